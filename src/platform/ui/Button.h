@@ -1,0 +1,37 @@
+#pragma once
+
+#include "Touchable.h"
+
+#include <functional>
+
+// Looks come from the screen: `pressed`, `usable`.
+class Button : public Touchable {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(bool, usable, true)  // false: greyed and deaf
+    SCENE_VALUE(bool, listens, true) // false: deaf, but looks as ever
+
+public:
+    using Touchable::Touchable;
+    using Action = std::function<void()>;
+
+    // Several actions can hang on one click; they run in the order of adding, each under its own guard.
+    int AddClick(Action action);
+    void RemoveClick(int added);
+    void SetClick(Action action); // in place of all others
+    void ClearClicks();
+
+    // As if tapped. Does nothing while it is hidden, not usable or not listening.
+    Q_INVOKABLE void Press();
+
+signals:
+    void Clicked(); // for screens
+
+protected:
+    void Tapped(const TouchEvent &) override;
+    bool DragBegan(const TouchEvent &) override { return false; }
+
+private:
+    std::vector<std::pair<int, Action>> actions;
+    int lastAdded = 0;
+};

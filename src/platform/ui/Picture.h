@@ -1,0 +1,52 @@
+#pragma once
+
+#include "Sprite.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <QColor>
+#include <QRectF>
+
+// Shows a sprite. What moves with it isn't drawn again: it is one picture.
+class Picture : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_PROPERTY(QString source READ Source WRITE SetSource NOTIFY SpriteChanged)
+
+public:
+    enum Filling { Horizontal, Vertical, Radial };
+    Q_ENUM(Filling)
+
+    SCENE_VALUE(QColor, tint, Qt::white)          // multiplies the picture's colours
+    SCENE_VALUE(float, fill, 1)                   // the share that is drawn, 0 to 1
+    SCENE_VALUE(Filling, filling, Horizontal)     // from the left, from the bottom, or clockwise from the top
+    SCENE_VALUE(QRectF, part, QRectF(0, 0, 1, 1)) // the part of the picture that is shown
+    SCENE_VALUE(bool, keepShape, true)            // or it is stretched
+
+public:
+    explicit Picture(QQuickItem *parent = nullptr);
+
+    const Sprite &GetSprite() const { return sprite; }
+    void SetSprite(const Sprite &value);
+    QString Source() const { return sprite.Name(); }
+    void SetSource(const QString &source) { SetSprite(source); }
+
+signals:
+    void SpriteChanged();
+
+protected:
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+    QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
+
+private:
+    void Redraw();
+    QSize PixelSize() const;
+    QImage Prepared(QSize pixels) const;
+
+    Sprite sprite;
+    bool stale = true;
+    QSize drawnFor;
+    QPropertyNotifier changes[5];
+    QMetaObject::Connection resized;
+};

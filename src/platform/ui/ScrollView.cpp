@@ -1,0 +1,151 @@
+#include "ScrollView.h"
+
+#include <cmath>
+
+namespace {
+
+constexpr float ElasticShare = 0.5f; // of a pull past the end that the content follows
+constexpr float ReturnSpeed = 10;    // of the way back, a second
+constexpr float WheelStep = 90;
+constexpr float StillSpeed = 4;
+
+}
+
+ScrollView::ScrollView(QQuickItem *parent) : Touchable(parent)
+{
+    setClip(true);
+}
+
+QVector2D ScrollView::Offset() const
+{
+    return content ? QVector2D(-content->x(), -content->y()) : QVector2D();
+}
+
+QVector2D ScrollView::Longest() const
+{
+    if (!content)
+        return {};
+    return QVector2D(std::max<qreal>(0, content->width() - width()),
+                     std::max<qreal>(0, content->height() - height()));
+}
+
+void ScrollView::MoveTo(QVector2D offset)
+{
+    if (!content || offset == Offset())
+        return;
+    content->setX(-offset.x());
+    content->setY(-offset.y());
+    emit Scrolled(ScrollPosition());
+}
+
+QVector2D ScrollView::ScrollPosition() const
+{
+    const QVector2D offset = Offset(), longest = Longest();
+    return { longest.x() > 0 ? offset.x() / longest.x() : 0,
+             longest.y() > 0 ? 1 - offset.y() / longest.y() : 1 };
+}
+
+void ScrollView::SetScrollPosition(QVector2D position)
+{
+    const QVector2D longest = Longest();
+    MoveTo({ position.x() * longest.x(), (1 - position.y()) * longest.y() });
+}
+
+void ScrollView::SetVerticalPosition(float position)
+{
+    SetScrollPosition({ ScrollPosition().x(), position });
+}
+
+void ScrollView::SetHorizontalPosition(float position)
+{
+    SetScrollPosition({ position, ScrollPosition().y() });
+}
+
+void ScrollView::TouchBegan(const TouchEvent &)
+{
+    Stop();
+}
+
+bool ScrollView::DragBegan(const TouchEvent &event)
+{
+    const bool sideways = std::abs(event.moved.x()) > std::abs(event.moved.y());
+    if (!Scrolls(sideways ? 0 : 1))
+        return false;
+    Stop();
+    dragged = true;
+    pulled = {};
+    emit DragBegins();
+    return true;
+}
+
+void ScrollView::Dragged(const TouchEvent &event)
+{
+    const QVector2D longest = Longest();
+    QVector2D offset = Offset();
+    const QVector2D way(-event.moved.x(), event.moved.y());
+    for (const int axis : { 0, 1 }) {
+        if (!Scrolls(axis))
+            continue;
+        const float wanted = offset[axis] + way[axis];
+        const bool outside = wanted < 0 || wanted > longest[axis];
+        offset[axis] = !outside  ? wanted
+                       : elastic ? offset[axis] + way[axis] * ElasticShare
+                                 : std::clamp(wanted, 0.0f, longest[axis]);
+    }
+    pulled += way;
+    MoveTo(offset);
+    emit DragMoves();
+}
+
+void ScrollView::DragEnded(const TouchEvent &)
+{
+    dragged = false;
+    emit DragEnds();
+}
+
+bool ScrollView::Wheel(QVector2D turned)
+{
+    const int axis = vertical ? 1 : 0;
+    const float notches = turned.y() ? turned.y() : turned.x();
+    if (Longest()[axis] <= 0)
+        return false;
+    QVector2D offset = Offset();
+    offset[axis] = std::clamp(offset[axis] - notches * WheelStep, 0.0f, Longest()[axis]);
+    Stop();
+    MoveTo(offset);
+    return true;
+}
+
+void ScrollView::Update(float seconds)
+{
+    if (dragged) {
+        // The speed of the last moments is the one it is thrown with.
+        speed += (pulled / seconds - speed) * std::min(1.0f, seconds * 12);
+        pulled = {};
+        return;
+    }
+    QVector2D offset = Offset();
+    for (const int axis : { 0, 1 })
+        Glide(axis, seconds, offset);
+    MoveTo(offset);
+}
+
+void ScrollView::Glide(int axis, float seconds, QVector2D &offset)
+{
+    const float end = std::clamp(offset[axis], 0.0f, Longest()[axis]);
+    if (offset[axis] != end) {
+        speed[axis] = 0;
+        offset[axis] += (end - offset[axis]) * std::min(1.0f, seconds * ReturnSpeed);
+        if (std::abs(offset[axis] - end) < 0.5f)
+            offset[axis] = end;
+    } else if (speed[axis] != 0) {
+        speed[axis] *= std::pow(float(slowing), seconds);
+        offset[axis] += speed[axis] * seconds;
+        if (!elastic)
+            offset[axis] = std::clamp(offset[axis], 0.0f, Longest()[axis]);
+        if (std::abs(speed[axis]) < StillSpeed)
+            speed[axis] = 0;
+    }
+}
+
+#include "moc_ScrollView.cpp"

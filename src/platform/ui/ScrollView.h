@@ -1,0 +1,55 @@
+#pragma once
+
+#include "Touchable.h"
+
+// Shows a part of its `content`, which can be dragged, thrown and pulled a little past its ends.
+// Positions are shares of the way: 0 is left and bottom, 1 right and top.
+class ScrollView : public Touchable {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, content)
+    SCENE_VALUE(bool, horizontal, false)
+    SCENE_VALUE(bool, vertical, true)
+    SCENE_VALUE(bool, elastic, true)
+    SCENE_VALUE(float, slowing, 0.135f) // the share of the speed that is left after a second
+
+public:
+    explicit ScrollView(QQuickItem *parent = nullptr);
+
+    QVector2D ScrollPosition() const; // may lie outside 0 to 1 while pulled past an end
+    void SetScrollPosition(QVector2D position);
+    void SetVerticalPosition(float position);
+    void SetHorizontalPosition(float position);
+
+    QVector2D Speed() const { return speed; } // units a second
+    void Stop() { speed = {}; }
+    bool IsDragged() const { return dragged; }
+
+signals:
+    void Scrolled(QVector2D position); // whenever the content has moved, however it came
+    void DragBegins();
+    void DragMoves();
+    void DragEnds();
+
+protected:
+    void Update(float seconds) override;
+    void TouchBegan(const TouchEvent &event) override;
+    // A drag across the way it scrolls belongs to an ancestor.
+    bool DragBegan(const TouchEvent &event) override;
+    void Dragged(const TouchEvent &event) override;
+    void DragEnded(const TouchEvent &event) override;
+    bool Wheel(QVector2D turned) override;
+
+    // How far the content has moved out at the left and at the top, and how far it can.
+    QVector2D Offset() const;
+    QVector2D Longest() const;
+    void MoveTo(QVector2D offset);
+
+private:
+    void Glide(int axis, float seconds, QVector2D &offset);
+    bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
+
+    QVector2D speed;
+    QVector2D pulled; // since the last frame
+    bool dragged = false;
+};

@@ -1,0 +1,191 @@
+#include "VirtualList.h"
+
+#include <QEasingCurve>
+
+#include <algorithm>
+
+namespace {
+
+constexpr float Margin = 60; // cells are ready before they come into sight
+
+}
+
+void VirtualList::Created()
+{
+    if (!content)
+        content = SceneObject::Create<SceneObject>(this);
+}
+
+void VirtualList::SetSource(Source *newSource)
+{
+    source = newSource;
+    Reload(Begin);
+}
+
+Ref<SceneObject> VirtualList::TakeCell(QQmlComponent *cellTemplate)
+{
+    lastTemplate = cellTemplate;
+    const auto unused = spare.find(cellTemplate);
+    if (unused == spare.end())
+        return Instantiate<SceneObject>(cellTemplate, content);
+    const auto cell = unused->second;
+    spare.erase(unused);
+    cell->SetActive(true);
+    return cell;
+}
+
+void VirtualList::PutAway(const LiveOne &one)
+{
+    if (!one.cell)
+        return;
+    emit CellLeaves(one.index);
+    one.cell->SetActive(false);
+    spare.emplace(one.madeFrom, one.cell);
+}
+
+void VirtualList::Measure()
+{
+    const int count = source ? source->CellCount(*this) : 0;
+    starts.assign(1, padding);
+    starts.reserve(count + 1);
+    for (int i = 0; i < count; ++i)
+        starts.push_back(starts.back() + source->CellSize(*this, i) + (i + 1 < count ? spacing : 0));
+    const float length = starts.back() + padding;
+    content->setSize(AlongX() ? QSizeF(length, height()) : QSizeF(width(), length));
+}
+
+void VirtualList::MoveAlong(float offset)
+{
+    MoveTo(AlongX() ? QVector2D(offset, 0) : QVector2D(0, offset));
+}
+
+void VirtualList::Reload(Place place)
+{
+    if (tellingEnd) {
+        qWarning("a list can't be reloaded while it tells that it has ended");
+        return;
+    }
+    for (const LiveOne &one : std::exchange(live, {}))
+        PutAway(one);
+    endTold = false;
+    jump.reset();
+    const float before = Along(Offset());
+    Measure();
+    const float end = Along(Longest());
+    if (place != Kept)
+        Stop();
+    MoveAlong(place == Begin ? 0 : place == End ? end : std::clamp(before, 0.0f, end));
+    ShowCells();
+}
+
+void VirtualList::RefreshCells()
+{
+    for (const LiveOne &one : std::exchange(live, {}))
+        PutAway(one);
+    ShowCells();
+}
+
+void VirtualList::ShowCells()
+{
+    if (!source || Count() <= 0)
+        return;
+    const float top = Along(Offset()) - Margin, bottom = top + ViewLength() + 2 * Margin;
+    const auto at = [this](float place) {
+        const auto next = std::upper_bound(starts.begin(), starts.end(), place);
+        return std::clamp(int(next - starts.begin()) - 1, 0, Count() - 1);
+    };
+    const int first = at(top), last = at(bottom);
+    std::erase_if(live, [&](const LiveOne &one) {
+        const bool leaves = one.index < first || one.index > last;
+        if (leaves)
+            PutAway(one);
+        return leaves;
+    });
+    for (int index = first; index <= last; ++index) {
+        if (!LiveCell(index))
+            Build(index);
+    }
+    if (last == Count() - 1 && !std::exchange(endTold, true)) {
+        tellingEnd = true;
+        emit ListEnded();
+        tellingEnd = false;
+    }
+}
+
+void VirtualList::Build(int index)
+{
+    const auto cell = source->Cell(*this, index);
+    if (!cell)
+        return;
+    if (AlongX())
+        cell->QQuickItem::setPosition({ starts.at(index), 0 });
+    else
+        cell->QQuickItem::setPosition({ 0, starts.at(index) });
+    const auto place = std::ranges::lower_bound(live, index, {}, &LiveOne::index);
+    live.insert(place, { index, cell, lastTemplate });
+}
+
+Ref<SceneObject> VirtualList::LiveCell(int index) const
+{
+    const auto found = std::ranges::lower_bound(live, index, {}, &LiveOne::index);
+    return found != live.end() && found->index == index ? found->cell : nullptr;
+}
+
+int VirtualList::FirstLive() const
+{
+    return live.empty() ? -1 : live.front().index;
+}
+
+int VirtualList::LastLive() const
+{
+    return live.empty() ? -1 : live.back().index;
+}
+
+void VirtualList::JumpTo(int index, Edge edge, float offset, float seconds, std::function<void()> onDone)
+{
+    if (Count() <= 0)
+        return;
+    index = std::clamp(index, 0, Count() - 1);
+    const float room = ViewLength() - (starts.at(index + 1) - starts.at(index));
+    const float place = starts.at(index) + offset - (edge == After ? room : edge == Middle ? room / 2 : 0);
+    Stop();
+    jump = Jump{ Along(Offset()), std::clamp(place, 0.0f, Along(Longest())), seconds, 0, std::move(onDone) };
+    if (seconds <= 0)
+        ContinueJump(0);
+}
+
+void VirtualList::ContinueJump(float seconds)
+{
+    jump->passed += seconds;
+    const bool over = jump->passed >= jump->seconds;
+    const float share =
+        over ? 1 : QEasingCurve(QEasingCurve::OutCubic).valueForProgress(jump->passed / jump->seconds);
+    MoveAlong(jump->from + (jump->to - jump->from) * share);
+    ShowCells();
+    if (!over)
+        return;
+    const auto done = std::move(jump->onDone);
+    jump.reset();
+    if (done)
+        done();
+}
+
+void VirtualList::Update(float seconds)
+{
+    if (IsDragged())
+        jump.reset();
+    if (jump)
+        ContinueJump(seconds);
+    else
+        ScrollView::Update(seconds);
+    ShowCells();
+}
+
+void VirtualList::geometryChange(const QRectF &now, const QRectF &before)
+{
+    ScrollView::geometryChange(now, before);
+    if (source && content && now.size() != before.size())
+        Reload(Kept);
+}
+
+#include "moc_VirtualList.cpp"

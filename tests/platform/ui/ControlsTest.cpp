@@ -1,0 +1,214 @@
+#include "WindowTest.h"
+
+#include "platform/ui/BackKey.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Slider.h"
+#include "platform/ui/StateAnimator.h"
+#include "platform/ui/Toggle.h"
+#include "platform/ui/Tween.h"
+#include "platform/ui/VirtualList.h"
+
+class ControlsTest : public WindowTest {
+protected:
+    template <class T>
+    Ref<T> At(QRectF place, const Ref<SceneObject> &parent = &Scenes::Stage())
+    {
+        const auto object = SceneObject::Create<T>(parent);
+        object->setSize(place.size());
+        object->QQuickItem::setPosition(place.topLeft());
+        Step();
+        return object;
+    }
+
+    void Drag(QPoint from, QPoint to)
+    {
+        QTest::mousePress(&window, Qt::LeftButton, {}, from);
+        for (int i = 1; i <= 8; ++i) {
+            QTest::mouseMove(&window, from + (to - from) * i / 8);
+            Step();
+        }
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, to);
+        Step();
+    }
+};
+
+TEST_F(ControlsTest, AButtonRunsItsActionsInOrder)
+{
+    const auto button = At<Button>({ 100, 100, 200, 100 });
+    QString ran;
+    button->AddClick([&] { ran += 'a'; });
+    const int second = button->AddClick([&] { ran += 'b'; });
+    button->AddClick([&] {
+        ran += 'c';
+        throw std::runtime_error("spilled tea");
+    });
+    button->AddClick([&] { ran += 'd'; });
+    Tap(200, 150);
+    EXPECT_EQ(ran, "abcd");
+    EXPECT_EQ(TakeLog(), QStringList("Button failed: spilled tea"));
+
+    button->RemoveClick(second);
+    button->usable = false;
+    Tap(200, 150);
+    button->usable = true;
+    button->SetActive(false);
+    button->Press();
+    EXPECT_EQ(ran, "abcd");
+    button->SetActive(true);
+    button->SetClick([&] { SceneObject::Destroy(button); });
+    Tap(200, 150);
+    EXPECT_FALSE(button);
+}
+
+TEST_F(ControlsTest, TogglesAndSlidersCanBeSetQuietly)
+{
+    const auto toggle = At<Toggle>({ 0, 0, 100, 100 });
+    const auto slider = At<Slider>({ 0, 200, 200, 60 });
+    int told = 0;
+    toggle->On(toggle, &Toggle::Switched, [&](bool) { ++told; });
+    slider->On(slider, &Slider::Moved, [&](float) { ++told; });
+    toggle->SetQuietly(true);
+    slider->SetQuietly(0.3f);
+    EXPECT_EQ(told, 0);
+    Tap(50, 50);
+    EXPECT_FALSE(toggle->IsOn());
+    Drag({ 20, 230 }, { 150, 230 });
+    EXPECT_FLOAT_EQ(slider->Value(), 0.75f);
+    EXPECT_GT(told, 1);
+}
+
+TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
+{
+    const auto view = At<ScrollView>({ 0, 0, 720, 600 });
+    view->content = At<SceneObject>({ 0, 0, 720, 2000 }, view);
+    const auto button = At<Button>({ 100, 100, 300, 300 }, view->content);
+    bool clicked = false;
+    button->AddClick([&] { clicked = true; });
+
+    EXPECT_EQ(view->ScrollPosition().y(), 1);
+    Drag({ 200, 350 }, { 200, 150 });
+    EXPECT_FALSE(clicked);
+    const float thrown = view->ScrollPosition().y();
+    EXPECT_LT(thrown, 0.9f);
+    Pass(3);
+    EXPECT_LT(view->ScrollPosition().y(), thrown) << "it goes on with the speed of the hand";
+    EXPECT_EQ(view->Speed().length(), 0);
+
+    view->SetVerticalPosition(1);
+    Drag({ 500, 100 }, { 500, 500 });
+    Pass(2);
+    EXPECT_FLOAT_EQ(view->ScrollPosition().y(), 1) << "pulled past its end it comes back";
+    Tap(200, 200);
+    EXPECT_TRUE(clicked);
+}
+
+TEST_F(ControlsTest, ADragAcrossANestedViewBelongsToTheOuterOne)
+{
+    const auto outer = At<ScrollView>({ 0, 0, 720, 600 });
+    outer->content = At<SceneObject>({ 0, 0, 720, 2000 }, outer);
+    const auto inner = At<ScrollView>({ 0, 0, 720, 300 }, outer->content);
+    inner->horizontal = true;
+    inner->vertical = false;
+    inner->content = At<SceneObject>({ 0, 0, 3000, 300 }, inner);
+    Drag({ 600, 100 }, { 300, 110 });
+    EXPECT_GT(inner->ScrollPosition().x(), 0);
+    EXPECT_EQ(outer->ScrollPosition().y(), 1);
+    Drag({ 300, 250 }, { 310, 50 });
+    EXPECT_LT(outer->ScrollPosition().y(), 1);
+}
+
+namespace {
+
+class Rows : public VirtualList::Source {
+public:
+    explicit Rows(QQmlComponent *row) : row(row) {}
+    int CellCount(const VirtualList &) override { return count; }
+    float CellSize(const VirtualList &, int index) override { return index % 2 ? 80 : 120; }
+    Ref<SceneObject> Cell(VirtualList &list, int) override { return list.Reuse<SceneObject>(row); }
+
+    QQmlComponent *row;
+    int count = 10000;
+};
+
+}
+
+TEST_F(ControlsTest, AListBuildsOnlyTheCellsInSight)
+{
+    QQmlComponent row(qmlEngine(&Scenes::Stage()));
+    row.setData("import Tavirel\nSceneObject { width: 720; height: 80 }", {});
+    const auto list = At<VirtualList>({ 0, 0, 720, 600 });
+    Rows rows(&row);
+    int ended = 0;
+    list->On(list, &VirtualList::ListEnded, [&] {
+        ++ended;
+        list->Reload();
+    });
+    list->SetSource(&rows);
+    EXPECT_LT(list->content->Children().size(), 10u);
+    EXPECT_EQ(list->FirstLive(), 0);
+
+    bool arrived = false;
+    list->JumpTo(5000, VirtualList::Before, 0, 0.5f, [&] { arrived = true; });
+    Pass(0.6);
+    EXPECT_TRUE(arrived && list->LiveCell(5000));
+    EXPECT_FALSE(list->LiveCell(0));
+    EXPECT_LT(list->content->Children().size(), 40u) << "cells are used again";
+    EXPECT_EQ(ended, 0);
+
+    list->Reload(VirtualList::End);
+    EXPECT_EQ(ended, 1);
+    EXPECT_EQ(TakeLog(), QStringList("a list can't be reloaded while it tells that it has ended"));
+    EXPECT_TRUE(list->LiveCell(9999));
+    rows.count = 0;
+    list->Reload();
+    EXPECT_EQ(list->FirstLive(), -1);
+    list->SetSource(nullptr);
+}
+
+TEST_F(ControlsTest, ClipsPlayOneAfterTheOther)
+{
+    QQmlComponent source(qmlEngine(&Scenes::Stage()));
+    source.setData(R"(import QtQuick
+import Tavirel
+Clips { id: all
+    clips: [ Clip { name: "in"; SequentialAnimation { PauseAnimation { duration: 200 }
+                     NumberAnimation { target: all; property: "opacity"; from: 0; to: 1; duration: 300 } } },
+             Clip { name: "out"; NumberAnimation { target: all; property: "opacity"; to: 0; duration: 500 } } ] })",
+                   {});
+    const auto clips = SceneObject::Instantiate<Clips>(&source, &Scenes::Stage());
+    EXPECT_FLOAT_EQ(clips->Length("in"), 0.5f);
+    clips->Play();
+    clips->Queue("out");
+    Pass(0.25);
+    EXPECT_TRUE(clips->IsPlaying("in"));
+    Pass(0.35);
+    EXPECT_TRUE(clips->IsPlaying("out"));
+    Pass(0.6);
+    EXPECT_FALSE(clips->IsPlaying());
+    EXPECT_EQ(clips->opacity(), 0);
+    clips->Play("sideways");
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(ControlsTest, ATweenGoesThereAndBack)
+{
+    const auto tween = Add<Tween>();
+    int done = 0;
+    tween->PlayForward([&] { ++done; });
+    Pass(0.3);
+    EXPECT_EQ(tween->amount, 1);
+    tween->PlayBackward([&] { ++done; });
+    Pass(0.1);
+    EXPECT_TRUE(tween->IsPlaying());
+    Pass(0.2);
+    EXPECT_EQ(tween->amount, 0);
+    EXPECT_EQ(done, 2);
+}
+
+TEST_F(ControlsTest, TheBackKeyIsPressedForOneFrame)
+{
+    QTest::keyClick(&window, Qt::Key_Escape);
+    EXPECT_TRUE(BackKey::Pressed());
+    Step();
+    EXPECT_FALSE(BackKey::Pressed());
+}
