@@ -1,0 +1,18 @@
+#pragma once
+
+#include <QString>
+
+#include <functional>
+
+// Tells an analytics service what happens in the game. Without one it does nothing.
+class Analytics {
+public:
+    using Sink = std::function<void(const QString &event, const QString &json)>;
+    static inline Sink sink;
+
+    static void Send(const QString &event, const QString &json = {})
+    {
+        if (sink)
+            sink(event, json);
+    }
+};

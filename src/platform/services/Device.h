@@ -1,0 +1,13 @@
+#pragma once
+
+#include <QString>
+
+// What the game may know of the machine.
+class Device {
+public:
+    // Stays the same for this device, also after the preferences are wiped. It serves as a password: never
+    // log it.
+    static QString Id();
+    static QString TimeZoneText(); // "+03:30"
+    static bool IsOnline();        // some way to the network is there
+};

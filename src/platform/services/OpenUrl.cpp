@@ -1,0 +1,15 @@
+#include "OpenUrl.h"
+
+#include <QDesktopServices>
+
+using namespace Qt::StringLiterals;
+
+bool OpenUrl::Open(const QUrl &url)
+{
+    static const QStringList known{ u"https"_s, u"http"_s, u"mailto"_s };
+    if (!url.isValid() || !known.contains(url.scheme().toLower())) {
+        qWarning("a link of an unknown kind isn't opened");
+        return false;
+    }
+    return opener ? opener(url) : QDesktopServices::openUrl(url);
+}

@@ -1,0 +1,253 @@
+#include "Preferences.h"
+
+#include <QDir>
+#include <QFile>
+#include <QHash>
+#include <QStandardPaths>
+
+#include <memory>
+#include <sqlite3.h>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+enum Kind { Whole, Decimal, Words };
+
+struct Entry {
+    Kind kind;
+    double number;
+    QString text; // what it looked like
+};
+
+struct Closer {
+    void operator()(sqlite3 *database) const { sqlite3_close_v2(database); }
+    void operator()(sqlite3_stmt *statement) const { sqlite3_finalize(statement); }
+};
+using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
+
+// Reads come from memory. A write goes to the file at once, where the system keeps it even when the game is
+// killed in the next moment; only a power cut can take the last ones.
+class Store {
+public:
+    explicit Store(const QString &path)
+    {
+        if (!Read(path)) {
+            SetAside(path);
+            if (!Read(path))
+                qWarning("preferences can't be kept: %s", sqlite3_errmsg(database.get()));
+        }
+    }
+    ~Store()
+    {
+        write.reset();
+        remove.reset();
+    }
+
+    void Put(const QString &key, const Entry &entry)
+    {
+        if (const auto known = entries.constFind(key);
+            known != entries.constEnd() && known->kind == entry.kind && known->number == entry.number &&
+            known->text == entry.text)
+            return;
+        entries.insert(key, entry);
+        const QByteArray name = key.toUtf8(), text = entry.text.toUtf8();
+        sqlite3_bind_text(write.get(), 1, name.data(), int(name.size()), SQLITE_STATIC);
+        sqlite3_bind_int(write.get(), 2, entry.kind);
+        sqlite3_bind_double(write.get(), 3, entry.number);
+        sqlite3_bind_text(write.get(), 4, text.data(), int(text.size()), SQLITE_STATIC);
+        Finish(write.get());
+    }
+
+    void Remove(const QString &key)
+    {
+        if (!entries.remove(key))
+            return;
+        const QByteArray name = key.toUtf8();
+        sqlite3_bind_text(remove.get(), 1, name.data(), int(name.size()), SQLITE_STATIC);
+        Finish(remove.get());
+    }
+
+    void RemoveAll()
+    {
+        entries.clear();
+        Run("DELETE FROM entries");
+    }
+
+    void Flush()
+    {
+        sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+    }
+
+    QHash<QString, Entry> entries;
+
+private:
+    bool Read(const QString &path)
+    {
+        sqlite3 *opened = nullptr;
+        sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
+        database.reset(opened);
+        const bool ready =
+            Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL") &&
+            Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
+                "text TEXT) WITHOUT ROWID") &&
+            ReadEntries();
+        write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?)");
+        remove = Prepare("DELETE FROM entries WHERE key = ?");
+        return ready && write && remove;
+    }
+
+    bool ReadEntries()
+    {
+        const Statement read = Prepare("SELECT key, kind, number, text FROM entries");
+        if (!read)
+            return false;
+        const auto text = [&](int column) {
+            return QString::fromUtf8(reinterpret_cast<const char *>(sqlite3_column_text(read.get(), column)),
+                                     sqlite3_column_bytes(read.get(), column));
+        };
+        int state = sqlite3_step(read.get());
+        for (; state == SQLITE_ROW; state = sqlite3_step(read.get())) {
+            const Kind kind = Kind(std::clamp(sqlite3_column_int(read.get(), 1), int(Whole), int(Words)));
+            entries.insert(text(0), { kind, sqlite3_column_double(read.get(), 2), text(3) });
+        }
+        return state == SQLITE_DONE;
+    }
+
+    void SetAside(const QString &path)
+    {
+        entries.clear();
+        write.reset();
+        remove.reset();
+        database.reset();
+        const QString kept = path + u".damaged"_s;
+        qWarning("the preferences can't be read; they are kept as %s",
+                 qPrintable(QFileInfo(kept).fileName()));
+        for (const QString &part : { u""_s, u"-wal"_s, u"-shm"_s }) {
+            QFile::remove(kept + part);
+            QFile::rename(path + part, kept + part);
+        }
+    }
+
+    Statement Prepare(const char *sql)
+    {
+        sqlite3_stmt *statement = nullptr;
+        sqlite3_prepare_v2(database.get(), sql, -1, &statement, nullptr);
+        return Statement(statement);
+    }
+
+    bool Run(const char *sql)
+    {
+        return sqlite3_exec(database.get(), sql, nullptr, nullptr, nullptr) == SQLITE_OK;
+    }
+
+    void Finish(sqlite3_stmt *statement)
+    {
+        if (sqlite3_step(statement) != SQLITE_DONE)
+            qWarning("a preference can't be written: %s", sqlite3_errmsg(database.get()));
+        sqlite3_reset(statement);
+        sqlite3_clear_bindings(statement);
+    }
+
+    std::unique_ptr<sqlite3, Closer> database;
+    Statement write, remove;
+};
+
+std::unique_ptr<Store> opened;
+
+QString StandardPath()
+{
+    const QDir folder(QStandardPaths::writableLocation(QStandardPaths::AppDataLocation));
+    folder.mkpath(u"."_s);
+    return folder.filePath(u"preferences.sqlite"_s);
+}
+
+Store &TheStore()
+{
+    if (!opened)
+        Preferences::Open(StandardPath());
+    return *opened;
+}
+
+const Entry *Find(const QString &key)
+{
+    const auto &entries = TheStore().entries;
+    const auto found = entries.constFind(key);
+    return found == entries.constEnd() ? nullptr : &*found;
+}
+
+}
+
+void Preferences::Open(const QString &path)
+{
+    opened.reset();
+    if (!path.isEmpty()) {
+        QFile file(path);
+        if (file.open(QIODevice::Append))
+            file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files take them over
+    }
+    opened = std::make_unique<Store>(path);
+}
+
+int Preferences::Int(const QString &key, int standard)
+{
+    const Entry *entry = Find(key);
+    return entry && entry->kind != Words ? int(entry->number) : standard;
+}
+
+float Preferences::Float(const QString &key, float standard)
+{
+    const Entry *entry = Find(key);
+    return entry && entry->kind != Words ? float(entry->number) : standard;
+}
+
+QString Preferences::Text(const QString &key, const QString &standard)
+{
+    const Entry *entry = Find(key);
+    return entry ? entry->text : standard;
+}
+
+bool Preferences::Has(const QString &key)
+{
+    return Find(key);
+}
+
+void Preferences::SetInt(const QString &key, int value)
+{
+    SetInt(key, value, QString::number(value));
+}
+
+void Preferences::SetInt(const QString &key, int value, const QString &original)
+{
+    TheStore().Put(key, { Whole, double(value), original });
+}
+
+void Preferences::SetFloat(const QString &key, float value)
+{
+    SetFloat(key, value, QString::number(value, 'g', QLocale::FloatingPointShortest));
+}
+
+void Preferences::SetFloat(const QString &key, float value, const QString &original)
+{
+    TheStore().Put(key, { Decimal, value, original });
+}
+
+void Preferences::SetText(const QString &key, const QString &value)
+{
+    TheStore().Put(key, { Words, 0, value });
+}
+
+void Preferences::Remove(const QString &key)
+{
+    TheStore().Remove(key);
+}
+
+void Preferences::RemoveAll()
+{
+    TheStore().RemoveAll();
+}
+
+void Preferences::Flush()
+{
+    TheStore().Flush();
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QString>
+
+// What the player's device remembers: whole numbers, decimal numbers and texts under case-sensitive keys.
+// Written in order, behind the caller's back; a killed game loses nothing that was written before.
+// The file belongs to its owner alone.
+class Preferences {
+public:
+    static int Int(const QString &key, int standard = 0);
+    static float Float(const QString &key, float standard = 0);
+    // A number that was stored as a text, "0012", is that text.
+    static QString Text(const QString &key, const QString &standard = {});
+    static bool Has(const QString &key);
+
+    static void SetInt(const QString &key, int value);
+    static void SetFloat(const QString &key, float value);
+    static void SetText(const QString &key, const QString &value);
+    // Keeps what the value looked like beside what it is: Int gives 12, Text gives "0012".
+    static void SetInt(const QString &key, int value, const QString &original);
+    static void SetFloat(const QString &key, float value, const QString &original);
+
+    static void Remove(const QString &key);
+    static void RemoveAll();
+    // Waits until everything is on the disk.
+    static void Flush();
+
+    // Where they are kept, before the first use; tests keep theirs in memory (an empty path).
+    static void Open(const QString &path);
+};

@@ -1,0 +1,31 @@
+#include "GameTest.h"
+
+#include "platform/services/Files.h"
+#include "platform/services/OpenUrl.h"
+
+class FilesTest : public GameTest {};
+
+TEST_F(FilesTest, NamesStayInTheGamesFolder)
+{
+    EXPECT_TRUE(Files::Write("voice/a.mp3", "sound"));
+    EXPECT_EQ(Files::Read("voice/a.mp3"), QByteArray("sound"));
+    EXPECT_EQ(Files::In("voice"), QStringList("a.mp3"));
+    for (const char *name : { "../x", "a/../../x", "/etc/passwd", "" })
+        EXPECT_THROW(Files::Write(name, "x"), std::invalid_argument) << name;
+    Files::SetAside("voice/a.mp3");
+    EXPECT_EQ(TakeLog().size(), 1);
+    EXPECT_FALSE(Files::Exists("voice/a.mp3"));
+    EXPECT_TRUE(Files::Exists("voice/a.mp3.damaged"));
+}
+
+TEST_F(FilesTest, OnlyKnownLinksAreOpened)
+{
+    QStringList opened;
+    OpenUrl::opener = [&](const QUrl &url) { return opened.append(url.toString()), true; };
+    for (const char *link :
+         { "https://a.example/?x=1", "mailto:a@b.example", "file:///etc/passwd", "a b", "calc:1" })
+        OpenUrl::Open(QUrl(link));
+    OpenUrl::opener = nullptr;
+    EXPECT_EQ(opened, QStringList({ "https://a.example/?x=1", "mailto:a@b.example" }));
+    EXPECT_EQ(TakeLog().size(), 3);
+}

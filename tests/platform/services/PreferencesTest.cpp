@@ -1,0 +1,71 @@
+#include "GameTest.h"
+
+#include "platform/services/Preferences.h"
+
+#include <QElapsedTimer>
+
+#include <csignal>
+#include <sys/wait.h>
+#include <unistd.h>
+
+class PreferencesTest : public GameTest {
+protected:
+    QString path = folder.filePath("preferences.sqlite");
+};
+
+TEST_F(PreferencesTest, KeepsKindsAndTexts)
+{
+    Preferences::Open(path);
+    Preferences::SetInt("level", 12, "0012");
+    Preferences::SetInt("Level", 3);
+    Preferences::SetFloat("ratio", 2.5f);
+    Preferences::SetText("name", "آرمان 12");
+    Preferences::SetText("gone", "x");
+    Preferences::Remove("gone");
+    for (int round = 0; round < 2; ++round) {
+        EXPECT_EQ(Preferences::Int("level"), 12);
+        EXPECT_EQ(Preferences::Text("level"), "0012");
+        EXPECT_EQ(Preferences::Int("Level"), 3);
+        EXPECT_EQ(Preferences::Float("ratio"), 2.5f);
+        EXPECT_EQ(Preferences::Text("ratio"), "2.5");
+        EXPECT_EQ(Preferences::Text("name"), "آرمان 12");
+        EXPECT_EQ(Preferences::Int("name", 7), 7);
+        EXPECT_FALSE(Preferences::Has("gone"));
+        Preferences::Open(path);
+    }
+    EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
+    Preferences::RemoveAll();
+    Preferences::Open(path);
+    EXPECT_FALSE(Preferences::Has("level"));
+}
+
+TEST_F(PreferencesTest, AKilledGameHasLostNothing)
+{
+    Preferences::Open({});
+    const QByteArray file = path.toUtf8();
+    const pid_t game = fork();
+    if (game == 0) {
+        Preferences::Open(QString::fromUtf8(file));
+        for (int i = 0; i <= 500; ++i)
+            Preferences::SetInt("coin", i);
+        raise(SIGKILL);
+    }
+    waitpid(game, nullptr, 0);
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("coin"), 500);
+}
+
+TEST_F(PreferencesTest, ADamagedFileIsSetAside)
+{
+    QFile file(path);
+    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
+    file.write(QByteArray(5000, 'x'));
+    file.close();
+    Preferences::Open(path);
+    EXPECT_EQ(TakeLog(),
+              QStringList("the preferences can't be read; they are kept as preferences.sqlite.damaged"));
+    EXPECT_TRUE(QFile::exists(path + ".damaged"));
+    Preferences::SetInt("coin", 5);
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("coin"), 5);
+}
