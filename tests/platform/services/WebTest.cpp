@@ -1,0 +1,121 @@
+#include "GameTest.h"
+
+#include "platform/services/Files.h"
+#include "platform/services/Web.h"
+
+#include <QTcpServer>
+#include <QTcpSocket>
+#include <QTest>
+
+// Answers each request with the bytes that stand under its path, so that a test can say anything.
+class WebTest : public GameTest {
+protected:
+    WebTest()
+    {
+        for (QTcpServer *server : { &here, &there }) {
+            server->listen(QHostAddress::LocalHost);
+            QObject::connect(server, &QTcpServer::newConnection, [=, this] {
+                QTcpSocket *socket = server->nextPendingConnection();
+                QObject::connect(socket, &QTcpSocket::readyRead, [=, this] {
+                    const QByteArray request = socket->readAll();
+                    requests.append(request);
+                    socket->write(answers.value(request.split(' ').value(1)));
+                    if (!request.contains("/stalls"))
+                        socket->disconnectFromHost();
+                });
+            });
+        }
+    }
+    ~WebTest() override { Web::Close(); }
+
+    WebRequest To(const QByteArray &path)
+    {
+        return { .url = QUrl(QString("http://127.0.0.1:%1%2").arg(here.serverPort()).arg(path)),
+                 .headers = { { "x-access-token", "secret" } } };
+    }
+
+    WebAnswer Wait(const WebRequest &request, const QString &file = {})
+    {
+        std::vector<WebAnswer> came;
+        const auto done = [&](const WebAnswer &answer) { came.push_back(answer); };
+        file.isEmpty() ? Web::Send(request, done) : Web::Download(request, file, done);
+        EXPECT_TRUE(came.empty());
+        EXPECT_TRUE(QTest::qWaitFor([&] { return Step(), !came.empty(); }));
+        return came.at(0);
+    }
+
+    QTcpServer here, there;
+    QHash<QByteArray, QByteArray> answers;
+    QByteArrayList requests;
+};
+
+TEST_F(WebTest, TellsHowARequestEnded)
+{
+    answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\nX-Tea: hot\r\n\r\nsalt" },
+                { "/gone", "HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno" },
+                { "/cut", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" },
+                { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
+    const WebAnswer fine = Wait(To("/fine"));
+    EXPECT_EQ(fine.failure, WebFailure::None);
+    EXPECT_EQ(fine.body, "salt");
+    EXPECT_EQ(fine.Header("x-tea"), "hot");
+    const WebAnswer gone = Wait(To("/gone"));
+    EXPECT_EQ(gone.failure, WebFailure::None);
+    EXPECT_EQ(gone.status, 404);
+    EXPECT_EQ(gone.body, "no");
+    EXPECT_EQ(Wait(To("/cut")).failure, WebFailure::Connection);
+
+    WebRequest slow = To("/stalls");
+    slow.stallLimit = 60;
+    EXPECT_EQ(Wait(slow).failure, WebFailure::Timeout);
+    slow.stallLimit = 0;
+    slow.wholeLimit = 60;
+    EXPECT_EQ(Wait(slow).failure, WebFailure::Timeout);
+    WebRequest nobody = To("/");
+    nobody.url.setPort(1);
+    EXPECT_EQ(Wait(nobody).failure, WebFailure::Connection);
+    WebRequest large = To("/fine");
+    large.largest = 3;
+    EXPECT_EQ(Wait(large).failure, WebFailure::Other);
+}
+
+TEST_F(WebTest, ARedirectToAnotherHostCarriesNoToken)
+{
+    answers = { { "/near", "HTTP/1.1 302 Found\r\nLocation: /end\r\nContent-Length: 0\r\n\r\n" },
+                { "/far",
+                  QString(
+                      "HTTP/1.1 302 Found\r\nLocation: http://127.0.0.1:%1/end\r\nContent-Length: 0\r\n\r\n")
+                      .arg(there.serverPort())
+                      .toLatin1() },
+                { "/end", "HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\nend" },
+                { "/ring", "HTTP/1.1 302 Found\r\nLocation: /ring\r\nContent-Length: 0\r\n\r\n" } };
+    EXPECT_EQ(Wait(To("/near")).body, "end");
+    EXPECT_TRUE(requests.last().toLower().contains("x-access-token"));
+    EXPECT_EQ(Wait(To("/far")).body, "end");
+    EXPECT_FALSE(requests.last().toLower().contains("x-access-token"));
+    EXPECT_EQ(Wait(To("/ring")).failure, WebFailure::Other);
+}
+
+TEST_F(WebTest, ADownloadAppearsOnlyWhenItIsWhole)
+{
+    answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" },
+                { "/gone", "HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno" },
+                { "/cut", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
+    Wait(To("/cut"), "maps/a");
+    Wait(To("/gone"), "maps/a");
+    EXPECT_FALSE(Files::Exists("maps/a"));
+    Wait(To("/fine"), "maps/a");
+    EXPECT_EQ(Files::Read("maps/a"), QByteArray("salt"));
+}
+
+TEST_F(WebTest, ACancelledRequestEndsOnce)
+{
+    answers = { { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
+    std::vector<WebFailure> ends;
+    const Web::Call call =
+        Web::Send(To("/stalls"), [&](const WebAnswer &answer) { ends.push_back(answer.failure); });
+    call.Cancel();
+    call.Cancel();
+    EXPECT_TRUE(QTest::qWaitFor([&] { return Step(), !ends.empty(); }));
+    EXPECT_EQ(ends, std::vector{ WebFailure::Cancelled });
+}
