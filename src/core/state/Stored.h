@@ -2,6 +2,7 @@
 
 #include <QString>
 
+#include <concepts>
 #include <functional>
 
 // A value of the player's save that reads like a field and is written at once:
@@ -22,7 +23,11 @@ public:
     operator T() const;
     Stored &operator=(T value);
     Stored &operator+=(T value) { return *this = T(*this) + value; }
-    Stored &operator-=(T value) { return *this = T(*this) - value; }
+    Stored &operator-=(T value)
+        requires std::integral<T>
+    {
+        return *this = T(*this) - value;
+    }
 
 private:
     const char *key;

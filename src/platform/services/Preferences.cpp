@@ -18,6 +18,9 @@ struct Entry {
     Kind kind;
     double number;
     QString text; // what it looked like
+    bool saved;   // travels with the player
+
+    bool operator==(const Entry &) const = default;
 };
 
 struct Closer {
@@ -46,9 +49,8 @@ public:
 
     void Put(const QString &key, const Entry &entry)
     {
-        if (const auto known = entries.constFind(key);
-            known != entries.constEnd() && known->kind == entry.kind && known->number == entry.number &&
-            known->text == entry.text)
+        const auto known = entries.constFind(key);
+        if (known != entries.constEnd() && *known == entry)
             return;
         entries.insert(key, entry);
         const QByteArray name = key.toUtf8(), text = entry.text.toUtf8();
@@ -56,6 +58,7 @@ public:
         sqlite3_bind_int(write.get(), 2, entry.kind);
         sqlite3_bind_double(write.get(), 3, entry.number);
         sqlite3_bind_text(write.get(), 4, text.data(), int(text.size()), SQLITE_STATIC);
+        sqlite3_bind_int(write.get(), 5, entry.saved);
         Finish(write.get());
     }
 
@@ -90,16 +93,16 @@ private:
         const bool ready =
             Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL") &&
             Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
-                "text TEXT) WITHOUT ROWID") &&
+                "text TEXT, saved INTEGER) WITHOUT ROWID") &&
             ReadEntries();
-        write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?)");
+        write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?, ?)");
         remove = Prepare("DELETE FROM entries WHERE key = ?");
         return ready && write && remove;
     }
 
     bool ReadEntries()
     {
-        const Statement read = Prepare("SELECT key, kind, number, text FROM entries");
+        const Statement read = Prepare("SELECT key, kind, number, text, saved FROM entries");
         if (!read)
             return false;
         const auto text = [&](int column) {
@@ -109,7 +112,8 @@ private:
         int state = sqlite3_step(read.get());
         for (; state == SQLITE_ROW; state = sqlite3_step(read.get())) {
             const Kind kind = Kind(std::clamp(sqlite3_column_int(read.get(), 1), int(Whole), int(Words)));
-            entries.insert(text(0), { kind, sqlite3_column_double(read.get(), 2), text(3) });
+            entries.insert(text(0), { kind, sqlite3_column_double(read.get(), 2), text(3),
+                                      sqlite3_column_int(read.get(), 4) != 0 });
         }
         return state == SQLITE_DONE;
     }
@@ -176,6 +180,17 @@ const Entry *Find(const QString &key)
     return found == entries.constEnd() ? nullptr : &*found;
 }
 
+bool IsSaved(const QString &key)
+{
+    const Entry *entry = Find(key);
+    return entry && entry->saved;
+}
+
+void Put(const QString &key, const Entry &entry)
+{
+    TheStore().Put(key, entry);
+}
+
 }
 
 void Preferences::Open(const QString &path)
@@ -214,27 +229,42 @@ bool Preferences::Has(const QString &key)
 
 void Preferences::SetInt(const QString &key, int value)
 {
-    SetInt(key, value, QString::number(value));
-}
-
-void Preferences::SetInt(const QString &key, int value, const QString &original)
-{
-    TheStore().Put(key, { Whole, double(value), original });
+    Put(key, { Whole, double(value), QString::number(value), IsSaved(key) });
 }
 
 void Preferences::SetFloat(const QString &key, float value)
 {
-    SetFloat(key, value, QString::number(value, 'g', QLocale::FloatingPointShortest));
-}
-
-void Preferences::SetFloat(const QString &key, float value, const QString &original)
-{
-    TheStore().Put(key, { Decimal, value, original });
+    Put(key, { Decimal, value, QString::number(value, 'g', QLocale::FloatingPointShortest), IsSaved(key) });
 }
 
 void Preferences::SetText(const QString &key, const QString &value)
 {
-    TheStore().Put(key, { Words, 0, value });
+    Put(key, { Words, 0, value, IsSaved(key) });
+}
+
+void Preferences::SaveInt(const QString &key, int value, const QString &original)
+{
+    Put(key, { Whole, double(value), original, true });
+}
+
+void Preferences::SaveFloat(const QString &key, float value, const QString &original)
+{
+    Put(key, { Decimal, value, original, true });
+}
+
+void Preferences::SaveText(const QString &key, const QString &value)
+{
+    Put(key, { Words, 0, value, true });
+}
+
+std::map<QString, QString> Preferences::Saved()
+{
+    std::map<QString, QString> saved;
+    for (auto entry = TheStore().entries.constBegin(); entry != TheStore().entries.constEnd(); ++entry) {
+        if (entry->saved)
+            saved.emplace(entry.key(), entry->text);
+    }
+    return saved;
 }
 
 void Preferences::Remove(const QString &key)

@@ -2,6 +2,8 @@
 
 #include <QString>
 
+#include <map>
+
 // What the player's device remembers: whole numbers, decimal numbers and texts under case-sensitive keys.
 // Written in order, behind the caller's back; a killed game loses nothing that was written before.
 // The file belongs to its owner alone.
@@ -16,9 +18,13 @@ public:
     static void SetInt(const QString &key, int value);
     static void SetFloat(const QString &key, float value);
     static void SetText(const QString &key, const QString &value);
-    // Keeps what the value looked like beside what it is: Int gives 12, Text gives "0012".
-    static void SetInt(const QString &key, int value, const QString &original);
-    static void SetFloat(const QString &key, float value, const QString &original);
+
+    // For what travels with the player to his other devices. It keeps what the value looked like beside what
+    // it is: Int gives 12, Text gives "0012".
+    static void SaveInt(const QString &key, int value, const QString &original);
+    static void SaveFloat(const QString &key, float value, const QString &original);
+    static void SaveText(const QString &key, const QString &value);
+    static std::map<QString, QString> Saved();
 
     static void Remove(const QString &key);
     static void RemoveAll();

@@ -16,7 +16,7 @@ protected:
 TEST_F(PreferencesTest, KeepsKindsAndTexts)
 {
     Preferences::Open(path);
-    Preferences::SetInt("level", 12, "0012");
+    Preferences::SaveInt("level", 12, "0012");
     Preferences::SetInt("Level", 3);
     Preferences::SetFloat("ratio", 2.5f);
     Preferences::SetText("name", "آرمان 12");
@@ -31,6 +31,7 @@ TEST_F(PreferencesTest, KeepsKindsAndTexts)
         EXPECT_EQ(Preferences::Text("name"), "آرمان 12");
         EXPECT_EQ(Preferences::Int("name", 7), 7);
         EXPECT_FALSE(Preferences::Has("gone"));
+        EXPECT_EQ(Preferences::Saved(), (std::map<QString, QString>{ { "level", "0012" } }));
         Preferences::Open(path);
     }
     EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());

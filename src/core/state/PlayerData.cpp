@@ -1,0 +1,68 @@
+#include "PlayerData.h"
+
+#include "platform/services/Preferences.h"
+
+#include <QLocale>
+
+#include <cmath>
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Restore(const QString &key, const QString &text)
+{
+    bool isNumber = false;
+    if (const int whole = text.toInt(&isNumber); isNumber)
+        return Preferences::SaveInt(key, whole, text);
+    if (const float decimal = text.toFloat(&isNumber); isNumber && std::isfinite(decimal))
+        return Preferences::SaveFloat(key, decimal, text);
+    if (text.compare(u"true"_s, Qt::CaseInsensitive) == 0 ||
+        text.compare(u"false"_s, Qt::CaseInsensitive) == 0)
+        return Preferences::SaveInt(key, text.size() == 4, text);
+    Preferences::SaveText(key, text);
+}
+
+}
+
+void PlayerData::Save(const QString &key, const QString &value)
+{
+    Preferences::SaveText(key, value);
+}
+
+void PlayerData::Save(const QString &key, int value)
+{
+    Preferences::SaveInt(key, value, QString::number(value));
+}
+
+void PlayerData::Save(const QString &key, double value)
+{
+    Preferences::SaveFloat(key, float(value), QString::number(value, 'g', QLocale::FloatingPointShortest));
+}
+
+void PlayerData::Save(const QString &key, bool value)
+{
+    Preferences::SaveInt(key, value, value ? u"True"_s : u"False"_s);
+}
+
+QString PlayerData::SaveData()
+{
+    nlohmann::json all = nlohmann::json::object();
+    for (const auto &[key, text] : Preferences::Saved())
+        all[key.toStdString()] = text.toStdString();
+    return QString::fromStdString(all.dump(2));
+}
+
+void PlayerData::InitialPrefsFromJson(const QString &json)
+{
+    if (json.isEmpty())
+        return;
+    const auto all = nlohmann::json::parse(json.toStdString());
+    if (!all.is_object())
+        throw std::invalid_argument("the save is no object");
+    for (const auto &[key, value] : all.items()) {
+        const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
+        Restore(QString::fromStdString(key), QString::fromStdString(text));
+    }
+}

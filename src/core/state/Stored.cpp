@@ -1,0 +1,68 @@
+#include "Stored.h"
+
+#include "PlayerData.h"
+#include "platform/services/Preferences.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+int Read(const QString &key, int standard)
+{
+    return Preferences::Int(key, standard);
+}
+
+bool Read(const QString &key, bool standard)
+{
+    return Preferences::Int(key, standard) == 1;
+}
+
+QString Read(const QString &key, const QString &standard)
+{
+    return Preferences::Text(key, standard);
+}
+
+void Write(const QString &key, int value)
+{
+    Preferences::SetInt(key, value);
+}
+
+void Write(const QString &key, const QString &value)
+{
+    Preferences::SetText(key, value);
+}
+
+// Flags are kept as 1 and 0, also in the save.
+int ForStore(bool value)
+{
+    return value;
+}
+
+const auto &ForStore(const auto &value)
+{
+    return value;
+}
+
+}
+
+template <class T>
+Stored<T>::operator T() const
+{
+    return Read(QLatin1StringView(key), standard);
+}
+
+template <class T>
+Stored<T> &Stored<T>::operator=(T value)
+{
+    if (where == StoredWhere::Save)
+        PlayerData::Save(QLatin1StringView(key), ForStore(value));
+    else
+        Write(QLatin1StringView(key), ForStore(value));
+    if (onSet)
+        onSet();
+    return *this;
+}
+
+template class Stored<int>;
+template class Stored<bool>;
+template class Stored<QString>;
