@@ -1,0 +1,106 @@
+#pragma once
+
+#include "RoomRequests.h"
+
+// What the server tells about rooms: the answers to a client's requests, and what others did, in the same
+// records.
+
+namespace VNRPlexoConnection {
+
+// A whole room: one that was created, or that a returning player is still in.
+struct RoomCacheResponsePacket : RoomDescription {
+    Nullable<std::map<QString, Nullable<PlayerInfo>>> Players; // by their ids
+    TextMap Properties;
+
+    void Fields(FieldList &list)
+    {
+        RoomDescription::Fields(list);
+        list("10", Players)("11", Properties);
+    }
+};
+
+using CreateRoomResponsePacket = RoomCacheResponsePacket;
+
+struct JoinRoomResponsePacket : RoomCacheResponsePacket {
+    Nullable<PlayerInfo> JoinedPlayer;
+
+    void Fields(FieldList &list)
+    {
+        RoomCacheResponsePacket::Fields(list);
+        list("12", JoinedPlayer);
+    }
+};
+
+struct FindRoomsResponsePacket {
+    Nullable<std::vector<Nullable<RoomInfo>>> RoomInfos;
+
+    void Fields(FieldList &list) { list("0", RoomInfos); }
+};
+
+struct LeaveRoomResponsePacket {
+    Nullable<PlayerInfo> LeftPlayer;
+    bool BecomeInactive = false;
+
+    void Fields(FieldList &list) { list("0", LeftPlayer)("1", BecomeInactive); }
+};
+
+struct CounterResponsePacket {
+    QString RoomType;
+    int RoomsCount = 0;
+    int RoomPlayersCount = 0;
+    QString ExtraData;
+
+    void Fields(FieldList &list)
+    {
+        list("0", RoomType)("1", RoomsCount)("2", RoomPlayersCount)("3", ExtraData);
+    }
+};
+
+struct RoomSendDataResponsePacket {
+    QString RoomId;
+    QString SenderPlayerId;
+    Nullable<VNRPlexoConnection::SendOption> SendOption;
+    QByteArray RawData;
+
+    void Fields(FieldList &list) { list("0", RoomId)("1", SenderPlayerId)("2", SendOption)("3", RawData); }
+};
+
+struct RoomPropertiesResponsePacket {
+    QString RoomId;
+    QString PlayerId;
+    TextMap RoomProperties;
+    TextList KeysToRemove;
+    bool NotifyPlayer = false;
+
+    void Fields(FieldList &list)
+    {
+        list("0", RoomId)("1", PlayerId)("2", RoomProperties)("3", KeysToRemove)("4", NotifyPlayer);
+    }
+};
+
+struct RoomPlayerPropertiesResponsePacket {
+    QString RoomId;
+    QString PlayerId; // whose properties changed
+    TextMap PlayerProperties;
+    TextList KeysToRemove;
+    bool NotifyPlayer = false;
+
+    void Fields(FieldList &list)
+    {
+        list("0", RoomId)("1", PlayerId)("2", PlayerProperties)("3", KeysToRemove)("4", NotifyPlayer);
+    }
+};
+
+struct RoomDataResponsePacket : RoomDataRequestPacket {
+    QString PlayerId;
+
+    void Fields(FieldList &list)
+    {
+        RoomDataRequestPacket::Fields(list);
+        list("9", PlayerId);
+    }
+};
+
+using RpcResponsePacket = RpcRequestPacket;
+
+}

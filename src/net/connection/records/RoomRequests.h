@@ -1,0 +1,133 @@
+#pragma once
+
+#include "RoomRecords.h"
+
+// What a client asks of the server about rooms.
+
+namespace VNRPlexoConnection {
+
+// The setting that a RoomData message changes, and so the one field that counts in it.
+NAMED_ENUM(RoomActions, int, None, GetSelf, SetPassword, SetIsOpen, SetIsVisible, SetMasterClient, SetTtl,
+           SetPlayersTtl, PlayerStateChanged)
+
+// Who runs a remote call.
+NAMED_ENUM(RpcActions, int, All, Other, MasterClient, AllBuffered, OtherBuffered, AllViaServer,
+           AllBufferedViaServer)
+
+struct CreateRoomRequestPacket {
+    QString Type;
+    Nullable<VNRPlexoConnection::RoomOption> RoomOption;
+
+    void Fields(FieldList &list) { list("0", Type)("1", RoomOption); }
+};
+
+struct JoinOrCreateRoomRequestPacket {
+    QString RoomId;
+    QString RoomType;
+    Nullable<VNRPlexoConnection::RoomOption> RoomOption;
+
+    void Fields(FieldList &list) { list("0", RoomId)("1", RoomType)("2", RoomOption); }
+};
+
+struct JoinRoomRequestPacket {
+    QString RoomId;
+    QString RoomPassword;
+
+    void Fields(FieldList &list) { list("0", RoomId)("1", RoomPassword); }
+};
+
+struct FindRoomsRequestPacket {
+    QString RoomType;
+    bool IsRequiredProperties = false; // all of the properties must match, not any
+    TextMap Properties;
+
+    void Fields(FieldList &list) { list("0", RoomType)("1", IsRequiredProperties)("2", Properties); }
+};
+
+struct CounterRequestPacket {
+    QString RoomType;
+    bool IsRequiredProperties = false;
+    TextMap Properties;
+    QString ExtraData; // comes back with the counts
+
+    void Fields(FieldList &list)
+    {
+        list("0", RoomType)("1", IsRequiredProperties)("2", Properties)("3", ExtraData);
+    }
+};
+
+struct LeaveRoomRequestPacket {
+    QString RoomId;
+    bool BecomeInactive = false; // keep my place
+
+    void Fields(FieldList &list) { list("0", RoomId)("1", BecomeInactive); }
+};
+
+struct RoomSendDataRequestPacket {
+    QString RoomId;
+    Nullable<VNRPlexoConnection::SendOption> SendOption;
+    QByteArray RawData;
+
+    void Fields(FieldList &list) { list("0", RoomId)("1", SendOption)("2", RawData); }
+};
+
+// Sets properties or removes them, as the envelope's action says.
+struct RoomPropertiesRequestPacket {
+    QString RoomId;
+    TextMap RoomProperties;
+    TextList KeysToRemove;
+    bool NotifyPlayers = false;
+
+    void Fields(FieldList &list)
+    {
+        list("0", RoomId)("1", RoomProperties)("2", KeysToRemove)("3", NotifyPlayers);
+    }
+};
+
+// The same for the properties of the player who asks.
+struct RoomPlayerPropertiesRequestPacket {
+    QString RoomId;
+    TextMap PlayerProperties;
+    TextList KeysToRemove;
+    bool NotifyPlayers = false;
+
+    void Fields(FieldList &list)
+    {
+        list("0", RoomId)("1", PlayerProperties)("2", KeysToRemove)("3", NotifyPlayers);
+    }
+};
+
+struct RoomDataRequestPacket {
+    RoomActions Action = RoomActions::None;
+    QString RoomId;
+    QString Password;
+    bool IsOpen = false;
+    bool IsVisible = false;
+    int EmptyTtl = 0;
+    int PlayersTtl = 0;
+    QString MasterClientId;
+    Nullable<PlayerInfo> PlayerStateChanged; // in notices alone
+
+    void Fields(FieldList &list)
+    {
+        list("0", Action)("1", RoomId)("2", Password)("3", IsOpen)("4", IsVisible)("5", EmptyTtl);
+        list("6", PlayersTtl)("7", MasterClientId)("8", PlayerStateChanged);
+    }
+};
+
+struct RpcRequestPacket {
+    RpcActions Action = RpcActions::All;
+    QString RoomId;
+    QString FunctionName;
+    QString FullMethodName; // of the class that has the function
+    QString CreateTime;
+    Nullable<std::vector<WireTree>> FunctionParameters;
+
+    void Fields(FieldList &list)
+    {
+        list("0", Action)("1", RoomId)("2", FunctionName)("3", FullMethodName)("4", CreateTime);
+        list("5", FunctionParameters);
+    }
+};
+
+}

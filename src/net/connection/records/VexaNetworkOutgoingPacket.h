@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/records/Record.h"
+
+namespace VNRPlexoConnection {
+
+// What an envelope is and which record its payload holds. A negative code is the error answer to the request
+// of the same number.
+NAMED_ENUM(OutgoingPacketActions, int, Mirror, ConnectWithRemoteConfig = 101, RoomData = 300, RoomRpc,
+           CreateRoom, JoinOrCreateRoom, JoinRoom, FindRooms, LeaveRoom, Counter, RoomSendData,
+           RoomPropertiesUpdate, RoomPlayerPropertiesUpdate, RoomPropertiesRemove, RoomPlayerPropertiesRemove,
+           SubscribeTextChannel = 400, UnSubscribeTextChannel, PublishMessage, SendPrivateMessage,
+           RemoveChannelMessage, RemovePrivateMessage, PrivateMessageReceivers, PrivateMessageHistory,
+           UpdateChannelMessage, UpdatePrivateMessage, CountChannelSubscribers, SubscribeVoiceChannel = 500,
+           UnSubscribeVoiceChannel, VoiceSetOrUpdateProperties, VoiceMasterClientSwitched, VoicePublishData,
+           ConnectWithRemoteConfigError = -101, RoomDataError = -300, CreateRoomError = -302,
+           JoinRoomError = -304, LeaveRoomError = -305, RoomUpdateError = -306)
+
+NAMED_ENUM(SendType, int, UnReliable, Reliable)
+
+using TextMap = Nullable<std::map<QString, QString>>;
+using TextList = Nullable<std::vector<QString>>;
+
+// The envelope in which everything travels, both ways and over every link.
+struct VexaNetworkOutgoingPacket {
+    OutgoingPacketActions Action = OutgoingPacketActions::Mirror;
+    VNRPlexoConnection::SendType SendType = VNRPlexoConnection::SendType::UnReliable;
+    QString ClientToken; // given by the server, quoted by the client
+    QString ServerTime;  // Unix milliseconds as decimal text, from the server alone
+    QByteArray Payload;
+
+    void Fields(FieldList &list)
+    {
+        list("0", Action)("1", SendType)("2", ClientToken)("3", ServerTime)("4", Payload);
+    }
+};
+
+}

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "RoomRecords.h"
+
+// What clients and the voice server exchange. A client is in one channel at most, so its requests name none.
+
+namespace VNRPlexoConnection {
+
+struct VoiceSubscribeRequest {
+    QString ChannelName;
+
+    void Fields(FieldList &list) { list("0", ChannelName); }
+};
+
+struct VoiceSubscribeResponse {
+    QString ChannelName;
+    QString MasterClientId;
+    TextMap Properties;
+
+    void Fields(FieldList &list) { list("0", ChannelName)("1", MasterClientId)("2", Properties); }
+};
+
+struct VoiceUnSubscribeRequest {
+    void Fields(FieldList &) {}
+};
+
+struct VoiceUnsubscribeResponse {
+    QString ChannelName;
+    QString PlayerId; // who left
+
+    void Fields(FieldList &list) { list("0", ChannelName)("1", PlayerId); }
+};
+
+struct VoiceSetOrUpdatePropertiesRequest {
+    TextMap Properties;
+
+    void Fields(FieldList &list) { list("0", Properties); }
+};
+
+struct VoiceSetOrUpdatePropertiesResponse {
+    QString ChannelName;
+    TextMap Properties; // all of them, as they are now
+
+    void Fields(FieldList &list) { list("0", ChannelName)("1", Properties); }
+};
+
+struct VoiceMasterClientSwitchResponse {
+    QString ChannelName;
+    QString MasterClientId;
+
+    void Fields(FieldList &list) { list("0", ChannelName)("1", MasterClientId); }
+};
+
+struct VoicePublishDataRequest {
+    Nullable<VNRPlexoConnection::SendOption> SendOption;
+    QByteArray Data;
+
+    void Fields(FieldList &list) { list("0", SendOption)("1", Data); }
+};
+
+struct VoicePublishDataResponse {
+    QString ChannelName;
+    QString SenderId;
+    Nullable<VNRPlexoConnection::SendOption> SendOption;
+    QByteArray Data;
+
+    void Fields(FieldList &list) { list("0", ChannelName)("1", SenderId)("2", SendOption)("3", Data); }
+};
+
+// The channel that a returning player is still in.
+struct VoiceChannelCacheResponsePacket {
+    QString ChannelName;
+    QString MasterClientId;
+    TextList Subscribers;
+    TextMap Properties;
+
+    void Fields(FieldList &list)
+    {
+        list("0", ChannelName)("1", MasterClientId)("2", Subscribers)("3", Properties);
+    }
+};
+
+}
