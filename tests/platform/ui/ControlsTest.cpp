@@ -207,8 +207,15 @@ TEST_F(ControlsTest, ATweenGoesThereAndBack)
 
 TEST_F(ControlsTest, TheBackKeyIsPressedForOneFrame)
 {
+    class Listener : public SceneObject {
+    public:
+        int heard = 0;
+
+    protected:
+        void Update(float) override { heard += BackKey::Pressed(); }
+    };
+    const auto listener = Add<Listener>();
     QTest::keyClick(&window, Qt::Key_Escape);
-    EXPECT_TRUE(BackKey::Pressed());
-    Step();
-    EXPECT_FALSE(BackKey::Pressed());
+    Step(3);
+    EXPECT_EQ(listener->heard, 1);
 }

@@ -1,0 +1,156 @@
+#include "Challenge.h"
+
+#include "platform/Guarded.h"
+
+#include <QLocale>
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::json;
+
+namespace {
+
+const Json &Member(const Json &object, const char *key)
+{
+    static const Json nothing;
+    const auto found = object.find(key);
+    return found == object.end() ? nothing : *found;
+}
+
+// The server writes numbers as texts here and there, and texts as numbers.
+QString Text(const Json &object, const char *key)
+{
+    const Json &value = Member(object, key);
+    if (value.is_null())
+        return {};
+    return QString::fromStdString(value.is_string() ? value.get_ref<const std::string &>() : value.dump());
+}
+
+std::optional<std::vector<ConfigItem>> ReadItems(const Json &list)
+{
+    if (!list.is_array())
+        return std::nullopt;
+    std::vector<ConfigItem> items;
+    items.reserve(list.size());
+    for (const Json &each : list)
+        items.push_back({ Text(each, "item"), Text(each, "item_count") });
+    return items;
+}
+
+Challenge ReadChallenge(const Json &from)
+{
+    Challenge challenge{ .start_date = Text(from, "start_date").toInt(),
+                         .end_date = Text(from, "end_date").toInt(),
+                         .name = Text(from, "name"),
+                         .price = Text(from, "price"),
+                         .new_price = Text(from, "new_price"),
+                         .uid = Text(from, "uid"),
+                         .version = Text(from, "version"),
+                         .description = Text(from, "description"),
+                         .type = Text(from, "type"),
+                         .active = Text(from, "active").compare(u"true"_s, Qt::CaseInsensitive) == 0 };
+    for (const Json &step : Member(from, "steps")) {
+        challenge.steps.push_back({ Text(step, "description"), Text(step, "name"), Text(step, "price"),
+                                    ReadItems(Member(step, "rewards")),
+                                    ReadItems(Member(step, "win_conditions")) });
+    }
+    return challenge;
+}
+
+using Bag = std::optional<std::vector<ConfigItem>>;
+
+// `convert` gives nothing for a text that isn't what was asked for.
+template <class Value, class Convert>
+std::optional<Value> Take(const char *reader, const Bag &bag, QStringView key, Convert convert)
+{
+    const auto fail = [&](const char *reason) {
+        LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), reason);
+        return std::nullopt;
+    };
+    if (!bag)
+        return fail("the step has no such items");
+    const auto found = std::ranges::find(*bag, key, &ConfigItem::item);
+    if (found == bag->end())
+        return std::nullopt;
+    const std::optional<Value> value = convert(found->item_count);
+    if (!value)
+        return fail("the value can't be read");
+    return value;
+}
+
+std::optional<QString> AsText(const QString &text)
+{
+    return text;
+}
+
+std::optional<int> AsInt(const QString &text)
+{
+    bool fine = false;
+    const int value = text.trimmed().toInt(&fine);
+    return fine ? std::optional(value) : std::nullopt;
+}
+
+std::optional<double> AsDouble(const QString &text)
+{
+    bool fine = false;
+    const double value = QLocale::c().toDouble(text.trimmed(), &fine);
+    return fine ? std::optional(value) : std::nullopt;
+}
+
+}
+
+std::vector<Challenge> Challenge::ReadAll(const QString &json)
+{
+    if (json.isEmpty())
+        return {};
+    const Json list = Json::parse(json.toStdString());
+    if (!list.is_array())
+        throw std::invalid_argument("the configuration is no list");
+    std::vector<Challenge> all;
+    all.reserve(list.size());
+    for (const Json &each : list)
+        all.push_back(ReadChallenge(each));
+    return all;
+}
+
+const Challenge *Challenge::Find(const std::vector<Challenge> &all, QStringView name)
+{
+    const auto found = std::ranges::find(all, name, &Challenge::name);
+    return found == all.end() ? nullptr : &*found;
+}
+
+std::optional<QString> ChallengeStepUtil::TryGetWinConditionItemValue(const ChallengeStep &step,
+                                                                      QStringView itemKey)
+{
+    return Take<QString>("TryGetWinConditionItemValue", step.win_conditions, itemKey, AsText);
+}
+
+std::optional<int> ChallengeStepUtil::TryGetWinConditionItemIntValue(const ChallengeStep &step,
+                                                                     QStringView itemKey)
+{
+    return Take<int>("TryGetWinConditionItemIntValue", step.win_conditions, itemKey, AsInt);
+}
+
+std::optional<double> ChallengeStepUtil::TryGetWinConditionItemDoubleValue(const ChallengeStep &step,
+                                                                           QStringView itemKey)
+{
+    return Take<double>("TryGetWinConditionItemDoubleValue", step.win_conditions, itemKey, AsDouble);
+}
+
+std::optional<QString> ChallengeStepUtil::TryGetRewardItemValue(const ChallengeStep &step,
+                                                                QStringView itemKey)
+{
+    return Take<QString>("TryGetRewardItemValue", step.rewards, itemKey, AsText);
+}
+
+std::optional<int> ChallengeStepUtil::TryGetRewardItemIntValue(const ChallengeStep &step, QStringView itemKey)
+{
+    return Take<int>("TryGetRewardItemIntValue", step.rewards, itemKey, AsInt);
+}
+
+bool ChallengeStepUtil::IsTicketPayType(const ChallengeStep &step)
+{
+    return TryGetWinConditionItemValue(step, u"payType") == u"ticket"_s;
+}

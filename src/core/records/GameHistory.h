@@ -1,0 +1,23 @@
+#pragma once
+
+#include "platform/records/Record.h"
+
+NAMED_ENUM(GameHistoryType, int, Lose, Win)
+
+// The latest results on one map, oldest first.
+struct GameHistoryMode {
+    QString game_mode;
+    std::vector<int> history; // GameHistoryType by number
+
+    void Fields(FieldList &list) { list("game_mode", game_mode)("history", history); }
+    bool operator==(const GameHistoryMode &) const = default;
+};
+
+struct GameHistory {
+    std::vector<GameHistoryMode> modes;
+    int wins = 0;
+    int lose = 0;
+
+    void Fields(FieldList &list) { list("modes", modes)("wins", wins)("lose", lose); }
+    bool operator==(const GameHistory &) const = default;
+};
