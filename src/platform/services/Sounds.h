@@ -1,0 +1,31 @@
+#pragma once
+
+#include <QString>
+
+#include <memory>
+
+// One thing that makes sounds: a long one, and any number of short ones over it. A sound is known by the name
+// of its file. Sources without a group, and machines without a sound device, are no failure: they are silent.
+class SoundSource {
+public:
+    explicit SoundSource(const QString &group); // "music" or "effects"
+    ~SoundSource();                             // ends the long sound; short ones ring out
+
+    void SetClip(const QString &clip, float volume = 1, bool loops = false);
+    void Play(); // the clip, from its beginning
+    void Stop(); // everything
+    void PlayOnce(const QString &clip, float volume = 1);
+    bool IsPlaying() const; // one of its own, long or short
+
+private:
+    struct Voice;
+    std::unique_ptr<Voice> voice;
+};
+
+class Sounds {
+public:
+    static void SetGroupVolume(const QString &group, float decibels); // -80 is silence
+    static float GroupVolume(const QString &group);
+    // The last sounds that were started, heard or not, for tests.
+    static QStringList TakePlayed();
+};

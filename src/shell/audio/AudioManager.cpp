@@ -1,0 +1,164 @@
+#include "AudioManager.h"
+
+#include "platform/Random.h"
+#include "platform/services/Preferences.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr float Silent = -80, MusicLevel = -15, EffectsLevel = 0;
+
+void SetGroup(const QString &group, bool mute, float level)
+{
+    Sounds::SetGroupVolume(group, mute ? Silent : level);
+    Preferences::SetInt(group, mute);
+}
+
+}
+
+const QStringList AudioManager::notif{ u"notif0"_s, u"notif1"_s, u"notif2"_s, u"notif3"_s, u"notif4"_s };
+const QStringList AudioManager::cardPlayAudios{ u"card0"_s, u"card1"_s, u"card2"_s, u"card3"_s, u"card4"_s };
+const QStringList AudioManager::cardStartAudios{ u"deal0"_s, u"deal1"_s, u"deal2"_s, u"deal3"_s };
+const QStringList AudioManager::hokmAudios{ u"hokm0"_s, u"hokm1"_s, u"hokm2"_s };
+const QStringList AudioManager::takeCardsAudios{ u"take0"_s, u"take1"_s, u"take2"_s };
+
+void AudioManager::Created()
+{
+    instance = this;
+}
+
+// A new player hears the effects and no music.
+void AudioManager::Started()
+{
+    MuteMusic(Preferences::Int(u"music"_s, 1) == 1);
+    MuteEffects(Preferences::Int(u"effects"_s, 0) == 1);
+    if (!mainMusicAudioSource.IsPlaying()) // the table may have begun
+        ChangeMainMusic(defaultMainMusic, 0.8f);
+}
+
+void AudioManager::PlayAudioEffect(const QString &audioClip)
+{
+    fxAudioSource.PlayOnce(audioClip);
+}
+
+void AudioManager::PlayScrollAudioEffect(const QString &audioClip)
+{
+    fxAudioSource.PlayOnce(audioClip);
+}
+
+void AudioManager::PlayAudioEffectPanel(const QString &audioClip)
+{
+    fxPanelAudioSource.PlayOnce(audioClip);
+}
+
+void AudioManager::PlayBackAudioEffect(const QString &audioClip)
+{
+    if (!fxBackAudioSource.IsPlaying())
+        fxBackAudioSource.PlayOnce(audioClip);
+}
+
+void AudioManager::PlayCard()
+{
+    PlayUnique(cardPlayAudios);
+}
+
+void AudioManager::PlayRandomDistAudio()
+{
+    PlayUnique(cardStartAudios);
+}
+
+void AudioManager::PlayRandomHokmAudio()
+{
+    PlayUnique(hokmAudios);
+}
+
+void AudioManager::PlayRandomTakeCards()
+{
+    cardAudioSource.PlayOnce(takeCardsAudios.at(Random::Int(0, int(takeCardsAudios.size()))));
+}
+
+void AudioManager::PlayBoooor()
+{
+    cardAudioSource.PlayOnce(booorAudio);
+}
+
+void AudioManager::PlayUnique(const QStringList &family)
+{
+    cardAudioSource.PlayOnce(family.at(UniqueRandomInt(0, int(family.size()))));
+}
+
+int AudioManager::UniqueRandomInt(int min, int max)
+{
+    if (int(usedValues.size()) >= max)
+        usedValues.clear();
+    std::vector<int> left;
+    for (int index = min; index < max; ++index) {
+        if (std::ranges::find(usedValues, index) == usedValues.end())
+            left.push_back(index);
+    }
+    const int drawn = left.empty() ? Random::Int(min, max) : left.at(Random::Int(0, int(left.size())));
+    usedValues.push_back(drawn);
+    return drawn;
+}
+
+void AudioManager::ChangeMainMusic(const QString &audioClip, float vol)
+{
+    mainMusicAudioSource.Stop();
+    mainMusicAudioSource.SetClip(audioClip, vol, true);
+    mainMusicAudioSource.Play();
+}
+
+void AudioManager::PlayTimerAlarm()
+{
+    if (timerAlarmAudioSource.IsPlaying())
+        return;
+    timerAlarmAudioSource.SetClip(timerAlarm, 1, true);
+    timerAlarmAudioSource.Play();
+}
+
+void AudioManager::StopAlarm()
+{
+    timerAlarmAudioSource.Stop();
+}
+
+void AudioManager::OffOnMusic()
+{
+    MuteMusic(Preferences::Int(u"music"_s) == 0);
+}
+
+void AudioManager::OffOnEffects()
+{
+    MuteEffects(Preferences::Int(u"effects"_s) == 0);
+}
+
+void AudioManager::SetMixerForLocalVoice(bool isEnable)
+{
+    if (isEnable)
+        return;
+    MuteMusic(true);
+    MuteEffects(true);
+}
+
+void AudioManager::SetMixerForLocalVoiceRecorder(bool isEnable)
+{
+    SetMixerForLocalVoice(isEnable);
+}
+
+void AudioManager::MuteMusic(bool mute)
+{
+    SetGroup(u"music"_s, mute, MusicLevel);
+    musicRedLine.SetActive(mute);
+    musicRedLineIngame.SetActive(mute);
+}
+
+void AudioManager::MuteEffects(bool mute)
+{
+    SetGroup(u"effects"_s, mute, EffectsLevel);
+    redLine.SetActive(mute);
+    redLineIngame.SetActive(mute);
+}
+
+#include "moc_AudioManager.cpp"
