@@ -1,0 +1,50 @@
+#pragma once
+
+#include "Api.h"
+#include "TroubledSocket.h"
+
+#include <QHttpServer>
+
+#include <deque>
+
+// Answers what the game asks over HTTP: the API and the remote configuration. Only this machine reaches it.
+class LocalServer {
+public:
+    // The folder keeps the accounts.
+    explicit LocalServer(const QString &folder);
+
+    bool Listen(quint16 port);
+    QString Address() const;
+
+    // For tests: how the next requests for an operation end, one after another.
+    void Lose(const QString &operation, Trouble how);                            // the answer
+    void Say(const QString &operation, int status, const QByteArray &body = {}); // in place of the answer
+    // The requests since the last call, as "POST register/".
+    QStringList TakeAsked();
+
+    Accounts accounts;
+
+private:
+    struct Mishap {
+        Trouble trouble = Trouble::None;
+        int status = 0;
+        QByteArray body;
+    };
+    struct Given {
+        int status;
+        QByteArray body;
+    };
+
+    QHttpServerResponse Answer(const QHttpServerRequest &request);
+    Given Work(const QString &operation, const QHttpServerRequest &request);
+    QString OperationOf(const QHttpServerRequest &request) const;
+
+    Api api;
+    std::multimap<QString, QString> operations; // by path
+    std::map<QString, std::deque<Mishap>> mishaps;
+    std::map<QByteArray, Given> given; // under the idempotency keys
+    std::deque<QByteArray> keys;       // in the order in which they came
+    QStringList asked;
+    TroubledListener *listener;
+    QHttpServer http; // last, because it answers to the end
+};
