@@ -28,16 +28,12 @@ void Button::Press()
         return;
     const auto due = actions; // one of them may add, remove or destroy
     const Ref<Button> self = this;
+    Guarded(this, [&] { Pressing(); });
     emit Clicked();
     for (const auto &[added, action] : due) {
         if (self)
             Guarded(this, action);
     }
-}
-
-void Button::Tapped(const TouchEvent &)
-{
-    Press();
 }
 
 #include "moc_Button.cpp"

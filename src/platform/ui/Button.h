@@ -28,8 +28,8 @@ signals:
     void Clicked(); // for screens
 
 protected:
-    void Tapped(const TouchEvent &) override;
-    bool DragBegan(const TouchEvent &) override { return false; }
+    virtual void Pressing() {} // before its actions
+    void Tapped(const TouchEvent &) override { Press(); }
 
 private:
     std::vector<std::pair<int, Action>> actions;

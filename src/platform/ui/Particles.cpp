@@ -10,11 +10,25 @@ namespace {
 
 constexpr size_t Most = 300;
 
-// Shares one texture among all its pictures.
+// All its pictures share one texture.
 class ParticleNode : public QSGNode {
 public:
+    void Resize(QQuickWindow &window, size_t count)
+    {
+        while (size_t(childCount()) > count)
+            delete firstChild();
+        while (size_t(childCount()) < count) {
+            auto *faded = new QSGOpacityNode;
+            auto *image = window.createImageNode();
+            image->setTexture(texture.get());
+            image->setFlag(OwnedByParent);
+            faded->setFlag(OwnedByParent);
+            faded->appendChildNode(image);
+            appendChildNode(faded);
+        }
+    }
+
     std::unique_ptr<QSGTexture> texture;
-    QString madeFrom;
 };
 
 }
@@ -28,6 +42,7 @@ void Particles::Play()
 {
     if (std::exchange(playing, true))
         return;
+    played = true;
     passed = owed = 0;
     Emit(burst);
 }
@@ -66,14 +81,17 @@ void Particles::Update(float seconds)
         owed += rate * seconds;
         Emit(int(owed));
         owed -= int(owed);
-        if (duration > 0 && passed >= duration)
+        if (rate <= 0 || (duration > 0 && passed >= duration))
             Stop();
     }
-    if (particles.empty()) {
-        if (once && !playing)
-            Destroy(this);
-        return;
-    }
+    if (!particles.empty())
+        Move(seconds);
+    else if (once && played && !playing)
+        Destroy(this);
+}
+
+void Particles::Move(float seconds)
+{
     for (Particle &particle : particles) {
         particle.age += seconds;
         particle.speed.setY(particle.speed.y() - gravity * seconds);
@@ -86,34 +104,26 @@ void Particles::Update(float seconds)
 QSGNode *Particles::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
     auto *node = static_cast<ParticleNode *>(old);
-    if (particles.empty()) {
+    const Looks wanted{ source, tint, size };
+    if (particles.empty() || wanted != drawn) {
         delete node;
+        node = nullptr;
+    }
+    if (particles.empty())
         return nullptr;
-    }
-    if (!node)
+    if (!node) {
         node = new ParticleNode;
-    if (node->madeFrom != source.value()) {
-        node->madeFrom = source;
-        const QImage image = Sprite(node->madeFrom).Image(QSize(int(size), int(size)));
+        const QImage image = Sprite(source).Image(QSizeF(size, size).toSize(), tint);
         node->texture.reset(window()->createTextureFromImage(image));
+        drawn = wanted;
     }
-    while (size_t(node->childCount()) > particles.size())
-        delete node->firstChild();
-    while (size_t(node->childCount()) < particles.size()) {
-        auto *faded = new QSGOpacityNode;
-        auto *image = window()->createImageNode();
-        image->setTexture(node->texture.get());
-        image->setFlag(QSGNode::OwnedByParent);
-        faded->setFlag(QSGNode::OwnedByParent);
-        faded->appendChildNode(image);
-        node->appendChildNode(faded);
-    }
+    node->Resize(*window(), particles.size());
     QSGNode *child = node->firstChild();
     for (const Particle &particle : particles) {
         const float left = 1 - particle.age / lifetime, side = size * (0.4f + 0.6f * left);
-        auto *image = static_cast<QSGImageNode *>(child->firstChild());
-        image->setRect(width() / 2 + particle.position.x() - side / 2,
-                       height() / 2 - particle.position.y() - side / 2, side, side);
+        static_cast<QSGImageNode *>(child->firstChild())
+            ->setRect(width() / 2 + particle.position.x() - side / 2,
+                      height() / 2 - particle.position.y() - side / 2, side, side);
         static_cast<QSGOpacityNode *>(child)->setOpacity(left);
         child = child->nextSibling();
     }

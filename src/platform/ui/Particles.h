@@ -11,8 +11,9 @@ class Particles : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QString, source, "particles/spark")
+    SCENE_VALUE(QColor, tint, Qt::white)
     SCENE_VALUE(int, burst, 0)      // given off at once when it starts
-    SCENE_VALUE(float, rate, 20)    // a second
+    SCENE_VALUE(float, rate, 20)    // a second; 0 is a burst alone
     SCENE_VALUE(float, duration, 0) // seconds; 0 goes on until stopped
     SCENE_VALUE(float, lifetime, 1) // of each, seconds
     SCENE_VALUE(float, speed, 120)  // units a second
@@ -42,9 +43,19 @@ private:
         QVector2D position, speed;
         float age;
     };
+    struct Looks {
+        QString source;
+        QColor tint;
+        float size = 0;
+        bool operator==(const Looks &) const = default;
+    };
+
+    void Move(float seconds);
 
     std::vector<Particle> particles;
+    Looks drawn;
     bool playing = false;
+    bool played = false;
     float passed = 0;
     float owed = 0; // the part of a particle that is due
 };

@@ -9,19 +9,7 @@
 
 namespace {
 
-QImage Tinted(QImage image, const QColor &tint)
-{
-    const int red = tint.red(), green = tint.green(), blue = tint.blue(), alpha = tint.alpha();
-    for (int y = 0; y < image.height(); ++y) {
-        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
-        for (int x = 0; x < image.width(); ++x) {
-            const QRgb pixel = line[x];
-            line[x] = qRgba(qRed(pixel) * red * alpha / 65025, qGreen(pixel) * green * alpha / 65025,
-                            qBlue(pixel) * blue * alpha / 65025, qAlpha(pixel) * alpha / 255);
-        }
-    }
-    return image;
-}
+constexpr int LongestSide = 4096; // in pixels
 
 QImage Sector(const QImage &image, float share)
 {
@@ -32,8 +20,7 @@ QImage Sector(const QImage &image, float share)
     path.arcTo(around, 90, -360 * share);
     QPainter painter(&result);
     painter.setRenderHint(QPainter::Antialiasing);
-    painter.setClipPath(path);
-    painter.drawImage(0, 0, image);
+    painter.fillPath(path, QBrush(image));
     return result;
 }
 
@@ -42,7 +29,7 @@ QImage Sector(const QImage &image, float share)
 Picture::Picture(QQuickItem *parent) : SceneObject(parent)
 {
     setFlag(ItemHasContents);
-    const auto redraw = [this] { Redraw(); };
+    const auto redraw = [this] { update(); };
     changes[0] = tint.addNotifier(redraw);
     changes[1] = fill.addNotifier(redraw);
     changes[2] = filling.addNotifier(redraw);
@@ -55,14 +42,8 @@ void Picture::SetSprite(const Sprite &value)
     if (value == sprite)
         return;
     sprite = value;
-    Redraw();
-    emit SpriteChanged();
-}
-
-void Picture::Redraw()
-{
-    stale = true;
     update();
+    emit SpriteChanged();
 }
 
 void Picture::itemChange(ItemChange change, const ItemChangeData &data)
@@ -79,46 +60,48 @@ void Picture::geometryChange(const QRectF &now, const QRectF &before)
 {
     SceneObject::geometryChange(now, before);
     if (now.size() != before.size())
-        Redraw();
+        update();
 }
 
-// As sharp as the screen, whatever size the window has.
+// Of the whole picture, as sharp as the screen, whatever size the window has.
 QSize Picture::PixelSize() const
 {
     const qreal ratio = Scenes::Stage().scale() * window()->effectiveDevicePixelRatio();
-    return (size() * ratio).toSize().expandedTo({ 1, 1 });
+    const QRectF shown = part;
+    const QSizeF whole(width() / std::max(shown.width(), 0.01), height() / std::max(shown.height(), 0.01));
+    return (whole * ratio).toSize().expandedTo({ 1, 1 }).boundedTo({ LongestSide, LongestSide });
 }
 
-QImage Picture::Prepared(QSize pixels) const
+QImage Picture::Drawing::Image() const
 {
-    QImage image = sprite.Image(pixels);
-    if (tint.value() != QColor(Qt::white))
-        image = Tinted(image, tint);
-    if (filling == Radial && fill < 1)
-        image = Sector(image, fill);
-    return image;
+    const QImage image = sprite.Image(size, tint, keepShape ? Qt::KeepAspectRatio : Qt::IgnoreAspectRatio);
+    return sector < 1 ? Sector(image, sector) : image;
 }
 
-QSGNode *Picture::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
+QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
     if (!sprite || size().isEmpty() || fill <= 0) {
-        delete node;
+        delete old;
         return nullptr;
     }
-    auto *image = static_cast<QSGImageNode *>(node);
-    const QSize pixels = PixelSize();
-    if (image && !stale && pixels == drawnFor)
-        return image;
-    if (!image) {
-        image = window()->createImageNode();
-        image->setOwnsTexture(true);
-        image->setFiltering(QSGTexture::Linear);
+    auto *node = static_cast<QSGImageNode *>(old);
+    const Drawing wanted{ sprite, PixelSize(), tint, filling == Radial ? float(fill) : 1.0f, keepShape };
+    if (!node || wanted != drawn) {
+        if (!node) {
+            node = window()->createImageNode();
+            node->setOwnsTexture(true);
+            node->setFiltering(QSGTexture::Linear);
+        }
+        node->setTexture(window()->createTextureFromImage(wanted.Image()));
+        drawn = wanted;
     }
-    image->setTexture(window()->createTextureFromImage(Prepared(pixels)));
-    stale = false;
-    drawnFor = pixels;
+    Place(*node);
+    return node;
+}
 
-    const QSizeF texture = image->texture()->textureSize();
+void Picture::Place(QSGImageNode &node) const
+{
+    const QSizeF texture = node.texture()->textureSize();
     const QRectF shown = part;
     QRectF from(shown.x() * texture.width(), shown.y() * texture.height(), shown.width() * texture.width(),
                 shown.height() * texture.height());
@@ -127,16 +110,16 @@ QSGNode *Picture::updatePaintNode(QSGNode *node, UpdatePaintNodeData *)
         const QSizeF fitting = from.size().scaled(size(), Qt::KeepAspectRatio);
         to = QRectF({ (width() - fitting.width()) / 2, (height() - fitting.height()) / 2 }, fitting);
     }
+    const float share = std::min<float>(fill, 1);
     if (filling == Horizontal) {
-        from.setWidth(from.width() * fill);
-        to.setWidth(to.width() * fill);
+        from.setWidth(from.width() * share);
+        to.setWidth(to.width() * share);
     } else if (filling == Vertical) {
-        from.setTop(from.bottom() - from.height() * fill);
-        to.setTop(to.bottom() - to.height() * fill);
+        from.setTop(from.bottom() - from.height() * share);
+        to.setTop(to.bottom() - to.height() * share);
     }
-    image->setSourceRect(from);
-    image->setRect(to);
-    return image;
+    node.setSourceRect(from);
+    node.setRect(to);
 }
 
 #include "moc_Picture.cpp"

@@ -7,6 +7,8 @@
 #include <QColor>
 #include <QRectF>
 
+class QSGImageNode;
+
 // Shows a sprite. What moves with it isn't drawn again: it is one picture.
 class Picture : public SceneObject {
     Q_OBJECT
@@ -40,13 +42,22 @@ protected:
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
-    void Redraw();
+    struct Drawing {
+        Sprite sprite;
+        QSize size;
+        QColor tint;
+        float sector = 1;
+        bool keepShape = true;
+        bool operator==(const Drawing &) const = default;
+
+        QImage Image() const;
+    };
+
     QSize PixelSize() const;
-    QImage Prepared(QSize pixels) const;
+    void Place(QSGImageNode &node) const;
 
     Sprite sprite;
-    bool stale = true;
-    QSize drawnFor;
+    Drawing drawn;
     QPropertyNotifier changes[5];
     QMetaObject::Connection resized;
 };

@@ -16,6 +16,13 @@ ScrollView::ScrollView(QQuickItem *parent) : Touchable(parent)
     setClip(true);
 }
 
+void ScrollView::componentComplete()
+{
+    Touchable::componentComplete();
+    if (content && !content->parentItem()) // QML leaves out what is written in place: `content: Rows { }`
+        content->setParentItem(this);
+}
+
 QVector2D ScrollView::Offset() const
 {
     return content ? QVector2D(-content->x(), -content->y()) : QVector2D();
@@ -59,11 +66,6 @@ void ScrollView::SetVerticalPosition(float position)
 void ScrollView::SetHorizontalPosition(float position)
 {
     SetScrollPosition({ position, ScrollPosition().y() });
-}
-
-void ScrollView::TouchBegan(const TouchEvent &)
-{
-    Stop();
 }
 
 bool ScrollView::DragBegan(const TouchEvent &event)
@@ -120,7 +122,8 @@ void ScrollView::Update(float seconds)
 {
     if (dragged) {
         // The speed of the last moments is the one it is thrown with.
-        speed += (pulled / seconds - speed) * std::min(1.0f, seconds * 12);
+        if (seconds > 0)
+            speed += (pulled / seconds - speed) * std::min(1.0f, seconds * 12);
         pulled = {};
         return;
     }

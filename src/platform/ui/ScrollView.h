@@ -32,8 +32,9 @@ signals:
     void DragEnds();
 
 protected:
+    void componentComplete() override;
     void Update(float seconds) override;
-    void TouchBegan(const TouchEvent &event) override;
+    void TouchedInside() override { Stop(); }
     // A drag across the way it scrolls belongs to an ancestor.
     bool DragBegan(const TouchEvent &event) override;
     void Dragged(const TouchEvent &event) override;

@@ -2,19 +2,31 @@
 
 #include <cmath>
 
+Slider::Slider(QQuickItem *parent) : Touchable(parent)
+{
+    limits[0] = from.addNotifier([this] { emit ValueChanged(); });
+    limits[1] = to.addNotifier([this] { emit ValueChanged(); });
+}
+
+float Slider::Value() const
+{
+    return std::clamp(whole ? std::round(wished) : wished, std::min<float>(from, to),
+                      std::max<float>(from, to));
+}
+
 void Slider::SetValue(float newValue)
 {
-    const float before = value;
+    const float before = Value();
     SetQuietly(newValue);
-    if (value != before)
-        emit Moved(value);
+    if (Value() != before)
+        emit Moved(Value());
 }
 
 void Slider::SetQuietly(float newValue)
 {
-    newValue = std::clamp(whole ? std::round(newValue) : newValue, std::min<float>(from, to),
-                          std::max<float>(from, to));
-    if (std::exchange(value, newValue) != newValue)
+    const float before = Value();
+    wished = newValue;
+    if (Value() != before)
         emit ValueChanged();
 }
 

@@ -13,9 +13,9 @@ class Slider : public Touchable {
     SCENE_VALUE(bool, usable, true)
 
 public:
-    using Touchable::Touchable;
+    explicit Slider(QQuickItem *parent = nullptr);
 
-    float Value() const { return value; }
+    float Value() const;             // always within its limits, in whichever order they were set
     void SetValue(float newValue);   // raises Moved when it changes
     void SetQuietly(float newValue); // doesn't
 
@@ -31,5 +31,6 @@ protected:
 private:
     void MoveTo(const TouchEvent &event);
 
-    float value = 0;
+    float wished = 0;
+    QPropertyNotifier limits[2];
 };

@@ -2,20 +2,28 @@
 
 #include <QCache>
 #include <QFile>
-#include <QHash>
 #include <QImageReader>
 #include <QPainter>
+#include <QSet>
 #include <QSvgRenderer>
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int CacheKilobytes = 48 * 1024;
+using Images = QCache<QString, QImage>;
 
-QHash<QString, QImage> &MadeAtRunTime()
+constexpr int DrawnKilobytes = 48 * 1024;
+constexpr int MadeKilobytes = 64 * 1024;
+
+void Keep(Images &images, const QString &key, const QImage &image)
 {
-    static QHash<QString, QImage> images;
+    images.insert(key, new QImage(image), int(image.sizeInBytes() / 1024 + 1));
+}
+
+Images &MadeAtRunTime()
+{
+    static Images images(MadeKilobytes);
     return images;
 }
 
@@ -41,54 +49,107 @@ QImage Placeholder(QSize size)
     return image;
 }
 
-QImage DrawSvg(const QString &file, QSize size)
+QSize Fitting(QSize natural, QSize wished, Qt::AspectRatioMode shape)
+{
+    if (natural.isEmpty() || wished.isEmpty())
+        return natural.isEmpty() ? wished : natural;
+    return natural.scaled(wished, shape).expandedTo({ 1, 1 });
+}
+
+QImage DrawSvg(const QString &file, QSize size, Qt::AspectRatioMode shape)
 {
     QSvgRenderer renderer(file);
     if (!renderer.isValid())
         return {};
-    const QSize natural = renderer.defaultSize();
-    QImage image(size.isEmpty() ? natural : natural.scaled(size, Qt::KeepAspectRatio).expandedTo({ 1, 1 }),
-                 QImage::Format_ARGB32_Premultiplied);
+    QImage image(Fitting(renderer.defaultSize(), size, shape), QImage::Format_ARGB32_Premultiplied);
+    if (image.isNull())
+        return {};
     image.fill(Qt::transparent);
     QPainter painter(&image);
     renderer.render(&painter);
     return image;
 }
 
-QImage Read(const QString &file, QSize size)
+QImage ReadPixels(const QString &file)
 {
-    if (file.isEmpty())
-        return {};
-    if (file.endsWith(u".svg"_s))
-        return DrawSvg(file, size);
-    return QImageReader(file).read().convertToFormat(QImage::Format_ARGB32_Premultiplied);
+    QImageReader reader(file);
+    reader.setAutoTransform(true); // photos tell which way is up
+    return reader.read();
 }
 
+// Scaled once here, so that drawing a frame only copies pixels.
+QImage Scaled(const QImage &image, QSize size, Qt::AspectRatioMode shape)
+{
+    if (image.isNull())
+        return {};
+    return image.scaled(Fitting(image.size(), size, shape), Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
+        .convertToFormat(QImage::Format_ARGB32_Premultiplied);
+}
+
+QImage Tinted(QImage image, QRgb tint)
+{
+    const int alpha = qAlpha(tint);
+    const int red = qRed(tint) * alpha, green = qGreen(tint) * alpha, blue = qBlue(tint) * alpha;
+    for (int y = 0; y < image.height(); ++y) {
+        auto *line = reinterpret_cast<QRgb *>(image.scanLine(y));
+        for (int x = 0; x < image.width(); ++x) {
+            const QRgb pixel = line[x];
+            line[x] = qRgba(qRed(pixel) * red / 65025, qGreen(pixel) * green / 65025,
+                            qBlue(pixel) * blue / 65025, qAlpha(pixel) * alpha / 255);
+        }
+    }
+    return image;
+}
+
+void TellMissing(const QString &name)
+{
+    static QSet<QString> told;
+    if (!told.contains(name))
+        qWarning("the picture %s is missing or broken", qPrintable(name));
+    told.insert(name);
+}
+
+}
+
+Sprite::Sprite(const QString &name) : name(name)
+{
+    if (const QImage *known = MadeAtRunTime().object(name))
+        made = *known;
 }
 
 Sprite Sprite::FromImage(const QString &name, const QImage &image)
 {
-    MadeAtRunTime().insert(name, image.convertToFormat(QImage::Format_ARGB32_Premultiplied));
-    return Sprite(name);
+    Keep(MadeAtRunTime(), name, image);
+    Sprite sprite;
+    sprite.name = name;
+    sprite.made = image;
+    return sprite;
 }
 
-QImage Sprite::Image(QSize size) const
+QImage Sprite::Image(QSize size, const QColor &tint, Qt::AspectRatioMode shape) const
 {
-    static QCache<QString, QImage> cache(CacheKilobytes);
+    static Images drawn(DrawnKilobytes);
     if (name.isEmpty())
         return {};
-    if (const auto made = MadeAtRunTime().constFind(name); made != MadeAtRunTime().constEnd())
-        return *made;
-
-    const QString key = u"%1@%2x%3"_s.arg(name).arg(size.width()).arg(size.height());
-    if (const QImage *known = cache.object(key))
+    const QString key = u"%1 %2 %3x%4 %5 %6"_s.arg(name)
+                            .arg(made.cacheKey())
+                            .arg(size.width())
+                            .arg(size.height())
+                            .arg(tint.rgba())
+                            .arg(shape);
+    if (const QImage *known = drawn.object(key))
         return *known;
-    QImage image = Read(FileOf(name), size);
+
+    const QString file = made.isNull() ? FileOf(name) : QString();
+    QImage image = file.endsWith(u".svg"_s) ? DrawSvg(file, size, shape)
+                                            : Scaled(made.isNull() ? ReadPixels(file) : made, size, shape);
     if (image.isNull()) {
-        qWarning("the picture %s is missing or broken", qPrintable(name));
+        TellMissing(name);
         image = Placeholder(size);
     }
-    cache.insert(key, new QImage(image), int(image.sizeInBytes() / 1024 + 1));
+    if (tint.rgba() != qRgb(255, 255, 255))
+        image = Tinted(image, tint.rgba());
+    Keep(drawn, key, image);
     return image;
 }
 

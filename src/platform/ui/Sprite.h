@@ -1,5 +1,6 @@
 #pragma once
 
+#include <QColor>
 #include <QImage>
 #include <QString>
 
@@ -11,17 +12,23 @@ class Sprite {
 
 public:
     Sprite() = default;
-    Sprite(const QString &name) : name(name) {}
-    // Under this name it is found again, also by screens.
+    Sprite(const QString &name);
+    // Under this name it is found again, also by screens, while it is among the latest few hundred.
     static Sprite FromImage(const QString &name, const QImage &image);
 
     explicit operator bool() const { return !name.isEmpty(); }
-    bool operator==(const Sprite &) const = default;
+    bool operator==(const Sprite &other) const
+    {
+        return name == other.name && made.cacheKey() == other.made.cacheKey();
+    }
 
     const QString &Name() const { return name; }
-    // A missing or broken file gives a placeholder and one line in the log. `size` is a wish for vector art.
-    QImage Image(QSize size = {}) const;
+    // As large as fits into `size`, or stretched to it; without one, in its own size. The tint multiplies its
+    // colours. A missing or broken file gives a placeholder and one line in the log.
+    QImage Image(QSize size = {}, const QColor &tint = Qt::white,
+                 Qt::AspectRatioMode shape = Qt::KeepAspectRatio) const;
 
 private:
     QString name;
+    QImage made; // at run time
 };

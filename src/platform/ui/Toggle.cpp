@@ -14,12 +14,4 @@ void Toggle::SetQuietly(bool value)
         emit OnChanged();
 }
 
-void Toggle::Tapped(const TouchEvent &event)
-{
-    if (!usable || !listens)
-        return;
-    SetOn(!on);
-    Button::Tapped(event);
-}
-
 #include "moc_Toggle.cpp"

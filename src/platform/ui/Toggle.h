@@ -19,7 +19,7 @@ signals:
     void Switched(bool isOn); // for the game
 
 protected:
-    void Tapped(const TouchEvent &event) override;
+    void Pressing() override { SetOn(!on); }
 
 private:
     bool on = false;

@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr qreal DragDistance = 14; // in the stage's units
+constexpr float DragDistance = 14; // in the stage's units
 
 }
 
@@ -25,6 +25,25 @@ TouchEvent Touchable::EventAt(const QPointF &inWindow)
              QVector2D(scene.x() - before.x(), before.y() - scene.y()) };
 }
 
+// This one and all around it.
+std::vector<Ref<Touchable>> Touchable::Upwards()
+{
+    std::vector<Ref<Touchable>> found;
+    for (QQuickItem *item = this; item; item = item->parentItem()) {
+        if (auto *each = qobject_cast<Touchable *>(item))
+            found.emplace_back(each);
+    }
+    return found;
+}
+
+// Any hook may destroy this object; those that remain are then left out.
+template <class Hook>
+void Touchable::Run(Hook hook)
+{
+    if (Life())
+        Guarded(this, hook);
+}
+
 void Touchable::mousePressEvent(QMouseEvent *event)
 {
     if (!touchable || !Life()) {
@@ -33,77 +52,81 @@ void Touchable::mousePressEvent(QMouseEvent *event)
     }
     start = last = event->scenePosition();
     moved = false;
-    dragger = nullptr;
     pressed = true;
     emit PressedChanged();
-    Guarded(this, [&] { TouchBegan(EventAt(start)); });
+    for (const auto &each : Upwards()) {
+        if (each)
+            each->Run([&] { each->TouchedInside(); });
+    }
+    Run([&] { TouchBegan(EventAt(start)); });
+}
+
+// Comes after the second press, and not for what lies below either.
+void Touchable::mouseDoubleClickEvent(QMouseEvent *event)
+{
+    event->setAccepted(pressed);
 }
 
 void Touchable::mouseMoveEvent(QMouseEvent *event)
 {
-    const TouchEvent touch = EventAt(event->scenePosition());
-    if (dragger) {
-        Guarded(this, [&] { dragger->Dragged(touch); });
-    } else if (!moved) {
-        const SceneObject &stage = Scenes::Stage();
-        const QPointF way = stage.mapFromScene(last) - stage.mapFromScene(start);
-        if (std::hypot(way.x(), way.y()) > DragDistance)
-            BeginDrag({ touch.position, touch.scene, QVector2D(way.x(), -way.y()) });
+    if (dragging) {
+        Run([&] { Dragged(EventAt(event->scenePosition())); });
+    } else if (pressed && !moved) {
+        last = start;
+        const TouchEvent touch = EventAt(event->scenePosition());
+        moved = touch.moved.length() > DragDistance;
+        if (moved)
+            FindDragger(touch);
     }
 }
 
-void Touchable::BeginDrag(const TouchEvent &event)
+// Whoever wants the drag gets the rest of the touch, so that it goes on when this object is hidden meanwhile,
+// as the cells of a list are.
+void Touchable::FindDragger(const TouchEvent &event)
 {
-    moved = true;
-    Guarded(this, [&] {
-        for (Ref<Touchable> wanting = this; wanting;) {
-            if (wanting->touchable && wanting->DragBegan(event)) {
-                dragger = wanting;
-                if (dragger != this)
-                    Release(); // what was only brushed by the drag isn't held any more
-                return;
-            }
-            const auto above = wanting->ParentObject();
-            wanting = above ? above->FindAncestor<Touchable>() : nullptr;
-        }
-    });
+    for (const auto &each : Upwards()) {
+        bool wanted = false;
+        if (each && each->touchable)
+            each->Run([&] { wanted = each->DragBegan(event); });
+        if (!wanted || !each)
+            continue;
+        each->dragging = true;
+        each->last = last;
+        if (each != this)
+            each->grabMouse();
+        return;
+    }
 }
 
 void Touchable::mouseReleaseEvent(QMouseEvent *event)
 {
-    const TouchEvent touch = EventAt(event->scenePosition());
-    const Ref<Touchable> self = this;
-    const bool taps = pressed && !dragger && contains(mapFromScene(event->scenePosition()));
-    const Ref<Touchable> dragged = std::exchange(dragger, nullptr);
-    Release();
-    Guarded(this, [&] {
-        if (dragged)
-            dragged->DragEnded(touch);
-        if (self)
-            TouchEnded(touch);
-        if (self && taps)
-            Tapped(touch);
-    });
+    EndTouch(event->scenePosition(), pressed && !dragging && contains(mapFromScene(event->scenePosition())));
 }
 
 void Touchable::mouseUngrabEvent()
 {
-    const Ref<Touchable> dragged = std::exchange(dragger, nullptr);
-    if (dragged)
-        Guarded(this, [&] { dragged->DragEnded(EventAt(last)); });
-    Release();
+    EndTouch(last, false);
 }
 
-void Touchable::Release()
+void Touchable::EndTouch(const QPointF &inWindow, bool taps)
 {
-    if (std::exchange(pressed, false))
+    const TouchEvent touch = EventAt(inWindow);
+    const bool wasPressed = std::exchange(pressed, false);
+    if (wasPressed)
         emit PressedChanged();
+    if (std::exchange(dragging, false))
+        Run([&] { DragEnded(touch); });
+    if (wasPressed)
+        Run([&] { TouchEnded(touch); });
+    if (taps)
+        Run([&] { Tapped(touch); });
 }
 
 void Touchable::wheelEvent(QWheelEvent *event)
 {
     bool taken = false;
-    Guarded(this, [&] { taken = touchable && Wheel(QVector2D(event->angleDelta()) / 120); });
+    if (touchable)
+        Run([&] { taken = Wheel(QVector2D(event->angleDelta()) / 120); });
     event->setAccepted(taken);
 }
 

@@ -27,28 +27,34 @@ signals:
 
 protected:
     virtual void TouchBegan(const TouchEvent &) {}
+    // Follows every TouchBegan: also when a drag goes to an ancestor, or when this is hidden or destroyed.
     virtual void TouchEnded(const TouchEvent &) {}
     virtual void Tapped(const TouchEvent &) {}
     // False hands the whole drag to the next touchable ancestor.
     virtual bool DragBegan(const TouchEvent &) { return false; }
     virtual void Dragged(const TouchEvent &) {}
     virtual void DragEnded(const TouchEvent &) {}
+    virtual void TouchedInside() {}                        // a touch has begun here or on something inside
     virtual bool Wheel(QVector2D turned) { return false; } // notches; false leaves it to what lies below
 
     void mousePressEvent(QMouseEvent *event) override;
     void mouseMoveEvent(QMouseEvent *event) override;
     void mouseReleaseEvent(QMouseEvent *event) override;
+    void mouseDoubleClickEvent(QMouseEvent *event) override;
     void mouseUngrabEvent() override;
     void wheelEvent(QWheelEvent *event) override;
 
 private:
     TouchEvent EventAt(const QPointF &inWindow);
-    void BeginDrag(const TouchEvent &event);
-    void Release();
+    std::vector<Ref<Touchable>> Upwards();
+    template <class Hook>
+    void Run(Hook hook);
+    void FindDragger(const TouchEvent &event);
+    void EndTouch(const QPointF &inWindow, bool taps);
 
     bool pressed = false;
+    bool dragging = false;
     bool moved = false;
     QPointF start;
     QPointF last;
-    Ref<Touchable> dragger;
 };

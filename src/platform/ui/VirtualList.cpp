@@ -10,8 +10,9 @@ constexpr float Margin = 60; // cells are ready before they come into sight
 
 }
 
-void VirtualList::Created()
+void VirtualList::componentComplete()
 {
+    ScrollView::componentComplete();
     if (!content)
         content = SceneObject::Create<SceneObject>(this);
 }
@@ -34,13 +35,23 @@ Ref<SceneObject> VirtualList::TakeCell(QQmlComponent *cellTemplate)
     return cell;
 }
 
-void VirtualList::PutAway(const LiveOne &one)
+// Hidden cells run no tasks: what was begun for one row can't end up in another.
+void VirtualList::PutAwayExcept(int first, int last)
 {
-    if (!one.cell)
-        return;
-    emit CellLeaves(one.index);
-    one.cell->SetActive(false);
-    spare.emplace(one.madeFrom, one.cell);
+    std::vector<LiveOne> unused;
+    std::erase_if(live, [&](const LiveOne &one) {
+        const bool leaves = one.index < first || one.index > last || !one.cell;
+        if (leaves)
+            unused.push_back(one);
+        return leaves;
+    });
+    for (const LiveOne &one : unused) {
+        if (!one.cell)
+            continue;
+        emit CellLeaves(one.index);
+        one.cell->SetActive(false);
+        spare.emplace(one.madeFrom, one.cell);
+    }
 }
 
 void VirtualList::Measure()
@@ -65,10 +76,8 @@ void VirtualList::Reload(Place place)
         qWarning("a list can't be reloaded while it tells that it has ended");
         return;
     }
-    for (const LiveOne &one : std::exchange(live, {}))
-        PutAway(one);
-    endTold = false;
-    jump.reset();
+    PutAwayExcept(0, -1);
+    endInSight = false;
     const float before = Along(Offset());
     Measure();
     const float end = Along(Longest());
@@ -76,12 +85,12 @@ void VirtualList::Reload(Place place)
         Stop();
     MoveAlong(place == Begin ? 0 : place == End ? end : std::clamp(before, 0.0f, end));
     ShowCells();
+    EndJump();
 }
 
 void VirtualList::RefreshCells()
 {
-    for (const LiveOne &one : std::exchange(live, {}))
-        PutAway(one);
+    PutAwayExcept(0, -1);
     ShowCells();
 }
 
@@ -95,17 +104,13 @@ void VirtualList::ShowCells()
         return std::clamp(int(next - starts.begin()) - 1, 0, Count() - 1);
     };
     const int first = at(top), last = at(bottom);
-    std::erase_if(live, [&](const LiveOne &one) {
-        const bool leaves = one.index < first || one.index > last;
-        if (leaves)
-            PutAway(one);
-        return leaves;
-    });
+    PutAwayExcept(first, last);
     for (int index = first; index <= last; ++index) {
         if (!LiveCell(index))
-            Build(index);
+            Guarded(this, [&] { Build(index); });
     }
-    if (last == Count() - 1 && !std::exchange(endTold, true)) {
+    const bool sawEnd = std::exchange(endInSight, last == Count() - 1);
+    if (endInSight && !sawEnd) {
         tellingEnd = true;
         emit ListEnded();
         tellingEnd = false;
@@ -149,6 +154,7 @@ void VirtualList::JumpTo(int index, Edge edge, float offset, float seconds, std:
     const float room = ViewLength() - (starts.at(index + 1) - starts.at(index));
     const float place = starts.at(index) + offset - (edge == After ? room : edge == Middle ? room / 2 : 0);
     Stop();
+    EndJump();
     jump = Jump{ Along(Offset()), std::clamp(place, 0.0f, Along(Longest())), seconds, 0, std::move(onDone) };
     if (seconds <= 0)
         ContinueJump(0);
@@ -162,18 +168,21 @@ void VirtualList::ContinueJump(float seconds)
         over ? 1 : QEasingCurve(QEasingCurve::OutCubic).valueForProgress(jump->passed / jump->seconds);
     MoveAlong(jump->from + (jump->to - jump->from) * share);
     ShowCells();
-    if (!over)
-        return;
-    const auto done = std::move(jump->onDone);
-    jump.reset();
-    if (done)
-        done();
+    if (over)
+        EndJump();
+}
+
+void VirtualList::EndJump()
+{
+    const auto ended = std::exchange(jump, std::nullopt);
+    if (ended && ended->onDone)
+        Guarded(this, ended->onDone);
 }
 
 void VirtualList::Update(float seconds)
 {
     if (IsDragged())
-        jump.reset();
+        EndJump();
     if (jump)
         ContinueJump(seconds);
     else
@@ -184,7 +193,8 @@ void VirtualList::Update(float seconds)
 void VirtualList::geometryChange(const QRectF &now, const QRectF &before)
 {
     ScrollView::geometryChange(now, before);
-    if (source && content && now.size() != before.size())
+    const bool otherWidth = AlongX() ? now.height() != before.height() : now.width() != before.width();
+    if (source && otherWidth) // what a cell needs may depend on it
         Reload(Kept);
 }
 

@@ -42,18 +42,18 @@ public:
     enum Edge { Before, Middle, After };
     // Brings a cell to the edge of the view, at once when `seconds` is 0.
     void JumpTo(int index, Edge edge = Before, float offset = 0, float seconds = 0,
-                std::function<void()> onDone = nullptr);
+                std::function<void()> onDone = nullptr); // also when something ends the way early
 
     Ref<SceneObject> LiveCell(int index) const; // absent when it isn't built
     int FirstLive() const;                      // -1 when there is none
     int LastLive() const;
 
 signals:
-    void ListEnded(); // its last cell has been built
+    void ListEnded(); // its last cell has been built, also when it comes back into sight
     void CellLeaves(int index);
 
 protected:
-    void Created() override;
+    void componentComplete() override;
     void Update(float seconds) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 
@@ -77,8 +77,9 @@ private:
     void Measure();
     void ShowCells();
     void Build(int index);
-    void PutAway(const LiveOne &one);
+    void PutAwayExcept(int first, int last);
     void ContinueJump(float seconds);
+    void EndJump();
 
     Source *source = nullptr;
     std::vector<float> starts{ 0 }; // of every cell, and the end of the last
@@ -87,5 +88,5 @@ private:
     QQmlComponent *lastTemplate = nullptr;
     std::optional<Jump> jump;
     bool tellingEnd = false;
-    bool endTold = false;
+    bool endInSight = false;
 };

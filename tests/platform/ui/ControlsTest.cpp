@@ -102,6 +102,70 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
     EXPECT_TRUE(clicked);
 }
 
+TEST_F(ControlsTest, AFingerIsAsGoodAsAMouse)
+{
+    const auto view = At<ScrollView>({ 0, 0, 720, 600 });
+    view->content = At<SceneObject>({ 0, 0, 720, 2000 }, view);
+    const auto button = At<Button>({ 100, 100, 300, 300 }, view->content);
+    int clicks = 0;
+    button->AddClick([&] { ++clicks; });
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    const auto touch = [&] { return QTest::touchEvent(&window, screen.get()); };
+
+    touch().press(0, { 200, 200 });
+    touch().release(0, { 200, 200 });
+    EXPECT_EQ(clicks, 1);
+    touch().press(0, { 200, 380 });
+    for (int y = 370; y >= 150; y -= 10) {
+        touch().move(0, { 200, y });
+        Step();
+    }
+    touch().release(0, { 200, 150 });
+    EXPECT_EQ(clicks, 1);
+    EXPECT_LT(view->ScrollPosition().y(), 0.9f);
+}
+
+TEST_F(ControlsTest, FastTapsAllCount)
+{
+    const auto button = At<Button>({ 100, 100, 200, 100 });
+    int clicks = 0;
+    button->AddClick([&] { ++clicks; });
+    QTest::mouseDClick(&window, Qt::LeftButton, {}, { 150, 150 });
+    EXPECT_EQ(clicks, 2);
+}
+
+namespace {
+
+class Microphone : public Touchable {
+public:
+    QString told;
+
+protected:
+    void TouchBegan(const TouchEvent &) override { told += '('; }
+    void TouchEnded(const TouchEvent &) override { told += ')'; }
+    void Tapped(const TouchEvent &) override { told += '!'; }
+};
+
+}
+
+TEST_F(ControlsTest, EveryTouchEnds)
+{
+    const auto view = At<ScrollView>({ 0, 0, 720, 600 });
+    view->content = At<SceneObject>({ 0, 0, 720, 2000 }, view);
+    const auto microphone = At<Microphone>({ 100, 100, 300, 300 }, view->content);
+    Tap(200, 200);
+    EXPECT_EQ(std::exchange(microphone->told, {}), "()!");
+    Drag({ 200, 350 }, { 200, 250 });
+    EXPECT_EQ(std::exchange(microphone->told, {}), "()");
+    view->SetVerticalPosition(1);
+    QTest::mousePress(&window, Qt::LeftButton, {}, { 200, 200 });
+    EXPECT_TRUE(microphone->Pressed());
+    view->SetActive(false);
+    EXPECT_FALSE(microphone->Pressed());
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, { 200, 200 });
+    EXPECT_EQ(microphone->told, "()");
+}
+
 TEST_F(ControlsTest, ADragAcrossANestedViewBelongsToTheOuterOne)
 {
     const auto outer = At<ScrollView>({ 0, 0, 720, 600 });
@@ -163,6 +227,25 @@ TEST_F(ControlsTest, AListBuildsOnlyTheCellsInSight)
     list->Reload();
     EXPECT_EQ(list->FirstLive(), -1);
     list->SetSource(nullptr);
+}
+
+TEST_F(ControlsTest, ADragGoesOnWhenItsFirstCellHasLeft)
+{
+    QQmlComponent row(qmlEngine(&Scenes::Stage()));
+    row.setData("import Tavirel\nButton { width: 720; height: 80 }", {});
+    const auto list = At<VirtualList>({ 0, 0, 720, 600 });
+    Rows rows(&row);
+    list->SetSource(&rows);
+    list->JumpTo(5000);
+    QTest::mousePress(&window, Qt::LeftButton, {}, { 200, 50 });
+    for (int y = 50; y < 1200; y += 50) {
+        QTest::mouseMove(&window, { 200, y });
+        Step();
+    }
+    EXPECT_FALSE(list->LiveCell(5000));
+    EXPECT_TRUE(list->IsDragged());
+    QTest::mouseRelease(&window, Qt::LeftButton, {}, { 200, 1200 });
+    EXPECT_FALSE(list->IsDragged());
 }
 
 TEST_F(ControlsTest, ClipsPlayOneAfterTheOther)
