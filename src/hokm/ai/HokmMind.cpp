@@ -1,0 +1,169 @@
+#include "HokmMind.h"
+
+#include "platform/Random.h"
+
+#include <algorithm>
+
+namespace {
+
+const PlayingCard &SecondHighest(const std::vector<PlayingCard> &cards)
+{
+    return cards.size() < 2 ? cards.at(0) : cards.at(cards.size() - 2);
+}
+
+bool ThreeInTen()
+{
+    return Random::Int(0, 10) >= 7;
+}
+
+}
+
+HokmMind::HokmMind(const HokmTable &table)
+    : table(table),
+      seat(table.seats.at(table.activePlayer)),
+      trumps(CardsOf(table.hokm, seat.cards)),
+      ours(table.TeamWinner() == seat.teamName),
+      lastTrick(table.roundScoreA == 6 || table.roundScoreB == 6)
+{
+    if (table.khalOfTable)
+        led = CardsOf(table.khalOfTable->khal, seat.cards);
+    std::ranges::copy_if(seat.cards, std::back_inserter(others),
+                         [&](const PlayingCard &card) { return !table.IsTrump(card); });
+    SortByValue(others);
+}
+
+KhalType HokmMind::ChooseHokm(const std::vector<PlayingCard> &cards)
+{
+    KhalType best = KhalType::Del;
+    size_t most = 0;
+    for (const KhalType suit : { KhalType::Del, KhalType::Pik, KhalType::Gishniz, KhalType::Khesht }) {
+        const size_t count = CardsOf(suit, cards).size();
+        if (count >= most) {
+            best = suit;
+            most = count;
+        }
+    }
+    return best;
+}
+
+PlayingCard HokmMind::ChooseCard() const
+{
+    if (seat.cards.size() == 1)
+        return seat.cards.front();
+    if (table.tableCards.empty())
+        return Lead();
+    return led.empty() ? WithoutSuit() : Follow();
+}
+
+std::optional<PlayingCard> HokmMind::BreakCard() const
+{
+    const auto found = std::ranges::find_if(seat.cards, [this](const PlayingCard &card) {
+        return seat.friendBreakKhal.contains(card.khal) && !seat.opponentBreakKhal.contains(card.khal);
+    });
+    return found == seat.cards.end() ? std::nullopt : std::optional(*found);
+}
+
+std::optional<PlayingCard> HokmMind::SafeSkipCard() const
+{
+    const auto found = std::ranges::find_if(
+        others, [this](const PlayingCard &card) { return !seat.opponentBreakKhal.contains(card.khal); });
+    return found == others.end() ? std::nullopt : std::optional(*found);
+}
+
+bool HokmMind::AceIsPlayed(KhalType suit) const
+{
+    return std::ranges::any_of(
+        table.playedCards, [=](const PlayingCard &card) { return card.khal == suit && card.value == Ace; });
+}
+
+PlayingCard HokmMind::Lead() const
+{
+    const int tricks = table.SumRound();
+    if (others.empty()) {
+        if (tricks > 5 || lastTrick)
+            return trumps.back();
+        return ThreeInTen() ? SecondHighest(trumps) : trumps.front();
+    }
+    if (seat.hokmCount > 5 && seat.cards.size() > 4 && trumps.size() > 2)
+        return SecondHighest(trumps);
+
+    const PlayingCard &highest = others.back();
+    if (highest.value == King) {
+        if (AceIsPlayed(highest.khal) && !seat.opponentBreakKhal.contains(highest.khal))
+            return highest;
+        return BreakCard().value_or(others.front());
+    }
+    if (Partner().needHokm)
+        return trumps.empty() ? others.front() : trumps.front();
+    if (const auto breaking = BreakCard())
+        return *breaking;
+    if (seat.cards.size() < 6)
+        return trumps.size() > 2 && ThreeInTen() ? SecondHighest(trumps)
+                                                 : SafeSkipCard().value_or(others.front());
+    if (trumps.size() <= 2 || tricks < 6)
+        return SafeSkipCard().value_or(others.front());
+    return ThreeInTen() ? SecondHighest(trumps) : trumps.front();
+}
+
+PlayingCard HokmMind::Follow() const
+{
+    const int high = table.tableCards.back().value, best = led.back().value;
+    const bool third = table.turnNum == 2, fourth = table.turnNum == 3;
+    if (!table.tableHokmCards.empty() || (fourth && ours))
+        return led.front();
+    if (fourth) {
+        const auto above =
+            std::ranges::find_if(led, [=](const PlayingCard &card) { return card.value > high; });
+        return above == led.end() ? led.front() : *above;
+    }
+    if (best < high)
+        return led.front();
+    if (third && !ours)
+        return led.back();
+    if (ours && best == Ace && (high == King || (high == Queen && third)))
+        return led.front();
+    if (best == King || (best == Queen && !ours))
+        return SecondHighest(led);
+    if (third && table.khalOfTable->khal == table.hokm)
+        return trumps.at(trumps.size() / 2);
+    return led.back();
+}
+
+PlayingCard HokmMind::CheapOffSuit() const
+{
+    return others.empty() ? trumps.front() : others.front();
+}
+
+PlayingCard HokmMind::Over(int trumpHigh) const
+{
+    return *std::ranges::find_if(trumps, [=](const PlayingCard &card) { return card.value > trumpHigh; });
+}
+
+PlayingCard HokmMind::WithoutSuit() const
+{
+    const KhalType suit = table.khalOfTable->khal;
+    const int tricks = table.SumRound(), high = table.tableCards.back().value;
+    const bool second = table.turnNum == 1, third = table.turnNum == 2, fourth = table.turnNum == 3;
+    if ((fourth && ours) || trumps.empty())
+        return CheapOffSuit();
+
+    if (!table.tableHokmCards.empty()) {
+        const int trumpHigh = table.tableHokmCards.back().value;
+        if (trumps.back().value < trumpHigh || ours)
+            return CheapOffSuit();
+        if (trumps.back().value == King && !fourth && tricks > 5)
+            return AceIsPlayed(suit) ? trumps.back() : CheapOffSuit();
+        return Over(trumpHigh);
+    }
+
+    const size_t seen = CardsOf(suit, table.playedCards).size();
+    if (second && seen <= 3 && table.khalOfTable->value <= 7)
+        return tricks > 5 || lastTrick ? trumps.back() : CheapOffSuit();
+    if (ours && ((lastTrick && high < Jack) || (third && tricks > 10)))
+        return SecondHighest(trumps);
+    if (ours && third && high < Jack)
+        return trumps.front();
+    if (ours && !others.empty() && (third || fourth))
+        return others.front();
+    return trumps.front();
+}

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "KhalType.h"
+
+#include <vector>
+
+// A card as the rules know it. Its widget on the table carries one.
+struct PlayingCard {
+    KhalType khal = KhalType::None;
+    int value = 0;       // 2 to 14, the ace
+    int index = -1;      // its place in the deck, 0 to 51
+    int playerIndex = 0; // the seat that played it
+
+    bool operator==(const PlayingCard &) const = default;
+};
+
+constexpr int Ace = 14, King = 13, Queen = 12, Jack = 11, Ten = 10;
+constexpr int DeckSize = 52;
+
+// The deck in its order: the suits Del, Pik, Gishniz and Khesht, each from 2 to the ace.
+PlayingCard CardAt(int index);
+
+// The rank of a card in a hand without trumps, where the order differs by its kind.
+int ValueIn(KhalType kind, int value);
+
+constexpr bool IsNoTrump(KhalType kind)
+{
+    return kind >= KhalType::Saras;
+}

@@ -1,0 +1,143 @@
+#include "DealSource.h"
+
+#include "platform/Random.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+namespace {
+
+constexpr int TenRedraws = 5, TrumpRedraws = 5;
+
+bool IsStrong(const PlayingCard &card)
+{
+    return card.value == Ace || card.value == King || card.value == Jack;
+}
+
+}
+
+BiasedDeal::BiasedDeal(const DealBias &bias, int &luckLeft) : bias(bias), luckLeft(luckLeft)
+{
+    for (int i = 0; i < DeckSize; ++i)
+        deck.push_back(CardAt(i));
+}
+
+void BiasedDeal::Draw()
+{
+    drawn = size_t(Random::Int(0, int(deck.size())));
+}
+
+// Towards the end the deck may hold no other card.
+template <class Rule>
+void BiasedDeal::RedrawWhile(Rule rule)
+{
+    const auto refused = [&](const PlayingCard &card) { return rule(card); };
+    if (std::ranges::all_of(deck, refused))
+        return;
+    while (rule(deck[drawn]))
+        Draw();
+}
+
+void BiasedDeal::DrawWeaker()
+{
+    for (int tries = 0; tries < bias.difficulty && (IsStrong(deck[drawn]) || deck[drawn].value == Ten);
+         ++tries)
+        Draw();
+}
+
+void BiasedDeal::DrawForFirstRound(int seat, int def, int ai)
+{
+    if (seat == 1 || (seat == 3 && ai == 0)) {
+        RedrawWhile(IsStrong);
+        for (int tries = 0; tries < TenRedraws && deck[drawn].value == Ten; ++tries) {
+            Draw();
+            RedrawWhile(IsStrong);
+        }
+    } else if (seat == 2 && !bias.isLucky && def == 0) {
+        DrawWeaker();
+    } else if (seat % 2 == 0 && bias.isLucky && luckLeft > 0) {
+        RedrawWhile([](const PlayingCard &card) { return card.value < Jack; });
+        --luckLeft;
+    }
+}
+
+void BiasedDeal::DrawLater(const HokmTable &table, int seat, int def)
+{
+    const size_t mostTrumps = size_t(Random::Int(4, 7));
+    if (!(bias.isLucky && seat == 0)) {
+        const size_t held = CardsOf(table.hokm, table.seats.at(seat).cards).size();
+        for (int tries = 0; tries < TrumpRedraws && held > mostTrumps && table.IsTrump(deck[drawn]); ++tries)
+            Draw();
+    }
+    if (seat == 0 && !bias.isLucky && def == 0)
+        DrawWeaker();
+}
+
+DealSource::Card BiasedDeal::Next(const HokmTable &table, int seat, int number)
+{
+    Draw();
+    const int def = Random::Int(0, bias.rndDef), ai = Random::Int(0, bias.rndAi);
+    if (number < 5)
+        DrawForFirstRound(seat, def, ai);
+    else
+        DrawLater(table, seat, def);
+    const int index = deck.at(drawn).index;
+    deck.erase(deck.begin() + qsizetype(drawn));
+    return { index, std::pair(def, ai) };
+}
+
+std::array<std::vector<int>, 4> PreparedDeal::BySeat() const
+{
+    std::array<std::vector<int>, 4> hands;
+    for (int seat = 0; seat < 4; ++seat) {
+        for (const auto &[first, count] :
+             { std::pair(5 * seat, 5), std::pair(20 + 4 * seat, 4), std::pair(36 + 4 * seat, 4) })
+            hands[seat].insert(hands[seat].end(), cardsIndex.begin() + first,
+                               cardsIndex.begin() + first + count);
+    }
+    return hands;
+}
+
+std::vector<PreparedDeal> PreparedDeals::Read(const QByteArray &json)
+{
+    std::vector<PreparedDeal> deals;
+    const auto list = nlohmann::json::parse(json.begin(), json.end(), nullptr, false);
+    for (const auto &each : list) {
+        try {
+            PreparedDeal deal{ each.value("chance", 1), each.at("cardsIndex").get<std::vector<int>>() };
+            std::vector<int> sorted = deal.cardsIndex;
+            std::ranges::sort(sorted);
+            for (int i = 0; i < DeckSize; ++i) {
+                if (sorted.size() != DeckSize || sorted[i] != i)
+                    throw std::invalid_argument("not every card once");
+            }
+            deals.push_back(std::move(deal));
+        } catch (const std::exception &problem) {
+            qWarning("a prepared deal isn't used: %s", problem.what());
+        }
+    }
+    return deals;
+}
+
+const PreparedDeal *PreparedDeals::Choose(const std::vector<PreparedDeal> &deals,
+                                          const std::vector<int> &includeChances)
+{
+    const auto draw = [&](bool all) -> const PreparedDeal * {
+        const auto weight = [&](const PreparedDeal &deal) {
+            const bool allowed =
+                all || std::ranges::find(includeChances, deal.chance) != includeChances.end();
+            return allowed ? std::max(0, deal.chance) : 0;
+        };
+        int sum = 0;
+        for (const PreparedDeal &deal : deals)
+            sum += weight(deal);
+        int left = Random::Int(0, sum);
+        for (const PreparedDeal &deal : deals) {
+            if ((left -= weight(deal)) < 0)
+                return &deal;
+        }
+        return nullptr;
+    };
+    const PreparedDeal *chosen = draw(includeChances.empty());
+    return chosen ? chosen : draw(true);
+}

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "HokmSeat.h"
+
+#include <array>
+#include <optional>
+
+enum class PlayKind { Ignored, Refused, Lead, Follow, Trump, UnderTrump, Discard };
+
+enum class Kot { None, Kot, HakemKot }; // no trick for the losers; or for the hakem himself
+
+struct HandScore {
+    QString team;
+    int points = 0;
+    Kot kot = Kot::None;
+};
+
+// The state of a game of Zize and its rules. It knows no screen: offline play, the replay of a saved game and
+// the online game act on the same one.
+class HokmTable {
+public:
+    HokmTable();
+
+    std::array<HokmSeat, 4> seats;
+    std::vector<PlayingCard> tableCards;     // the led suit, lowest first
+    std::vector<PlayingCard> tableHokmCards; // trumps on another suit, lowest first
+    std::vector<PlayingCard> tableSkipCards; // discards
+    std::vector<PlayingCard> playedCards;    // of this hand, in order of play
+    std::optional<PlayingCard> khalOfTable;  // the card that led
+    KhalType hokm = KhalType::None;
+    bool isHokmed = false;
+    int hakemNum = 0;
+
+    int winGameConditionNum = 7;
+    int winRoundConditionNum = 7;
+    int mainScoreA = 0, mainScoreB = 0;   // points of the game
+    int roundScoreA = 0, roundScoreB = 0; // tricks of this hand
+
+    bool gameOn = false;    // plays are accepted
+    int activePlayer = -1;  // the seat to play
+    int turnNum = 0;        // cards in the present trick
+    bool breakHokm = false; // the seat to play may play any card
+    bool tableFree = false; // a computer player led
+
+    PlayKind Play(int seat, const PlayingCard &card);
+    bool CanIPlay(const HokmSeat &seat) const; // any card
+    // Gives the turn to a seat; true when the trick is complete instead.
+    bool PassTurn(int seat);
+    int NextPlayer();
+
+    int Holder() const; // the seat that has the trick so far, or -1
+    QString TeamWinner() const;
+    int Winner(); // counts the trick as well
+    int SumRound() const { return roundScoreA + roundScoreB; }
+    bool IsTrump(const PlayingCard &card) const { return card.khal == hokm; }
+
+    void ClearTrick();
+    void ClearHand();
+    void ClearGame();
+    bool HandIsOver() const;
+    HandScore ScoreHand(); // adds the points
+    bool GameIsOver() const { return mainScoreA >= winGameConditionNum || mainScoreB >= winGameConditionNum; }
+    void ChangeHakem();
+
+    void SetFriendOpponentsCards(int seat, bool breaks, KhalType suit);
+    void ClearLists();
+    void CalculateHokmNum();
+};
+
+std::vector<PlayingCard> CardsOf(KhalType suit, const std::vector<PlayingCard> &cards); // lowest first
+void SortByValue(std::vector<PlayingCard> &cards);
