@@ -1,0 +1,24 @@
+#pragma once
+
+#include "net/connection/records/VexaNetworkOutgoingPacket.h"
+
+#include <QObject>
+
+#include <functional>
+
+// The server's end of one link to a client.
+class EdgeLink : public QObject {
+public:
+    std::function<void(const QByteArray &)> OnMessage;
+    std::function<void()> OnGone;
+
+    virtual void Write(const QByteArray &message, VNRPlexoConnection::SendType type) = 0;
+    // Ends it without a word, as a lost network would.
+    virtual void Cut() = 0;
+
+protected:
+    using QObject::QObject;
+};
+
+// Takes each new link.
+using TakeLink = std::function<void(EdgeLink *)>;

@@ -1,0 +1,94 @@
+#include "Connection.h"
+
+#include "NetworkThread.h"
+#include "records/PacketsConverterUtil.h"
+
+#include <QTimer>
+
+namespace VNRPlexoConnection {
+
+Connection::Connection(const char *className, const char *shortName, Target target)
+    : target(std::move(target)), className(className), shortName(shortName)
+{
+}
+
+void Connection::Init()
+{
+    NetworkThread::Post([this] { Attempt(); });
+}
+
+void Connection::Attempt()
+{
+    const auto timedOut = [](std::chrono::milliseconds after) {
+        return QString("Connection TimedOut After %1 ms ").arg(after.count());
+    };
+    LogNormal("Init", QString("Connecting to %1 Edge...").arg(shortName));
+    QTimer::singleShot(Waits::Connect, this, [=, this] {
+        if (!isOpen)
+            Lost(timedOut(Waits::Connect), {});
+    });
+    try {
+        Connect();
+    } catch (const std::exception &failure) {
+        LogError("Init", failure.what());
+        Lost(timedOut(Waits::Retry));
+    }
+}
+
+bool Connection::IsConnected(OutgoingPacketActions action) const
+{
+    return isOpen && (IsReady || action == OutgoingPacketActions::ConnectWithRemoteConfig);
+}
+
+bool Connection::Send(VexaNetworkOutgoingPacket packet, SendType type)
+{
+    if (!IsConnected(packet.Action))
+        return false;
+    QByteArray message;
+    Try("Send", [&] { message = Encode(packet, type); });
+    if (message.isNull())
+        return false;
+    NetworkThread::Post([this, message, type] { Try("Send", [&] { Write(message, type); }); });
+    return true;
+}
+
+QByteArray Connection::Encode(VexaNetworkOutgoingPacket &packet, SendType)
+{
+    return ToMessagePack(packet);
+}
+
+void Connection::Opened()
+{
+    if (isLost)
+        return;
+    isOpen = true;
+    LogNormal("OnConnect", QString("%1 Connection Opened").arg(shortName));
+    OnConnectionOpened();
+}
+
+void Connection::Received(const QByteArray &message)
+{
+    if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message); packet && !isLost)
+        OnPacketReceived(*packet);
+}
+
+void Connection::Lost(const QString &reason, std::chrono::milliseconds wait)
+{
+    if (isLost)
+        return;
+    isLost = true;
+    isOpen = false;
+    QTimer::singleShot(wait, this, [this, reason] { OnConnectionError(reason); });
+}
+
+void Connection::LogNormal(const char *method, const QString &text) const
+{
+    target.LogUtil->LogNormal(className, method, text);
+}
+
+void Connection::LogError(const char *method, const QString &text) const
+{
+    target.LogUtil->LogError(className, method, text);
+}
+
+}

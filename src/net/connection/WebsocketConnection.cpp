@@ -1,0 +1,80 @@
+#include "WebsocketConnection.h"
+
+#include "NetworkThread.h"
+
+#include <QTimer>
+#include <QWebSocket>
+
+namespace VNRPlexoConnection {
+
+namespace {
+
+constexpr quint64 LargestMessage = 32 << 20;
+
+QUrl UrlOf(const Connection::Target &target)
+{
+    const QUrl url(QString("%1://%2:%3/vnr").arg(target.IsSecure ? "wss" : "ws", target.Ip).arg(target.Port),
+                   QUrl::StrictMode);
+    if (!url.isValid())
+        throw std::invalid_argument(url.errorString().toStdString());
+    return url;
+}
+
+}
+
+WebsocketConnection::WebsocketConnection(Target target)
+    : Connection("WebsocketConnection", "Websocket", std::move(target))
+{
+}
+
+WebsocketConnection::~WebsocketConnection()
+{
+    if (!client)
+        return;
+    client->disconnect(this);
+    if (client->state() != QAbstractSocket::ConnectedState) {
+        client->deleteLater();
+        return;
+    }
+    connect(client, &QWebSocket::disconnected, client, &QObject::deleteLater);
+    QTimer::singleShot(waitTime.load(), client, &QObject::deleteLater);
+    client->close();
+}
+
+void WebsocketConnection::Connect()
+{
+    const QUrl url = UrlOf(target);
+    client = new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, NetworkThread::Root());
+    client->setMaxAllowedIncomingFrameSize(LargestMessage);
+    client->setMaxAllowedIncomingMessageSize(LargestMessage);
+    On(client, &QWebSocket::connected, "OnConnect", [this] { Opened(); });
+    On(client, &QWebSocket::binaryMessageReceived, "OnMessage",
+       [this](const QByteArray &message) { Received(message); });
+    On(client, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), "OnError",
+       [this](QAbstractSocket::SocketError) { LogError("OnError", client->errorString()); });
+    On(client, &QWebSocket::aboutToClose, "OnClose", [this] { isCloseClean = true; });
+    On(client, &QWebSocket::disconnected, "OnClose", [this] { OnClose(); });
+    client->open(url);
+}
+
+void WebsocketConnection::OnClose()
+{
+    if (isCloseClean)
+        Closed();
+    else
+        Lost(QString("R: %1 - C: %2")
+                 .arg(client->errorString())
+                 .arg(int(QWebSocketProtocol::CloseCodeAbnormalDisconnection)));
+}
+
+void WebsocketConnection::Write(const QByteArray &message, SendType)
+{
+    client->sendBinaryMessage(message);
+}
+
+void WebsocketConnection::ConfigPeer(const RemoteConfigPacket &config)
+{
+    waitTime = std::max(0, config.PeerDefaultTtl);
+}
+
+}

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "GameTest.h"
+#include "TestProgram.h"
+
+#include "localserver/edge/EdgeServer.h"
+#include "net/connection/Connection.h"
+#include "net/connection/records/PacketsConverterUtil.h"
+
+#include <QCoreApplication>
+
+#include <thread>
+
+// A real-time server on this machine and sessions with it, with short waits.
+class SessionFixture : public GameTest {
+protected:
+    using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
+    using Protocol = VNRPlexoConnection::ConnectionProtocol;
+
+    SessionFixture()
+    {
+        using VNRPlexoConnection::Waits;
+        Waits::Connect = std::chrono::milliseconds(3000);
+        Waits::Config = std::chrono::milliseconds(500);
+        Waits::Retry = std::chrono::milliseconds(20);
+        server.Config.PingInterval = 50;
+        server.Config.PeerDefaultTtl = 500;
+    }
+
+    // Runs the game, the server and the network until the condition holds.
+    static bool Until(const std::function<bool()> &holds)
+    {
+        const QDeadlineTimer deadline(15000);
+        while (!holds() && !deadline.hasExpired()) {
+            QCoreApplication::processEvents();
+            TestProgram::Step();
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+        }
+        return holds();
+    }
+
+    static void Run(int milliseconds)
+    {
+        const QDeadlineTimer end(milliseconds);
+        Until([&] { return end.hasExpired(); });
+    }
+
+    EdgeServer server;
+};
+
+// What a client does with its session, and what it hears.
+struct Player {
+    using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
+    using PlayerState = VNRPlexoConnection::PlayerState;
+
+    Player(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port, const QString &id,
+           const QString &ip = "127.0.0.1")
+        : session(VNRPlexoConnection::VNRConnection::Create("token", 1, ip, port, true, protocol,
+                                                            VNRPlexoConnection::LogType::Exception))
+    {
+        session->PlayerId = id;
+        session->OnPlayerStateChanged = [this](PlayerState state, const auto &room, const auto &) {
+            states.push_back(state);
+            returnedTo = room ? room->Id : QString();
+            if (state == PlayerState::Connected)
+                session->SetIsReady(true);
+        };
+        session->OnPacketReceived = [this](const Packet &packet) { packets.push_back(packet); };
+        session->OnLogReceived = [this](const auto &entry) {
+            log.append(entry.CallingMethod + ": " + entry.Data);
+        };
+        session->Init();
+    }
+
+    Player(const Player &) = delete;
+
+    bool IsConnected() const { return session->PlayerState() == PlayerState::Connected; }
+
+    // The last envelope with this action, if one came.
+    template <class Record>
+    Nullable<Record> Last(VNRPlexoConnection::OutgoingPacketActions action) const
+    {
+        for (auto packet = packets.rbegin(); packet != packets.rend(); ++packet) {
+            if (packet->Action == action)
+                return VNRPlexoConnection::PacketsConverterUtil::PayloadOf<Record>(*packet);
+        }
+        return {};
+    }
+
+    std::shared_ptr<VNRPlexoConnection::VNRConnection> session;
+    std::vector<PlayerState> states;
+    std::vector<Packet> packets;
+    QString returnedTo;
+    QStringList log;
+};

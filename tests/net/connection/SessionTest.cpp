@@ -1,0 +1,176 @@
+#include "SessionFixture.h"
+
+#include "net/connection/PingUtil.h"
+#include "platform/Clock.h"
+
+using namespace VNRPlexoConnection;
+using enum OutgoingPacketActions;
+
+namespace {
+
+// One script for a session, whatever its link.
+class SessionTest : public SessionFixture, public testing::WithParamInterface<ConnectionProtocol> {
+protected:
+    void Await(const Player &player)
+    {
+        ASSERT_TRUE(Until([&] { return player.IsConnected(); })) << player.log.join('\n').toStdString();
+    }
+
+    quint16 port = server.Listen(GetParam());
+};
+
+INSTANTIATE_TEST_SUITE_P(Links, SessionTest, testing::Values(ConnectionProtocol::WebSocket),
+                         [](const auto &link) { return NameOf(link.param).toStdString(); });
+
+}
+
+TEST_P(SessionTest, ShakesHandsAndGetsAnswers)
+{
+    const Player player(GetParam(), port, {});
+    EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
+    EXPECT_FALSE(player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable));
+    EXPECT_EQ(player.session->GetPing(), -1);
+
+    ASSERT_TRUE(Until([&] { return !player.packets.empty(); })) << player.log.join('\n').toStdString();
+    EXPECT_EQ(player.states, (std::vector{ PlayerState::Connecting, PlayerState::Connected }));
+    EXPECT_EQ(player.packets.at(0).Action, ConnectWithRemoteConfig);
+    EXPECT_FALSE(player.session->PlayerId.isEmpty());
+    EXPECT_TRUE(player.session->IsAvailable());
+
+    const QString long_(50000, u'x');
+    EXPECT_TRUE(
+        player.session->SendOp(Counter, CounterRequestPacket{ .ExtraData = long_ }, SendType::Reliable));
+    ASSERT_TRUE(Until([&] { return bool(player.Last<CounterResponsePacket>(Counter)); }));
+    EXPECT_EQ(player.Last<CounterResponsePacket>(Counter)->ExtraData, long_);
+    EXPECT_TRUE(Until([&] { return player.session->GetPing() != 50; })) << "no ping came back";
+    EXPECT_LT(std::abs(player.session->LastServerTime().msecsTo(QDateTime::currentDateTimeUtc())), 20000);
+}
+
+TEST_P(SessionTest, HearsThatItIsRefused)
+{
+    server.Refusal = ErrorPacket{ 7, "no" };
+    const Player player(GetParam(), port, "p1");
+    ASSERT_TRUE(Until([&] { return !player.packets.empty(); }));
+    EXPECT_EQ(player.Last<ErrorPacket>(ConnectWithRemoteConfigError)->Message, "no");
+    EXPECT_FALSE(player.IsConnected());
+}
+
+TEST_P(SessionTest, ComesBackAfterSilenceAndAfterALostLink)
+{
+    const Player player(GetParam(), port, "p1");
+    Await(player);
+    server.IsSilent = true;
+    ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
+    server.IsSilent = false;
+    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+    server.CutLinks();
+    ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
+    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+    using enum PlayerState;
+    EXPECT_EQ(player.states,
+              (std::vector{ Connecting, Connected, Connecting, Connected, Connecting, Connected }));
+}
+
+TEST_P(SessionTest, StaysSilentOnceDisposed)
+{
+    Player player(GetParam(), port, "p1");
+    player.session->Dispose();
+    Player other(GetParam(), port, "p1");
+    Await(other);
+    other.session->Dispose();
+    const auto heard = other.packets.size();
+    server.CutLinks();
+    Run(100);
+    EXPECT_EQ(player.states.size(), 1);
+    EXPECT_TRUE(player.packets.empty());
+    EXPECT_EQ(other.packets.size(), heard);
+    EXPECT_FALSE(other.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable));
+}
+
+TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        { "127.0.0.1", "OnConnectionError: R: Connection refused - C: 1006" },
+        { "not an address", "OnConnectionError: Connection TimedOut After 20 ms " },
+    };
+    for (const auto &[ip, error] : cases) {
+        const Player player(Protocol::WebSocket, 1, "p1", ip);
+        EXPECT_TRUE(Until([&] {
+            return player.log.contains(
+                "OnConnectionClosed: Connection Reconnect Retry 2 , Wait to Connect...");
+        }));
+        EXPECT_TRUE(player.log.contains(error)) << player.log.join('\n').toStdString();
+        EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
+    }
+}
+
+TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
+{
+    const auto errorOf = [](const char *token, const char *ip, Protocol protocol) -> std::string {
+        try {
+            VNRConnection::Create(token, 1, ip, 1, false, protocol, LogType::None);
+        } catch (const std::exception &error) {
+            return error.what();
+        }
+        return "";
+    };
+    EXPECT_EQ(errorOf("", "", Protocol::WebSocket), "appToken Cant Be NullOrEmpty");
+    EXPECT_EQ(errorOf("t", "", Protocol::WebSocket), "ip Cant Be NullOrEmpty");
+    EXPECT_EQ(errorOf("t", "i", Protocol(7)), "connectionProtocol is 7");
+}
+
+TEST_F(SessionFixture, AHandlerMayEndTheSession)
+{
+    Player player(Protocol::WebSocket, server.Listen(Protocol::WebSocket), "p1");
+    bool isOver = false;
+    player.session->OnNewClientTokenReceived = [&](const QString &token) {
+        EXPECT_FALSE(token.isEmpty());
+        player.session->Dispose();
+        player.session.reset();
+        isOver = true;
+    };
+    EXPECT_TRUE(Until([&] { return isOver; }));
+    Run(30);
+    EXPECT_TRUE(player.packets.empty());
+}
+
+TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
+{
+    const quint16 port = server.Listen(Protocol::WebSocket);
+    const Player ali(Protocol::WebSocket, port, "ali");
+    const Player sara(Protocol::WebSocket, port, "sara");
+    ASSERT_TRUE(Until([&] { return ali.IsConnected() && sara.IsConnected(); }));
+
+    ali.session->SendOp(CreateRoom, CreateRoomRequestPacket{ "hokm", RoomOption{ .MaxPlayer = 2 } },
+                        SendType::Reliable);
+    ASSERT_TRUE(Until([&] { return bool(ali.Last<CreateRoomResponsePacket>(CreateRoom)); }));
+    const QString room = ali.Last<CreateRoomResponsePacket>(CreateRoom)->Id;
+    sara.session->SendOp(JoinRoom, JoinRoomRequestPacket{ .RoomId = room }, SendType::Reliable);
+    ASSERT_TRUE(Until([&] { return bool(ali.Last<JoinRoomResponsePacket>(JoinRoom)); }));
+    EXPECT_EQ(ali.Last<JoinRoomResponsePacket>(JoinRoom)->JoinedPlayer->Id, "sara");
+
+    server.CutLink("sara");
+    const auto state = [&] { return ali.Last<RoomDataResponsePacket>(RoomData); };
+    ASSERT_TRUE(Until([&] { return state() && state()->PlayerStateChanged->IsInactive; }));
+    ASSERT_TRUE(Until([&] { return !state()->PlayerStateChanged->IsInactive; }));
+    ASSERT_TRUE(Until([&] { return sara.states.size() == 4; }));
+    EXPECT_EQ(sara.returnedTo, room);
+    EXPECT_EQ(ali.states.size(), 2);
+}
+
+TEST(PingUtilTest, SmoothsTheRoundTripTime)
+{
+    const std::tuple<int, qint64, int> cases[] = { { 50, 100, 60 },      { 60, 100, 68 },
+                                                   { 68, -100, 74 },     { -1, 100, 19 },
+                                                   { 50, 40000, 8040 },  { 50, 200000, -25496 },
+                                                   { 50, 1ll << 40, -1 } };
+    for (const auto &[last, sample, smoothed] : cases)
+        EXPECT_EQ(PingUtil::Smoothed(last, 1700000000000, 1700000000000 - sample), smoothed) << sample;
+}
+
+TEST_F(SessionFixture, LogEntriesTellWhenAndWhere)
+{
+    Clock::Set(QDateTime({ 2024, 3, 7 }, { 9, 5, 3 }));
+    EXPECT_EQ((LogData{ LogType::Error, "x", "VNRConnection", "SendOp" }.ToString()),
+              "2024-3-7  9:05:03 AM - [VNRConnection ▶ Error F:SendOp] : x");
+}
