@@ -76,15 +76,23 @@ struct Player {
 
     bool IsConnected() const { return session->PlayerState() == PlayerState::Connected; }
 
-    // The last envelope with this action, if one came.
+    // What came with this action.
+    template <class Record>
+    std::vector<Nullable<Record>> All(VNRPlexoConnection::OutgoingPacketActions action) const
+    {
+        std::vector<Nullable<Record>> found;
+        for (const Packet &packet : packets) {
+            if (packet.Action == action)
+                found.push_back(VNRPlexoConnection::PacketsConverterUtil::PayloadOf<Record>(packet));
+        }
+        return found;
+    }
+
     template <class Record>
     Nullable<Record> Last(VNRPlexoConnection::OutgoingPacketActions action) const
     {
-        for (auto packet = packets.rbegin(); packet != packets.rend(); ++packet) {
-            if (packet->Action == action)
-                return VNRPlexoConnection::PacketsConverterUtil::PayloadOf<Record>(*packet);
-        }
-        return {};
+        const auto all = All<Record>(action);
+        return all.empty() ? Nullable<Record>() : all.back();
     }
 
     std::shared_ptr<VNRPlexoConnection::VNRConnection> session;

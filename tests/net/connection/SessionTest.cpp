@@ -150,9 +150,10 @@ TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
     EXPECT_EQ(ali.Last<JoinRoomResponsePacket>(JoinRoom)->JoinedPlayer->Id, "sara");
 
     server.CutLink("sara");
-    const auto state = [&] { return ali.Last<RoomDataResponsePacket>(RoomData); };
-    ASSERT_TRUE(Until([&] { return state() && state()->PlayerStateChanged->IsInactive; }));
-    ASSERT_TRUE(Until([&] { return !state()->PlayerStateChanged->IsInactive; }));
+    const auto notices = [&] { return ali.All<RoomDataResponsePacket>(RoomData); };
+    ASSERT_TRUE(Until([&] { return notices().size() == 2; }));
+    EXPECT_TRUE(notices().at(0)->PlayerStateChanged->IsInactive);
+    EXPECT_FALSE(notices().at(1)->PlayerStateChanged->IsInactive);
     ASSERT_TRUE(Until([&] { return sara.states.size() == 4; }));
     EXPECT_EQ(sara.returnedTo, room);
     EXPECT_EQ(ali.states.size(), 2);
