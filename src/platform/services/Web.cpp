@@ -4,7 +4,6 @@
 #include "WebExchange.h"
 
 #include <QCoreApplication>
-#include <QNetworkAccessManager>
 #include <QThread>
 
 #include <set>
@@ -24,9 +23,8 @@ public:
     {
         Run([this] {
             running.clear();
-            manager.reset();
+            thread.quit();
         });
-        thread.quit();
         thread.wait();
     }
 
@@ -34,14 +32,12 @@ public:
     {
         exchange->moveToThread(&thread);
         Run([this, exchange] {
-            if (!manager)
-                manager = std::make_unique<QNetworkAccessManager>();
             running.insert(exchange);
             // Queued, because it frees the object that gives the signal.
             QObject::connect(
                 exchange.get(), &WebExchange::Over, &worker,
                 [this, over = std::weak_ptr(exchange)] { running.erase(over.lock()); }, Qt::QueuedConnection);
-            exchange->Begin(*manager);
+            exchange->Begin();
         });
     }
 
@@ -54,7 +50,6 @@ public:
 private:
     QThread thread;
     QObject worker;
-    std::unique_ptr<QNetworkAccessManager> manager;
     std::set<std::shared_ptr<WebExchange>> running;
 };
 

@@ -5,7 +5,6 @@
 
 #include <QDir>
 #include <QFileInfo>
-#include <QNetworkAccessManager>
 #include <QNetworkRequest>
 
 using namespace Qt::StringLiterals;
@@ -25,6 +24,7 @@ WebFailure Kind(QNetworkReply::NetworkError error)
         return WebFailure::Tls;
     case QNetworkReply::ConnectionRefusedError:
     case QNetworkReply::RemoteHostClosedError:
+    case QNetworkReply::ContentReSendError: // it closed before it answered
     case QNetworkReply::TemporaryNetworkFailureError:
     case QNetworkReply::NetworkSessionFailedError:
     case QNetworkReply::UnknownNetworkError:
@@ -32,6 +32,32 @@ WebFailure Kind(QNetworkReply::NetworkError error)
     default:
         return WebFailure::Other;
     }
+}
+
+// The body of a request. Qt repeats a request by itself when the server hangs up before it answers, and would
+// so buy something twice; it can't when the body doesn't go back to its start.
+class OneWayBody : public QIODevice {
+public:
+    explicit OneWayBody(const QByteArray &bytes) : bytes(bytes) { open(ReadOnly | Unbuffered); }
+    qint64 size() const override { return bytes.size(); }
+    bool reset() override { return false; }
+
+protected:
+    qint64 readData(char *data, qint64 most) override
+    {
+        const qint64 count = qMin(most, bytes.size() - pos());
+        std::copy_n(bytes.constData() + pos(), count, data);
+        return count;
+    }
+    qint64 writeData(const char *, qint64) override { return -1; }
+
+private:
+    QByteArray bytes;
+};
+
+bool HasBody(const QByteArray &method, int status)
+{
+    return method != "HEAD" && status != 204 && status != 304;
 }
 
 bool IsSecret(const QByteArray &header)
@@ -53,11 +79,13 @@ WebExchange::~WebExchange()
     DropReply();
 }
 
-void WebExchange::Begin(QNetworkAccessManager &network)
+void WebExchange::Begin()
 {
     if (over)
         return;
-    manager = &network;
+    if (!request.url.scheme().startsWith(u"http") || request.url.host().isEmpty()) // Qt would open files, too
+        return Finish(WebFailure::Other, u"not a web address"_s);
+    manager.emplace();
     for (QTimer *timer : { &whole, &pause }) {
         timer->setSingleShot(true);
         connect(timer, &QTimer::timeout, this, [this] { Finish(WebFailure::Timeout, u"timed out"_s); });
@@ -79,13 +107,16 @@ void WebExchange::Ask()
     question.setAttribute(QNetworkRequest::RedirectPolicyAttribute, QNetworkRequest::ManualRedirectPolicy);
     question.setAttribute(QNetworkRequest::CookieLoadControlAttribute, QNetworkRequest::Manual);
     question.setAttribute(QNetworkRequest::CookieSaveControlAttribute, QNetworkRequest::Manual);
-    if (!request.decompress)
-        question.setRawHeader("Accept-Encoding",
-                              "identity"); // a header of its own keeps Qt from opening the body
+    // A header of its own keeps Qt from opening the body, which it does without telling of damage.
+    question.setRawHeader("Accept-Encoding", request.decompress ? "gzip, deflate" : "identity");
     for (const WebHeader &header : request.headers)
         question.setRawHeader(header.name, header.value);
 
-    reply = manager->sendCustomRequest(question, request.method, request.body);
+    const bool sendsBody = request.method == "POST" || request.method == "PUT";
+    auto *body = sendsBody ? new OneWayBody(request.body) : nullptr;
+    reply = manager->sendCustomRequest(question, request.method, body);
+    if (body)
+        body->setParent(reply);
     connect(reply, &QNetworkReply::metaDataChanged, this, &WebExchange::HeadersCame);
     connect(reply, &QNetworkReply::readyRead, this, &WebExchange::BodyCame);
     connect(reply, &QNetworkReply::finished, this, &WebExchange::Ended);
@@ -98,6 +129,9 @@ void WebExchange::HeadersCame()
     pause.stop();
     if (request.stallLimit > 0)
         pause.start(request.stallLimit);
+    const QByteArray encoding = reply->rawHeader("Content-Encoding");
+    if (request.decompress && Inflater::Knows(encoding))
+        packed.emplace(encoding);
 }
 
 void WebExchange::BodyCame()
@@ -108,16 +142,26 @@ void WebExchange::BodyCame()
     received += piece.size();
     if (received > request.largest)
         return Finish(WebFailure::Other, u"the answer is too large"_s);
-    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
-    if (!target || status < 200 || status > 299)
-        answer.body += piece;
-    else if (target->write(piece) != piece.size())
-        return Finish(WebFailure::Other, u"the file can't be written"_s);
+    try {
+        Take(packed ? packed->Open(piece, request.largest - opened) : piece);
+    } catch (const std::exception &problem) {
+        return Finish(WebFailure::Other, QString::fromUtf8(problem.what()));
+    }
     if (onProgress) {
         const QVariant length = reply->header(QNetworkRequest::ContentLengthHeader);
         MainThread::Post([tell = onProgress, done = received,
                           all = length.isValid() ? length.toLongLong() : -1] { tell(done, all); });
     }
+}
+
+void WebExchange::Take(const QByteArray &piece)
+{
+    opened += piece.size();
+    const int status = reply->attribute(QNetworkRequest::HttpStatusCodeAttribute).toInt();
+    if (!target || status < 200 || status > 299)
+        answer.body += piece;
+    else if (target->write(piece) != piece.size())
+        throw std::runtime_error("the file can't be written");
 }
 
 bool WebExchange::FollowRedirect()
@@ -140,7 +184,8 @@ bool WebExchange::FollowRedirect()
     request.url = next;
     DropReply();
     answer = {};
-    received = 0;
+    packed.reset();
+    received = opened = 0;
     Ask();
     return true;
 }
@@ -158,12 +203,13 @@ void WebExchange::Ended()
     if (FollowRedirect())
         return;
 
+    if (answer.status < 300 && reply->error() != QNetworkReply::NoError)
+        return Finish(Kind(reply->error()), reply->errorString());
     const QVariant announced = reply->header(QNetworkRequest::ContentLengthHeader);
-    const bool packed = request.decompress && !answer.Header("Content-Encoding").isEmpty();
     const bool cut =
         reply->error() == QNetworkReply::RemoteHostClosedError ||
-        (announced.isValid() && !packed && request.method != "HEAD" && received < announced.toLongLong());
-    if (cut)
+        (announced.isValid() && HasBody(request.method, answer.status) && received < announced.toLongLong());
+    if (cut || (packed && received && !packed->IsWhole()))
         return Finish(WebFailure::Connection, u"the answer was cut short"_s);
     if (target && answer.status <= 299 && !target->commit())
         return Finish(WebFailure::Other, u"the file can't be written"_s);

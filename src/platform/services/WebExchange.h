@@ -1,15 +1,15 @@
 #pragma once
 
+#include "Inflater.h"
 #include "Web.h"
 
+#include <QNetworkAccessManager>
 #include <QNetworkReply>
 #include <QObject>
 #include <QSaveFile>
 #include <QTimer>
 
 #include <optional>
-
-class QNetworkAccessManager;
 
 // One request with its redirects. It lives on the web's thread.
 class WebExchange : public QObject {
@@ -19,7 +19,7 @@ public:
     WebExchange(const WebRequest &request, const QString &file, Web::Done onDone, Web::Progress onProgress);
     ~WebExchange() override;
 
-    void Begin(QNetworkAccessManager &manager);
+    void Begin();
     void Cancel() { Finish(WebFailure::Cancelled, "cancelled"); }
     bool IsOver() const { return over; }
 
@@ -30,6 +30,7 @@ private:
     void Ask();
     void HeadersCame();
     void BodyCame();
+    void Take(const QByteArray &piece);
     void Ended();
     bool FollowRedirect();
     void Finish(WebFailure failure, const QString &reason);
@@ -39,11 +40,13 @@ private:
     QString file;
     Web::Done onDone;
     Web::Progress onProgress;
-    QNetworkAccessManager *manager = nullptr;
+    // Its own: a shared one would hold back the seventh request to a host.
+    std::optional<QNetworkAccessManager> manager;
     QNetworkReply *reply = nullptr;
     std::optional<QSaveFile> target;
     WebAnswer answer;
-    qint64 received = 0;
+    std::optional<Inflater> packed;
+    qint64 received = 0, opened = 0;
     QTimer whole{ this }, pause{ this };
     int redirects = 0;
     bool over = false;

@@ -5,7 +5,6 @@
 
 #include <QTcpServer>
 #include <QTcpSocket>
-#include <QTest>
 
 // Answers each request with the bytes that stand under its path, so that a test can say anything.
 class WebTest : public GameTest {
@@ -40,7 +39,7 @@ protected:
         const auto done = [&](const WebAnswer &answer) { came.push_back(answer); };
         file.isEmpty() ? Web::Send(request, done) : Web::Download(request, file, done);
         EXPECT_TRUE(came.empty());
-        EXPECT_TRUE(QTest::qWaitFor([&] { return Step(), !came.empty(); }));
+        EXPECT_TRUE(WaitUntil([&] { return !came.empty(); }));
         return came.at(0);
     }
 
@@ -54,6 +53,8 @@ TEST_F(WebTest, TellsHowARequestEnded)
     answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\nX-Tea: hot\r\n\r\nsalt" },
                 { "/gone", "HTTP/1.1 404 Not Found\r\nContent-Length: 2\r\n\r\nno" },
                 { "/cut", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" },
+                { "/torn", "HTTP/1.1 200 OK\r\nTransfer-Encoding: chunked\r\n\r\n4\r\nsalt\r\n" },
+                { "/mud", "HTTP/1.1 200 OK\r\nContent-Encoding: gzip\r\nContent-Length: 4\r\n\r\nsalt" },
                 { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
     const WebAnswer fine = Wait(To("/fine"));
     EXPECT_EQ(fine.failure, WebFailure::None);
@@ -64,6 +65,11 @@ TEST_F(WebTest, TellsHowARequestEnded)
     EXPECT_EQ(gone.status, 404);
     EXPECT_EQ(gone.body, "no");
     EXPECT_EQ(Wait(To("/cut")).failure, WebFailure::Connection);
+    EXPECT_EQ(Wait(To("/torn")).failure, WebFailure::Connection);
+    EXPECT_EQ(Wait(To("/mud")).body, "salt");
+    WebRequest mud = To("/mud");
+    mud.decompress = true;
+    EXPECT_EQ(Wait(mud).failure, WebFailure::Other);
 
     WebRequest slow = To("/stalls");
     slow.stallLimit = 60;
@@ -74,6 +80,8 @@ TEST_F(WebTest, TellsHowARequestEnded)
     WebRequest nobody = To("/");
     nobody.url.setPort(1);
     EXPECT_EQ(Wait(nobody).failure, WebFailure::Connection);
+    EXPECT_EQ(Wait({ .url = QUrl("file:///etc/hostname") }).failure, WebFailure::Other);
+    EXPECT_EQ(Wait({ .url = QUrl("null") }).failure, WebFailure::Other);
     WebRequest large = To("/fine");
     large.largest = 3;
     EXPECT_EQ(Wait(large).failure, WebFailure::Other);
@@ -116,6 +124,43 @@ TEST_F(WebTest, ACancelledRequestEndsOnce)
         Web::Send(To("/stalls"), [&](const WebAnswer &answer) { ends.push_back(answer.failure); });
     call.Cancel();
     call.Cancel();
-    EXPECT_TRUE(QTest::qWaitFor([&] { return Step(), !ends.empty(); }));
+    EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
     EXPECT_EQ(ends, std::vector{ WebFailure::Cancelled });
+}
+
+TEST_F(WebTest, ARequestIsSentOnceAlthoughTheServerHangsUp)
+{
+    answers = { { "/hangs-up", "" } };
+    WebRequest buy = To("/hangs-up");
+    buy.method = "POST";
+    buy.body = "{}";
+    EXPECT_EQ(Wait(buy).failure, WebFailure::Connection);
+    EXPECT_EQ(requests.size(), 1);
+}
+
+TEST_F(WebTest, TenRequestsAreUnderWayAtOnce)
+{
+    answers = { { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };
+    int ended = 0;
+    std::vector<Web::Call> calls;
+    for (int i = 0; i < 10; ++i)
+        calls.push_back(Web::Send(To("/stalls"), [&](const WebAnswer &) { ++ended; }));
+    EXPECT_TRUE(WaitUntil([&] { return requests.size() == 10; }));
+    for (const Web::Call &call : calls)
+        call.Cancel();
+    EXPECT_TRUE(WaitUntil([&] { return ended == 10; }));
+}
+
+TEST_F(WebTest, EveryStatusKeepsItsBody)
+{
+    for (const QByteArray status : { "201", "202", "400", "401", "403", "404", "407", "408", "409", "429",
+                                     "500", "502", "503", "504", "599" }) {
+        answers["/status"] = "HTTP/1.1 " + status +
+                             " Said\r\nWWW-Authenticate: Basic realm=x\r\nProxy-Authenticate: Basic "
+                             "realm=x\r\nContent-Length: 3\r\n\r\nwhy";
+        const WebAnswer answer = Wait(To("/status"));
+        EXPECT_EQ(answer.failure, WebFailure::None) << status.data() << answer.reason.toStdString();
+        EXPECT_EQ(answer.status, status.toInt());
+        EXPECT_EQ(answer.body, "why") << status.data();
+    }
 }
