@@ -2,13 +2,39 @@
 
 #include "GameTest.h"
 #include "localserver/LocalServer.h"
-#include "platform/services/Web.h"
+#include "server/api/Post.h"
+#include "server/remoteconfig/VexaNetworkRemoteConfig.h"
+#include "server/settings/VexaServicesSetting.h"
 
 // The game beside a local server of its own.
 class ServerTest : public GameTest {
 protected:
-    ServerTest() { EXPECT_TRUE(server.Listen(0)); }
-    ~ServerTest() override { Web::Close(); }
+    ServerTest()
+    {
+        EXPECT_TRUE(server.Listen(0));
+        VexaServices::Reload();
+        VexaServices::Setting().onlineUrl = server.Address() + '/';
+        VexaNetworkRemoteConfig::Settings().serverUrl = server.Address();
+    }
+    ~ServerTest() override { VexaHttpClient::Shutdown(); }
+
+    // How an operation ended: "done" or "failed", with the answer's data and status.
+    struct Ended {
+        std::string how;
+        Post::Respond respond;
+    };
+
+    // Waits for one of the two callbacks that the call is given.
+    template <class Call>
+    Ended Wait(Call call)
+    {
+        std::vector<Ended> ends;
+        call([&](const Post::Respond &respond) { ends.push_back({ "done", respond }); },
+             [&](const Post::Respond &respond) { ends.push_back({ "failed", respond }); });
+        EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
+        EXPECT_EQ(ends.size(), 1u);
+        return ends.at(0);
+    }
 
     QTemporaryDir accounts;
     LocalServer server{ accounts.path() };

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <deque>
+#include <functional>
+
+// Lets so many requests run at a time; the others wait in the order in which they came.
+class RequestGate {
+public:
+    explicit RequestGate(int places) : places(places) {}
+
+    void Enter(std::function<void()> start)
+    {
+        waiting.push_back(std::move(start));
+        StartNext();
+    }
+
+    void Leave()
+    {
+        --running;
+        StartNext();
+    }
+
+private:
+    void StartNext()
+    {
+        while (running < places && !waiting.empty()) {
+            const auto start = std::move(waiting.front());
+            waiting.pop_front();
+            ++running;
+            start();
+        }
+    }
+
+    int places;
+    int running = 0;
+    std::deque<std::function<void()>> waiting;
+};

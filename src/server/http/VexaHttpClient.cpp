@@ -1,0 +1,278 @@
+#include "VexaHttpClient.h"
+
+#include "RequestGate.h"
+#include "platform/services/Inflater.h"
+#include "platform/services/Web.h"
+
+#include <QElapsedTimer>
+#include <QStringDecoder>
+
+#include <array>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 LargestText = 64 << 20;
+constexpr qint64 LargestDownload = 512 << 20;
+constexpr int ProgressPause = 100; // milliseconds
+
+// By request class. Those of an ended run are left alone: what still comes back belongs to them.
+struct Gates {
+    std::array<RequestGate, 3> of{ RequestGate(8), RequestGate(3), RequestGate(2) };
+};
+std::shared_ptr<Gates> gates;
+
+// A request from its first wait to its end.
+struct Running {
+    VexaHttpClient::RequestClass requestClass;
+    QUrl url;
+    std::shared_ptr<Gates> gates;
+    QElapsedTimer since;
+
+    void Leave() const { gates->of[size_t(requestClass)].Leave(); }
+};
+
+// The job starts as soon as fewer than the allowed number are under way.
+void Begin(VexaHttpClient::RequestClass requestClass, const QString &url,
+           std::function<void(const Running &)> job)
+{
+    if (!gates)
+        gates = std::make_shared<Gates>();
+    Running running{ requestClass, QUrl(url), gates, {} };
+    running.since.start();
+    gates->of[size_t(requestClass)].Enter([running, job = std::move(job)] { job(running); });
+}
+
+QList<WebHeader> Sendable(const VexaHttpClient::Headers &headers)
+{
+    QList<WebHeader> sent;
+    for (const auto &[name, value] : headers) {
+        const bool isOurs = name.compare(u"Content-Type", Qt::CaseInsensitive) == 0 ||
+                            name.compare(u"Accept-Encoding", Qt::CaseInsensitive) == 0;
+        if (!name.isEmpty() && !value.isEmpty() && !isOurs)
+            sent.append({ name.toUtf8(), value.toUtf8() });
+    }
+    return sent;
+}
+
+HttpErrorType TypeOf(WebFailure failure)
+{
+    switch (failure) {
+    case WebFailure::Dns:
+        return HttpErrorType::DnsFailure;
+    case WebFailure::Timeout:
+        return HttpErrorType::Timeout;
+    case WebFailure::Connection:
+        return HttpErrorType::ConnectionFailure;
+    case WebFailure::Tls:
+        return HttpErrorType::TlsFailure;
+    default:
+        return HttpErrorType::Unknown;
+    }
+}
+
+// The encodings were put on from the first to the last.
+QByteArray Unpacked(QByteArray body, const QByteArray &encodings)
+{
+    if (body.isEmpty())
+        return body;
+    const QByteArrayList names = encodings.split(',');
+    for (auto name = names.crbegin(); name != names.crend(); ++name) {
+        if (!Inflater::Knows(name->trimmed()))
+            continue;
+        Inflater inflater(name->trimmed());
+        body = inflater.Open(body, LargestText);
+        if (!inflater.IsWhole())
+            throw std::runtime_error("the packed answer was cut short");
+    }
+    return body;
+}
+
+QString Decoded(const QByteArray &body, const QByteArray &contentType)
+{
+    const qsizetype at = contentType.toLower().indexOf("charset=");
+    if (at >= 0) {
+        const QByteArray charset = contentType.sliced(at + 8).split(';').first().trimmed().replace('"', "");
+        if (QStringDecoder decoder(charset.constData()); decoder.isValid())
+            return decoder.decode(body);
+        qWarning("VexaHttpClient response charset decode failure: %s is unknown", charset.constData());
+    }
+    return QString::fromUtf8(body);
+}
+
+struct Sizes {
+    qint64 request = 0, response = 0, decoded = -1;
+};
+
+QString RetryMarks(const VexaHttpClient::Headers &headers)
+{
+    QString marks;
+    const auto add = [&](const QString &header, const QString &label, qsizetype most) {
+        if (const auto found = headers.find(header); found != headers.end() && !found->second.isEmpty())
+            marks += u' ' + label + u'=' + found->second.left(most);
+    };
+    add(u"X-Client-Retry-Attempt"_s, u"clientRetry"_s, -1);
+    add(u"X-Client-Request-Id"_s, u"clientRequestId"_s, 8);
+    add(u"Idempotency-Key"_s, u"idempotencyKey"_s, 8);
+    return marks;
+}
+
+void LogResult(const Running &running, int status, HttpErrorType error, const Sizes &sizes,
+               const VexaHttpClient::Headers &headers = {})
+{
+    const QString host = running.url.host().isEmpty() ? u"<invalid>"_s : running.url.host();
+    const QString decoded = sizes.decoded < 0 ? QString() : u" decodedResponseBytes=%1"_s.arg(sizes.decoded);
+    const QString line =
+        u"VexaHttpClient [Current] host=%1 url=%2 status=%3 error=%4 requestBytes=%5 responseBytes=%6%7 "
+        "elapsedMs=%8 fallback=False%9"_s.arg(host, running.url.toString(), QString::number(status),
+                                              NameOf(error), QString::number(sizes.request),
+                                              QString::number(sizes.response), decoded,
+                                              QString::number(running.since.elapsed()), RetryMarks(headers));
+    qInfo().noquote() << line;
+}
+
+VexaHttpClient::Error ErrorOf(const Running &running, HttpErrorType type, const QString &message,
+                              int status = 0)
+{
+    VexaHttpClient::Error error;
+    error.elapsedMs = running.since.elapsed();
+    error.errorType = type;
+    error.message = message;
+    error.statusCode = status;
+    return error;
+}
+
+template <class Callback, class Result>
+void Tell(const Callback &callback, const Result &result)
+{
+    if (callback)
+        callback(result);
+}
+
+}
+
+void VexaHttpClient::RequestText(const TextRequest &request, Callback<TextResponse> onDone,
+                                 Callback<Error> onError)
+{
+    Begin(RequestClass::ApiText, request.url, [=](const Running &running) {
+        const bool hasBody = request.method == RequestMethods::Put || request.method == RequestMethods::Post;
+        WebRequest sent{ .method = NameOf(request.method).toUpper().toLatin1(),
+                         .url = running.url,
+                         .headers = Sendable(request.headers),
+                         .wholeLimit = int(request.timeout.count()),
+                         .largest = LargestText };
+        sent.headers.append(WebHeader{ "Accept-Encoding", "gzip, deflate" });
+        if (hasBody) {
+            sent.body = request.bodyJson.toUtf8();
+            sent.headers.append(WebHeader{ "Content-Type", "application/json; charset=utf-8" });
+        }
+        const qint64 requestBytes = request.bodyJson.toUtf8().size();
+
+        Web::Send(sent, [=](const WebAnswer &answer) {
+            running.Leave();
+            HttpErrorType failure =
+                answer.failure == WebFailure::None ? HttpErrorType::None : TypeOf(answer.failure);
+            QString reason = answer.reason;
+            QByteArray body;
+            TextResponse response;
+            try {
+                body = Unpacked(answer.body, answer.Header("Content-Encoding"));
+                response.bodyText = Decoded(body, answer.Header("Content-Type"));
+            } catch (const std::exception &problem) {
+                failure = HttpErrorType::Unknown;
+                reason = QString::fromUtf8(problem.what());
+            }
+            if (failure != HttpErrorType::None) {
+                LogResult(running, 0, failure, { requestBytes }, request.headers);
+                return Tell(onError, ErrorOf(running, failure, reason));
+            }
+            LogResult(running, answer.status, failure, { requestBytes, answer.body.size(), body.size() },
+                      request.headers);
+            response.statusCode = answer.status;
+            response.elapsedMs = running.since.elapsed();
+            Tell(onDone, response);
+        });
+    });
+}
+
+void VexaHttpClient::DownloadBytes(const QString &url, const Headers &headers, Milliseconds connectTimeout,
+                                   Milliseconds stallTimeout, RequestClass requestClass,
+                                   Callback<Progress> onProgress, Callback<DownloadResponse> onDone,
+                                   Callback<Error> onError)
+{
+    Begin(requestClass, url, [=](const Running &running) {
+        const WebRequest sent{ .url = running.url,
+                               .headers = Sendable(headers),
+                               .headersLimit = int(connectTimeout.count()),
+                               .stallLimit = int(stallTimeout.count()),
+                               .decompress = true,
+                               .largest = LargestDownload };
+        const auto done = [=](const WebAnswer &answer) {
+            running.Leave();
+            if (answer.failure != WebFailure::None) {
+                const HttpErrorType failure = TypeOf(answer.failure);
+                LogResult(running, 0, failure, {});
+                return Tell(onError, ErrorOf(running, failure, answer.reason));
+            }
+            if (answer.status < 200 || answer.status > 299) {
+                LogResult(running, answer.status, HttpErrorType::HttpStatus, {});
+                return Tell(onError, ErrorOf(running, HttpErrorType::HttpStatus, StatusName(answer.status),
+                                             answer.status));
+            }
+            const QByteArray length = answer.Header("Content-Length");
+            LogResult(running, answer.status, HttpErrorType::None,
+                      { 0, length.isEmpty() ? answer.body.size() : length.toLongLong(), answer.body.size() });
+            DownloadResponse response;
+            response.elapsedMs = running.since.elapsed();
+            response.data = answer.body;
+            Tell(onDone, response);
+        };
+        const auto last = std::make_shared<qint64>(running.since.elapsed());
+        const auto progress = [=](qint64 received, qint64 whole) {
+            if (running.since.elapsed() - *last < ProgressPause)
+                return;
+            *last = running.since.elapsed();
+            Tell(onProgress, Progress{ received, whole });
+        };
+        Web::Send(sent, done, progress);
+    });
+}
+
+void VexaHttpClient::Shutdown()
+{
+    ++shutdowns;
+    Web::Close();
+    gates.reset();
+}
+
+QString VexaHttpClient::StatusName(int status)
+{
+    static const std::map<int, QString> Names = {
+        { 200, u"OK"_s },
+        { 201, u"Created"_s },
+        { 202, u"Accepted"_s },
+        { 204, u"NoContent"_s },
+        { 206, u"PartialContent"_s },
+        { 301, u"MovedPermanently"_s },
+        { 302, u"Found"_s },
+        { 304, u"NotModified"_s },
+        { 400, u"BadRequest"_s },
+        { 401, u"Unauthorized"_s },
+        { 403, u"Forbidden"_s },
+        { 404, u"NotFound"_s },
+        { 405, u"MethodNotAllowed"_s },
+        { 408, u"RequestTimeout"_s },
+        { 409, u"Conflict"_s },
+        { 410, u"Gone"_s },
+        { 413, u"RequestEntityTooLarge"_s },
+        { 429, u"TooManyRequests"_s },
+        { 500, u"InternalServerError"_s },
+        { 501, u"NotImplemented"_s },
+        { 502, u"BadGateway"_s },
+        { 503, u"ServiceUnavailable"_s },
+        { 504, u"GatewayTimeout"_s },
+    };
+    const auto found = Names.find(status);
+    return found == Names.end() ? QString::number(status) : found->second;
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "VexaHttpClient.h"
+
+// How modules reach HTTP that don't know the game's client, such as the remote configuration: the game puts
+// its client here when it starts.
+class VexaHttpClientBridge {
+public:
+    using TextResponse = VexaHttpClient::TextResponse;
+    using Error = VexaHttpClient::Error;
+    using Headers = VexaHttpClient::Headers;
+    using Milliseconds = VexaHttpClient::Milliseconds;
+    using OnDone = std::function<void(const TextResponse &)>;
+    using OnError = std::function<void(const Error &)>;
+    // The method is a name, "Get"; one that isn't known means Get.
+    using Handler = std::function<void(const QString &method, const QString &url, const Headers &headers,
+                                       const QString &bodyJson, Milliseconds timeout, const OnDone &onDone,
+                                       const OnError &onError)>;
+
+    static constexpr Milliseconds PluginTimeout{ 5000 };
+    static inline Handler RequestTextHandler;
+
+    static void RequestText(const QString &method, const QString &url, const Headers &headers,
+                            const QString &bodyJson, Milliseconds timeout, const OnDone &onDone,
+                            const OnError &onError);
+};

@@ -1,0 +1,118 @@
+#include "VexaServicesSetting.h"
+
+#include "platform/services/AppInfo.h"
+#include "platform/services/Preferences.h"
+
+#include <QFile>
+
+#include <algorithm>
+#include <optional>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+std::optional<VexaServicesSetting> setting;
+
+}
+
+VexaServicesSetting &VexaServices::Setting()
+{
+    if (!setting)
+        setting = FromJson<VexaServicesSetting>(VexaServicesSetting::File());
+    return *setting;
+}
+
+void VexaServices::Reload()
+{
+    setting.reset();
+}
+
+QString VexaServicesSetting::File()
+{
+    QFile file(u":/assets/config/VexaServicesSetting.json"_s);
+    if (!file.open(QIODevice::ReadOnly))
+        throw std::runtime_error("the services' settings are missing");
+    return QString::fromUtf8(file.readAll());
+}
+
+void VexaServicesSetting::Fields(FieldList &list)
+{
+    list("serverUse", serverUse)("logLevel", logLevel)("offlineUrl", offlineUrl)("onlineUrl", onlineUrl);
+    list("productToken", productToken)("timeout", timeout)("useHttpRetry", useHttpRetry);
+    list("useNativeHttpBackendAndroid", useNativeHttpBackendAndroid);
+    list("useNativeHttpBackendIos", useNativeHttpBackendIos)("httpRetryMaxAttempts", httpRetryMaxAttempts);
+    list("httpRetryFirstJitterMinMs", httpRetryFirstJitterMinMs);
+    list("httpRetryFirstJitterMaxMs", httpRetryFirstJitterMaxMs);
+    list("httpRetryNextJitterMinMs", httpRetryNextJitterMinMs);
+    list("httpRetryNextJitterMaxMs", httpRetryNextJitterMaxMs);
+    list("publisher", publisher)("mainMarket", mainMarket)("duelVersion", duelVersion)("api", api);
+}
+
+const VexaServicesSetting::ApiLink *VexaServicesSetting::Link(RequestType kind) const
+{
+    const auto found = std::ranges::find(api, kind, &ApiLink::requestType);
+    return found == api.end() ? nullptr : &*found;
+}
+
+QString VexaServicesSetting::Base(const ApiLink &link) const
+{
+    if (!link.server.isEmpty())
+        return link.server;
+    return serverUse == ServerType::online ? onlineUrl : offlineUrl;
+}
+
+QString VexaServicesSetting::GetApiLinkThreadSafe(RequestType kind) const
+{
+    const ApiLink *row = Link(kind);
+    return row ? Base(*row) + row->link : u"null"_s;
+}
+
+QString VexaServicesSetting::GetApiLink(RequestType kind) const
+{
+    const ApiLink *row = Link(kind);
+    if (!row)
+        return u"null"_s;
+    const QString game = AppInfo::Identifier().section(u'.', 2, 2) + u'/' + AppInfo::Version();
+    return Base(*row) + row->link + game + (kind == RequestType::register_ ? QString() : u'/' + Uid());
+}
+
+bool VexaServicesSetting::NeedProductToken(RequestType kind)
+{
+    using enum RequestType;
+    static constexpr RequestType Kinds[] = {
+        register_,  getConfig,  onlineActive,   serverTime,   actionRoomData,        clan_seasons,
+        clan_rules, game_rules, actionDuelData, get_counters, get_visitor_game_mode, just_talk_rules
+    };
+    return std::ranges::find(Kinds, kind) != std::end(Kinds);
+}
+
+// The bits 1, 2 and 4 each stand for the level with that number; 4 is all levels.
+bool VexaServicesSetting::IsLog(LogLevel level) const
+{
+    const int wanted = int(level);
+    return logLevel & 4 || ((wanted == 1 || wanted == 2) && logLevel & wanted);
+}
+
+PurchaseType VexaServicesSetting::GetPurchaseType(MarketType market)
+{
+    switch (market) {
+    case MarketType::GooglePlay:
+        return PurchaseType::googlePlay;
+    case MarketType::AppleStore:
+        return PurchaseType::appStore;
+    case MarketType::Myket:
+        return PurchaseType::myket;
+    case MarketType::CafeBazaar:
+        return PurchaseType::cafebazaar;
+    case MarketType::SibApp:
+        return PurchaseType::sibApp;
+    default:
+        return PurchaseType::vexaPay;
+    }
+}
+
+QString VexaServicesSetting::Uid()
+{
+    return Preferences::Text(u"client_id"_s, u"none"_s);
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include "RequestType.h"
+#include "platform/records/Record.h"
+
+NAMED_ENUM(ServerType, int, offline, online)
+// The store that a build is made for.
+NAMED_ENUM(Publisher, int, googlePlay, appStore, cafebazaar, sibApp, myket)
+NAMED_ENUM(PurchaseType, int, googlePlay, appStore, vexaPay, cafebazaar, myket, sibApp, editor)
+// Where a payment is made.
+NAMED_ENUM(MarketType, int, None, GooglePlay, AppleStore, Myket, CafeBazaar, SibApp, ZarinPal)
+NAMED_ENUM(LogLevel, int, none = 1, errors, results, all)
+
+// How the game reaches its servers, and for which store it is built: assets/config/VexaServicesSetting.json.
+// The start changes some of it by the remote configuration.
+class VexaServicesSetting {
+public:
+    struct ApiLink {
+        RequestType requestType = RequestType::register_;
+        QString server; // an address of its own, or empty
+        QString link;
+
+        void Fields(FieldList &list) { list("requestType", requestType)("server", server)("link", link); }
+    };
+
+    ServerType serverUse = ServerType::offline;
+    int logLevel = 0; // bits
+    QString offlineUrl;
+    QString onlineUrl;
+    QString productToken;
+    float timeout = 6; // seconds
+    bool useHttpRetry = false;
+    int httpRetryMaxAttempts = 3;
+    int httpRetryFirstJitterMinMs = 300;
+    int httpRetryFirstJitterMaxMs = 800;
+    int httpRetryNextJitterMinMs = 1000;
+    int httpRetryNextJitterMaxMs = 2000;
+    bool useNativeHttpBackendAndroid = false;
+    bool useNativeHttpBackendIos = false;
+    Publisher publisher = Publisher::googlePlay;
+    MarketType mainMarket = MarketType::ZarinPal;
+    float duelVersion = 0;
+    std::vector<ApiLink> api;
+
+    void Fields(FieldList &list);
+
+    // The address of an operation; "null" when it has none.
+    QString GetApiLinkThreadSafe(RequestType kind) const;
+    // The same for a service that wants to know the game and the player.
+    QString GetApiLink(RequestType kind) const;
+    // Whether an operation is asked with the game's own token, not the player's.
+    static bool NeedProductToken(RequestType kind);
+    bool IsLog(LogLevel level) const;
+    static PurchaseType GetPurchaseType(MarketType market);
+    PurchaseType CurrentPurchaseType() const { return GetPurchaseType(mainMarket); }
+    static QString Uid(); // the player's id, or "none"
+
+    // Any value of the file, such as the pages of the stores.
+    template <class T>
+    static T Get(const QString &key)
+    {
+        return FromJson<std::map<QString, WireTree>>(File()).at(key).Root().Get<T>();
+    }
+
+private:
+    friend class VexaServices;
+    static QString File();
+    const ApiLink *Link(RequestType kind) const;
+    QString Base(const ApiLink &link) const;
+};
+
+class VexaServices {
+public:
+    // Read when it is first asked for.
+    static VexaServicesSetting &Setting();
+    static void Reload();
+};
