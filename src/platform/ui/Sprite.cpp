@@ -42,7 +42,7 @@ QString FileOf(const QString &name)
 QImage Placeholder(QSize size)
 {
     QImage image(size.isEmpty() ? QSize(64, 64) : size, QImage::Format_ARGB32_Premultiplied);
-    image.fill(QColor(0, 0, 0, 40));
+    image.fill(QColor(128, 128, 128, 90));
     QPainter painter(&image);
     painter.setPen(QPen(QColor(255, 255, 255, 120), 2));
     painter.drawRoundedRect(image.rect().adjusted(2, 2, -2, -2), 8, 8);
@@ -72,6 +72,8 @@ QImage DrawSvg(const QString &file, QSize size, Qt::AspectRatioMode shape)
 
 QImage ReadPixels(const QString &file)
 {
+    if (file.isEmpty())
+        return {};
     QImageReader reader(file);
     reader.setAutoTransform(true); // photos tell which way is up
     return reader.read();

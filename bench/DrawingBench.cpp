@@ -1,0 +1,90 @@
+#include "TestProgram.h"
+#include "platform/GameWindow.h"
+#include "platform/Scenes.h"
+#include "platform/ui/Particles.h"
+#include "platform/ui/Picture.h"
+
+#include <QPainter>
+
+#include <benchmark/benchmark.h>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+Sprite CardFace()
+{
+    QImage image(280, 400, QImage::Format_ARGB32_Premultiplied);
+    image.fill(Qt::transparent);
+    QPainter painter(&image);
+    painter.setRenderHint(QPainter::Antialiasing);
+    painter.setBrush(Qt::white);
+    painter.drawRoundedRect(image.rect().adjusted(2, 2, -2, -2), 24, 24);
+    return Sprite::FromImage(u"bench/card"_s, image);
+}
+
+// As the window does when something has changed.
+void Draw(GameWindow &window)
+{
+    TestProgram::Step();
+    QEvent request(QEvent::UpdateRequest);
+    QCoreApplication::sendEvent(&window, &request);
+}
+
+void DrawMovingCards(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(int(state.range(0)), int(state.range(0)) * 16 / 9);
+    window.show();
+    QCoreApplication::processEvents();
+    const auto table = SceneObject::Create<Picture>(&Scenes::Stage());
+    table->setSize({ 720, 1280 });
+    table->keepShape = false;
+    QImage cloth(8, 8, QImage::Format_RGB32);
+    cloth.fill(Qt::darkGreen);
+    table->SetSprite(Sprite::FromImage(u"bench/cloth"_s, cloth));
+    std::vector<Ref<Picture>> cards;
+    for (int i = 0; i < 13; ++i) {
+        cards.push_back(SceneObject::Create<Picture>(&Scenes::Stage()));
+        cards.back()->setSize({ 140, 200 });
+        cards.back()->SetSprite(CardFace());
+    }
+    int frame = 0;
+    for (auto _ : state) {
+        ++frame;
+        for (int i = 0; i < 13; ++i) {
+            cards[i]->SetPosition(
+                { float((frame * 3 + i * 50) % 600 - 300), float((frame * 5 + i * 90) % 1000 - 500) });
+            cards[i]->SetAngle(float(state.range(1)) * (frame + i * 7));
+        }
+        Draw(window);
+    }
+    Scenes::Close();
+}
+
+void DrawParticles(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
+    const auto sparks = SceneObject::Create<Particles>(&Scenes::Stage());
+    sparks->source = CardFace().Name();
+    sparks->rate = 100;
+    sparks->Play();
+    TestProgram::Step(60);
+    for (auto _ : state)
+        Draw(window);
+    Scenes::Close();
+}
+
+BENCHMARK(DrawMovingCards)
+    ->ArgNames({ "width", "turning" })
+    ->Args({ 720, 0 })
+    ->Args({ 720, 1 })
+    ->Args({ 450, 1 })
+    ->MeasureProcessCPUTime()
+    ->Unit(benchmark::kMillisecond);
+BENCHMARK(DrawParticles)->MeasureProcessCPUTime()->Unit(benchmark::kMillisecond);
+
+}
