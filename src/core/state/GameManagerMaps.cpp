@@ -1,0 +1,215 @@
+#include "GameManager.h"
+
+#include "OfflineGameModeInfo.h"
+#include "core/config/AppData.h"
+#include "core/config/Challenge.h"
+#include "core/records/GameHistory.h"
+#include "core/status/VipManager.h"
+#include "core/text/Fa.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "look/Label.h"
+#include "platform/Random.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/AppEvents.h"
+#include "platform/ui/Picture.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+#include "shell/maps/OfflineGameMode.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// An item that is missing leaves the map as it was.
+class MapReader {
+public:
+    explicit MapReader(const ChallengeStep &step) : step(step) {}
+
+    void Take(const char *key, int &value) const
+    {
+        value =
+            ChallengeStepUtil::TryGetWinConditionItemIntValue(step, QString::fromLatin1(key)).value_or(value);
+    }
+    void Take(const char *key, bool &value) const
+    {
+        int number = value;
+        Take(key, number);
+        value = number == 1;
+    }
+    void Take(const char *key, float &value) const
+    {
+        value = float(ChallengeStepUtil::TryGetWinConditionItemDoubleValue(step, QString::fromLatin1(key))
+                          .value_or(value));
+    }
+    std::optional<QString> Text(const char *key) const
+    {
+        return ChallengeStepUtil::TryGetWinConditionItemValue(step, QString::fromLatin1(key));
+    }
+    void Reward(const char *key, int &value) const
+    {
+        value = ChallengeStepUtil::TryGetRewardItemIntValue(step, QString::fromLatin1(key)).value_or(value);
+    }
+
+private:
+    const ChallengeStep &step;
+};
+
+void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
+{
+    map.includeChances.clear();
+    for (const QString &chance : text.split(u'-', Qt::SkipEmptyParts))
+        map.includeChances.push_back(chance.toInt());
+    map.vip |= map.vipm;
+}
+
+void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
+{
+    const MapReader from(step);
+    map.id = step.name.section(u'_', 0, 0);
+    map.pay = step.price.toInt();
+    from.Reward("coin", map.reward);
+    from.Reward("cup", map.cupReward);
+    from.Reward("xp", map.expReward);
+    from.Take("active", map.active);
+    from.Take("lvlUnlock", map.lvlNeed);
+    from.Take("randomDef", map.randomDef);
+    from.Take("randomAi", map.randomAi);
+    from.Take("chanceToDef", map.chanceToDef);
+    from.Take("winCondition", map.winCondition);
+    from.Take("vip", map.vip);
+    from.Take("vip_m", map.vipm);
+    from.Take("enable", map.isEnable);
+    int type = int(map.mapType);
+    from.Take("category_type", type);
+    map.mapType = MapType(type);
+    from.Take("players_count", map.playersCount);
+    from.Take("min_cap", map.minCap);
+    from.Take("max_cap", map.maxCap);
+    from.Take("xp_reward_multiplier", map.xpRewardMultiplier);
+    from.Take("ad_count", map.adCount);
+    map.nameEn = from.Text("name_en").value_or(map.nameEn);
+    if (const auto name = from.Text("name_fa"))
+        map.nameFa = Fa::faConvert(*name);
+    if (const auto icon = from.Text("map_icon"))
+        map.image = Sprite(u"maps/"_s + *icon);
+    if (const auto background = from.Text("map_bg"))
+        map.background = Sprite(u"backgrounds/"_s + *background);
+    map.particle = from.Text("map_particle").value_or(map.particle);
+    if (const QColor colour(from.Text("map_color").value_or(QString())); colour.isValid())
+        map.bgColor = colour;
+    if (const auto chances = from.Text("include_chances"))
+        ReadIncludeChances(*chances, map);
+}
+
+}
+
+// Every map that the configuration names is there, in its order.
+void GameManager::GameInit()
+{
+    const auto ui = UIManager::instance;
+    Guarded("GameInit", [&] {
+        const Challenge *maps = Challenge::Find(GameData, u"offline_maps_data");
+        if (!maps)
+            throw std::runtime_error("offline_maps_data Key Not Found In Events");
+        ui->offlineGameModeInfo.clear();
+        for (const ChallengeStep &step : maps->steps) {
+            const auto map = std::make_shared<OfflineGameModeInfo>();
+            ReadMap(step, *map);
+            map->index = int(ui->offlineGameModeInfo.size());
+            ui->offlineGameModeInfo.push_back(map);
+        }
+        ForceVideo = AppData::Int("force_video", 3);
+    });
+    Guarded("GameInit", [&] { ui->SetOfflineGameMode(); });
+}
+
+void GameManager::MapActivate()
+{
+    for (const auto &card : UIManager::instance->offlineGameMode) {
+        if (card)
+            card->ShowWhetherAffordable(Coin);
+    }
+}
+
+void GameManager::StartNewGAme(int value)
+{
+    const auto game = HokmGameManger::Instance;
+    game->StartTask(game->StartNewGameCoroutine(value));
+}
+
+void GameManager::StartVipNewGame(int value)
+{
+    const auto map = UIManager::instance->offlineGameModeInfo.at(value);
+    if ((VipManager::VIP() && map->vip) || (VipManager::VIPm() && map->vipm)) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
+        StartNewGAme(value);
+        return;
+    }
+    AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
+    OfflineGameMode::CanOpenMap = true;
+    UIManager::instance->OpenErrorPanel(
+        map->vipm ? u"You Don't Have VIP Account"_s : u"You Don't Have VIP+ Account"_s,
+        Fa::faConvert(
+            u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(map->vipm ? u"VIP"_s : u"VIP+"_s)));
+}
+
+void GameManager::SetGameMode()
+{
+    gameMode = GameMode::Offline;
+    MapActivate();
+    UIManager::instance->OpenPanel(UIManager::instance->gameMode);
+}
+
+void GameManager::SelectLucky()
+{
+    if (Lucky <= 0)
+        return;
+    isLucky = !isLucky;
+    isLuckyMan = isLucky;
+    UIManager::instance->SelectLucky();
+}
+
+void GameManager::DisableLucky()
+{
+    if (!std::exchange(isLucky, false))
+        return;
+    UIManager::instance->SelectLucky();
+}
+
+void GameManager::CheckForLucky()
+{
+    if (luckyMan)
+        isLucky = Random::Int(0, HokmGameManger::Instance->winGameConditionNum) == 0;
+}
+
+void GameManager::NeedChance()
+{
+    if (Level != 1 && !(LoseNum > 2 && Random::Int(0, 2) == 1))
+        return;
+    isLucky = true;
+    LoseNum = 0;
+}
+
+void GameManager::SetGameWinCondition(int value)
+{
+    HokmGameManger::Instance->winGameConditionNum = std::max(1, value);
+}
+
+void GameManager::SetMapBackground(const Sprite &mapSprite, const QColor &mapColor)
+{
+    const auto &background = UIManager::instance->bg;
+    background->SetSprite(mapSprite ? mapSprite : UIManager::instance->Mainbackground);
+    background->tint = mapColor;
+}
+
+void GameManager::SkipPanel()
+{
+    skipPanel = true;
+}
+
+void GameManager::ExitApp()
+{
+    AppEvents::Quit();
+}

@@ -1,0 +1,26 @@
+#include "AiManager.h"
+
+#include "HokmMind.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/table/CardHelper.h"
+#include "platform/Random.h"
+
+Task AiManager::AiPlayCard()
+{
+    const int seat = HokmGameManger::Instance->activePlayer;
+    co_await Seconds(Random::Float(0.5f, 1));
+    const auto game = HokmGameManger::Instance;
+    if (!game->gameOn || game->activePlayer != seat || !game->seats.at(seat).isMyTurn)
+        co_return;
+    game->tableFree = game->tableCards.empty();
+    game->PlayCard(game->Card(HokmMind(*game).ChooseCard().index));
+}
+
+Task AiManager::AiChooseHokm()
+{
+    co_await Seconds(1);
+    const auto game = HokmGameManger::Instance;
+    game->ChooseHokm(HokmMind::ChooseHokm(game->seats.at(game->hakemNum).cards));
+}
+
+#include "moc_AiManager.cpp"

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+// Plays the seats of the computer: it thinks for a moment, then does what HokmMind decides.
+class AiManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<AiManager> Instance;
+    using SceneObject::SceneObject;
+
+    Task AiPlayCard();
+    Task AiChooseHokm();
+
+protected:
+    void Created() override { Instance = this; }
+};

@@ -1,0 +1,161 @@
+#include "BasePlayer.h"
+
+#include "core/text/Fa.h"
+#include "look/Label.h"
+#include "platform/services/Clipboard.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Particles.h"
+#include "platform/ui/Picture.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void BasePlayer::PlayerSetup(const PlayerLook &look, const Options &options)
+{
+    playerId = look.playerId;
+    id.Do([&](Label &label) { label.SetText(look.playerId); });
+    nickName.Do([&](Label &label) { label.SetText(Fa::faConvert(look.name)); });
+    avatarImage->SetSprite(look.avatar);
+    ShowBot(look.isBot);
+    SetBorder(look, options.legendaryBorder);
+    SetVerifyImage(look.verification);
+    SetVip(look.vip, look.vipm);
+    SetLevel(look.level, options.level);
+    DisableParticles(options.particles);
+    ShowRemoveButton(options.remove);
+    creatorIcon.SetActive(options.creator);
+}
+
+void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
+{
+    isKing = look.border == -1;
+    const bool legendary = look.border < -1 && canShowLegendary;
+    borderImage.Do([&](Picture &picture) {
+        if (look.normalBorder)
+            picture.SetSprite(look.normalBorder);
+    });
+    const QString name = look.normalBorder.Name();
+    SetBorderColor(look.border < 0              ? 0
+                   : name.contains(u"gold"_s)   ? 350
+                   : name.contains(u"silver"_s) ? 150
+                                                : 0);
+    const int wanted = -look.border - 2;
+    SetLegendaryBorder(wanted < int(legendaryBorders.size()) ? wanted : 0, legendary, true);
+    kingBorder.SetActive(isKing);
+    if (isKing)
+        borderImage.SetActive(false);
+}
+
+void BasePlayer::SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle)
+{
+    const bool shows = canShow && borderIndex >= 0 && borderIndex < int(legendaryBorders.size());
+    legendaryBorderIndex = shows ? borderIndex : -1;
+    for (int i = 0; i < int(legendaryBorders.size()); ++i)
+        legendaryBorders[i]->SetActive(i == legendaryBorderIndex);
+    borderImage.SetActive(!shows);
+    DisableParticles(canEnableParticle);
+}
+
+void BasePlayer::SetVerifyImage(int type)
+{
+    static const char *const badges[] = { "", "badges/blue", "badges/gold", "badges/green" };
+    const bool shows = type >= 1 && type <= 3;
+    verifyClient.SetActive(shows);
+    if (shows)
+        verifyClientImage.Do([&](Picture &picture) { picture.SetSource(QLatin1StringView(badges[type])); });
+}
+
+void BasePlayer::SetVip(bool vip, bool vipm)
+{
+    vipObj.SetActive(vip || vipm);
+    vipImage.Do([&](Picture &picture) { picture.SetSource(vip ? u"badges/vip_plus"_s : u"badges/vip"_s); });
+}
+
+void BasePlayer::SetLevel(int level, bool canShowLevel)
+{
+    currentLevelText.Do([&](Label &label) { label.SetText(QString::number(level)); });
+    currentLevelObj.SetActive(canShowLevel);
+}
+
+void BasePlayer::DisableParticles(bool canEnable)
+{
+    for (const auto &effect : particles)
+        effect->SetActive(canEnable);
+}
+
+void BasePlayer::ShowTurn(bool turn)
+{
+    myTurnImage.Do([&](Picture &ring) {
+        ring.fill = 1;
+        ring.SetActive(turn);
+    });
+    myTurnParticle.Do([&](Particles &effect) { turn ? effect.Play() : effect.Stop(); });
+}
+
+void BasePlayer::ShowReaction(const Sprite &picture)
+{
+    reactionImage.Do([&](Picture &image) { image.SetSprite(picture); });
+    reaction.Do([](Clips &bubble) {
+        bubble.SetActive(true);
+        bubble.Play();
+    });
+}
+
+void BasePlayer::ShowBot(bool state)
+{
+    isBot = state;
+    isBotObj.SetActive(state);
+}
+
+void BasePlayer::ShowLowConnectionUI(bool show)
+{
+    playerDC.SetActive(show);
+    if (show)
+        StartTask(HideLowConnection());
+}
+
+Task BasePlayer::HideLowConnection()
+{
+    co_await Seconds(3);
+    playerDC.SetActive(false);
+}
+
+void BasePlayer::InitLights(int lightCount)
+{
+    for (int i = 0; i < int(lights.size()); ++i)
+        lights[i]->SetActive(i < lightCount);
+}
+
+void BasePlayer::SetLights(int lightCount)
+{
+    int burning = int(std::ranges::count_if(lights, [](const auto &light) { return light->ActiveSelf(); }));
+    for (auto light = lights.rbegin(); light != lights.rend() && burning > lightCount; ++light) {
+        if (!(*light)->ActiveSelf())
+            continue;
+        (*light)->SetActive(false);
+        AudioManager::instance->PlayAudioEffect(AudioManager::losingLightClip);
+        --burning;
+    }
+}
+
+void BasePlayer::ResetPlayer()
+{
+    playerIndex = -1;
+    playerId.clear();
+    for (const auto &mark : { playerDC, verifyClient, isBotObj, playerKick, playerKickTimer })
+        mark.SetActive(false);
+    ShowTurn(false);
+}
+
+void BasePlayer::CopyID()
+{
+    if (playerId.isEmpty())
+        return;
+    Clipboard::SetText(playerId);
+    UIManager::instance->OpenErrorPanel(u"Id Copied"_s, Fa::faConvert(u"شناسه شما کپی شد"_s));
+}
+
+#include "moc_BasePlayer.cpp"

@@ -1,0 +1,314 @@
+#include "HokmUIHelper.h"
+
+#include "BasePlayer.h"
+#include "CardHelper.h"
+#include "Player.h"
+#include "SortCardRotation.h"
+#include "WinCard.h"
+#include "core/state/GameManager.h"
+#include "core/text/Fa.h"
+#include "core/text/LanguageManager.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "look/Label.h"
+#include "platform/Random.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Particles.h"
+#include "platform/ui/Picture.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr float Away = 900, Sideways = 700;
+
+struct Throw {
+    float offset; // towards the middle
+    float pulse;
+    float spin; // it comes turned by that
+};
+
+Throw HowThrown(PlayKind kind, bool aceOfTrumps)
+{
+    if (aceOfTrumps)
+        return { 150, 1.2f, 95 };
+    switch (kind) {
+    case PlayKind::Follow:
+        return { 50, 1.2f, 0 };
+    case PlayKind::Trump:
+        return { 100, 1.5f, 80 };
+    case PlayKind::UnderTrump:
+        return { 100, 1, 0 };
+    case PlayKind::Discard:
+        return { 30, 1, 0 };
+    default:
+        return { 40, 1, 0 };
+    }
+}
+
+}
+
+std::vector<int> HokmUIHelper::DrawPersonas(int count)
+{
+    std::vector<int> all(UIManager::instance->aiPlayers.size());
+    for (size_t i = 0; i < all.size(); ++i)
+        all[i] = int(i);
+    Random::Shuffle(all);
+    std::vector<int> drawn;
+    for (int i = 0; i < count; ++i)
+        drawn.push_back(all.empty() ? 0 : all[i % all.size()]); // few personas sit at several places
+    return drawn;
+}
+
+void HokmUIHelper::SeatPlayers(const std::vector<int> &personas)
+{
+    const auto game = HokmGameManger::Instance;
+    players.at(0)->basePlayer->PlayerSetup(UIManager::instance->OwnLook());
+    HokmSeat &own = game->seats[0];
+    own.id = players.at(0)->basePlayer->playerId;
+    own.name = UIManager::instance->OwnLook().name;
+    own.isBot = false;
+    for (int seat = 1; seat < 4; ++seat) {
+        HokmSeat &state = game->seats[seat];
+        const AiPlayerUI &persona = UIManager::instance->aiPlayers.at(personas.at(seat - 1));
+        state.name = persona.name;
+        state.id = u"bot_%1_%2"_s.arg(persona.name).arg(seat);
+        state.isBot = true;
+        players.at(seat)->basePlayer->PlayerSetup(
+            { .playerId = state.id,
+              .name = LanguageManager::Choose(persona.name, persona.nameFa),
+              .avatar = persona.avatar,
+              .normalBorder = persona.border });
+    }
+}
+
+void HokmUIHelper::ChangeKingImage(int seat, bool quietly)
+{
+    for (const auto &player : players)
+        player->kingImage.SetActive(player->index == seat);
+    if (!quietly)
+        AudioManager::instance->PlayAudioEffect(seat == 0 ? AudioManager::uhakem : AudioManager::magic);
+}
+
+void HokmUIHelper::ShowTurn(int seat)
+{
+    for (const auto &player : players)
+        player->basePlayer->ShowTurn(player->index == seat);
+}
+
+void HokmUIHelper::ClearKingLogo()
+{
+    ShowHokm(KhalType::None);
+    ShowTurn(-1);
+    for (const auto &player : players)
+        player->kingImage.SetActive(false);
+}
+
+void HokmUIHelper::SetHokmChoice(bool open)
+{
+    const QString skin = HokmGameManger::Instance->Skin();
+    for (const auto &card : hokmChoiceCards) {
+        const KhalType suit = EnumFrom<KhalType>(card->choice.value()).value_or(KhalType::Del);
+        for (int ace = 12; ace < DeckSize; ace += 13) {
+            if (CardAt(ace).khal == suit)
+                card->image->SetSource(u"cards/%1/%2"_s.arg(skin).arg(ace));
+        }
+    }
+    hokmChoicePanel->SetActive(open);
+}
+
+void HokmUIHelper::ShowHokm(KhalType hokm)
+{
+    headerChosenKhal->SetActive(hokm >= KhalType::Del);
+    if (hokm >= KhalType::Del)
+        headerChosenKhal->SetSource(u"suits/"_s + NameOf(hokm).toLower());
+}
+
+// A click throws the card to its usual place; a dropped one stays near the hand that let it go.
+QVector2D HokmUIHelper::PlaceOf(int seat, const Ref<CardHelper> &card) const
+{
+    if (seat == 0 && !card->doubleClickMode)
+        return card->Position();
+    const Ref<SceneObject> place = seat == 0 ? localPlayerThrowCardDefaultPosition : players.at(seat)->thrown;
+    return place->ScenePosition() - table->ScenePosition();
+}
+
+void HokmUIHelper::ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce)
+{
+    const bool aceOfTrumps =
+        card->value == Ace && kind <= PlayKind::Follow && card->khal == HokmGameManger::Instance->hokm;
+    const Throw how = HowThrown(kind, aceOfTrumps);
+    const bool strong = aceOfTrumps || kind == PlayKind::Trump;
+    card->SetParentObject(table, KeepPlace);
+    card->MoveToLast();
+    card->touchable = false;
+    card->isSelect = false;
+    card->ToggleBackCard(false);
+    card->speed = 7;
+
+    const QVector2D place = PlaceOf(card->playerIndex, card);
+    card->GlideTo(place - place.normalized() * std::min(how.offset * 0.5f, place.length() * 0.5f));
+    card->TurnTo(float(Random::Int(-9, 10)));
+    card->ScaleTo(1);
+    if (atOnce)
+        return card->Settle();
+
+    if (strong) {
+        card->SetAngle(card->Angle() + how.spin);
+        if (!card->particle.empty())
+            card->particle.at(aceOfTrumps ? card->particle.size() - 1 : 0)->SetActive(true);
+        tableAnim.Do([](Clips &clips) { clips.PlayFromStart(u"shake"_s); });
+        AudioManager::instance->PlayAudioEffect(AudioManager::breake);
+    } else if (card->playerIndex != 0) {
+        card->TurnIn(90);
+    }
+    if (how.pulse > 1)
+        StartTask(CardScale(card, how.pulse));
+}
+
+Task HokmUIHelper::CardScale(Ref<CardHelper> card, float scale)
+{
+    card->ScaleTo(scale);
+    co_await Seconds(0.1f);
+    if (card)
+        card->ScaleTo(1);
+}
+
+void HokmUIHelper::CheckAvailableCards()
+{
+    const auto game = HokmGameManger::Instance;
+    const bool mustFollow = !game->tableCards.empty() && !game->CanIPlay(game->seats[0]);
+    for (const auto &card : players.at(0)->hand->Cards()) {
+        card->dimmed = mustFollow && card->khal != game->khalOfTable->khal;
+        card->raised = mustFollow && !card->dimmed;
+    }
+}
+
+void HokmUIHelper::SetCardsColor()
+{
+    for (const auto &card : players.at(0)->hand->Cards()) {
+        card->dimmed = false;
+        card->raised = false;
+    }
+}
+
+void HokmUIHelper::UnselectHand()
+{
+    for (const auto &card : players.at(0)->hand->Cards())
+        card->Select(false);
+}
+
+RefList<CardHelper> HokmUIHelper::TrickCards() const
+{
+    RefList<CardHelper> cards;
+    for (const auto &child : table->Children()) {
+        if (const Ref<CardHelper> card = qobject_cast<CardHelper *>(child.OrNull()))
+            cards.push_back(card);
+    }
+    return cards;
+}
+
+// The trick gathers in the middle and flies off to the team that won it.
+Task HokmUIHelper::MoveWinnerCards(QString team)
+{
+    const bool ours = team == u"A"_s;
+    const auto cards = TrickCards();
+    for (const auto &card : cards) {
+        card->GlideTo({});
+        card->TurnTo(ours ? 0 : 90);
+        card->ScaleTo(1);
+    }
+    co_await Seconds(0.5f);
+    AudioManager::instance->PlayRandomTakeCards();
+    for (const auto &card : cards) {
+        if (card)
+            card->GlideTo(ours ? QVector2D(0, -Away) : QVector2D(Sideways, 0));
+    }
+    co_await Seconds(0.2f);
+    ShowWonTricks();
+}
+
+void HokmUIHelper::ShowWonTricks()
+{
+    const auto game = HokmGameManger::Instance;
+    const auto show = [](const Ref<Player> &player, int tricks) {
+        for (int i = 0; i < int(player->winCardPlaces.size()); ++i)
+            player->winCardPlaces[i]->SetActive(i < tricks);
+    };
+    show(players.at(0), game->roundScoreA);
+    show(players.at(1), game->roundScoreB);
+    const auto write = [](int tricks) {
+        return [tricks](Label &label) { label.SetText(tricks ? QString::number(tricks) : QString()); };
+    };
+    roundScoreATxt.Do(write(game->roundScoreA));
+    roundScoreBTxt.Do(write(game->roundScoreB));
+}
+
+Task HokmUIHelper::MoveToScores(int seat)
+{
+    const RefList<WinCard> pile = players.at(seat)->winCardPlaces;
+    for (const auto &card : pile) {
+        if (!card->ActiveSelf())
+            continue;
+        card->SetParentObject(tmpPlaces, KeepPlace);
+        card->target = {};
+        card->rot = 0;
+        card->goal = 1.6f;
+        card->isMove = true;
+        AudioManager::instance->PlayAudioEffect(AudioManager::zing);
+        co_await Seconds(0.05f);
+    }
+    co_await Seconds(0.6f);
+    const QVector2D score =
+        (seat % 2 ? mainScoreBTxt : mainScoreATxt)->ScenePosition() - tmpPlaces->ScenePosition();
+    for (auto card = pile.rbegin(); card != pile.rend(); ++card) {
+        if (!(*card)->ActiveSelf())
+            continue;
+        (*card)->target = score;
+        (*card)->goal = 0.2f;
+        co_await Seconds(0.05f);
+    }
+    co_await Seconds(0.2f);
+    ScoreUp(players.at(seat)->Seat().teamName);
+}
+
+void HokmUIHelper::ScoreUp(const QString &team)
+{
+    ShowScores();
+    (team == u"A"_s ? scoreUpA : scoreUpB).Do([](Clips &clips) { clips.PlayFromStart(); });
+    AudioManager::instance->PlayAudioEffect(AudioManager::scoreUp);
+}
+
+void HokmUIHelper::ShowScores()
+{
+    const auto game = HokmGameManger::Instance;
+    mainScoreATxt->SetText(QString::number(game->mainScoreA));
+    mainScoreBTxt->SetText(QString::number(game->mainScoreB));
+}
+
+void HokmUIHelper::ClearWinCardsPlace()
+{
+    for (const auto &player : players) {
+        for (const auto &card : player->winCardPlaces) {
+            card->isMove = false;
+            card->SetParentObject(player->winCardPlacesParent, KeepLocal);
+            card->SetPosition({});
+            card->setScale(1);
+            card->SetRotation();
+            card->SetActive(false);
+        }
+    }
+    roundScoreATxt.Do([](Label &label) { label.SetText({}); });
+    roundScoreBTxt.Do([](Label &label) { label.SetText({}); });
+}
+
+void HokmUIHelper::ClearTable()
+{
+    for (const auto &card : TrickCards())
+        HokmGameManger::Instance->ReturnToDeck(card);
+}
+
+#include "moc_HokmUIHelper.cpp"

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "hokm/rules/HokmTable.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class CardHelper;
+class Clips;
+class Label;
+class Picture;
+class Player;
+
+// The view of the card table: seats, scores, trumps, the cards in the middle and the piles of won tricks. It
+// keeps no rules: it shows what the table of HokmGameManger holds.
+class HokmUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(Player, players) // by seat
+    SCENE_REF(Label, mainScoreATxt)
+    SCENE_REF(Label, mainScoreBTxt)
+    SCENE_OPTIONAL(Clips, scoreUpA)
+    SCENE_OPTIONAL(Clips, scoreUpB)
+    SCENE_OPTIONAL(Label, roundScoreATxt)
+    SCENE_OPTIONAL(Label, roundScoreBTxt)
+    SCENE_REF(SceneObject, hokmChoicePanel)
+    SCENE_LIST(CardHelper, hokmChoiceCards)
+    SCENE_REF(Picture, headerChosenKhal)          // the trump, once it is known
+    SCENE_REF(SceneObject, mainDeckTable)         // where the deck's cards wait
+    SCENE_REF(SceneObject, tableCenterCardParent) // the pile that is dealt from
+    SCENE_REF(SceneObject, table)                 // the felt; the cards of a trick lie on it
+    SCENE_REF(SceneObject, tmpPlaces)             // above everything, for piles on their way to the score
+    SCENE_REF(SceneObject, localPlayerThrowCardDefaultPosition)
+    SCENE_OPTIONAL(Clips, tableAnim)    // "shake"
+    SCENE_OPTIONAL(Clips, introduction) // the opponents, before the first hand
+
+public:
+    using SceneObject::SceneObject;
+
+    // Seats the personas at the computer's places; seat 0 is the player himself.
+    void SeatPlayers(const std::vector<int> &personas);
+    static std::vector<int> DrawPersonas(int count);
+
+    void ChangeKingImage(int seat, bool quietly);
+    void ShowTurn(int seat); // -1 for nobody
+    void ClearKingLogo();
+
+    void SetHokmChoice(bool open);
+    void ShowHokm(KhalType hokm);
+
+    // Brings a played card to the felt as it deserves.
+    void ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce);
+    void CheckAvailableCards(); // dims what seat 0 may not play
+    void SetCardsColor();       // and brightens all of it again
+    void UnselectHand();
+
+    Task MoveWinnerCards(QString team);
+    void ShowWonTricks(); // the piles as the scores have them
+    Task MoveToScores(int seat);
+    void ScoreUp(const QString &team);
+    void ShowScores();
+    void ClearWinCardsPlace();
+    void ClearTable(); // its cards go back to the deck
+
+private:
+    Task CardScale(Ref<CardHelper> card, float scale);
+    QVector2D PlaceOf(int seat, const Ref<CardHelper> &card) const;
+    RefList<CardHelper> TrickCards() const;
+};

@@ -1,0 +1,3 @@
+#include "Language.h"
+
+#include "moc_Language.cpp"

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <QObject>
+#include <QProperty>
+#include <QQmlEngine>
+
+// Tells every screen which language is in use:   text: Language.farsi ? "بازی" : "Play"
+class Language : public QObject {
+    Q_OBJECT
+    QML_ELEMENT
+    QML_SINGLETON
+    Q_PROPERTY(bool farsi READ IsFarsi BINDABLE Farsi)
+
+public:
+    static void SetFarsi(bool value) { farsi = value; }
+    static bool IsFarsi() { return farsi; }
+    static QBindable<bool> Farsi() { return &farsi; }
+
+private:
+    static inline QProperty<bool> farsi{ true };
+};

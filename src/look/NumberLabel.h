@@ -1,0 +1,14 @@
+#pragma once
+
+#include "Label.h"
+
+// A number in the digits of the player's language.
+class NumberLabel : public Label {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Label::Label;
+
+    QString ForQt(const QString &text, const QColor &color) const override;
+};

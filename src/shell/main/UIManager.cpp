@@ -1,0 +1,126 @@
+#include "UIManager.h"
+
+#include "core/state/GameManager.h"
+#include "core/text/Fa.h"
+#include "look/InputField.h"
+#include "look/Label.h"
+#include "platform/ui/BackKey.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/maps/OfflineGameMode.h"
+
+#include <QCoreApplication>
+#include <QFile>
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr size_t Won = 4, Lost = 5, NeverHidden = 24;
+
+}
+
+void UIManager::Created()
+{
+    instance = this;
+    Mainbackground = bg->GetSprite();
+    Guarded("Reading the personas", [this] { ReadPersonas(); });
+}
+
+void UIManager::ReadPersonas()
+{
+    QFile file(u":/assets/config/personas.json"_s);
+    if (!file.open(QIODevice::ReadOnly))
+        throw std::runtime_error("they are missing");
+    const QByteArray json = file.readAll();
+    for (const auto &each : nlohmann::json::parse(json.begin(), json.end())) {
+        const auto text = [&](const char *key) { return QString::fromStdString(each.at(key)); };
+        aiPlayers.push_back(
+            { text("name"), text("name_fa"), Sprite(text("avatar")), Sprite(text("border")) });
+    }
+}
+
+void UIManager::Init()
+{
+    SetCoin();
+    SetTicket();
+    SetLevel();
+    SetLucky();
+    mainMenu->SetActive(true);
+    table->SetActive(false);
+    gameMode->SetActive(false);
+    CkeckMaxResources();
+    activePanel = panels.at(0);
+    version.Do([](Label &label) { label.SetText(QCoreApplication::applicationVersion() + u" v"_s); });
+}
+
+void UIManager::OpenPanel(const Ref<SceneObject> &panel)
+{
+    SceneObject &opened = *panel;
+    if (panel == mainMenu)
+        GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
+    for (size_t i = 0; i < panels.size(); ++i) {
+        if (i != NeverHidden && panels[i] && panels[i] != panel)
+            panels[i]->SetActive(false);
+    }
+    opened.SetActive(true);
+    activePanel = panel;
+}
+
+void UIManager::OpenPopup(const Ref<SceneObject> &popup)
+{
+    const bool opens = !popup->ActiveSelf();
+    popup->SetActive(opens);
+    activePanel = opens ? popup : nullptr;
+    AudioManager::instance->PlayBackAudioEffect(opens ? AudioManager::buttonClick : AudioManager::back);
+}
+
+void UIManager::ClosePanel(const Ref<SceneObject> &panel)
+{
+    panel->SetActive(false);
+}
+
+void UIManager::OpenErrorPanel(const QString &en, const QString &fa)
+{
+    enError->SetText(en);
+    FaError->SetText(fa);
+    errorPanel->SetActive(true);
+    errorPanel->PlayFromStart();
+}
+
+void UIManager::CheckNameValidation(const QString &value)
+{
+    if (value.isEmpty() || (value.back() >= u' ' && value.back() <= u'\u00FF'))
+        return;
+    OpenErrorPanel(u"You Can Just Use English Characters"_s,
+                   Fa::faConvert(u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s));
+    nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
+}
+
+// What lies on top is closed first: a result, a popup, then the table's menu; at home it asks whether to
+// quit.
+void UIManager::Update(float)
+{
+    if (!BackKey::Pressed())
+        return;
+    const bool shows = activePanel && activePanel->ActiveInScene();
+    if (shows && (activePanel == panels.at(Won) || activePanel == panels.at(Lost))) {
+        GameManager::instance->SkipPanel();
+        return;
+    }
+    const bool isPopup =
+        shows && std::ranges::find(panels, activePanel) == panels.end() && activePanel != table;
+    if (isPopup)
+        OpenPopup(activePanel);
+    else if (table->ActiveInScene())
+        OpenPopup(inGameSetting);
+    else if (shows && activePanel != mainMenu)
+        OpenPanel(mainMenu);
+    else
+        OpenPopup(exitPanel);
+}
+
+#include "moc_UIManager.cpp"

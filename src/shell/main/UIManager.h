@@ -1,0 +1,147 @@
+#pragma once
+
+#include "hokm/table/BasePlayer.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Sprite.h"
+
+#include <QColor>
+
+#include <functional>
+
+class Clips;
+class InputField;
+class Label;
+class OfflineGameMode;
+class Picture;
+struct OfflineGameModeInfo;
+
+// One persona of the computer players.
+struct AiPlayerUI {
+    QString name;
+    QString nameFa;
+    Sprite avatar;
+    Sprite border;
+};
+
+// The main scene's shell: it opens and closes the panels, shows the toast, answers the back key, and holds
+// what nearly every feature reaches through it. Its operations stand in one file a topic: UIManager,
+// -Counters, -Table.
+class UIManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    // --- panels
+    SCENE_LIST(SceneObject, panels) // 0 home, 4 won, 5 lost, 24 is never hidden by another
+    SCENE_REF(SceneObject, mainMenu)
+    SCENE_REF(SceneObject, table)
+    SCENE_REF(SceneObject, gameMode) // the cities to play in
+    SCENE_REF(SceneObject, inGameSetting)
+    SCENE_REF(SceneObject, exitPanel)
+    SCENE_REF(SceneObject, notEnoughMoney)
+    SCENE_REF(SceneObject, notEnoughTickets)
+    // --- toast
+    SCENE_REF(Clips, errorPanel)
+    SCENE_REF(Label, enError)
+    SCENE_REF_AS(Label, FaError, faError)
+    // --- the player's balances and marks
+    SCENE_REF(Label, coin)
+    SCENE_REF(Label, ticket)
+    SCENE_REF(Label, level)
+    SCENE_OPTIONAL(Label, lucky)
+    SCENE_OPTIONAL(SceneObject, maxCoin)
+    SCENE_OPTIONAL(SceneObject, maxTicket)
+    SCENE_REF(BasePlayer, basePlayer)
+    SCENE_REF(Label, myName)
+    SCENE_OPTIONAL(Label, clientId)
+    SCENE_OPTIONAL(Label, version)
+    SCENE_OPTIONAL(InputField, nameInputField)
+    SCENE_TEMPLATE(coin3D) // one of the coins that fly to the counter
+    SCENE_TEMPLATE(ticket3D)
+    // --- cups after a game
+    SCENE_REF(Clips, cupRewardPanel)
+    SCENE_REF(Label, cupRewardTextPanel)
+    // --- the cities
+    SCENE_TEMPLATE(mapOffline)
+    SCENE_REF(SceneObject, offlineGameParent)
+    SCENE_REF(Picture, bg)
+    // --- the table's header
+    SCENE_REF(Label, cityName)
+    SCENE_REF(Label, condition)
+    SCENE_OPTIONAL(Label, feeText)
+    SCENE_OPTIONAL(Clips, swapPanel)
+    SCENE_OPTIONAL(SceneObject, luckyShine)
+    SCENE_OPTIONAL(SceneObject, player01Lucky)
+    // --- won and lost
+    SCENE_OPTIONAL(SceneObject, winTextParent)
+    SCENE_OPTIONAL(SceneObject, drawTextParent)
+    SCENE_REF(Label, cupWinGame)
+    SCENE_OPTIONAL(Label, vipCupWinGame)
+    SCENE_REF(Label, expWinGame)
+    SCENE_OPTIONAL(Label, vipXpWinGame)
+    SCENE_REF(Label, coinWinGame)
+    SCENE_OPTIONAL(Label, vipCoinWinGame)
+    SCENE_REF(Label, expLoseGame)
+
+public:
+    static inline Ref<UIManager> instance;
+    using SceneObject::SceneObject;
+    using Action = std::function<void()>;
+
+    Ref<SceneObject> activePanel; // what the back key closes
+    Sprite Mainbackground;
+    QColor bgcolor = Qt::white;
+
+    std::vector<AiPlayerUI> aiPlayers;
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> offlineGameModeInfo;        // all cities
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> currentOfflineGameModeInfo; // those with a card
+    RefList<OfflineGameMode> offlineGameMode;                                     // their cards
+
+    void Init();
+    Q_INVOKABLE void OpenPanel(SceneObject *panel) { OpenPanel(Ref<SceneObject>(panel)); }
+    Q_INVOKABLE void OpenPopup(SceneObject *popup) { OpenPopup(Ref<SceneObject>(popup)); }
+    void OpenPanel(const Ref<SceneObject> &panel);
+    void OpenPopup(const Ref<SceneObject> &popup); // opens or closes it
+    void ClosePanel(const Ref<SceneObject> &panel);
+    // `fa` as a Label shows it.
+    void OpenErrorPanel(const QString &en, const QString &fa);
+    void CheckNameValidation(const QString &value);
+
+    void SetCoin();
+    Task SetCoin(int value, Action onDone);
+    void SetTicket();
+    Task SetTicket(int value, Action onDone);
+    void SetLevel();
+    void SetLucky();
+    Task Obj3D(QQmlComponent *obj, Ref<SceneObject> targetObj, int num, Action onDone);
+    void CkeckMaxResources();
+    void SetTicketDonate();
+    void SetCoinDonate();
+    static QString SetNut(const QString &textString); // "1234567" gives "1,234,567"
+    void SetProfileData(bool canSetName);
+    PlayerLook OwnLook() const;
+    void SetAvatarBorder(const Sprite &avatar, int index);
+    void SelectLucky();
+    void DisableLucky();
+    void ResetLucky(bool canEnable);
+
+    void SetOfflineGameMode();
+    void ShowUnlockedMap(const OfflineGameModeInfo &map);
+    void TableInit();
+    void SetMainScore();
+    void ChangePage();
+    void SetFeeUi(int feeAmount, bool isCoinFee);
+    void SetIngameNameCity(const QString &name, int value);
+    void WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,
+                 bool isTicketFee, int piggyTicketAmount);
+    void LoseGame(int cupValue, int expValue);
+
+protected:
+    void Created() override;
+    void Update(float seconds) override;
+
+private:
+    void ReadPersonas();
+    Task CountUp(Ref<Label> label, int shown, int balance, Action onDone);
+
+    Sprite levelBorder;
+};

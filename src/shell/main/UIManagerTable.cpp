@@ -1,0 +1,109 @@
+#include "UIManager.h"
+
+#include "core/state/GameManager.h"
+#include "core/state/OfflineGameModeInfo.h"
+#include "core/status/ExpManager.h"
+#include "core/status/VipManager.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/table/BasePlayer.h"
+#include "hokm/table/HokmUIHelper.h"
+#include "look/Label.h"
+#include "platform/ui/Clips.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/maps/OfflineGameMode.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void ShowBonus(const Optional<Label> &label, int bonus)
+{
+    label.Do([=](Label &text) {
+        text.SetText(u"+%1"_s.arg(bonus));
+        text.SetActive(bonus > 0);
+    });
+}
+
+}
+
+void UIManager::SetOfflineGameMode()
+{
+    ExpManager::instance->InitUnlockMaps();
+    currentOfflineGameModeInfo.clear();
+    for (const auto &card : offlineGameMode)
+        Destroy(card);
+    offlineGameMode.clear();
+    for (const auto &map : offlineGameModeInfo) {
+        if (!map->isEnable || map->reward < 0)
+            continue;
+        const auto card = Instantiate<OfflineGameMode>(mapOffline, offlineGameParent);
+        card->OfflineInit(map);
+        offlineGameMode.push_back(card);
+        currentOfflineGameModeInfo.push_back(map);
+        if (map->firstInList) {
+            card->MoveToFirst();
+            GameManager::instance->offlineMapEventindex += 1;
+        }
+    }
+}
+
+void UIManager::ShowUnlockedMap(const OfflineGameModeInfo &map)
+{
+    OpenErrorPanel(u"New city: %1"_s.arg(map.nameEn), u"%1 :ﺪﯾﺪﺟ ﺮﻬﺷ"_s.arg(map.nameFa));
+    for (const auto &card : offlineGameMode)
+        card->ShowLevelGate();
+}
+
+void UIManager::TableInit()
+{
+    gameMode->SetActive(false);
+    mainMenu->SetActive(false);
+    table->SetActive(true);
+    activePanel = table;
+    SetMainScore();
+}
+
+void UIManager::SetMainScore()
+{
+    HokmGameManger::Instance->hokmUIHelper->ShowScores();
+}
+
+void UIManager::ChangePage()
+{
+    swapPanel.Do([](Clips &clips) { clips.PlayFromStart(); });
+    AudioManager::instance->PlayAudioEffect(AudioManager::startGame);
+}
+
+void UIManager::SetFeeUi(int feeAmount, bool)
+{
+    feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
+}
+
+void UIManager::SetIngameNameCity(const QString &name, int value)
+{
+    cityName->SetText(name);
+    condition->SetText(QString::number(value));
+}
+
+void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, bool isDraw, bool, int)
+{
+    const auto panel = panels.at(4);
+    panel->SetActive(true);
+    activePanel = panel;
+    drawTextParent.SetActive(isDraw);
+    winTextParent.SetActive(!isDraw);
+    cupWinGame->SetText(QString::number(cupValue));
+    expWinGame->SetText(QString::number(expValue));
+    coinWinGame->SetText(u"+%1"_s.arg(reward));
+    ShowBonus(vipCupWinGame, VipManager::GetVipCup(cupValue));
+    ShowBonus(vipXpWinGame, VipManager::GetVipXp(expValue));
+    ShowBonus(vipCoinWinGame, VipManager::GetVipCoin(reward ? reward : fee));
+}
+
+void UIManager::LoseGame(int, int expValue)
+{
+    const auto panel = panels.at(5);
+    panel->SetActive(true);
+    activePanel = panel;
+    expLoseGame->SetText(QString::number(expValue));
+}

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Button;
+class Label;
+class Picture;
+struct OfflineGameModeInfo;
+
+// The card of one city: what it costs, what it gives, and the way in.
+class OfflineGameMode : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Picture, mapImage)
+    SCENE_REF(Label, mapNameEn)
+    SCENE_REF(Label, mapNameFa)
+    SCENE_REF(Label, fee)
+    SCENE_REF(Label, coinReward)
+    SCENE_REF(Label, cupReward)
+    SCENE_REF(Label, xpReward)
+    SCENE_REF(Label, winCondition)
+    SCENE_REF(SceneObject, lvlCondition)
+    SCENE_REF(Label, lvlConditionText)
+    SCENE_OPTIONAL(SceneObject, vip)
+    SCENE_OPTIONAL(SceneObject, noFlight) // covers a closed city
+    SCENE_REF(Button, enter)
+    SCENE_VALUE(bool, affordable, true)
+    SCENE_VALUE(bool, unlocked, true)
+    SCENE_VALUE(bool, isFree, false)
+
+public:
+    static inline bool CanOpenMap = true; // false while a game starts
+    using SceneObject::SceneObject;
+
+    std::shared_ptr<OfflineGameModeInfo> info;
+
+    void OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &map);
+    void ShowWhetherAffordable(int coins);
+    void ShowLevelGate();
+    void CheckUserEnter();
+
+protected:
+    void Started() override { CanOpenMap = true; }
+};
