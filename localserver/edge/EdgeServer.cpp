@@ -1,5 +1,6 @@
 #include "EdgeServer.h"
 
+#include "TcpPort.h"
 #include "WebSocketPort.h"
 
 #include "net/connection/records/PacketsConverterUtil.h"
@@ -31,8 +32,14 @@ quint16 EdgeServer::Listen(ConnectionProtocol protocol, quint16 port)
 {
     const auto take = [this](EdgeLink *link) { Take(link); };
     switch (protocol) {
+    case ConnectionProtocol::Tcp:
+        return ListenForTcp(this, port, nullptr, take);
+    case ConnectionProtocol::TcpSecure:
+        return ListenForTcp(this, port, &Certificate.Settings, take);
     case ConnectionProtocol::WebSocket:
-        return ListenForWebSockets(this, port, false, take);
+        return ListenForWebSockets(this, port, nullptr, take);
+    case ConnectionProtocol::WebSocketSecure:
+        return ListenForWebSockets(this, port, &Certificate.Settings, take);
     default:
         throw std::invalid_argument("no link is called " + NameOf(protocol).toStdString());
     }

@@ -2,6 +2,7 @@
 
 #include "EdgeLink.h"
 #include "EdgeRooms.h"
+#include "OwnCertificate.h"
 
 #include "net/connection/VNRConnection.h"
 
@@ -24,6 +25,7 @@ public:
     Nullable<VNRPlexoConnection::ErrorPacket> Refusal; // for everybody who wants to come in
     bool IsSilent = false;                             // hears everything and says nothing
     EdgeRooms Rooms;
+    const OwnCertificate Certificate; // of the links over TLS
 
     // As a lost network would.
     void CutLinks();

@@ -1,5 +1,6 @@
 #include "WebSocketPort.h"
 
+#include <QSslConfiguration>
 #include <QWebSocket>
 #include <QWebSocketServer>
 
@@ -30,9 +31,12 @@ private:
 
 }
 
-quint16 ListenForWebSockets(QObject *owner, quint16 port, bool isSecure, TakeLink take)
+quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)
 {
-    auto *server = new QWebSocketServer("edge", QWebSocketServer::NonSecureMode, owner);
+    auto *server = new QWebSocketServer(
+        "edge", settings ? QWebSocketServer::SecureMode : QWebSocketServer::NonSecureMode, owner);
+    if (settings)
+        server->setSslConfiguration(*settings);
     QObject::connect(server, &QWebSocketServer::newConnection, owner, [server, take] {
         while (QWebSocket *socket = server->nextPendingConnection())
             take(new WebSocketLink(socket));

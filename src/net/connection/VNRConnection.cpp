@@ -2,6 +2,7 @@
 
 #include "NetworkThread.h"
 #include "PingUtil.h"
+#include "TcpConnection.h"
 #include "WebsocketConnection.h"
 #include "records/PacketsConverterUtil.h"
 
@@ -18,6 +19,9 @@ std::unique_ptr<Connection> MakeConnection(ConnectionProtocol protocol, Connecti
     using enum ConnectionProtocol;
     target.IsSecure = protocol == TcpSecure || protocol == WebSocketSecure;
     switch (protocol) {
+    case Tcp:
+    case TcpSecure:
+        return std::make_unique<TcpConnection>(std::move(target));
     case WebSocket:
     case WebSocketSecure:
         return std::make_unique<WebsocketConnection>(std::move(target));

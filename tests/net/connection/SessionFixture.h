@@ -5,6 +5,7 @@
 
 #include "localserver/edge/EdgeServer.h"
 #include "net/connection/Connection.h"
+#include "net/connection/TrustedRoots.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 
 #include <QCoreApplication>
@@ -23,6 +24,7 @@ protected:
         Waits::Connect = std::chrono::milliseconds(3000);
         Waits::Config = std::chrono::milliseconds(500);
         Waits::Retry = std::chrono::milliseconds(20);
+        VNRPlexoConnection::TrustRoot(server.Certificate.Root);
         server.Config.PingInterval = 50;
         server.Config.PeerDefaultTtl = 500;
     }

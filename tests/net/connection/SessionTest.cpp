@@ -19,7 +19,9 @@ protected:
     quint16 port = server.Listen(GetParam());
 };
 
-INSTANTIATE_TEST_SUITE_P(Links, SessionTest, testing::Values(ConnectionProtocol::WebSocket),
+INSTANTIATE_TEST_SUITE_P(Links, SessionTest,
+                         testing::Values(ConnectionProtocol::Tcp, ConnectionProtocol::TcpSecure,
+                                         ConnectionProtocol::WebSocket, ConnectionProtocol::WebSocketSecure),
                          [](const auto &link) { return NameOf(link.param).toStdString(); });
 
 }
@@ -100,6 +102,17 @@ TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
                 "OnConnectionClosed: Connection Reconnect Retry 2 , Wait to Connect...");
         }));
         EXPECT_TRUE(player.log.contains(error)) << player.log.join('\n').toStdString();
+        EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
+    }
+}
+
+TEST_F(SessionFixture, AServerThatNobodyVouchesForIsRefused)
+{
+    TrustRoot(OwnCertificate().Root);
+    for (const Protocol protocol : { Protocol::TcpSecure, Protocol::WebSocketSecure }) {
+        const Player player(protocol, server.Listen(protocol), "p1");
+        EXPECT_TRUE(Until([&] { return !player.log.filter("Reconnect Retry 2").isEmpty(); }));
+        EXPECT_FALSE(player.log.filter("certificate").isEmpty()) << player.log.join('\n').toStdString();
         EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
     }
 }

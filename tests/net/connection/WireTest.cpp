@@ -1,3 +1,4 @@
+#include "net/connection/FrameReader.h"
 #include "net/connection/RequestHandlers.h"
 #include "net/connection/records/ChatRecords.h"
 #include "net/connection/records/ConnectionRecords.h"
@@ -151,4 +152,26 @@ TEST(WireTest, NewRoomsGetTheirOptionsFilledIn)
     EXPECT_EQ(sent({ .MaxPlayer = 4, .Password = "" }), "85 A1 30 04 A1 31 FF A1 32 FF A1 33 80 A1 34 C0");
     EXPECT_EQ(sent({ .PlayersTtl = 100, .EmptyRoomTtl = 1, .Password = "w" }),
               "85 A1 30 00 A1 31 64 A1 32 01 A1 33 80 A1 34 A1 77");
+}
+
+TEST(FrameReaderTest, CutsTheStreamWhereverItsPartsEnd)
+{
+    const QByteArray first("0123456789");
+    EXPECT_EQ(FrameReader::Frame(first), QByteArray::fromHex("0A00000000000000") + first);
+    const QByteArray stream = FrameReader::Frame(first) + FrameReader::Frame("") + FrameReader::Frame("last");
+    for (qsizetype size = 1; size <= stream.size(); ++size) {
+        FrameReader reader;
+        std::vector<QByteArray> messages;
+        for (qsizetype at = 0; at < stream.size(); at += size)
+            reader.Read(stream.mid(at, size), [&](const QByteArray &message) { messages.push_back(message); });
+        EXPECT_EQ(messages, (std::vector<QByteArray>{ first, "", "last" })) << size;
+    }
+}
+
+TEST(FrameReaderTest, RefusesImpossibleLengths)
+{
+    for (const char *length : { "FFFFFFFFFFFFFFFF", "0100000200000000", "0000000000000080" }) {
+        FrameReader reader;
+        EXPECT_THROW(reader.Read(QByteArray::fromHex(length), [](const QByteArray &) {}), std::length_error);
+    }
 }

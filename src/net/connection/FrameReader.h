@@ -1,0 +1,25 @@
+#pragma once
+
+#include <QByteArray>
+
+#include <functional>
+
+namespace VNRPlexoConnection {
+
+// Cuts a stream into messages. Each stands behind its length, eight bytes in little-endian order.
+class FrameReader {
+public:
+    static constexpr qint64 LargestBody = 32 << 20;
+    static constexpr qint64 HeaderSize = 8;
+
+    static QByteArray Frame(const QByteArray &body);
+
+    // Takes the next bytes of the stream and hands on the messages that are whole. Throws std::length_error
+    // for a length that can't be; nothing after it makes sense then.
+    void Read(const QByteArray &chunk, const std::function<void(const QByteArray &)> &onMessage);
+
+private:
+    QByteArray rest;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "Connection.h"
+#include "FrameReader.h"
+
+class QSslSocket;
+
+namespace VNRPlexoConnection {
+
+// Carries envelopes as frames over TCP, or over TLS.
+class TcpConnection : public Connection {
+public:
+    explicit TcpConnection(Target target);
+    ~TcpConnection() override;
+
+private:
+    void Connect() override;
+    QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type) override;
+    void Write(const QByteArray &message, SendType type) override;
+    void Read();
+
+    QSslSocket *client = nullptr;
+    FrameReader reader;
+    std::atomic<qint64> unsent = 0; // bytes that wait here for the network
+};
+
+}
