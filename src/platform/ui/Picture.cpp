@@ -13,7 +13,7 @@ constexpr int LongestSide = 4096; // in pixels
 
 QImage Sector(const QImage &image, float share)
 {
-    QImage result(image.size(), image.format());
+    QImage result(image.size(), QImage::Format_ARGB32_Premultiplied);
     result.fill(Qt::transparent);
     const QRectF around = QRectF(image.rect()).marginsAdded(QMarginsF(1, 1, 1, 1) * image.width());
     QPainterPath path(around.center());

@@ -107,12 +107,12 @@ void ScrollView::DragEnded(const TouchEvent &)
 
 bool ScrollView::Wheel(QVector2D turned)
 {
-    const int axis = vertical ? 1 : 0;
+    const int axis = Scrolls(1) ? 1 : 0;
     const float notches = turned.y() ? turned.y() : turned.x();
-    if (Longest()[axis] <= 0)
-        return false;
     QVector2D offset = Offset();
     offset[axis] = std::clamp(offset[axis] - notches * WheelStep, 0.0f, Longest()[axis]);
+    if (!Scrolls(axis) || offset == Offset())
+        return false;
     Stop();
     MoveTo(offset);
     return true;

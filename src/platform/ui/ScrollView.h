@@ -35,7 +35,7 @@ protected:
     void componentComplete() override;
     void Update(float seconds) override;
     void TouchedInside() override { Stop(); }
-    // A drag across the way it scrolls belongs to an ancestor.
+    // A drag across the way it scrolls, or where all is in sight, belongs to an ancestor.
     bool DragBegan(const TouchEvent &event) override;
     void Dragged(const TouchEvent &event) override;
     void DragEnded(const TouchEvent &event) override;
@@ -48,7 +48,7 @@ protected:
 
 private:
     void Glide(int axis, float seconds, QVector2D &offset);
-    bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
+    bool Scrolls(int axis) const { return (axis == 0 ? horizontal : vertical) && Longest()[axis] > 0; }
 
     QVector2D speed;
     QVector2D pulled; // since the last frame

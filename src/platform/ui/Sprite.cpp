@@ -85,11 +85,13 @@ QImage Scaled(const QImage &image, QSize size, Qt::AspectRatioMode shape)
     if (image.isNull())
         return {};
     return image.scaled(Fitting(image.size(), size, shape), Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
-        .convertToFormat(QImage::Format_ARGB32_Premultiplied);
+        .convertToFormat(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
+                                                 : QImage::Format_RGB32);
 }
 
 QImage Tinted(QImage image, QRgb tint)
 {
+    image.convertTo(QImage::Format_ARGB32_Premultiplied);
     const int alpha = qAlpha(tint);
     const int red = qRed(tint) * alpha, green = qGreen(tint) * alpha, blue = qBlue(tint) * alpha;
     for (int y = 0; y < image.height(); ++y) {

@@ -179,6 +179,11 @@ TEST_F(ControlsTest, ADragAcrossANestedViewBelongsToTheOuterOne)
     EXPECT_EQ(outer->ScrollPosition().y(), 1);
     Drag({ 300, 250 }, { 310, 50 });
     EXPECT_LT(outer->ScrollPosition().y(), 1);
+
+    outer->SetVerticalPosition(1);
+    inner->vertical = true; // but all of its height is in sight
+    Drag({ 300, 250 }, { 310, 50 });
+    EXPECT_LT(outer->ScrollPosition().y(), 1);
 }
 
 namespace {

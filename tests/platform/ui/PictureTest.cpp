@@ -4,6 +4,7 @@
 #include "platform/ui/Picture.h"
 
 #include <QPainter>
+#include <QTemporaryDir>
 
 using namespace Qt::StringLiterals;
 
@@ -78,6 +79,20 @@ TEST_F(PictureTest, ANewImageUnderAnOldNameIsShown)
     Sprite::FromImage(u"test/flag"_s, green);
     picture->SetSource(u"test/flag"_s);
     EXPECT_EQ(Seen({ { 100, 200 } }), "g");
+}
+
+TEST_F(PictureTest, VectorArtIsDrawnAsLargeAsItIsShown)
+{
+    const QTemporaryDir folder;
+    const QString name = folder.filePath(u"dot.svg"_s);
+    QFile file(name);
+    ASSERT_TRUE(file.open(QFile::WriteOnly));
+    file.write("<svg xmlns='http://www.w3.org/2000/svg' width='4' height='4'><rect width='4' height='4' "
+               "fill='#f00'/></svg>");
+    file.close();
+    EXPECT_EQ(Sprite(name).Image({ 300, 200 }).size(), QSize(200, 200));
+    picture->SetSource(name);
+    EXPECT_EQ(Seen({ { 1, 1 }, { 398, 398 } }), "rr");
 }
 
 TEST_F(PictureTest, AMissingPictureIsSeenAndToldOnce)
