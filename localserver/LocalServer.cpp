@@ -103,7 +103,7 @@ LocalServer::Given LocalServer::Work(const QString &operation, const QHttpServer
     if (operation == u"remoteConfiguration"_s)
         return { 200, Configuration::Remote(Address()) };
 
-    const ApiQuestion question = Read(request);
+    const ApiQuestion question = lastQuestion = Read(request);
     const QByteArray key = request.value("Idempotency-Key");
     const QByteArray whose =
         key.isEmpty() ? key : operation.toUtf8() + ' ' + question.token.toUtf8() + ' ' + key;

@@ -19,8 +19,9 @@ public:
     // For tests: how the next requests for an operation end, one after another.
     void Lose(const QString &operation, Trouble how);                            // the answer
     void Say(const QString &operation, int status, const QByteArray &body = {}); // in place of the answer
-    // The requests since the last call, as "POST register/".
+    // The operations that were asked for since the last call.
     QStringList TakeAsked();
+    const ApiQuestion &LastQuestion() const { return lastQuestion; }
 
     Accounts accounts;
 
@@ -45,6 +46,7 @@ private:
     std::map<QByteArray, Given> given; // under the idempotency keys
     std::deque<QByteArray> keys;       // in the order in which they came
     QStringList asked;
+    ApiQuestion lastQuestion;
     TroubledListener *listener;
     QHttpServer http; // last, because it answers to the end
 };

@@ -1,0 +1,148 @@
+#include "ServerTest.h"
+
+#include "core/state/PlayerData.h"
+#include "platform/services/Preferences.h"
+#include "server/api/Social.h"
+
+using namespace Qt::StringLiterals;
+
+NAMED_ENUM(Colour, int, Red, Green)
+
+class SocialTest : public ServerTest {
+protected:
+    // What the start of the game does, and which operations it took.
+    std::string Start()
+    {
+        server.TakeAsked();
+        end = Wait([&](const auto &onDone, const auto &onError) {
+            Social::RegisterAndLogin(u"phone"_s, [=] { onDone({}); }, onError);
+        });
+        return server.TakeAsked().join(' ').toStdString() + ": " + end.how;
+    }
+
+    void Upload()
+    {
+        const QString exposed = u"{\"client_id\":\"%1\",\"name\":\"Ali\",\"boarder\":\"7\"}"_s.arg(Id());
+        const Ended ended = Wait([&](const auto &onDone, const auto &onError) {
+            Social::UpdateProfile(onDone, onError,
+                                  { { u"data"_s, PlayerData::SaveData() }, { u"exposed_data"_s, exposed } });
+        });
+        EXPECT_EQ(ended.how, "done") << ended.respond.data.toStdString();
+    }
+
+    QString Id() const { return Preferences::Text(u"client_id"_s); }
+    Account &Mine() { return *server.accounts.WithId(Id()); }
+
+    Ended end;
+};
+
+TEST_F(SocialTest, APlayerIsTheSameOnHisNextDevice)
+{
+    EXPECT_EQ(Start(), "register login: done");
+    const QString id = Id();
+    PlayerData::Save(u"coin"_s, 700);
+    PlayerData::Save(u"name"_s, u"0012"_s);
+    Upload();
+
+    PlayerData::Save(u"coin"_s, 800); // earned without a network
+    EXPECT_EQ(Start(), "login: done");
+    EXPECT_EQ(Preferences::Int(u"coin"_s), 800);
+
+    Preferences::RemoveAll();
+    EXPECT_EQ(Start(), "register login: done");
+    EXPECT_EQ(Id(), id);
+    EXPECT_EQ(Preferences::Int(u"coin"_s), 700);
+    EXPECT_EQ(Preferences::Text(u"name"_s), u"0012"_s);
+}
+
+TEST_F(SocialTest, AChangeOnTheServerReachesTheDevice)
+{
+    Start();
+    PlayerData::Save(u"coin"_s, 700);
+    Upload();
+    Mine().save = u"{\"coin\":\"900\"}"_s;
+    ++Mine().saves;
+    Start();
+    EXPECT_EQ(Preferences::Int(u"coin"_s), 900);
+}
+
+// The server must not take the fresh save of a device that doesn't know yet whose it is.
+TEST_F(SocialTest, ALostLoginCostsNoSave)
+{
+    Start();
+    PlayerData::Save(u"coin"_s, 700);
+    Upload();
+    Preferences::RemoveAll();
+    server.Lose(u"login"_s, Trouble::Drop);
+    EXPECT_EQ(Start(), "register login: failed");
+    const Ended refused = Wait([&](const auto &onDone, const auto &onError) {
+        Social::UpdateProfile(onDone, onError, { { u"data"_s, u"{}"_s }, { u"exposed_data"_s, u"{}"_s } });
+    });
+    EXPECT_EQ(refused.respond.response_type, u"409"_s);
+    EXPECT_EQ(Start(), "register login: done");
+    EXPECT_EQ(Preferences::Int(u"coin"_s), 700);
+}
+
+TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
+{
+    Start();
+    server.accounts.Remove(Id());
+    EXPECT_EQ(Start(), "login register login: done");
+
+    for (const char *answer : { "{}", R"({"data":"no object"})", R"({"data":"{\"invited\":1}"})" }) {
+        server.Say(u"login"_s, 200, answer);
+        EXPECT_EQ(Start(), "login: done");
+    }
+    EXPECT_EQ(TakeLog().size(), 3);
+
+    Preferences::RemoveAll();
+    server.Say(u"register"_s, 200, "");
+    EXPECT_EQ(Start(), "register: failed");
+    EXPECT_EQ(end.respond.data, u"no token"_s);
+}
+
+TEST_F(SocialTest, ABanIsKept)
+{
+    Start();
+    Mine().ban = Ban{ .reason = u"بد"_s, .reasonEn = u"bad"_s };
+    EXPECT_EQ(Start(), "login: failed");
+    EXPECT_EQ(Preferences::Text(u"banned"_s), u"true"_s);
+    EXPECT_EQ(Preferences::Text(u"ban_type"_s), u"online_ban"_s);
+    EXPECT_EQ(Preferences::Text(u"bann_status_en"_s), u"bad"_s);
+    EXPECT_EQ(Preferences::Text(u"client_id_tmp"_s), Id());
+
+    Preferences::RemoveAll();
+    for (const QString &data : { u"Time out"_s, u"{\"banned\":false,\"client_id\":\"5\"}"_s, QString() })
+        Social::HandleError({ .data = data });
+    EXPECT_FALSE(Preferences::Has(u"banned"_s));
+}
+
+TEST_F(SocialTest, OperationsSayWhatTheyAreAsked)
+{
+    Start();
+    const auto said = [&](const auto &call) {
+        Wait(call);
+        QStringList all;
+        for (const auto &[name, value] : server.LastQuestion().values)
+            all += name + '=' + value;
+        return all.join(' ').toStdString();
+    };
+    EXPECT_EQ(said([](auto done, auto failed) { Social::GetProfile({}, done, failed); }), "");
+    EXPECT_EQ(said([](auto done, auto failed) { Social::GetProfile(u"4 2&x=1"_s, done, failed); }),
+              "client_id=4 2&x=1");
+    EXPECT_EQ(said([](auto done, auto failed) {
+                  Social::VIpAction(u"new"_s, u"30"_s, Colour::Green, true, done, failed);
+              }),
+              "action=new check_vip=1 duration=30 type=1");
+    EXPECT_EQ(said([](auto done, auto failed) { Social::GetReferralGift(u"7"_s, done, failed); }),
+              "gift_id=7 ref_id=true");
+    EXPECT_EQ(said([](auto done, auto failed) {
+                  Social::NotifyGame(u"7"_s, { u"a"_s, u"b"_s }, {}, done, failed);
+              }),
+              "channels=[\"a\",\"b\"] password= room_id=7");
+    EXPECT_EQ(
+        said([](auto done, auto failed) { Social::SendFriendNotif({ .type = Colour::Red }, done, failed); }),
+        "app_icon_url= client_name=Guest fcm_token= friend_id= gift= msg= notif_data= push_token= title= "
+        "type=Red vnn_token=");
+    EXPECT_EQ(Mine().vip.Days(), 30);
+}
