@@ -100,6 +100,10 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
     EXPECT_FLOAT_EQ(view->ScrollPosition().y(), 1) << "pulled past its end it comes back";
     Tap(200, 200);
     EXPECT_TRUE(clicked);
+
+    QWheelEvent turn({ 200, 200 }, { 200, 200 }, {}, { 0, -240 }, {}, {}, Qt::NoScrollPhase, false);
+    QCoreApplication::sendEvent(&window, &turn);
+    EXPECT_LT(view->ScrollPosition().y(), 1);
 }
 
 TEST_F(ControlsTest, AFingerIsAsGoodAsAMouse)
@@ -275,6 +279,31 @@ Clips { id: all
     EXPECT_FALSE(clips->IsPlaying());
     EXPECT_EQ(clips->opacity(), 0);
     clips->Play("sideways");
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(ControlsTest, AnAnimatorEntersStates)
+{
+    QQmlComponent source(qmlEngine(&Scenes::Stage()));
+    source.setData(R"(import QtQuick
+import Tavirel
+StateAnimator { id: bell
+    initial: "calm"
+    triggers: ({ ring: "ringing" })
+    states: State { name: "ringing"; PropertyChanges { target: bell; opacity: 0.5 } } })",
+                   {});
+    const auto bell = SceneObject::Instantiate<StateAnimator>(&source, &Scenes::Stage());
+    QStringList entered;
+    bell->On(bell, &StateAnimator::StateEntered, [&](const QString &state) { entered += state; });
+    bell->Trigger("ring");
+    EXPECT_EQ(bell->opacity(), 0.5);
+    bell->Trigger("ring");
+    bell->SetActive(false);
+    bell->Trigger("ring");
+    bell->SetActive(true);
+    EXPECT_EQ(entered, QStringList({ "ringing", "ringing", "calm" }));
+    EXPECT_EQ(bell->opacity(), 1);
+    bell->Trigger("sing");
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
