@@ -1,16 +1,25 @@
 #include "Sounds.h"
 
+#include "SoundMixer.h"
+#include "SoundThread.h"
 #include "platform/Clock.h"
 
 #include <QDateTime>
-#include <QHash>
+#include <QResource>
 #include <QStringList>
 
 #include <algorithm>
+#include <limits>
 #include <utility>
-#include <vector>
 
 using namespace Qt::StringLiterals;
+
+static void OpenRecordings() // Qt wants it outside of every namespace
+{
+    static bool open = false;
+    if (!std::exchange(open, true))
+        Q_INIT_RESOURCE(sounds);
+}
 
 namespace {
 
@@ -19,11 +28,68 @@ constexpr int Remembered = 100;
 QStringList played;
 QHash<QString, float> groupVolumes;
 
+struct Recording {
+    QByteArray content;
+    float seconds = 0;
+};
+
+Recording Find(const QString &clip)
+{
+    static QHash<QString, Recording> known;
+    const auto found = known.constFind(clip);
+    if (found != known.constEnd())
+        return *found;
+    OpenRecordings();
+    const QResource file(u":/assets/sounds/"_s + clip + u".ogg"_s);
+    const QByteArray content = file.uncompressedData();
+    if (content.isEmpty())
+        qWarning("there is no sound \"%s\"", qPrintable(clip));
+    return *known.insert(clip, { content, SoundFile::Seconds(content) });
+}
+
 void Remember(const QString &clip)
 {
     if (played.size() == Remembered)
         played.removeFirst();
     played.append(clip);
+}
+
+void Send(std::function<void(SoundMixer &)> job)
+{
+    if (!Sounds::silent)
+        SoundThread::Run(std::move(job));
+}
+
+// One sound as the game knows it. How long it takes is counted by the clock, so it is the same without a
+// loudspeaker.
+struct Sounding {
+    quint64 id = 0;
+    qint64 begins = 0, ends = 0;
+
+    bool IsOver() const
+    {
+        const qint64 now = Clock::Now().toMSecsSinceEpoch();
+        return now < begins || now >= ends;
+    }
+};
+
+Sounding Start(const QString &group, const QString &clip, float volume, bool loops)
+{
+    static quint64 last = 0;
+    Remember(clip);
+    const auto [content, seconds] = Find(clip);
+    Send([sound = SoundMixer::Sound{ ++last, content, group, volume, loops }](SoundMixer &mixer) {
+        mixer.Play(sound);
+    });
+    const qint64 now = Clock::Now().toMSecsSinceEpoch();
+    return { last, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000) };
+}
+
+void End(Sounding &sounding)
+{
+    if (!sounding.IsOver())
+        Send([id = sounding.id](SoundMixer &mixer) { mixer.Stop(id); });
+    sounding = {};
 }
 
 }
@@ -33,6 +99,8 @@ struct SoundSource::Voice {
     QString clip;
     float volume = 1;
     bool loops = false;
+    Sounding longOne;
+    std::vector<Sounding> shortOnes;
 };
 
 SoundSource::SoundSource(const QString &group) : voice(std::make_unique<Voice>())
@@ -40,7 +108,10 @@ SoundSource::SoundSource(const QString &group) : voice(std::make_unique<Voice>()
     voice->group = group;
 }
 
-SoundSource::~SoundSource() = default;
+SoundSource::~SoundSource()
+{
+    End(voice->longOne);
+}
 
 void SoundSource::SetClip(const QString &clip, float volume, bool loops)
 {
@@ -51,24 +122,33 @@ void SoundSource::SetClip(const QString &clip, float volume, bool loops)
 
 void SoundSource::Play()
 {
-    Remember(voice->clip);
+    End(voice->longOne);
+    voice->longOne = Start(voice->group, voice->clip, voice->volume, voice->loops);
 }
 
-void SoundSource::Stop() {}
+void SoundSource::Stop()
+{
+    End(voice->longOne);
+    std::ranges::for_each(voice->shortOnes, End);
+    voice->shortOnes.clear();
+}
 
 void SoundSource::PlayOnce(const QString &clip, float volume)
 {
-    Remember(clip);
+    std::erase_if(voice->shortOnes, [](const Sounding &each) { return each.IsOver(); });
+    voice->shortOnes.push_back(Start(voice->group, clip, volume, false));
 }
 
 bool SoundSource::IsPlaying() const
 {
-    return false;
+    return !voice->longOne.IsOver() ||
+           !std::ranges::all_of(voice->shortOnes, [](const Sounding &each) { return each.IsOver(); });
 }
 
 void Sounds::SetGroupVolume(const QString &group, float decibels)
 {
     groupVolumes[group] = decibels;
+    Send([=](SoundMixer &mixer) { mixer.SetGroupVolume(group, decibels); });
 }
 
 float Sounds::GroupVolume(const QString &group)

@@ -5,7 +5,7 @@
 #include <memory>
 
 // One thing that makes sounds: a long one, and any number of short ones over it. A sound is known by the name
-// of its file. Sources without a group, and machines without a sound device, are no failure: they are silent.
+// of its file. A machine without a sound device is silent, and no failure.
 class SoundSource {
 public:
     explicit SoundSource(const QString &group); // "music" or "effects"
@@ -24,6 +24,7 @@ private:
 
 class Sounds {
 public:
+    static inline bool silent = false;                                // plays nothing aloud, for tests
     static void SetGroupVolume(const QString &group, float decibels); // -80 is silence
     static float GroupVolume(const QString &group);
     // The last sounds that were started, heard or not, for tests.

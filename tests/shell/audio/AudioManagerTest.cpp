@@ -68,6 +68,30 @@ TEST_F(AudioManagerTest, NoCardSoundComesTwiceInARound)
         EXPECT_LT(audio->UniqueRandomInt(i % 3, 3 + i % 4), 3 + i % 4);
 }
 
+TEST_F(AudioManagerTest, OnlyThePanelSoundWaitsForTheOneBefore)
+{
+    Sounds::TakePlayed();
+    for (int i = 0; i < 2; ++i) {
+        audio->PlayBackAudioEffect(AudioManager::back);
+        audio->PlayAudioEffect(AudioManager::snap);
+    }
+    EXPECT_EQ(Sounds::TakePlayed(), QStringList({ "back", "snap", "snap" }));
+    Pass(1);
+    audio->PlayBackAudioEffect(AudioManager::back);
+    EXPECT_EQ(Sounds::TakePlayed(), QStringList("back"));
+}
+
+TEST_F(AudioManagerTest, EverySoundIsThere) // or the log would tell
+{
+    QStringList all = AudioManager::notif + AudioManager::cardPlayAudios + AudioManager::cardStartAudios +
+                      AudioManager::hokmAudios + AudioManager::takeCardsAudios;
+#define CLIP(name) all.append(AudioManager::name);
+    EACH_CLIP(CLIP)
+#undef CLIP
+    for (const QString &clip : all)
+        audio->PlayAudioEffect(clip);
+}
+
 TEST_F(AudioManagerTest, TheMusicFollowsTheTable)
 {
     EXPECT_EQ(Sounds::TakePlayed(), QStringList("defaultMainMusic"));

@@ -1,0 +1,76 @@
+#include "SoundFile.h"
+
+#include <QtEndian>
+
+#include <vorbis/vorbisfile.h>
+
+#include <algorithm>
+#include <cstring>
+
+struct SoundFile::Decoder {
+    QByteArray content;
+    qsizetype position = 0;
+    OggVorbis_File file{};
+    bool open = false;
+
+    static size_t Read(void *to, size_t size, size_t count, void *self)
+    {
+        auto &[content, position, file, open] = *static_cast<Decoder *>(self);
+        const qsizetype length = std::min(qsizetype(size * count), content.size() - position);
+        std::memcpy(to, content.constData() + position, size_t(length));
+        position += length;
+        return size_t(length) / size;
+    }
+
+    static int Seek(void *self, ogg_int64_t offset, int from)
+    {
+        auto &[content, position, file, open] = *static_cast<Decoder *>(self);
+        const qsizetype target = offset + (from == SEEK_CUR   ? position
+                                           : from == SEEK_END ? content.size()
+                                                              : 0);
+        if (target < 0 || target > content.size())
+            return -1;
+        position = target;
+        return 0;
+    }
+
+    static long Tell(void *self) { return long(static_cast<Decoder *>(self)->position); }
+};
+
+SoundFile::SoundFile(const QByteArray &content) : decoder(std::make_unique<Decoder>())
+{
+    decoder->content = content;
+    const ov_callbacks calls{ Decoder::Read, Decoder::Seek, nullptr, Decoder::Tell };
+    decoder->open = ov_open_callbacks(decoder.get(), &decoder->file, nullptr, 0, calls) == 0;
+}
+
+SoundFile::~SoundFile()
+{
+    if (decoder->open)
+        ov_clear(&decoder->file);
+}
+
+SoundFile::Piece SoundFile::Read(int frames, bool loops)
+{
+    if (!decoder->open)
+        return {};
+    float **channels = nullptr;
+    int part = 0;
+    long read = ov_read_float(&decoder->file, &channels, frames, &part);
+    if (read == 0 && loops && ov_pcm_seek(&decoder->file, 0) == 0)
+        read = ov_read_float(&decoder->file, &channels, frames, &part);
+    if (read <= 0)
+        return {};
+    const bool mono = ov_info(&decoder->file, part)->channels == 1;
+    return { channels[0], channels[mono ? 0 : 1], int(read) };
+}
+
+// The last page tells how many frames there are up to its end.
+float SoundFile::Seconds(const QByteArray &content)
+{
+    constexpr int FramesAt = 6, PageHead = 27;
+    const qsizetype page = content.lastIndexOf("OggS");
+    if (page < 0 || page + PageHead > content.size())
+        return 0;
+    return float(qFromLittleEndian<qint64>(content.constData() + page + FramesAt)) / Rate;
+}

@@ -1,0 +1,76 @@
+#include "SoundMixer.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr float Silence = -80; // decibels
+constexpr float Inaudible = 0.0001f;
+constexpr float Glide = 1 / (0.015f * SoundFile::Rate); // a 15th of a second until nothing is left to hear
+constexpr size_t MostSounds = 32;
+
+// Many sounds at once are pressed together rather than cut off.
+float Limited(float sample)
+{
+    constexpr float Free = 0.7f;
+    const float over = std::abs(sample) - Free;
+    return over <= 0 ? sample : std::copysign(Free + (1 - Free) * std::tanh(over / (1 - Free)), sample);
+}
+
+}
+
+float SoundMixer::TargetOf(const Playing &each) const
+{
+    return each.stopped ? 0 : each.sound.volume * groups.value(each.sound.group, 1);
+}
+
+void SoundMixer::Play(const Sound &sound)
+{
+    Playing added{ sound };
+    added.gain = TargetOf(added);
+    if (!sound.loops && (added.gain < Inaudible || playing.size() >= MostSounds))
+        return;
+    added.file = std::make_unique<SoundFile>(sound.content);
+    playing.push_back(std::move(added));
+}
+
+void SoundMixer::Stop(quint64 id)
+{
+    for (Playing &each : playing)
+        each.stopped |= each.sound.id == id;
+}
+
+void SoundMixer::SetGroupVolume(const QString &group, float decibels)
+{
+    groups[group] = decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20);
+}
+
+bool SoundMixer::IsAudible() const
+{
+    return std::ranges::any_of(
+        playing, [this](const Playing &each) { return std::max(each.gain, TargetOf(each)) >= Inaudible; });
+}
+
+void SoundMixer::DropShortSounds()
+{
+    std::erase_if(playing, [](const Playing &each) { return !each.sound.loops || each.stopped; });
+}
+
+void SoundMixer::Mix(std::span<qint16> samples)
+{
+    sum.assign(samples.size(), 0);
+    std::erase_if(playing, [this](Playing &each) { return !GoesOn(each); });
+    std::ranges::transform(sum, samples.begin(),
+                           [](float sample) { return qint16(std::lround(Limited(sample) * 32767)); });
+}
+
+bool SoundMixer::GoesOn(Playing &each)
+{
+    const float target = TargetOf(each);
+    if (std::max(each.gain, target) < Inaudible)
+        return each.sound.loops && !each.stopped;
+    const int frames = int(sum.size() / 2);
+    return each.file->AddTo(sum.data(), frames, each.sound.loops,
+                            [&] { return each.gain += (target - each.gain) * Glide; }) == frames;
+}

@@ -1,0 +1,94 @@
+#include "SoundThread.h"
+
+#include "SoundMixer.h"
+#include "platform/sounddevice/SoundDevice.h"
+
+#include <QCoreApplication>
+#include <QLibrary>
+#include <QThread>
+
+#include <optional>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 RestAfter = 3 * SoundFile::Rate; // frames of silence
+
+class Studio : public QObject {
+public:
+    void Run(const std::function<void(SoundMixer &)> &job)
+    {
+        job(mixer);
+        if (!mixer.IsAudible())
+            return;
+        if (!device)
+            Open();
+        else if (std::exchange(resting, false))
+            device->Resume();
+        silence = 0;
+        if (!device)
+            mixer.DropShortSounds();
+    }
+
+private:
+    void Open()
+    {
+        QLibrary library(QCoreApplication::applicationDirPath() + u"/sounddevice"_s);
+        if (const auto open =
+                reinterpret_cast<decltype(&OpenSoundDevice)>(library.resolve("OpenSoundDevice")))
+            device.reset(open([this](std::span<qint16> samples) { Mix(samples); }));
+    }
+
+    void Mix(std::span<qint16> samples)
+    {
+        mixer.Mix(samples);
+        silence = mixer.IsAudible() ? 0 : silence + qint64(samples.size()) / 2;
+        if (silence > RestAfter && !std::exchange(resting, true))
+            QMetaObject::invokeMethod(this, [this] { Rest(); }, Qt::QueuedConnection); // not while it asks
+    }
+
+    void Rest()
+    {
+        if (resting)
+            device->Pause();
+    }
+
+    SoundMixer mixer;
+    std::unique_ptr<SoundDevice> device;
+    qint64 silence = 0;
+    bool resting = false;
+};
+
+struct Running {
+    Running()
+    {
+        studio->moveToThread(&thread);
+        QObject::connect(&thread, &QThread::finished, studio, &QObject::deleteLater);
+        thread.setObjectName(u"sound"_s);
+        thread.start(QThread::HighPriority);
+    }
+    ~Running()
+    {
+        thread.quit();
+        thread.wait();
+    }
+
+    QThread thread;
+    Studio *studio = new Studio;
+};
+
+std::optional<Running> running;
+
+}
+
+void SoundThread::Run(std::function<void(SoundMixer &)> job)
+{
+    if (!running) {
+        running.emplace();
+        qAddPostRoutine([] { running.reset(); });
+    }
+    QMetaObject::invokeMethod(
+        running->studio, [studio = running->studio, job = std::move(job)] { studio->Run(job); },
+        Qt::QueuedConnection);
+}
