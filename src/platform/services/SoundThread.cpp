@@ -22,12 +22,12 @@ public:
         job(mixer);
         if (!mixer.IsAudible())
             return;
-        if (!device)
-            Open();
-        else if (std::exchange(resting, false))
-            device->Resume();
         silence = 0;
         if (!device)
+            Open();
+        if (device)
+            device->Resume();
+        else
             mixer.DropShortSounds();
     }
 
@@ -38,26 +38,28 @@ private:
         if (const auto open =
                 reinterpret_cast<decltype(&OpenSoundDevice)>(library.resolve("OpenSoundDevice")))
             device.reset(open([this](std::span<qint16> samples) { Mix(samples); }));
+        else if (!std::exchange(told, true))
+            qWarning("the game stays silent: %s", qPrintable(library.errorString()));
     }
 
     void Mix(std::span<qint16> samples)
     {
         mixer.Mix(samples);
         silence = mixer.IsAudible() ? 0 : silence + qint64(samples.size()) / 2;
-        if (silence > RestAfter && !std::exchange(resting, true))
+        if (silence > RestAfter)
             QMetaObject::invokeMethod(this, [this] { Rest(); }, Qt::QueuedConnection); // not while it asks
     }
 
     void Rest()
     {
-        if (resting)
+        if (silence > RestAfter)
             device->Pause();
     }
 
     SoundMixer mixer;
     std::unique_ptr<SoundDevice> device;
     qint64 silence = 0;
-    bool resting = false;
+    bool told = false;
 };
 
 struct Running {

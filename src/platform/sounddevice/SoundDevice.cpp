@@ -2,57 +2,70 @@
 
 #include <QAudioDevice>
 #include <QAudioSink>
-#include <QIODevice>
 #include <QMediaDevices>
+#include <QTimer>
+
+#include <vector>
 
 namespace {
 
-constexpr int FrameBytes = 2 * sizeof(qint16);
-constexpr int BufferedFrames = 2048; // 46 ms: a click is heard when it is seen
+constexpr int Rate = 44100;
+constexpr qsizetype FrameBytes = 2 * sizeof(qint16);
+constexpr qsizetype Buffered = Rate / 12 * FrameBytes; // a click must be heard when it is seen
+constexpr int FillEvery = 15;                          // milliseconds
 
 QAudioFormat Format()
 {
     QAudioFormat format;
-    format.setSampleRate(44100);
+    format.setSampleRate(Rate);
     format.setChannelCount(2);
     format.setSampleFormat(QAudioFormat::Int16);
     return format;
 }
 
-class Samples : public QIODevice {
-public:
-    explicit Samples(const SoundDevice::Mix &mix) : mix(mix) { open(ReadOnly); }
-
-protected:
-    qint64 readData(char *data, qint64 size) override
-    {
-        const size_t frames = size_t(size) / FrameBytes;
-        mix({ reinterpret_cast<qint16 *>(data), 2 * frames });
-        return qint64(frames * FrameBytes);
-    }
-    qint64 writeData(const char *, qint64) override { return -1; }
-    qint64 bytesAvailable() const override { return BufferedFrames * FrameBytes; }
-    bool isSequential() const override { return true; }
-
-private:
-    SoundDevice::Mix mix;
-};
-
+// Fills the device's buffer to the brim by itself: when Qt fetches the samples it leaves a rest, and some
+// devices then wait for it for ever.
 class Loudspeaker : public SoundDevice {
 public:
-    Loudspeaker(const QAudioDevice &device, const Mix &mix) : samples(mix), sink(device, Format())
+    Loudspeaker(const QAudioDevice &device, const Mix &mix) : mix(mix), sink(device, Format())
     {
-        sink.setBufferSize(BufferedFrames * FrameBytes);
-        sink.start(&samples);
+        sink.setBufferSize(Buffered);
+        timer.setTimerType(Qt::PreciseTimer);
+        QObject::connect(&timer, &QTimer::timeout, &sink, [this] { Fill(); });
+        Resume();
     }
-    ~Loudspeaker() override { sink.stop(); }
 
-    void Resume() override { sink.resume(); }
-    void Pause() override { sink.suspend(); }
+    void Resume() override
+    {
+        if (timer.isActive())
+            return;
+        input = sink.start();
+        timer.start(FillEvery);
+        Fill();
+    }
+
+    void Pause() override
+    {
+        timer.stop();
+        sink.stop();
+    }
 
 private:
-    Samples samples;
+    void Fill()
+    {
+        const qsizetype frames = sink.bytesFree() / FrameBytes;
+        if (!input || frames <= 0)
+            return;
+        samples.resize(size_t(frames) * 2);
+        mix(samples);
+        input->write(reinterpret_cast<const char *>(samples.data()), frames * FrameBytes);
+    }
+
+    Mix mix;
+    std::vector<qint16> samples;
     QAudioSink sink;
+    QIODevice *input = nullptr;
+    QTimer timer;
 };
 
 }
