@@ -1,8 +1,8 @@
 #include "Configuration.h"
 
 #include "Accounts.h"
+#include "platform/services/AppInfo.h"
 
-#include <QDir>
 #include <QFile>
 
 #include <nlohmann/json.hpp>
@@ -22,17 +22,24 @@ Json Read(const QString &name)
 
 }
 
-// app.json holds the small fields. Each file in app/ is one more field, named after the file: its JSON
-// travels as a text.
+// app.json may hold any of the fields. The large ones have files of their own and travel as texts.
 QString Configuration::App()
 {
-    Json app = { { "product_id", "tavirel" }, { "version", "" },     { "active", true },
-                 { "force", false },          { "data", "{}" },      { "changes", "" },
-                 { "midnight_diff", 0 },      { "game_data", "[]" }, { "game_event_challenge_data", "[]" } };
+    Json app = { { "product_id", "tavirel" },
+                 { "version", AppInfo::Version().toStdString() },
+                 { "active", true },
+                 { "force", false },
+                 { "changes", "" },
+                 { "midnight_diff", 0 },
+                 { "data", "{}" },
+                 { "game_data", "[]" },
+                 { "game_event_challenge_data", "[]" } };
     app.update(Read(u"app"_s));
-    for (const QString &file : QDir(u":/assets/config/app"_s).entryList({ u"*.json"_s })) {
-        const QString field = file.chopped(5);
-        app[field.toStdString()] = Read(u"app/"_s + field).dump();
+    for (const auto &[field, file] :
+         { std::pair("data", u"app_data"_s), std::pair("game_data", u"game_data"_s),
+           std::pair("game_event_challenge_data", u"event_data"_s) }) {
+        if (const Json authored = Read(file); !authored.empty())
+            app[field] = authored.dump();
     }
     app["server_time"] = ServerTime().toStdString();
     return QString::fromStdString(app.dump());

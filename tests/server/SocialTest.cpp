@@ -1,8 +1,11 @@
 #include "ServerTest.h"
 
+#include "core/state/ExposedData.h"
 #include "core/state/PlayerData.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Social.h"
+
+#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
@@ -22,10 +25,10 @@ protected:
 
     void Upload()
     {
-        const QString exposed = u"{\"client_id\":\"%1\",\"name\":\"Ali\",\"boarder\":\"7\"}"_s.arg(Id());
         const Ended ended = Wait([&](const auto &onDone, const auto &onError) {
-            Social::UpdateProfile(onDone, onError,
-                                  { { u"data"_s, PlayerData::SaveData() }, { u"exposed_data"_s, exposed } });
+            Social::UpdateProfile(
+                onDone, onError,
+                { { u"data"_s, PlayerData::SaveData() }, { u"exposed_data"_s, ExposedData(7, false) } });
         });
         EXPECT_EQ(ended.how, "done") << ended.respond.data.toStdString();
     }
@@ -115,6 +118,25 @@ TEST_F(SocialTest, ABanIsKept)
     for (const QString &data : { u"Time out"_s, u"{\"banned\":false,\"client_id\":\"5\"}"_s, QString() })
         Social::HandleError({ .data = data });
     EXPECT_FALSE(Preferences::Has(u"banned"_s));
+}
+
+TEST_F(SocialTest, OthersSeeAPublicNameOnly)
+{
+    Start();
+    const std::string id = Id().toStdString();
+    const std::pair<QString, std::string> cases[] = {
+        { u"Ali_2-b"_s, "Ali_2-b" }, { u"علی"_s, "" },     { u"Ali B"_s, "" },
+        { u"Ali\n"_s, "" },          { u"a\",\"b"_s, "" },
+    };
+    for (const auto &[name, shown] : cases) {
+        PlayerData::Save(u"name"_s, name);
+        Upload();
+        const Ended ended = Wait([&](auto done, auto failed) { Social::GetProfile(Id(), done, failed); });
+        const auto profile = nlohmann::json::parse(ended.respond.data.toStdString());
+        EXPECT_EQ(profile["client_name"], shown);
+        EXPECT_EQ(profile["client_level"], 7);
+        EXPECT_EQ(profile["client_id"], id);
+    }
 }
 
 TEST_F(SocialTest, OperationsSayWhatTheyAreAsked)

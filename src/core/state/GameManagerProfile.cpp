@@ -1,5 +1,6 @@
 #include "GameManager.h"
 
+#include "ExposedData.h"
 #include "PlayerData.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
@@ -8,9 +9,11 @@
 #include "hokm/flow/HokmGameManger.h"
 #include "platform/Clock.h"
 #include "platform/Unbuilt.h"
+#include "platform/services/AppInfo.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
+#include "server/api/Social.h"
 #include "shell/main/UIManager.h"
 
 #include <algorithm>
@@ -29,11 +32,28 @@ Value Read(const QString &key, const QString &standard)
 
 }
 
+// Sends the whole save, and what other players see.
 void GameManager::SaveOnline(Action onDone, Action onError)
 {
-    UNBUILT("Social::UpdateProfile");
-    if (onError)
-        onError();
+    const auto fail = [=](const Post::Respond &why) {
+        Social::HandleError(why);
+        if (onError)
+            onError();
+    };
+    if (Preferences::Text(u"jwt_token"_s).isEmpty()) // it has no account yet
+        return fail({ .data = u"no token"_s });
+    PlayerData::Save(u"version"_s, AppInfo::Version());
+    const auto done = [=](const Post::Respond &) {
+        for (const QString &key : { u"ticket_resource"_s, u"coin_resource"_s, u"donate_ticket_resource"_s,
+                                    u"donate_coin_resource"_s })
+            PlayerData::Save(key, u"Invalid"_s);
+        if (onDone)
+            onDone();
+    };
+    Social::UpdateProfile(
+        done, fail,
+        { { u"data"_s, PlayerData::SaveData() }, { u"exposed_data"_s, ExposedData(Level, Is_King()) } },
+        Post::RetryMode::Disabled);
 }
 
 std::vector<std::array<QString, 3>> GameManager::Last_games() const

@@ -3,6 +3,10 @@
 #include "platform/services/Files.h"
 #include "platform/services/Web.h"
 
+#include <QProcess>
+#include <QSslConfiguration>
+#include <QSslKey>
+#include <QSslServer>
 #include <QTcpServer>
 #include <QTcpSocket>
 
@@ -163,4 +167,28 @@ TEST_F(WebTest, EveryStatusKeepsItsBody)
         EXPECT_EQ(answer.status, status.toInt());
         EXPECT_EQ(answer.body, "why") << status.data();
     }
+}
+
+TEST_F(WebTest, AServerThatCannotProveItsNameGetsNothing)
+{
+    const QString key = folder.filePath("key"), certificate = folder.filePath("certificate");
+    ASSERT_EQ(
+        QProcess::execute("openssl", { "req", "-x509", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:P-256",
+                                       "-nodes", "-subj", "/CN=127.0.0.1", "-addext",
+                                       "subjectAltName=IP:127.0.0.1", "-keyout", key, "-out", certificate }),
+        0);
+    QSslServer server;
+    QSslConfiguration identity = QSslConfiguration::defaultConfiguration();
+    QFile keyFile(key);
+    ASSERT_TRUE(keyFile.open(QIODevice::ReadOnly));
+    identity.setPrivateKey(QSslKey(&keyFile, QSsl::Ec));
+    identity.setLocalCertificate(QSslCertificate::fromPath(certificate).at(0));
+    server.setSslConfiguration(identity);
+    ASSERT_TRUE(server.listen(QHostAddress::LocalHost));
+
+    WebRequest request = To("/fine");
+    request.url.setScheme("https");
+    request.url.setPort(server.serverPort());
+    EXPECT_EQ(Wait(request).failure, WebFailure::Tls);
+    EXPECT_FALSE(server.hasPendingConnections());
 }

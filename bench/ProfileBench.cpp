@@ -1,0 +1,25 @@
+#include "core/state/ExposedData.h"
+#include "core/state/PlayerData.h"
+#include "platform/services/Preferences.h"
+
+#include <benchmark/benchmark.h>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// What is sent after each game: the whole save and the public profile.
+void BuildUpload(benchmark::State &state)
+{
+    Preferences::Open({});
+    for (int i = 0; i < 300; ++i)
+        PlayerData::Save(u"setting_%1"_s.arg(i), u"a value of some length"_s);
+    for (auto _ : state) {
+        benchmark::DoNotOptimize(PlayerData::SaveData());
+        benchmark::DoNotOptimize(ExposedData(12, false));
+    }
+}
+
+}
+
+BENCHMARK(BuildUpload)->Unit(benchmark::kMicrosecond);
