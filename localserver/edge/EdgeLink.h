@@ -20,5 +20,8 @@ protected:
     using QObject::QObject;
 };
 
+// On one port over UDP, where nobody else counts them.
+constexpr size_t MostClients = 1000;
+
 // Takes each new link.
 using TakeLink = std::function<void(EdgeLink *)>;

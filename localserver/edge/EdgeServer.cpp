@@ -1,5 +1,7 @@
 #include "EdgeServer.h"
 
+#include "EnetPort.h"
+#include "KcpPort.h"
 #include "TcpPort.h"
 #include "WebSocketPort.h"
 
@@ -40,6 +42,10 @@ quint16 EdgeServer::Listen(ConnectionProtocol protocol, quint16 port)
         return ListenForWebSockets(this, port, nullptr, take);
     case ConnectionProtocol::WebSocketSecure:
         return ListenForWebSockets(this, port, &Certificate.Settings, take);
+    case ConnectionProtocol::Enet:
+        return ListenForEnet(this, port, take);
+    case ConnectionProtocol::Kcp:
+        return ListenForKcp(this, port, take);
     default:
         throw std::invalid_argument("no link is called " + NameOf(protocol).toStdString());
     }
@@ -99,6 +105,11 @@ void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
     packet.ClientToken = token;
     packet.ServerTime = QString::number(QDateTime::currentMSecsSinceEpoch());
     link->Write(ToMessagePack(packet), packet.SendType);
+}
+
+void EdgeServer::Say(const QString &playerId, const QByteArray &bytes)
+{
+    LinkOf(playerId)->Write(bytes, SendType::Reliable);
 }
 
 EdgeLink *EdgeServer::LinkOf(const QString &playerId) const

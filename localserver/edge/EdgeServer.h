@@ -27,6 +27,9 @@ public:
     EdgeRooms Rooms;
     const OwnCertificate Certificate; // of the links over TLS
 
+    // Whatever the bytes are.
+    void Say(const QString &playerId, const QByteArray &bytes);
+
     // As a lost network would.
     void CutLinks();
     void CutLink(const QString &playerId) { LinkOf(playerId)->Cut(); }

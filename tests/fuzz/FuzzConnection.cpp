@@ -1,4 +1,8 @@
 #include "fuzz/RandomInput.h"
+#include "net/connection/FrameReader.h"
+#include "net/connection/KcpPeer.h"
+#include "net/connection/PacketUtil.h"
+#include "net/connection/VexaNetworkException.h"
 #include "net/connection/records/ChatRecords.h"
 #include "net/connection/records/ConnectionRecords.h"
 
@@ -14,6 +18,35 @@ void TryEach(const QByteArray &message)
     (TryMessagePack<Records>(message), ...);
 }
 
+void TryStream(const QByteArray &stream)
+{
+    try {
+        FrameReader().Read(stream, [](const QByteArray &) {});
+    } catch (const std::length_error &) {
+    }
+}
+
+void TryPacket(const QByteArray &packet)
+{
+    try {
+        PacketUtil().ReadPacket(packet);
+    } catch (const VexaNetworkException &) {
+    }
+}
+
+// Several datagrams for one conversation, which both ends have entered already.
+void TryDatagrams(const QByteArray &input)
+{
+    const auto ignore = [](const QByteArray &) {};
+    KcpPeer peer(0, { .Output = ignore, .OnConnected = [] {}, .OnMessage = ignore, .OnDisconnected = [] {} });
+    peer.Input(QByteArray::fromHex("020000000001"));
+    try {
+        for (const QByteArray &datagram : input.split('\n'))
+            peer.Input(QByteArray::fromHex("0100000000") + datagram);
+    } catch (const std::length_error &) {
+    }
+}
+
 }
 
 extern "C" int LLVMFuzzerTestOneInput(const char *data, size_t size)
@@ -24,5 +57,8 @@ extern "C" int LLVMFuzzerTestOneInput(const char *data, size_t size)
             RoomSendDataResponsePacket, RoomPropertiesResponsePacket, RoomPlayerPropertiesResponsePacket,
             RoomDataResponsePacket, RpcResponsePacket, SubscribeResponse, PrivateMessageHistoryResponse,
             VoicePublishDataResponse>(input);
+    TryStream(input);
+    TryPacket(input);
+    TryDatagrams(input);
     return 0;
 }

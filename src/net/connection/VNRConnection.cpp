@@ -1,5 +1,7 @@
 #include "VNRConnection.h"
 
+#include "EnetConnection.h"
+#include "KcpConnection.h"
 #include "NetworkThread.h"
 #include "PingUtil.h"
 #include "TcpConnection.h"
@@ -25,6 +27,10 @@ std::unique_ptr<Connection> MakeConnection(ConnectionProtocol protocol, Connecti
     case WebSocket:
     case WebSocketSecure:
         return std::make_unique<WebsocketConnection>(std::move(target));
+    case Enet:
+        return std::make_unique<EnetConnection>(std::move(target));
+    case Kcp:
+        return std::make_unique<KcpConnection>(std::move(target));
     default:
         throw std::out_of_range("connectionProtocol is " + NameOf(protocol).toStdString());
     }

@@ -2,6 +2,7 @@
 
 #include "LogUtil.h"
 #include "RequestHandlers.h"
+#include "VexaNetworkException.h"
 #include "records/ConnectionRecords.h"
 
 #include <QDateTime>
@@ -17,12 +18,6 @@ class PingUtil;
 NAMED_ENUM(PlayerState, int, None, Connected, Connecting, TimeOutOrDisconnected)
 
 NAMED_ENUM(ConnectionProtocol, quint8, Tcp = 1, TcpSecure, WebSocket, WebSocketSecure, Enet, Kcp)
-
-// What a client did wrong.
-class VexaNetworkException : public std::runtime_error {
-public:
-    using std::runtime_error::runtime_error;
-};
 
 // One session with an edge server. It connects, comes back by itself whenever the link is lost, and ends with
 // Dispose or with its last owner.

@@ -21,7 +21,8 @@ protected:
 
 INSTANTIATE_TEST_SUITE_P(Links, SessionTest,
                          testing::Values(ConnectionProtocol::Tcp, ConnectionProtocol::TcpSecure,
-                                         ConnectionProtocol::WebSocket, ConnectionProtocol::WebSocketSecure),
+                                         ConnectionProtocol::WebSocket, ConnectionProtocol::WebSocketSecure,
+                                         ConnectionProtocol::Enet, ConnectionProtocol::Kcp),
                          [](const auto &link) { return NameOf(link.param).toStdString(); });
 
 }
@@ -71,6 +72,22 @@ TEST_P(SessionTest, ComesBackAfterSilenceAndAfterALostLink)
     using enum PlayerState;
     EXPECT_EQ(player.states,
               (std::vector{ Connecting, Connected, Connecting, Connected, Connecting, Connected }));
+}
+
+TEST_P(SessionTest, NonsenseDoesNotEndIt)
+{
+    const Player player(GetParam(), port, "p1");
+    Await(player);
+    const VexaNetworkOutgoingPacket untimed{ .Action = FindRooms, .ServerTime = "soon" };
+    for (const QByteArray &nonsense :
+         { QByteArray(), QByteArray("\xC0"), QByteArray("\x85\xA1"), QByteArray(2000, '\x91'),
+           QByteArray(100000, 'x'), ToMessagePack(untimed) })
+        server.Say("p1", nonsense);
+    player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable);
+    ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
+    EXPECT_EQ(player.packets.size(), 2);
+    EXPECT_EQ(player.states.size(), 2);
+    EXPECT_TRUE(player.log.contains("OnPacketReceived: an envelope without the server's time"));
 }
 
 TEST_P(SessionTest, StaysSilentOnceDisposed)

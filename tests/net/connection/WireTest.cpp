@@ -1,5 +1,8 @@
 #include "net/connection/FrameReader.h"
+#include "net/connection/PacketUtil.h"
 #include "net/connection/RequestHandlers.h"
+#include "net/connection/VexaNetworkException.h"
+#include "net/connection/Xxtea.h"
 #include "net/connection/records/ChatRecords.h"
 #include "net/connection/records/ConnectionRecords.h"
 #include "net/connection/records/PacketsConverterUtil.h"
@@ -163,7 +166,8 @@ TEST(FrameReaderTest, CutsTheStreamWhereverItsPartsEnd)
         FrameReader reader;
         std::vector<QByteArray> messages;
         for (qsizetype at = 0; at < stream.size(); at += size)
-            reader.Read(stream.mid(at, size), [&](const QByteArray &message) { messages.push_back(message); });
+            reader.Read(stream.mid(at, size),
+                        [&](const QByteArray &message) { messages.push_back(message); });
         EXPECT_EQ(messages, (std::vector<QByteArray>{ first, "", "last" })) << size;
     }
 }
@@ -174,4 +178,54 @@ TEST(FrameReaderTest, RefusesImpossibleLengths)
         FrameReader reader;
         EXPECT_THROW(reader.Read(QByteArray::fromHex(length), [](const QByteArray &) {}), std::length_error);
     }
+}
+
+TEST(PacketUtilTest, EveryCipherGivesThePayloadBack)
+{
+    const std::tuple<EncryptionType, qsizetype, qsizetype> cases[] = {
+        { EncryptionType::None, 5, 13 },   { EncryptionType::None, 0, 8 },
+        { EncryptionType::Xxtea, 5, 20 },  { EncryptionType::Xxtea, 4, 16 },
+        { EncryptionType::Xxtea, 0, 8 },   { EncryptionType::Xxtea, 1000, 1012 },
+        { EncryptionType::Aes256, 5, 40 }, { EncryptionType::Aes256, 16, 56 },
+    };
+    for (const auto &[type, size, packetSize] : cases) {
+        PacketUtil sender;
+        sender.EncryptionType = type;
+        const QByteArray payload(size, 'x');
+        const QByteArray packet = sender.CreatePacket(payload);
+        EXPECT_EQ(packet.size(), packetSize);
+        EXPECT_EQ(packet[1], char(type));
+        PacketUtil receiver;
+        EXPECT_EQ(receiver.ReadPacket(packet), payload);
+        EXPECT_EQ(receiver.EncryptionType, type) << "it answers in the same cipher";
+    }
+}
+
+TEST(PacketUtilTest, ABadPacketChangesNothing)
+{
+    const std::pair<const char *, const char *> cases[] = {
+        { "00010000000000", "READ_PACKET ERR : the packet is cut off" },
+        { "000300000000000001", "READ_PACKET ERR : no cipher has the number 3" },
+        { "000100000000000001", "READ_PACKET ERR : the payload is cut off" },
+    };
+    PacketUtil receiver;
+    for (const auto &[packet, error] : cases) {
+        try {
+            receiver.ReadPacket(QByteArray::fromHex(packet));
+            ADD_FAILURE() << packet;
+        } catch (const VexaNetworkException &failure) {
+            EXPECT_STREQ(failure.what(), error);
+        }
+        EXPECT_EQ(receiver.EncryptionType, EncryptionType::Xxtea);
+    }
+    EXPECT_TRUE(receiver.ReadPacket(QByteArray::fromHex("0002000000000000 0102030405060708")).isNull());
+}
+
+TEST(XxteaTest, HasTheKnownAnswers)
+{
+    std::array<quint32, 2> words{};
+    Xxtea::Encrypt(std::span(words), {});
+    EXPECT_EQ(words, (std::array<quint32, 2>{ 0x053704ab, 0x575d8c80 }));
+    Xxtea::Decrypt(std::span(words), {});
+    EXPECT_EQ(words, (std::array<quint32, 2>{}));
 }

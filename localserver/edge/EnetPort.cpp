@@ -1,0 +1,87 @@
+#include "EnetPort.h"
+
+#include "UdpLink.h"
+
+#include "net/connection/EnetHost.h"
+
+#include <QSocketNotifier>
+#include <QTimer>
+
+#include <map>
+
+using namespace VNRPlexoConnection;
+
+namespace {
+
+class EnetLink : public UdpLink {
+public:
+    EnetLink(QObject *owner, ENetPeer *peer) : UdpLink(owner), peer(peer) {}
+
+    void Write(const QByteArray &message, SendType type) override
+    {
+        EnetHost::Send(peer->host, peer, Packed(message), type);
+    }
+
+    void Cut() override
+    {
+        enet_peer_reset(peer);
+        Gone();
+    }
+
+    void Gone()
+    {
+        peer->data = nullptr;
+        OnGone();
+        deleteLater();
+    }
+
+    using UdpLink::Receive;
+
+private:
+    ENetPeer *peer;
+};
+
+class EnetPort : public QObject {
+public:
+    EnetPort(QObject *owner, quint16 port, TakeLink take) : QObject(owner), take(std::move(take))
+    {
+        const ENetAddress address = EnetHost::AddressOf(QHostAddress::LocalHost, port);
+        host = EnetHost::Create(&address, MostClients);
+        auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
+        connect(arrivals, &QSocketNotifier::activated, this, [this] { Service(); });
+        auto *ticking = new QTimer(this);
+        ticking->callOnTimeout(this, [this] { Service(); });
+        ticking->start(20);
+    }
+
+    ~EnetPort() override { enet_host_destroy(host); }
+
+    quint16 Port() const { return host->address.port; }
+
+private:
+    void Service()
+    {
+        EnetHost::Service(host, [this](const ENetEvent &event, const QByteArray &message) {
+            if (event.type == ENET_EVENT_TYPE_CONNECT) {
+                auto *link = new EnetLink(this, event.peer);
+                event.peer->data = link;
+                take(link);
+            } else if (auto *link = static_cast<EnetLink *>(event.peer->data)) {
+                if (event.type == ENET_EVENT_TYPE_DISCONNECT)
+                    link->Gone();
+                else
+                    link->Receive(message);
+            }
+        });
+    }
+
+    ENetHost *host;
+    TakeLink take;
+};
+
+}
+
+quint16 ListenForEnet(QObject *owner, quint16 port, TakeLink take)
+{
+    return (new EnetPort(owner, port, std::move(take)))->Port();
+}

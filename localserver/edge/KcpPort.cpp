@@ -1,0 +1,116 @@
+#include "KcpPort.h"
+
+#include "UdpLink.h"
+
+#include "net/connection/KcpPeer.h"
+
+#include <QNetworkDatagram>
+#include <QTimer>
+#include <QUdpSocket>
+
+using namespace VNRPlexoConnection;
+
+namespace {
+
+class KcpLink : public UdpLink {
+public:
+    KcpLink(QUdpSocket *socket, const QNetworkDatagram &first, const TakeLink &take)
+        : UdpLink(socket),
+          peer(
+              *KcpPeer::ConversationOf(first.data()),
+              { .Output = [=, address = first.senderAddress(), port = first.senderPort()](
+                              const QByteArray &datagram) { socket->writeDatagram(datagram, address, port); },
+                .OnConnected =
+                    [this, take] {
+                        take(this);
+                        isTaken = true;
+                        peer.Greet();
+                    },
+                .OnMessage = [this](const QByteArray &message) { Receive(message); },
+                .OnDisconnected = [this] { Cut(); } })
+    {
+    }
+
+    void Write(const QByteArray &message, SendType type) override { peer.Send(Packed(message), type); }
+
+    void Cut() override
+    {
+        isOver = true;
+        if (isTaken)
+            OnGone();
+        isTaken = false;
+    }
+
+    KcpPeer peer;
+    bool isOver = false;
+
+private:
+    bool isTaken = false;
+};
+
+class KcpPort : public QObject {
+public:
+    KcpPort(QObject *owner, quint16 port, TakeLink take) : QObject(owner), take(std::move(take))
+    {
+        if (!socket.bind(QHostAddress::LocalHost, port))
+            throw std::runtime_error(socket.errorString().toStdString());
+        connect(&socket, &QUdpSocket::readyRead, this, [this] { Read(); });
+        auto *ticking = new QTimer(this);
+        ticking->callOnTimeout(this, [this] { Tick(); });
+        ticking->start(10);
+    }
+
+    quint16 Port() const { return socket.localPort(); }
+
+private:
+    using Sender = std::pair<quint16, quint32>; // the client's port and its conversation
+
+    void Read()
+    {
+        while (socket.hasPendingDatagrams()) {
+            const QNetworkDatagram datagram = socket.receiveDatagram();
+            const auto conversation = KcpPeer::ConversationOf(datagram.data());
+            if (!conversation)
+                continue;
+            const Sender sender(datagram.senderPort(), *conversation);
+            if (!links.contains(sender) && links.size() < MostClients)
+                links[sender] = new KcpLink(&socket, datagram, take);
+            if (const auto found = links.find(sender); found != links.end())
+                Guard(found->second, [&] { found->second->peer.Input(datagram.data()); });
+        }
+    }
+
+    void Tick()
+    {
+        std::erase_if(links, [](const auto &entry) {
+            KcpLink *link = entry.second;
+            if (link->isOver)
+                link->deleteLater();
+            else
+                Guard(link, [=] { link->peer.Tick(); });
+            return link->isOver;
+        });
+    }
+
+    // Who sends nonsense is cut off.
+    template <class Job>
+    static void Guard(KcpLink *link, Job job)
+    {
+        try {
+            job();
+        } catch (const std::length_error &) {
+            link->Cut();
+        }
+    }
+
+    QUdpSocket socket;
+    TakeLink take;
+    std::map<Sender, KcpLink *> links;
+};
+
+}
+
+quint16 ListenForKcp(QObject *owner, quint16 port, TakeLink take)
+{
+    return (new KcpPort(owner, port, std::move(take)))->Port();
+}

@@ -1,0 +1,73 @@
+#include "EnetConnection.h"
+
+#include "EnetHost.h"
+#include "NetworkThread.h"
+
+#include <QSocketNotifier>
+#include <QTimer>
+
+namespace VNRPlexoConnection {
+
+EnetConnection::EnetConnection(Target target) : UdpConnection("EnetConnection", "Enet", std::move(target)) {}
+
+EnetConnection::~EnetConnection()
+{
+    if (!host)
+        return;
+    enet_host_flush(host);
+    enet_peer_disconnect_now(peer, 0);
+    enet_host_destroy(host);
+}
+
+void EnetConnection::Open(const QHostAddress &address)
+{
+    host = EnetHost::Create(nullptr, 1);
+    const ENetAddress server = EnetHost::AddressOf(address, target.Port);
+    peer = enet_host_connect(host, &server, host->channelLimit, 0);
+    enet_peer_timeout(peer, 32, 3000, 5000);
+    enet_host_flush(host);
+    auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
+    On(arrivals, &QSocketNotifier::activated, "OnEnetEdgePacketReceived",
+       [this](const auto &...) { Tick(); });
+    auto *counting = new QTimer(this);
+    counting->callOnTimeout(this, [this] { CountLost(); });
+    counting->start(1000);
+}
+
+void EnetConnection::Tick()
+{
+    if (!host)
+        return;
+    EnetHost::Service(host, [this](const ENetEvent &event, const QByteArray &message) {
+        if (event.type == ENET_EVENT_TYPE_CONNECT)
+            Opened();
+        else if (event.type == ENET_EVENT_TYPE_DISCONNECT)
+            ClientDisconnected();
+        else
+            Try("OnEnetEdgePacketReceived", [&] { ReceivedPacket(message); });
+    });
+}
+
+void EnetConnection::Write(const QByteArray &message, SendType type)
+{
+    EnetHost::Send(host, peer, message, type);
+}
+
+void EnetConnection::ConfigPeer(const RemoteConfigPacket &config)
+{
+    UdpConnection::ConfigPeer(config);
+    NetworkThread::Post([this, config] {
+        enet_peer_timeout(peer, config.TimeoutLimit, config.TimeoutMin, config.TimeoutMax);
+        enet_peer_ping_interval(peer, quint32(std::max(0, config.PingInterval)));
+    });
+}
+
+void EnetConnection::CountLost()
+{
+    const quint32 lost = peer->packetsLost;
+    if (lost >= lastPacketLost) // or ENet has begun to count anew
+        packetLost = lost - lastPacketLost;
+    lastPacketLost = lost;
+}
+
+}

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "UdpConnection.h"
+
+struct _ENetHost;
+struct _ENetPeer;
+
+namespace VNRPlexoConnection {
+
+// Carries each envelope as one ENet packet.
+class EnetConnection : public UdpConnection {
+public:
+    explicit EnetConnection(Target target);
+    ~EnetConnection() override;
+
+    qint64 GetPacketLost() const override { return packetLost; }
+    void ConfigPeer(const RemoteConfigPacket &config) override;
+
+private:
+    void Open(const QHostAddress &address) override;
+    void Tick() override;
+    void Write(const QByteArray &message, SendType type) override;
+    void CountLost();
+
+    _ENetHost *host = nullptr;
+    _ENetPeer *peer = nullptr;
+    quint32 lastPacketLost = 0;
+    std::atomic<qint64> packetLost = 0;
+};
+
+}

@@ -1,0 +1,88 @@
+#pragma once
+
+#include <QByteArray>
+
+#include <array>
+#include <deque>
+#include <functional>
+#include <optional>
+
+namespace VNRPlexoConnection {
+
+// The protocol KCP: messages arrive whole and in order, though datagrams get lost. Times are milliseconds of
+// any clock that only moves on.
+class Kcp {
+public:
+    static constexpr qsizetype HeaderSize = 24;
+    static constexpr qsizetype LargestDatagram = 1195;
+    static constexpr quint32 ReceiveWindow = 128; // segments
+    // A message of more segments than the other side can hold would never arrive.
+    static constexpr qsizetype LargestMessage = (ReceiveWindow - 1) * (LargestDatagram - HeaderSize);
+
+    Kcp(quint32 conversation, std::function<void(const QByteArray &)> output);
+
+    // Throws std::length_error when it is too long.
+    void Send(const QByteArray &message);
+
+    // Takes a datagram. What it holds besides whole segments of this conversation is ignored.
+    void Input(const QByteArray &datagram, quint32 now,
+               const std::function<void(const QByteArray &)> &onMessage);
+
+    // Sends what is due: answers, new segments, and once more those that nobody has confirmed.
+    void Flush(quint32 now);
+
+    // One segment was sent too often in vain.
+    bool IsDead() const { return isDead; }
+
+private:
+    enum Command : quint8 { Push = 81, Acknowledge, AskWindow, TellWindow };
+
+    struct Segment {
+        quint32 conversation = 0;
+        quint8 command = Push;
+        quint8 fragment = 0; // how many more make up the message
+        quint16 window = ReceiveWindow;
+        quint32 time = 0;
+        quint32 number = 0;
+        quint32 unacknowledged = 0; // all before this one have arrived
+        QByteArray data;
+        quint32 resendAt = 0; // these are for the sender alone
+        quint32 timeout = 0;
+        quint32 sent = 0;
+    };
+
+    static std::optional<Segment> Parse(const QByteArray &datagram, qsizetype &at);
+    void Put(Segment segment);
+    void PutDatagram();
+
+    void TakeAcknowledged(const Segment &segment, quint32 now);
+    void TakeRoundTrip(qint32 time);
+    void TakePushed(Segment segment, const std::function<void(const QByteArray &)> &onMessage);
+    void WidenWindow();
+    void SendDue(Segment &segment, quint32 now, bool &isLost);
+
+    const quint32 conversation;
+    const std::function<void(const QByteArray &)> output;
+    QByteArray datagram;
+    bool isDead = false;
+
+    std::deque<Segment> waiting; // to be sent
+    std::deque<Segment> flying;  // sent and not confirmed
+    quint32 nextToSend = 0;
+    std::deque<Segment> answers;
+
+    std::array<std::optional<Segment>, ReceiveWindow> arrived; // by their numbers, those after a gap
+    quint32 nextToReceive = 0;
+    QByteArray message; // as far as it has arrived
+
+    quint32 remoteWindow = ReceiveWindow;
+    quint32 askedWindowAt = 0;
+    quint32 congestionWindow = 1;
+    quint32 slowStartUntil = 2;
+    quint32 congestionBytes = 0;
+    qint32 roundTrip = 0;
+    qint32 roundTripVariance = 0;
+    quint32 timeout = 200;
+};
+
+}

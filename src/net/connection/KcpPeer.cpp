@@ -1,0 +1,114 @@
+#include "KcpPeer.h"
+
+#include <QtEndian>
+
+namespace VNRPlexoConnection {
+
+namespace {
+
+constexpr qsizetype HeaderSize = 5;
+constexpr int Silence = 5000; // milliseconds, after which the other end is taken for gone
+constexpr int PingInterval = 1000;
+
+QByteArray Datagram(char channel, quint32 conversation, const QByteArray &rest)
+{
+    QByteArray datagram(HeaderSize, channel);
+    qToLittleEndian(conversation, datagram.data() + 1);
+    return datagram + rest;
+}
+
+}
+
+KcpPeer::KcpPeer(quint32 conversation, Events events)
+    : conversation(conversation),
+      events(std::move(events)),
+      kcp(conversation, [this](const QByteArray &segments) {
+          this->events.Output(Datagram(Reliable, this->conversation, segments));
+      })
+{
+    clock.start();
+    sinceHeard.start();
+    sinceSpoken.start();
+}
+
+std::optional<quint32> KcpPeer::ConversationOf(const QByteArray &datagram)
+{
+    if (datagram.size() <= HeaderSize || (datagram[0] != Reliable && datagram[0] != Unreliable))
+        return std::nullopt;
+    return qFromLittleEndian<quint32>(datagram.constData() + 1);
+}
+
+// What is too long for one datagram takes the reliable way.
+void KcpPeer::Send(const QByteArray &message, SendType type)
+{
+    if (type == SendType::UnReliable && message.size() < Kcp::LargestDatagram)
+        SendUnreliable(Data, message);
+    else
+        SendReliable(Data, message);
+}
+
+void KcpPeer::SendReliable(Kind kind, const QByteArray &body)
+{
+    kcp.Send(char(kind) + body);
+    kcp.Flush(Now());
+}
+
+void KcpPeer::SendUnreliable(Kind kind, const QByteArray &body)
+{
+    sinceSpoken.start();
+    events.Output(Datagram(Unreliable, conversation, char(kind) + body));
+}
+
+void KcpPeer::Leave()
+{
+    for (int i = 0; i < 3; ++i) // one of them will arrive
+        SendUnreliable(Bye, {});
+}
+
+void KcpPeer::Input(const QByteArray &datagram)
+{
+    if (isOver || ConversationOf(datagram) != conversation)
+        return;
+    sinceHeard.start();
+    const QByteArray rest = datagram.mid(HeaderSize);
+    if (datagram[0] == Unreliable) {
+        Take(rest);
+        return;
+    }
+    kcp.Input(rest, Now(), [this](const QByteArray &message) { Take(message); });
+    kcp.Flush(Now());
+}
+
+void KcpPeer::Take(const QByteArray &message)
+{
+    const char kind = message.isEmpty() ? 0 : message[0];
+    if (kind == Hello && !isConnected) {
+        isConnected = true;
+        events.OnConnected();
+    } else if (kind == Data && isConnected) {
+        events.OnMessage(message.mid(1));
+    } else if (kind == Bye) {
+        Disconnected();
+    }
+}
+
+void KcpPeer::Tick()
+{
+    if (isOver)
+        return;
+    if (sinceSpoken.hasExpired(PingInterval))
+        SendUnreliable(Ping, {});
+    kcp.Flush(Now());
+    if (kcp.IsDead() || sinceHeard.hasExpired(Silence))
+        Disconnected();
+}
+
+void KcpPeer::Disconnected()
+{
+    if (!isOver) {
+        isOver = true;
+        events.OnDisconnected();
+    }
+}
+
+}

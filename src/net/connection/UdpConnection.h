@@ -1,0 +1,35 @@
+#pragma once
+
+#include "Connection.h"
+#include "PacketUtil.h"
+
+class QHostAddress;
+class QTimer;
+
+namespace VNRPlexoConnection {
+
+// What the links over UDP have in common: the search for the server's address, the encrypted envelope, and
+// work that is due again and again.
+class UdpConnection : public Connection {
+public:
+    void ConfigPeer(const RemoteConfigPacket &config) override;
+
+protected:
+    using Connection::Connection;
+
+    virtual void Open(const QHostAddress &address) = 0;
+    virtual void Tick() = 0;
+
+    void ReceivedPacket(const QByteArray &packet);
+    void ClientDisconnected() { Lost("Client Disconnected", {}); }
+
+private:
+    void Connect() override;
+    QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type) override;
+
+    PacketUtil packetUtil;
+    QTimer *ticking = nullptr;
+    int ticksPerSecond = 20;
+};
+
+}
