@@ -64,6 +64,14 @@ void LocalServer::Say(const QString &operation, int status, const QByteArray &bo
     mishaps[operation].push_back({ .status = status, .body = body });
 }
 
+void LocalServer::LetStalledGo()
+{
+    for (const auto &socket : std::exchange(stalled, {})) {
+        if (socket)
+            socket->LetGo();
+    }
+}
+
 QStringList LocalServer::TakeAsked()
 {
     return std::exchange(asked, {});
@@ -91,8 +99,11 @@ QHttpServerResponse LocalServer::Answer(const QHttpServerRequest &request)
         coming.pop_front();
     }
     const Given answer = mishap.status ? Given{ mishap.status, mishap.body } : Work(operation, request);
-    if (TroubledSocket::current)
-        TroubledSocket::current->LoseAnswer(mishap.trouble);
+    if (TroubledSocket *socket = TroubledSocket::current) {
+        socket->LoseAnswer(mishap.trouble);
+        if (mishap.trouble == Trouble::Stall)
+            stalled.emplace_back(socket);
+    }
     return { "application/json", answer.body, QHttpServerResponse::StatusCode(answer.status) };
 }
 

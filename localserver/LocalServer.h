@@ -4,6 +4,7 @@
 #include "TroubledSocket.h"
 
 #include <QHttpServer>
+#include <QPointer>
 
 #include <deque>
 
@@ -19,6 +20,7 @@ public:
     // For tests: how the next requests for an operation end, one after another.
     void Lose(const QString &operation, Trouble how);                            // the answer
     void Say(const QString &operation, int status, const QByteArray &body = {}); // in place of the answer
+    void LetStalledGo();
     // The operations that were asked for since the last call.
     QStringList TakeAsked();
     const ApiQuestion &LastQuestion() const { return lastQuestion; }
@@ -47,6 +49,7 @@ private:
     std::deque<QByteArray> keys;       // in the order in which they came
     QStringList asked;
     ApiQuestion lastQuestion;
+    std::vector<QPointer<TroubledSocket>> stalled;
     TroubledListener *listener;
     QHttpServer http; // last, because it answers to the end
 };

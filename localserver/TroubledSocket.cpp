@@ -21,6 +21,12 @@ void TroubledSocket::LoseAnswer(Trouble how)
     QMetaObject::invokeMethod(this, close, Qt::QueuedConnection); // when the whole answer is written
 }
 
+void TroubledSocket::LetGo()
+{
+    trouble = Trouble::None;
+    write(std::exchange(held, {}));
+}
+
 qint64 TroubledSocket::readData(char *data, qint64 most)
 {
     current = this;

@@ -6,7 +6,7 @@
 // What can go wrong on the way back, after the server has done its work.
 enum class Trouble {
     None,
-    Stall, // no answer ever comes
+    Stall, // no answer comes, unless it is let go
     Drop,  // the connection closes without an answer
     Cut,   // it closes within the answer
 };
@@ -19,6 +19,7 @@ public:
 
     ~TroubledSocket() override;
     void LoseAnswer(Trouble how);
+    void LetGo();
 
 protected:
     qint64 readData(char *data, qint64 most) override;

@@ -151,13 +151,15 @@ TEST_F(PostTest, ANinthRequestWaitsForOneOfTheFirstEight)
             server.Lose("getConfig", Trouble::Stall);
         for (int i = 0; i <= most; ++i) {
             if (kind == ApiText)
-                VexaHttpClient::RequestText({ .url = url, .timeout = 300ms }, end, end);
+                VexaHttpClient::RequestText({ .url = url, .timeout = 5s }, end, end);
             else
-                VexaHttpClient::DownloadBytes(url, {}, 300ms, 300ms, kind, nullptr, end, end);
+                VexaHttpClient::DownloadBytes(url, {}, 5s, 5s, kind, nullptr, end, end);
         }
         QStringList asked;
         EXPECT_TRUE(WaitUntil([&] { return (asked += server.TakeAsked()).size() == most; }));
+        Step(10);
         EXPECT_EQ(ended, 0);
+        server.LetStalledGo();
         EXPECT_TRUE(WaitUntil([&] { return ended == most + 1; }));
         EXPECT_EQ((asked + server.TakeAsked()).size(), most + 1);
     }

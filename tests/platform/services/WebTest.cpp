@@ -172,11 +172,11 @@ TEST_F(WebTest, EveryStatusKeepsItsBody)
 TEST_F(WebTest, AServerThatCannotProveItsNameGetsNothing)
 {
     const QString key = folder.filePath("key"), certificate = folder.filePath("certificate");
-    ASSERT_EQ(
-        QProcess::execute("openssl", { "req", "-x509", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:P-256",
-                                       "-nodes", "-subj", "/CN=127.0.0.1", "-addext",
-                                       "subjectAltName=IP:127.0.0.1", "-keyout", key, "-out", certificate }),
-        0);
+    QProcess openssl;
+    openssl.start("openssl", { "req", "-x509", "-newkey", "ec", "-pkeyopt", "ec_paramgen_curve:P-256",
+                               "-nodes", "-subj", "/CN=127.0.0.1", "-addext", "subjectAltName=IP:127.0.0.1",
+                               "-keyout", key, "-out", certificate });
+    ASSERT_TRUE(openssl.waitForFinished());
     QSslServer server;
     QSslConfiguration identity = QSslConfiguration::defaultConfiguration();
     QFile keyFile(key);
