@@ -29,7 +29,7 @@ void Button::Press()
     const auto due = actions; // one of them may add, remove or destroy
     const Ref<Button> self = this;
     Guarded(this, [&] { Pressing(); });
-    emit Clicked();
+    emit clicked();
     for (const auto &[added, action] : due) {
         if (self)
             Guarded(this, action);

@@ -25,7 +25,7 @@ public:
     Q_INVOKABLE void Press();
 
 signals:
-    void Clicked(); // for screens
+    void clicked(); // for screens: onClicked finds only a small letter
 
 protected:
     virtual void Pressing() {} // before its actions

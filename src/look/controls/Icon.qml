@@ -1,11 +1,13 @@
 import QtQuick
 import Tavirel
 
-Image {
+// A mark in one colour: gear, back, home… all in assets/art/icons.py.
+Picture {
     property string name
     property color tone: Theme.ivory
     property int size: 40
+
     width: size; height: size
-    sourceSize: Qt.size(size * 2, size * 2)
-    source: name ? Theme.svg(Theme.icons[name], tone) : ""
+    source: name ? "icons/" + name : ""
+    tint: tone
 }

@@ -1,0 +1,89 @@
+"""What lies behind everything: the felt with its lattice, the logo and the game's icon."""
+
+from shapes import *
+
+
+def lattice(width, height, cell, colour, thickness):
+    """Eight-pointed stars whose rays meet in crosses."""
+    half = cell / 2
+    star = polygon(0, 0, half * 0.62, 8, half * 0.475, 22.5)
+    rays = []
+    for i in range(8):
+        angle = math.radians(45 * i + 22.5)
+        x, y = math.cos(angle), math.sin(angle)
+        far = half / max(abs(x), abs(y))
+        rays.append(f"M{half * 0.62 * x:.1f} {half * 0.62 * y:.1f}L{far * x:.1f} {far * y:.1f}")
+    unit = star + "".join(rays) + polygon(0, 0, half * 0.3, 8, half * 0.19, 0.0)
+    corner = polygon(half, half, half * 0.26, 4, None, 0.0)
+    tiles = []
+    for row in range(int(height / cell) + 2):
+        for column in range(int(width / cell) + 2):
+            tiles.append(line(unit + corner, colour, thickness, transform=f"translate({column * cell:.0f} {row * cell:.0f})"))
+    return "".join(tiles)
+
+
+def backdrop():
+    p = Picture(720, 1600)
+    base = p.fill((0, "#0C3B3C"), (0.42, "#0F5249"), (0.75, "#0A3A38"), (1, "#071F22"))
+    glow = p.fill((0, "#2E9C84", 0.42), (1, "#2E9C84", 0), round_=True)
+    return p.add(box(0, 0, 720, 1600, 0, base), oval(360, 560, 620, 560, glow),
+                 group(lattice(720, 1600, 120, "#BFF0E2", 2.2), opacity=0.085))
+
+
+def felt():
+    """The table: lighter where the cards fall."""
+    p = Picture(720, 1600)
+    base = p.fill((0, "#0E4A43"), (0.45, "#14604F"), (1, "#082A2C"))
+    glow = p.fill((0, "#4FC39B", 0.38), (0.6, "#2E9C84", 0.12), (1, "#2E9C84", 0), round_=True)
+    return p.add(box(0, 0, 720, 1600, 0, base), oval(360, 610, 560, 560, glow),
+                 group(lattice(720, 1600, 120, "#BFF0E2", 2.2), opacity=0.055))
+
+
+def logo(text, width):
+    p = Picture(width, 190)
+    outline = LETTERING[text]
+    scale = 150 / max(outline[1], 76 if text == "Tavirel" else 0)
+    x = (width - outline[0] * scale) / 2
+
+    def letters(y, fill, **more):
+        return group(path(outline[2], fill, **more), at=(x, y), scale=scale)
+
+    return p.add(letters(26, "#04191B", stroke="#04191B", stroke_width=9, stroke_linejoin="round"),
+                 letters(20, "#7A3A08", stroke="#7A3A08", stroke_width=6, stroke_linejoin="round"),
+                 letters(13, p.fill((0, "#FFFDF3"), (0.5, "#FFE9B0"), (1, "#F7B93F"))))
+
+
+def app_icon():
+    p = Picture(512, 512)
+    p.add(box(0, 0, 512, 512, 116, p.fill("#1A7F6D", "#08302F")),
+          group(path(polygon(256, 256, 236, 8, 182), "none", stroke="#BFF0E2", stroke_width=7, stroke_opacity=0.2)))
+    for turn, x, d, tone in ((-17, 190, HEART, POMEGRANATE), (13, 312, SPADE, INK)):
+        p.add(group(box(-96, -136, 192, 284, 30, "#04191B", opacity=0.35), box(-96, -144, 192, 284, 30, p.fill("#FFFEF8", "#F4E6C6")),
+                    group(path(d, tone), at=(-62, -62), scale=1.24), at=(x, 282), turn=turn))
+    return p.add(group(path(CROWN, "#8A4A06", transform="translate(0 6)"),
+                       path(CROWN, p.fill("#FFE9A8", "#F0A428"), stroke="#F0A428", stroke_width=4, stroke_linejoin="round"),
+                       circle(50, 60, 7, POMEGRANATE), at=(171, 22), scale=1.7))
+
+
+def spinner():
+    """Eight dots, each fainter than the one before."""
+    p = Picture(100, 100)
+    for i in range(8):
+        angle = math.radians(45 * i)
+        p.add(circle(50 + 37 * math.cos(angle), 50 + 37 * math.sin(angle), 5 + i * 0.7, "#FFFFFF", opacity=0.15 + i * 0.12))
+    return p
+
+
+def ring():
+    """The ring that runs out around a player."""
+    return Picture(240, 240).add(circle(120, 120, 110, "none", stroke="#FFFFFF", stroke_width=15))
+
+
+def pictures():
+    yield "ui/spinner", spinner()
+    yield "ui/ring", ring()
+    yield "look/backdrop", backdrop()
+    yield "look/felt", felt()
+    yield "look/logo_fa", logo("تاویرل", 460)
+    yield "look/logo_en", logo("Tavirel", 660)
+    yield "look/icon", app_icon()

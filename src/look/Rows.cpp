@@ -1,0 +1,65 @@
+#include "Rows.h"
+
+namespace {
+
+// Where each of these lengths begins, and at last where they end.
+std::vector<qreal> Starts(const std::vector<qreal> &lengths, qreal first, qreal between)
+{
+    std::vector<qreal> starts{ first };
+    for (const qreal length : lengths)
+        starts.push_back(starts.back() + length + between);
+    if (!lengths.empty())
+        starts.back() -= between;
+    return starts;
+}
+
+}
+
+Rows::Rows(QQuickItem *parent) : SceneObject(parent) {}
+
+void Rows::componentComplete()
+{
+    SceneObject::componentComplete();
+    Arrange();
+}
+
+void Rows::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    SceneObject::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue && isComponentComplete())
+        Arrange();
+}
+
+void Rows::LateUpdate()
+{
+    Arrange();
+}
+
+void Rows::Arrange()
+{
+    std::vector<QQuickItem *> shown;
+    for (const auto &child : Children()) {
+        if (child->ActiveSelf())
+            shown.push_back(&*child);
+    }
+    const size_t most = across ? shown.size() : size_t(std::max<int>(columns, 1));
+    const size_t count = std::max<size_t>(1, std::min(most, shown.size()));
+    std::vector<qreal> widths(count), heights((shown.size() + count - 1) / count);
+    const auto columnOf = [&](size_t i) { return mirrored ? count - 1 - i % count : i % count; };
+    for (size_t i = 0; i < shown.size(); ++i) {
+        widths[columnOf(i)] = std::max(widths[columnOf(i)], shown[i]->width());
+        heights[i / count] = std::max(heights[i / count], shown[i]->height());
+    }
+
+    const std::vector<qreal> lefts = Starts(widths, 0, spacing);
+    const std::vector<qreal> tops = Starts(heights, padding, rowSpacing < 0 ? spacing : rowSpacing);
+    const qreal share = centred ? 0.5 : 0;
+    for (size_t i = 0; i < shown.size(); ++i) {
+        const size_t column = columnOf(i), row = i / count;
+        shown[i]->setPosition({ lefts[column] + (widths[column] - shown[i]->width()) * share,
+                                tops[row] + (heights[row] - shown[i]->height()) * share });
+    }
+    setImplicitSize(lefts.back(), tops.back() + padding);
+}
+
+#include "moc_Rows.cpp"

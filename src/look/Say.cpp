@@ -1,0 +1,28 @@
+#include "Say.h"
+
+#include "DirectedText.h"
+#include "Language.h"
+
+Say::Say(QQuickItem *parent) : Label(parent)
+{
+    color = QColor(0xFF, 0xF9, 0xEA); // most stand on the felt or on a button
+    alignment = Qt::AlignCenter;
+    const auto choose = [this] { Choose(); };
+    changes[0] = en.addNotifier(choose);
+    changes[1] = fa.addNotifier(choose);
+    changes[2] = Language::Farsi().addNotifier(choose);
+}
+
+void Say::Choose()
+{
+    if (!en.value().isEmpty() || !fa.value().isEmpty())
+        SetText(Language::IsFarsi() ? fa : en);
+}
+
+QString Say::ForQt(const QString &text, const QColor &color) const
+{
+    return DirectedText::IsDisplayOrder(text) ? Label::ForQt(text, color)
+                                              : DirectedText::FromReadingOrder(text).text;
+}
+
+#include "moc_Say.cpp"

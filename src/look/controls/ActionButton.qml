@@ -1,0 +1,96 @@
+import QtQuick
+import Tavirel
+
+// A button with a lip that sinks when pressed. One in saffron a screen: the thing to do next.
+Button {
+    id: button
+
+    property alias en: caption.en
+    property alias fa: caption.fa
+    property alias text: caption.text
+    property alias label: caption
+    property alias subEn: noteLabel.en // a second, smaller line
+    property alias subFa: noteLabel.fa
+    property alias subLabel: noteLabel
+    property string icon
+    property bool token: false // its icon is one of the coloured tokens/
+    property color face: Theme.saffron
+    property color lip: Qt.darker(face, 1.5)
+    property color ink: Theme.inkOn(face)
+    property int size: 36
+    property bool loading: false
+
+    readonly property color shownFace: usable ? face : "#587672"
+    readonly property color shownInk: usable ? ink : "#B9CCC7"
+    readonly property int depth: height > 90 ? 10 : 8
+
+    width: 320; height: 104
+    listens: !loading
+
+    Plate {
+        y: button.depth
+        width: parent.width; height: parent.height - button.depth
+        radius: 28
+        color: button.usable ? button.lip : "#34504C"
+        shadow: 10
+    }
+    Item {
+        y: button.pressed && button.usable ? button.depth - 2 : 0
+        width: parent.width; height: parent.height - button.depth
+        Behavior on y { NumberAnimation { duration: 70 } }
+
+        Plate {
+            anchors.fill: parent
+            radius: 28
+            color: Qt.lighter(button.shownFace, 1.13); lower: button.shownFace
+            gloss: button.usable
+        }
+        Row {
+            id: line
+            readonly property real room: parent.width - 36 - (button.icon ? pictureOf.width + spacing : 0)
+
+            anchors.horizontalCenter: parent.horizontalCenter
+            height: parent.height
+            spacing: 12
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            opacity: button.loading ? 0 : 1
+
+            Picture {
+                id: pictureOf
+                active: !!button.icon
+                anchors.verticalCenter: parent.verticalCenter
+                width: button.size * 1.25; height: width
+                source: button.icon ? (button.token ? "tokens/" : "icons/") + button.icon : ""
+                tint: button.token ? "white" : button.shownInk
+            }
+            Column {
+                anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 2 }
+                spacing: -4
+                Say {
+                    id: caption
+                    width: Math.min(implicitWidth, line.room)
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    font { pixelSize: button.size; weight: Font.ExtraBold }
+                    color: button.shownInk
+                    maxLines: 1; smallest: 20
+                }
+                Say {
+                    id: noteLabel
+                    active: !!text
+                    width: Math.min(implicitWidth, line.room)
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    font { pixelSize: 23; weight: Font.Medium }
+                    color: button.shownInk
+                    opacity: 0.8
+                    maxLines: 1; smallest: 18
+                }
+            }
+        }
+        Spinner {
+            active: button.loading
+            anchors.centerIn: parent
+            width: Math.min(56, parent.height * 0.6); height: width
+            tint: button.shownInk
+        }
+    }
+}

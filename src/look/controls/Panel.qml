@@ -1,0 +1,17 @@
+import QtQuick
+import Tavirel
+
+// A dark surface on the felt, or with `light` an ivory one for what is read.
+SceneObject {
+    property bool light: false
+    property alias radius: plate.radius
+
+    Plate {
+        id: plate
+        anchors.fill: parent
+        radius: 32
+        color: parent.light ? "#FFFDF5" : "#0D3536"; lower: parent.light ? "#FBF0D9" : "#092829"
+        edge: parent.light ? "#00000000" : Theme.line; edgeWidth: parent.light ? 0 : 2
+        shadow: parent.light ? 16 : 0
+    }
+}

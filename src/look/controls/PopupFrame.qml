@@ -1,0 +1,62 @@
+import QtQuick
+import Tavirel
+
+// A popup over everything: it dims the screen, rises a little and fades in whenever it is shown. Its content stands
+// below the header.
+SceneObject {
+    id: popup
+
+    property alias en: titleLabel.en
+    property alias fa: titleLabel.fa
+    property alias title: titleLabel
+    property int panelHeight: 440
+    property bool canClose: true // by the cross, or a tap beside it
+    property color tone: Theme.felt
+    default property alias content: body.data
+    signal closeAsked()
+
+    active: false
+    anchors.fill: parent
+    onVisibleChanged: if (visible) opening.restart()
+
+    Button {
+        anchors.fill: parent
+        onClicked: if (popup.canClose) popup.closeAsked()
+        Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.76 * panel.opacity }
+    }
+    Touchable { // takes the touches that would fall through
+        id: panel
+
+        property real lift: 0
+
+        width: 632; height: popup.panelHeight
+        anchors { centerIn: parent; verticalCenterOffset: lift }
+
+        ParallelAnimation {
+            id: opening
+            NumberAnimation { target: panel; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack }
+            NumberAnimation { target: panel; property: "opacity"; from: 0; to: 1; duration: 160 }
+        }
+
+        Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
+        Plate {
+            width: parent.width; height: 108
+            radius: 44; lowerRadius: 0
+            color: Qt.lighter(popup.tone, 1.25); lower: popup.tone
+        }
+        Say {
+            id: titleLabel
+            x: 100; width: parent.width - 200; height: 108
+            font { pixelSize: 38; weight: Font.ExtraBold }
+            maxLines: 1; smallest: 26
+        }
+        IconButton {
+            active: popup.canClose
+            x: Language.farsi ? 20 : parent.width - width - 20; y: 19
+            icon: "close"
+            face: Qt.darker(popup.tone, 1.3)
+            onClicked: popup.closeAsked()
+        }
+        Item { id: body; y: 108; width: parent.width; height: parent.height - 108 }
+    }
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Tavirel
+
+SceneObject {
+    id: bar
+
+    property real value: 0 // 0 to 1
+    property color tone: Theme.turquoise
+    property color end: Theme.saffron
+    property bool light: false // on ivory
+    property alias label: caption
+
+    width: 400; height: 22
+
+    Plate { anchors.fill: parent; radius: height / 2; color: bar.light ? "#E6D8B8" : "#174445" }
+    Plate {
+        width: Math.round(Math.max(parent.height, parent.width * Math.min(1, bar.value)))
+        height: parent.height
+        visible: bar.value > 0
+        radius: height / 2
+        sideways: true
+        color: bar.tone; lower: bar.end
+        gloss: true
+        Behavior on width { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+    }
+    Say {
+        id: caption
+        anchors.fill: parent
+        font { pixelSize: Math.round(bar.height * 0.72); weight: Font.ExtraBold }
+    }
+}

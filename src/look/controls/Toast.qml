@@ -1,0 +1,53 @@
+import QtQuick
+import Tavirel
+
+// One line that comes from above and leaves by itself: PlayFromStart shows it.
+Clips {
+    id: toast
+
+    property alias en: englishLabel
+    property alias fa: persianLabel
+    property color tone: Theme.pomegranate
+    property string icon: "warning"
+
+    anchors.horizontalCenter: parent.horizontalCenter
+    y: 40
+    width: 640; height: 100
+    opacity: 0
+
+    clips: [
+        Clip {
+            name: "show"
+            SequentialAnimation {
+                ParallelAnimation {
+                    NumberAnimation { target: toast; property: "y"; from: -60; to: 40; duration: 240; easing.type: Easing.OutBack }
+                    NumberAnimation { target: toast; property: "opacity"; from: 0; to: 1; duration: 140 }
+                }
+                PauseAnimation { duration: 2600 }
+                NumberAnimation { target: toast; property: "opacity"; to: 0; duration: 250 }
+            }
+        }
+    ]
+
+    Plate {
+        anchors.fill: parent
+        radius: 34
+        color: Qt.lighter(toast.tone, 1.12); lower: toast.tone
+        edge: Qt.darker(toast.tone, 1.5); edgeWidth: 3
+        shadow: 16
+    }
+    Picture {
+        x: Language.farsi ? parent.width - 76 : 24
+        anchors.verticalCenter: parent.verticalCenter
+        width: 52; height: 52
+        source: "icons/" + toast.icon
+    }
+    component Line: Say {
+        x: Language.farsi ? 24 : 88
+        width: toast.width - 112; height: toast.height
+        font { pixelSize: 27; weight: Font.Bold }
+        maxLines: 2; smallest: 20
+    }
+    Line { id: englishLabel; active: !Language.farsi }
+    Line { id: persianLabel; active: Language.farsi }
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "TestProgram.h"
+
+#include <QString>
+
+// A screen for the program `screens`, which draws it in both languages and two lengths. Any *Screens.cpp
+// below tests/ can add some:
+//     SCREEN(Home) { Scenes::Load("Home"); ... }
+// Pages of QML in look/pages are drawn without more.
+struct Screen {
+    Screen(const char *name, void (*setUp)());
+
+    const char *name;
+    void (*setUp)();
+};
+
+#define SCREEN(name)                                       \
+    static void SetUp##name();                             \
+    static const Screen Screen##name(#name, &SetUp##name); \
+    static void SetUp##name()

@@ -1,0 +1,44 @@
+#include "GameTest.h"
+
+#include "look/Rows.h"
+
+namespace {
+
+using Places = std::vector<std::pair<int, int>>;
+
+class RowsTest : public GameTest {
+protected:
+    // Four objects, 100 wide and 20 to 50 high; the third is hidden.
+    Places Arranged(int columns, bool across, bool mirrored)
+    {
+        const auto rows = Add<Rows>();
+        rows->columns = columns;
+        rows->across = across;
+        rows->mirrored = mirrored;
+        rows->spacing = 10;
+        rows->centred = false;
+        for (int i = 0; i < 4; ++i) {
+            const auto child = SceneObject::Create<SceneObject>(rows);
+            child->setSize({ 100, 20.0 + 10 * i });
+            child->SetActive(i != 2);
+        }
+        Step();
+        Places places;
+        for (const auto &child : rows->Children()) {
+            if (child->ActiveSelf())
+                places.emplace_back(child->x(), child->y());
+        }
+        places.emplace_back(rows->width(), rows->height());
+        return places;
+    }
+};
+
+TEST_F(RowsTest, PlacesWhatIsShown)
+{
+    EXPECT_EQ(Arranged(1, false, false), (Places{ { 0, 0 }, { 0, 30 }, { 0, 70 }, { 100, 120 } }));
+    EXPECT_EQ(Arranged(2, false, false), (Places{ { 0, 0 }, { 110, 0 }, { 0, 40 }, { 210, 90 } }));
+    EXPECT_EQ(Arranged(2, false, true), (Places{ { 110, 0 }, { 0, 0 }, { 110, 40 }, { 210, 90 } }));
+    EXPECT_EQ(Arranged(1, true, false), (Places{ { 0, 0 }, { 110, 0 }, { 220, 0 }, { 320, 50 } }));
+}
+
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Tavirel
+
+// A question over a screen, and a message above both.
+SceneObject {
+    anchors.fill: parent
+
+    Felt { table: true }
+    AvatarFrame { x: 60; y: 170; name: "آرمان"; level.text: "12"; border.source: "borders/level2" }
+    AvatarFrame { x: 300; y: 170; name: "Nasim"; turn: true; timeLeft: 0.7; king.active: true; source: "avatars/3" }
+    AvatarFrame { x: 540; y: 170; name: "بابک"; away: true; source: "avatars/7"; badge.source: "badges/blue" }
+    PopupFrame {
+        active: true
+        panelHeight: 420
+        en: "Leave the game?"; fa: "از بازی می‌روی؟"
+        Say {
+            x: 40; y: 34; width: 552; height: 110
+            en: "The hand is not over. You can come back to it from the city list."; fa: "این دست هنوز تمام نشده. از فهرست شهرها می‌توانی به آن برگردی."
+            font { pixelSize: 29; weight: Font.Medium }
+            color: Theme.ink
+        }
+        ActionButton { x: 36; y: 176; width: 270; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise }
+        ActionButton { x: 326; y: 176; width: 270; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate }
+    }
+    Toast {
+        id: toast
+        en.text: "You can't play this card"
+        fa.text: "این کارت را نمی‌توانی بازی کنی"
+        autoPlay: "show"
+    }
+}
