@@ -1,6 +1,7 @@
 #include "ServerTest.h"
 
 #include "core/state/ExposedData.h"
+#include "core/state/GameManager.h"
 #include "core/state/PlayerData.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Social.h"
@@ -137,6 +138,24 @@ TEST_F(SocialTest, OthersSeeAPublicNameOnly)
         EXPECT_EQ(profile["client_level"], 7);
         EXPECT_EQ(profile["client_id"], id);
     }
+}
+
+TEST_F(SocialTest, TheGameSavesOnlineOnceThereIsAnAccount)
+{
+    const Ref<GameManager> manager = Add<GameManager>();
+    manager->SetActive(false); // without its scene it has nothing to start
+    std::string ends;
+    const auto save = [&] { manager->SaveOnline([&] { ends += "done "; }, [&] { ends += "failed "; }); };
+    save();
+    EXPECT_EQ(ends, "failed ");
+    Start();
+    manager->Coin = 650;
+    save();
+    EXPECT_TRUE(WaitUntil([&] { return ends == "failed done "; }));
+    EXPECT_EQ(nlohmann::json::parse(Mine().save.toStdString())["coin"], "650");
+    server.Say(u"setUserProfile"_s, 500, "{}");
+    save();
+    EXPECT_TRUE(WaitUntil([&] { return ends == "failed done failed "; }));
 }
 
 TEST_F(SocialTest, OperationsSayWhatTheyAreAsked)
