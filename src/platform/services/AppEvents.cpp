@@ -1,12 +1,20 @@
 #include "AppEvents.h"
 
 #include <QCoreApplication>
+#include <QStringList>
 
 #include <utility>
 
+using namespace Qt::StringLiterals;
+
 namespace {
 
-QString launchLink;
+// On a desktop it is one of the words that the game is started with.
+QString &LaunchLink()
+{
+    static QString link = QCoreApplication::arguments().filter(u"://"_s).value(0);
+    return link;
+}
 
 }
 
@@ -17,10 +25,10 @@ void AppEvents::Quit()
 
 QString AppEvents::TakeLaunchLink()
 {
-    return std::exchange(launchLink, {});
+    return std::exchange(LaunchLink(), {});
 }
 
 void AppEvents::SetLaunchLink(const QString &link)
 {
-    launchLink = link;
+    LaunchLink() = link;
 }

@@ -5,37 +5,38 @@
 #include <QDir>
 #include <QFile>
 #include <QNetworkInterface>
+#include <QSaveFile>
 #include <QStandardPaths>
 #include <QTimeZone>
 #include <QUuid>
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-QString ReadOrMakeId()
+QString Device::Id()
 {
-    const QDir folder(QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation));
-    folder.mkpath(u"."_s);
-    QFile file(folder.filePath(u"device"_s));
-    if (file.open(QIODevice::ReadOnly)) {
-        const QString id = QString::fromLatin1(file.readAll()).trimmed();
-        if (!id.isEmpty())
-            return id;
-        file.close();
-    }
-    const QString id = QUuid::createUuid().toString(QUuid::Id128);
-    if (!file.open(QIODevice::WriteOnly | QIODevice::Truncate) ||
-        !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) || file.write(id.toLatin1()) != id.size())
-        qWarning("this device can't remember who it is");
+    static const QString id = [] {
+        const QDir folder(QStandardPaths::writableLocation(QStandardPaths::AppConfigLocation));
+        folder.mkpath(u"."_s);
+        return IdIn(folder.filePath(u"device"_s));
+    }();
     return id;
 }
 
-}
-
-QString Device::Id()
+// An account hangs on it, so what can't be read isn't replaced either.
+QString Device::IdIn(const QString &path)
 {
-    static const QString id = ReadOrMakeId();
+    QFile known(path);
+    if (known.open(QIODevice::ReadOnly)) {
+        const QString id = QString::fromLatin1(known.readAll()).trimmed();
+        if (!id.isEmpty())
+            return id;
+    }
+    const QString id = QUuid::createUuid().toString(QUuid::Id128);
+    QSaveFile file(path);
+    if ((known.exists() && !known.isOpen()) || !file.open(QIODevice::WriteOnly) ||
+        !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) ||
+        file.write(id.toLatin1()) != id.size() || !file.commit())
+        qWarning("this device can't remember who it is");
     return id;
 }
 

@@ -8,6 +8,7 @@ public:
     // Stays the same for this device, also after the preferences are wiped. It serves as a password: never
     // log it.
     static QString Id();
-    static QString TimeZoneText(); // "+03:30"
-    static bool IsOnline();        // some way to the network is there
+    static QString IdIn(const QString &path); // where it is kept
+    static QString TimeZoneText();            // "+03:30"
+    static bool IsOnline();                   // some way to the network is there
 };

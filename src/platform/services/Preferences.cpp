@@ -5,10 +5,12 @@
 #include <QHash>
 #include <QStandardPaths>
 
+#include <future>
 #include <memory>
 #include <sqlite3.h>
 
 using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
 
 namespace {
 
@@ -28,25 +30,39 @@ struct Closer {
     void operator()(sqlite3_stmt *statement) const { sqlite3_finalize(statement); }
 };
 using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
+using Database = std::unique_ptr<sqlite3, Closer>;
+
+constexpr int Patience = 1000;   // milliseconds, while somebody else writes
+constexpr int LongestLog = 1000; // pages
+
+Database Open(const QByteArray &path)
+{
+    sqlite3 *opened = nullptr;
+    sqlite3_open(path.isEmpty() ? ":memory:" : path.constData(), &opened);
+    sqlite3_busy_timeout(opened, Patience);
+    return Database(opened);
+}
+
+// Moves what the log has gathered into the file and begins the log anew: all that has to wait for the disk.
+void Tidy(const QByteArray &path)
+{
+    sqlite3_exec(Open(path).get(), "PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
+}
 
 // Reads come from memory. A write goes to the file at once, where the system keeps it even when the game is
 // killed in the next moment; only a power cut can take the last ones.
 class Store {
 public:
-    explicit Store(const QString &path)
+    explicit Store(const QString &place) : log{ QFile::encodeName(place) }
     {
-        if (!Read(path)) {
-            SetAside(path);
-            if (!Read(path))
-                qWarning("preferences can't be kept: %s", sqlite3_errmsg(database.get()));
+        if (!Read() && IsDamaged()) {
+            SetAside(place);
+            Read();
         }
+        if (!write || !remove)
+            qWarning("preferences can't be kept: %s", sqlite3_errmsg(database.get()));
+        sqlite3_wal_hook(database.get(), LogHasGrown, this);
     }
-    ~Store()
-    {
-        write.reset();
-        remove.reset();
-    }
-
     void Put(const QString &key, const Entry &entry)
     {
         const auto known = entries.constFind(key);
@@ -85,19 +101,29 @@ public:
     QHash<QString, Entry> entries;
 
 private:
-    bool Read(const QString &path)
+    static int LogHasGrown(void *self, sqlite3 *, const char *, int pages)
     {
-        sqlite3 *opened = nullptr;
-        sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
-        database.reset(opened);
-        const bool ready =
-            Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL") &&
-            Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
-                "text TEXT, saved INTEGER) WITHOUT ROWID") &&
-            ReadEntries();
-        write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?, ?)");
-        remove = Prepare("DELETE FROM entries WHERE key = ?");
-        return ready && write && remove;
+        auto &[path, tidying] = static_cast<Store *>(self)->log;
+        if (pages > LongestLog && (!tidying.valid() || tidying.wait_for(0s) == std::future_status::ready))
+            tidying = std::async(std::launch::async, Tidy, path);
+        return SQLITE_OK;
+    }
+
+    // Rather than locked, or on a full disk.
+    bool IsDamaged() const
+    {
+        const int error = sqlite3_errcode(database.get());
+        return error == SQLITE_CORRUPT || error == SQLITE_NOTADB || error == SQLITE_ERROR;
+    }
+
+    bool Read()
+    {
+        database = Open(log.path);
+        return Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL") &&
+               Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
+                   "text TEXT, saved INTEGER) WITHOUT ROWID") &&
+               ReadEntries() && (write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?, ?)")) &&
+               (remove = Prepare("DELETE FROM entries WHERE key = ?"));
     }
 
     bool ReadEntries()
@@ -153,8 +179,14 @@ private:
         sqlite3_clear_bindings(statement);
     }
 
-    std::unique_ptr<sqlite3, Closer> database;
+    struct Log {
+        QByteArray path;
+        std::future<void> tidying = {};
+    };
+
+    Database database;
     Statement write, remove;
+    Log log;
 };
 
 std::unique_ptr<Store> opened;
@@ -207,7 +239,9 @@ void Preferences::Open(const QString &path)
 int Preferences::Int(const QString &key, int standard)
 {
     const Entry *entry = Find(key);
-    return entry && entry->kind != Words ? int(entry->number) : standard;
+    return entry && entry->kind != Words
+               ? qRound(std::trunc(std::clamp<double>(entry->number, INT_MIN, INT_MAX)))
+               : standard;
 }
 
 float Preferences::Float(const QString &key, float standard)

@@ -1,5 +1,6 @@
 #include "GameTest.h"
 
+#include "platform/services/Device.h"
 #include "platform/services/Files.h"
 #include "platform/services/OpenUrl.h"
 
@@ -28,4 +29,13 @@ TEST_F(FilesTest, OnlyKnownLinksAreOpened)
     OpenUrl::opener = nullptr;
     EXPECT_EQ(opened, QStringList({ "https://a.example/?x=1", "mailto:a@b.example" }));
     EXPECT_EQ(TakeLog().size(), 3);
+}
+
+TEST_F(FilesTest, TheDeviceStaysWhoItIs)
+{
+    const QString path = folder.filePath("device"), id = Device::IdIn(path);
+    EXPECT_EQ(id.size(), 32);
+    EXPECT_EQ(Device::IdIn(path), id);
+    EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
+    EXPECT_NE(Device::IdIn(folder.filePath("another")), id);
 }

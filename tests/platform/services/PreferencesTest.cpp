@@ -58,15 +58,24 @@ TEST_F(PreferencesTest, AKilledGameHasLostNothing)
 
 TEST_F(PreferencesTest, ADamagedFileIsSetAside)
 {
-    QFile file(path);
-    ASSERT_TRUE(file.open(QIODevice::WriteOnly));
-    file.write(QByteArray(5000, 'x'));
-    file.close();
-    Preferences::Open(path);
-    EXPECT_EQ(TakeLog(),
-              QStringList("the preferences can't be read; they are kept as preferences.sqlite.damaged"));
-    EXPECT_TRUE(QFile::exists(path + ".damaged"));
-    Preferences::SetInt("coin", 5);
-    Preferences::Open(path);
-    EXPECT_EQ(Preferences::Int("coin"), 5);
+    constexpr int Page = 4096;
+    for (const int from : { 0, Page }) { // all of it, or the entries alone
+        Preferences::Open(path);
+        Preferences::SetInt("coin", 4);
+        Preferences::Open({});
+        QFile file(path);
+        ASSERT_TRUE(file.open(QIODevice::ReadWrite));
+        file.seek(from);
+        file.write(QByteArray(Page, 'x'));
+        file.close();
+
+        Preferences::Open(path);
+        EXPECT_EQ(TakeLog(),
+                  QStringList("the preferences can't be read; they are kept as preferences.sqlite.damaged"));
+        EXPECT_TRUE(QFile::exists(path + ".damaged"));
+        EXPECT_FALSE(Preferences::Has("coin"));
+        Preferences::SetInt("coin", 5);
+        Preferences::Open(path);
+        EXPECT_EQ(Preferences::Int("coin"), 5);
+    }
 }
