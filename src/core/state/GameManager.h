@@ -154,7 +154,7 @@ public:
     std::map<QString, int> ResultsByMode(const char *key) const;
     void SetResultsByMode(const char *key, const std::map<QString, int> &results);
     QDateTime RegisterDate() const;
-    void KickPlayerOut();
+    Q_INVOKABLE void KickPlayerOut();
     void CopyID();
     static bool IsMyCountry();
 
@@ -173,8 +173,8 @@ public:
     void SetGameWinCondition(int value);
     void SetMapBackground(const Sprite &mapSprite, const QColor &mapColor);
     void AcceptMapEnter() { mapAccept = true; }
-    void SkipPanel();
-    void ExitApp();
+    Q_INVOKABLE void SkipPanel();
+    Q_INVOKABLE void ExitApp();
 
 protected:
     void Created() override;

@@ -1,0 +1,83 @@
+#include "OfflineUIHelper.h"
+
+#include "OfflineRoomManager.h"
+#include "core/state/GameManager.h"
+#include "core/state/OfflineGameModeInfo.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/table/HokmUIHelper.h"
+#include "shell/main/UIManager.h"
+
+#include <algorithm>
+#include <set>
+
+namespace {
+
+bool InRange(int value, size_t end)
+{
+    return value >= 0 && size_t(value) < end;
+}
+
+bool IsPossible(const OfflineRoomMetaData &header, const OfflineRoomRoundData &round)
+{
+    std::set<int> cards;
+    for (const OfflineShuffleCardData &seat : round.ShuffledCards)
+        cards.insert(seat.CardsIndexes.begin(), seat.CardsIndexes.end());
+    const bool fullDeck = cards.size() == DeckSize && *cards.begin() == 0 && *cards.rbegin() == DeckSize - 1;
+    const bool evenHands = std::ranges::all_of(
+        round.ShuffledCards, [](const OfflineShuffleCardData &seat) { return seat.CardsIndexes.size() == 13; });
+    const bool personas =
+        header.PlayerIndexes.size() == 3 && std::ranges::all_of(header.PlayerIndexes, [](int persona) {
+            return InRange(persona, UIManager::instance->aiPlayers.size());
+        });
+    return header.RoomType == MapType::Zize && round.ShuffledCards.size() == 4 && fullDeck && evenHands && personas &&
+           InRange(round.HakemPlayerIndex, 4) && round.KhalType >= KhalType::Del && round.KhalType <= KhalType::Gishniz;
+}
+
+int CatalogueIndex(const QString &id)
+{
+    const auto &maps = UIManager::instance->offlineGameModeInfo;
+    const auto found = std::ranges::find(maps, id, [](const auto &map) { return map->id; });
+    return found == maps.end() ? -1 : int(found - maps.begin());
+}
+
+}
+
+void OfflineUIHelper::CheckRejoin()
+{
+    const auto header = OfflineRoomManager::GetRoomMetaData();
+    const auto round = OfflineRoomManager::GetRoomRoundData();
+    const bool offer = OfflineRoomManager::RejoinGameMode() == 3 && OfflineRoomManager::IsSyncingEnabled() && header &&
+                       round && IsPossible(*header, *round) && CatalogueIndex(header->RoomName) >= 0;
+    if (!offer)
+        OfflineRoomManager::ResetRejoinProperties();
+    GameManager::instance->SetGameMode();
+    rejoinPanel->SetActive(offer);
+}
+
+void OfflineUIHelper::RejoinToOldRoom(bool rejoin)
+{
+    rejoinPanel->SetActive(false);
+    if (!rejoin)
+        return OfflineRoomManager::ResetRejoinProperties();
+    try {
+        Rejoin();
+    } catch (const std::exception &failure) {
+        LogFailure(this, failure.what());
+        OfflineRoomManager::ResetRejoinProperties();
+        HokmGameManger::Instance->EndGame(false);
+    }
+}
+
+// The fee was paid and the loss counted when the game began.
+void OfflineUIHelper::Rejoin()
+{
+    const auto game = HokmGameManger::Instance;
+    const auto header = OfflineRoomManager::GetRoomMetaData().value();
+    game->SetUpGame(CatalogueIndex(header.RoomName));
+    UIManager::instance->SetFeeUi(0, true);
+    UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
+    game->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
+    game->Replay(OfflineRoomManager::GetRoomRoundData().value());
+}
+
+#include "moc_OfflineUIHelper.cpp"

@@ -1,0 +1,24 @@
+import QtQuick
+import Tavirel
+
+// One card: its face or its back, each one picture.
+CardHelper {
+    id: card
+    width: 156; height: 224
+    image: face
+    backSide: back
+    particle: [glow]
+    transform: Scale {
+        origin.x: card.width / 2
+        xScale: Math.max(0.04, Math.cos(card.turned * Math.PI / 180))
+    }
+
+    Particles { id: glow; anchors.centerIn: parent; active: false; autoPlay: true; burst: 24; rate: 0; duration: 0.1; lifetime: 0.7; speed: 260; size: 26 }
+    SceneObject {
+        anchors.fill: parent
+        anchors.topMargin: card.raised ? -34 : 0
+        anchors.bottomMargin: card.raised ? 34 : 0
+        Picture { id: face; anchors.fill: parent; tint: card.dimmed ? "#8FA29E" : "white" }
+        Picture { id: back; anchors.fill: parent; active: false; source: "cardbacks/0" }
+    }
+}

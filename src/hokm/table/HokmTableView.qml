@@ -1,0 +1,144 @@
+import QtQuick
+import Tavirel
+
+// The card table. Seats go round to the right: the player, his right neighbour, his partner, his left neighbour.
+HokmUIHelper {
+    id: view
+    property alias cityName: city
+    property alias condition: hands
+    signal menuAsked()
+    readonly property real middle: 130 + (height - 130 - 330) / 2
+
+    players: [south, east, north, west]
+    mainScoreATxt: scoreA
+    mainScoreBTxt: scoreB
+    scoreUpA: jumpA
+    scoreUpB: jumpB
+    roundScoreATxt: tricksA
+    roundScoreBTxt: tricksB
+    hokmChoicePanel: choice
+    hokmChoiceCards: [hearts, spades, clubs, diamonds]
+    headerChosenKhal: trump
+    mainDeckTable: deck
+    tableCenterCardParent: pile
+    table: felt
+    tmpPlaces: above
+    localPlayerThrowCardDefaultPosition: thrownSouth
+    tableAnim: shaking
+    introduction: meeting
+
+    Rectangle {
+        x: 60; y: view.middle - 260; width: 600; height: 520; radius: 260
+        color: "#4D0B3F3A"; border { width: 3; color: "#1D6F62" }
+    }
+
+    // --- header
+    Rectangle { width: parent.width; height: 118; color: "#D908262A" }
+    IconButton { x: 24; y: 23; icon: "menu"; onClicked: view.menuAsked() }
+    Say { x: 214; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Us"; fa: "ما"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+    Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Them"; fa: "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+    NumberLabel { id: scoreA; x: 214; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
+    NumberLabel { id: scoreB; x: 416; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
+    Clips { id: jumpA; clips: Clip { name: "up"; SequentialAnimation {
+        NumberAnimation { target: scoreA; property: "scale"; to: 1.6; duration: 160; easing.type: Easing.OutCubic }
+        NumberAnimation { target: scoreA; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack } } } }
+    Clips { id: jumpB; clips: Clip { name: "up"; SequentialAnimation {
+        NumberAnimation { target: scoreB; property: "scale"; to: 1.6; duration: 160; easing.type: Easing.OutCubic }
+        NumberAnimation { target: scoreB; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack } } } }
+    Rectangle { x: 318; y: 17; width: 84; height: 84; radius: 42; color: trump.active ? Theme.ivory : Theme.deep; border { width: 5; color: trump.active ? Theme.saffron : Theme.line } }
+    Picture { id: trump; x: 337; y: 36; width: 46; height: 46; active: false }
+    SceneObject {
+        x: parent.width - 214; y: 24; width: 190; height: 40
+        Label { id: city; anchors.fill: parent; alignment: Qt.AlignRight | Qt.AlignVCenter; maxLines: 1; color: Theme.saffron; font { pixelSize: 30; weight: Font.ExtraBold } }
+    }
+    Say { x: parent.width - 214; y: 64; width: 190; height: 32; alignment: Qt.AlignRight | Qt.AlignVCenter; en: "first to " + hands.text; fa: "تا " + hands.text + " امتیاز"; color: Theme.mist; font { pixelSize: 20; weight: Font.Medium } }
+    Label { id: hands; visible: false }
+
+    // --- the middle
+    SceneObject { id: deck; x: 360; y: view.middle }
+    SceneObject {
+        id: pile
+        x: 360 - 50; y: view.middle - 72; width: 100; height: 144; active: false
+        Picture { x: 4; y: 5; width: 100; height: 144; source: "cardbacks/0" }
+        Picture { width: 100; height: 144; source: "cardbacks/0" }
+    }
+    SceneObject { id: felt; x: 360; y: view.middle; scale: 0.92 }
+    SceneObject { id: thrownSouth; x: 360; y: view.middle + 118 }
+    SceneObject { id: thrownEast; x: 360 + 122; y: view.middle + 6 }
+    SceneObject { id: thrownNorth; x: 360; y: view.middle - 118 }
+    SceneObject { id: thrownWest; x: 360 - 122; y: view.middle + 6 }
+    Clips { id: shaking; clips: Clip { name: "shake"; SequentialAnimation {
+        NumberAnimation { target: felt; property: "x"; to: 372; duration: 40 }
+        NumberAnimation { target: felt; property: "x"; to: 348; duration: 60 }
+        NumberAnimation { target: felt; property: "x"; to: 366; duration: 50 }
+        NumberAnimation { target: felt; property: "x"; to: 360; duration: 50 } } } }
+
+    // --- seats
+    Player {
+        id: north
+        anchors.fill: parent; index: 2
+        hand: northHand; thrown: thrownNorth; drawPlace: northDraw; winCardPlacesParent: northWon; kingImage: northSeat.crown; basePlayer: northSeat
+        SortCardRotation { id: northHand; x: 360; y: 158; scale: 0.3; x_: 24; widest: 40; y_: 10; rot: -2; delay: 0 }
+        SceneObject { id: northWon }
+        SceneObject { id: northDraw; x: 360; y: view.middle - 130; scale: 0.8 }
+        SeatView { id: northSeat; x: 300; y: 142 }
+    }
+    Player {
+        id: west
+        anchors.fill: parent; index: 3
+        hand: westHand; thrown: thrownWest; drawPlace: westDraw; winCardPlacesParent: westWon; kingImage: westSeat.crown; basePlayer: westSeat
+        SortCardRotation { id: westHand; x: 30; y: view.middle - 30; rotation: -90; scale: 0.3; face: 90; x_: 24; widest: 40; y_: 10; rot: -2; delay: 0 }
+        SceneObject { id: westWon }
+        SceneObject { id: westDraw; x: 200; y: view.middle; scale: 0.8 }
+        SeatView { id: westSeat; x: 14; y: view.middle - 90 }
+    }
+    Player {
+        id: east
+        anchors.fill: parent; index: 1
+        hand: eastHand; thrown: thrownEast; drawPlace: eastDraw; winCardPlaces: [e1, e2, e3, e4, e5, e6, e7]; winCardPlacesParent: eastWon; kingImage: eastSeat.crown; basePlayer: eastSeat
+        SortCardRotation { id: eastHand; x: parent.width - 30; y: view.middle - 30; rotation: 90; scale: 0.3; face: 90; x_: 24; widest: 40; y_: 10; rot: -2; delay: 0 }
+        SceneObject { id: eastDraw; x: 520; y: view.middle; scale: 0.8 }
+        SeatView { id: eastSeat; x: parent.width - 134; y: view.middle - 90 }
+        SceneObject {
+            id: eastWon
+            x: parent.width - 74; y: view.middle + 118
+            PileView { id: e1 } PileView { id: e2 } PileView { id: e3 } PileView { id: e4 } PileView { id: e5 } PileView { id: e6 } PileView { id: e7 }
+        }
+    }
+    Player {
+        id: south
+        anchors.fill: parent; index: 0
+        hand: southHand; thrown: thrownSouth; drawPlace: southDraw; winCardPlaces: [s1, s2, s3, s4, s5, s6, s7]; winCardPlacesParent: southWon; kingImage: southSeat.crown; basePlayer: southSeat
+        SceneObject { id: southDraw; x: 360; y: view.middle + 130; scale: 0.8 }
+        SeatView { id: southSeat; x: 20; y: view.height - 446 }
+        SceneObject {
+            id: southWon
+            x: parent.width - 74; y: view.height - 370
+            PileView { id: s1 } PileView { id: s2 } PileView { id: s3 } PileView { id: s4 } PileView { id: s5 } PileView { id: s6 } PileView { id: s7 }
+        }
+        SortCardRotation { id: southHand; x: 360; y: view.height - 128; x_: 43; widest: 96; y_: 46; rot: 2.4; speed: 7 }
+    }
+    NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 336; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
+    NumberLabel { id: tricksB; x: parent.width - 124; y: view.middle + 152; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
+
+    Clips { id: meeting; active: false; clips: Clip { name: "in"; SequentialAnimation {
+        ScriptAction { script: { eastSeat.scale = 0; northSeat.scale = 0; westSeat.scale = 0 } }
+        NumberAnimation { target: eastSeat; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation { target: northSeat; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation { target: westSeat; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
+        PauseAnimation { duration: 200 } } } }
+
+    // --- the choice of trumps, above the hand so that it can be seen
+    SceneObject {
+        id: choice
+        active: false
+        x: 40; y: view.middle - 170; width: 640; height: 380
+        Rectangle { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; border { width: 3; color: Theme.saffron } }
+        Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the trump"; fa: "حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
+        CardView { id: hearts; x: 26; y: 96; choice: "Del"; scale: 0.92 }
+        CardView { id: spades; x: 174; y: 96; choice: "Pik"; scale: 0.92 }
+        CardView { id: diamonds; x: 322; y: 96; choice: "Khesht"; scale: 0.92 }
+        CardView { id: clubs; x: 470; y: 96; choice: "Gishniz"; scale: 0.92 }
+    }
+    SceneObject { id: above; x: 360; y: view.middle }
+}

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "platform/records/Record.h"
+
+// What the server answers at every start: whether this version may run, and the settings of all features.
+struct AppConfig {
+    QString product_id;
+    QString version; // the one that it is current for
+    bool active = true;
+    bool force = false;
+    QString data;    // named settings, a JSON text
+    QString changes; // the Persian message to all players
+    QString server_time;
+    float midnight_diff = 0;
+    QString game_data;
+    QString game_event_challenge_data;
+
+    void Fields(FieldList &list)
+    {
+        list("product_id", product_id)("version", version)("active", active)("force", force)("data", data);
+        list("changes", changes)("server_time", server_time)("midnight_diff", midnight_diff)("game_data", game_data);
+        list("game_event_challenge_data", game_event_challenge_data);
+    }
+};
+
+struct ApiErrorResponse {
+    QString client_id;
+    QString ban_type;
+    QString reason;
+    QString reason_en;
+
+    void Fields(FieldList &list)
+    {
+        list("client_id", client_id)("ban_type", ban_type)("reason", reason)("reason_en", reason_en);
+    }
+};

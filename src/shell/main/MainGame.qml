@@ -1,0 +1,117 @@
+import QtQuick
+import Tavirel
+
+// The main scene.
+UIManager {
+    id: ui
+    anchors.fill: parent
+
+    panels: [home, null, null, null, wonPanel, lostPanel, cityList, tableRoot]
+    mainMenu: home
+    table: tableRoot
+    gameMode: cityList
+    inGameSetting: tableMenu
+    exitPanel: quitQuestion
+    notEnoughMoney: noMoney
+    notEnoughTickets: noMoney
+    errorPanel: toast
+    enError: toast.en
+    faError: toast.fa
+    coin: home.coin
+    ticket: home.ticket
+    level: home.level
+    basePlayer: home.basePlayer
+    myName: home.myName
+    coin3D: Component { SceneObject { width: 54; height: 54; Icon { name: "coin"; tone: Theme.saffron; size: 54 } } }
+    ticket3D: Component { SceneObject { width: 54; height: 54; Icon { name: "ticket"; tone: "#5BC7E8"; size: 54 } } }
+    cupRewardPanel: cups
+    cupRewardTextPanel: cupsText
+    mapOffline: Component { CityCard { } }
+    offlineGameParent: cityList.offlineGameParent
+    bg: background
+    cityName: tableView.cityName
+    condition: tableView.condition
+    cupWinGame: wonPanel.cups
+    expWinGame: wonPanel.experience
+    coinWinGame: wonPanel.coins
+    expLoseGame: lostPanel.experience
+
+    Felt { anchors.fill: parent }
+    Picture { id: background; anchors.fill: parent; keepShape: false }
+
+    HomeMenu {
+        id: home
+        filled: experience.filled
+        onPlayAsked: rejoin.CheckRejoin()
+        onSettingsAsked: ui.OpenPopup(settings)
+    }
+    CityList { id: cityList; onBackAsked: ui.OpenPanel(home) }
+    SceneObject {
+        id: tableRoot
+        anchors.fill: parent
+        active: false
+        TableAudioHelper { }
+        HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: ui.OpenPopup(tableMenu) }
+    }
+    ResultPanel { id: wonPanel; en: "You won!"; fa: "بردی!"; onGoOn: manager.SkipPanel() }
+    ResultPanel { id: lostPanel; won: false; tone: Theme.mist; en: "Not this time"; fa: "این بار نشد"; onGoOn: manager.SkipPanel() }
+    Clips {
+        id: cups
+        anchors.centerIn: parent; width: 300; height: 200; active: false
+        Icon { id: cupIcon; anchors.horizontalCenter: parent.horizontalCenter; name: "cup"; tone: Theme.saffron; size: 130 }
+        NumberLabel { id: cupsText; y: 130; width: 300; height: 70; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black } }
+        clips: Clip { name: "in"; SequentialAnimation {
+            NumberAnimation { target: cups; property: "scale"; from: 0.2; to: 1; duration: 320; easing.type: Easing.OutBack }
+            PauseAnimation { duration: 700 }
+            NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
+    }
+
+    // --- popups
+    SettingsPopup { id: settings; onCloseAsked: ui.OpenPopup(settings) }
+    PopupFrame {
+        id: tableMenu
+        en: "Leave the game?"; fa: "بازی را ترک می‌کنی؟"; panelHeight: 440
+        onCloseAsked: ui.OpenPopup(tableMenu)
+        Say { x: 40; y: 30; width: parent.width - 80; height: 130; alignment: Qt.AlignCenter
+            en: "You can come back to this very trick from the list of cities."; fa: "می‌توانی بعداً از فهرست شهرها به همین دست برگردی."
+            color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        ActionButton { x: 36; y: 190; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
+        ActionButton { x: 322; y: 190; width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
+            onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
+    }
+    PopupFrame {
+        id: quitQuestion
+        en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; panelHeight: 300
+        onCloseAsked: ui.OpenPopup(quitQuestion)
+        ActionButton { x: 36; y: 44; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(quitQuestion) }
+        ActionButton { x: 322; y: 44; width: 262; en: "Quit"; fa: "خروج"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34; onClicked: manager.ExitApp() }
+    }
+    PopupFrame {
+        id: noMoney
+        en: "Not enough coins"; fa: "سکه کافی نیست"; panelHeight: 420
+        onCloseAsked: ui.OpenPopup(noMoney)
+        Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
+            en: "Win in a smaller city first: it costs less."; fa: "اول در شهر کوچک‌تری ببر: ارزان‌تر است."
+            color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 170; en: "OK"; fa: "باشه"; onClicked: ui.OpenPopup(noMoney) }
+    }
+    PopupFrame {
+        id: savedGame
+        en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; panelHeight: 420; canClose: false
+        Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
+            en: "Go on with the hand you left?"; fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
+            color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        ActionButton { x: 36; y: 170; width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
+        ActionButton { x: 322; y: 170; width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
+    }
+    Toast { id: toast }
+
+    // --- what has no looks
+    GameManager { id: manager }
+    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame }
+    ExpManager { id: experience }
+    AudioManager { }
+    AiManager { }
+    Dealer { }
+    HokmGameManger { hokmUIHelper: tableView; cardHelper: Component { CardView { } } }
+}

@@ -1,0 +1,23 @@
+#include "SettingsHelper.h"
+
+#include "core/text/LanguageManager.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Toggle.h"
+#include "shell/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+void SettingsHelper::Created()
+{
+    On(music, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnMusic(); });
+    On(effects, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnEffects(); });
+    language->AddClick([] { LanguageManager::ChangeLanguage(); });
+}
+
+void SettingsHelper::Enabled()
+{
+    music->SetQuietly(Preferences::Int(u"music"_s, 1) == 0);
+    effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
+}
+
+#include "moc_SettingsHelper.cpp"
