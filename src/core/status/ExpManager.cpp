@@ -52,7 +52,6 @@ void ExpManager::XpManagerInit()
     const int level = GameManager::instance->Level;
     UIManager::instance->SetAvatarBorder(LevelAt(level).avatarBorder, level);
     Show();
-    UnlockOfflineMaps();
 }
 
 void ExpManager::Show()

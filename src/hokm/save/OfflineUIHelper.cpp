@@ -23,14 +23,16 @@ bool IsPossible(const OfflineRoomMetaData &header, const OfflineRoomRoundData &r
     for (const OfflineShuffleCardData &seat : round.ShuffledCards)
         cards.insert(seat.CardsIndexes.begin(), seat.CardsIndexes.end());
     const bool fullDeck = cards.size() == DeckSize && *cards.begin() == 0 && *cards.rbegin() == DeckSize - 1;
-    const bool evenHands = std::ranges::all_of(
-        round.ShuffledCards, [](const OfflineShuffleCardData &seat) { return seat.CardsIndexes.size() == 13; });
+    const bool evenHands = std::ranges::all_of(round.ShuffledCards, [](const OfflineShuffleCardData &seat) {
+        return seat.CardsIndexes.size() == 13;
+    });
     const bool personas =
         header.PlayerIndexes.size() == 3 && std::ranges::all_of(header.PlayerIndexes, [](int persona) {
             return InRange(persona, UIManager::instance->aiPlayers.size());
         });
-    return header.RoomType == MapType::Zize && round.ShuffledCards.size() == 4 && fullDeck && evenHands && personas &&
-           InRange(round.HakemPlayerIndex, 4) && round.KhalType >= KhalType::Del && round.KhalType <= KhalType::Gishniz;
+    return header.RoomType == MapType::Zize && round.ShuffledCards.size() == 4 && fullDeck && evenHands &&
+           personas && InRange(round.HakemPlayerIndex, 4) && round.KhalType >= KhalType::Del &&
+           round.KhalType <= KhalType::Gishniz;
 }
 
 int CatalogueIndex(const QString &id)
@@ -46,8 +48,9 @@ void OfflineUIHelper::CheckRejoin()
 {
     const auto header = OfflineRoomManager::GetRoomMetaData();
     const auto round = OfflineRoomManager::GetRoomRoundData();
-    const bool offer = OfflineRoomManager::RejoinGameMode() == 3 && OfflineRoomManager::IsSyncingEnabled() && header &&
-                       round && IsPossible(*header, *round) && CatalogueIndex(header->RoomName) >= 0;
+    const bool offer = OfflineRoomManager::RejoinGameMode() == 3 && OfflineRoomManager::IsSyncingEnabled() &&
+                       header && round && IsPossible(*header, *round) &&
+                       CatalogueIndex(header->RoomName) >= 0;
     if (!offer)
         OfflineRoomManager::ResetRejoinProperties();
     GameManager::instance->SetGameMode();

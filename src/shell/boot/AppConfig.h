@@ -18,7 +18,8 @@ struct AppConfig {
     void Fields(FieldList &list)
     {
         list("product_id", product_id)("version", version)("active", active)("force", force)("data", data);
-        list("changes", changes)("server_time", server_time)("midnight_diff", midnight_diff)("game_data", game_data);
+        list("changes", changes)("server_time", server_time)("midnight_diff", midnight_diff)("game_data",
+                                                                                             game_data);
         list("game_event_challenge_data", game_event_challenge_data);
     }
 };

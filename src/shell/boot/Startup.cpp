@@ -2,8 +2,8 @@
 
 #include "core/state/PlayerData.h"
 #include "core/text/LanguageManager.h"
-#include "look/Language.h"
 #include "look/Label.h"
+#include "look/Language.h"
 #include "look/RtlLabel.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
@@ -72,10 +72,11 @@ void Startup::OnRemoteConfigsReceived(const RemoteConfig &remoteConfig)
         return value;
     };
     setting.onlineUrl = values.at(u"BASE_URL"_s);
-    for (const auto &[from, to] : { std::pair("VNN_URL", "VNN_URL"), std::pair("VNFS_URL", "VNFS_URL"),
-                                    std::pair("CHAT_SERVER_ADDRESS", "CHAT_ADDRESS"),
-                                    std::pair("VOICE_SERVER_ADDRESSES", "VOICE_ADDRESSES"), std::pair("VN_URL", "VN_URL"),
-                                    std::pair("VN_HOKM_URL", "VN_HOKM_URL"), std::pair("VN_DUEL_URL", "VN_DUEL_URL") })
+    for (const auto &[from, to] :
+         { std::pair("VNN_URL", "VNN_URL"), std::pair("VNFS_URL", "VNFS_URL"),
+           std::pair("CHAT_SERVER_ADDRESS", "CHAT_ADDRESS"),
+           std::pair("VOICE_SERVER_ADDRESSES", "VOICE_ADDRESSES"), std::pair("VN_URL", "VN_URL"),
+           std::pair("VN_HOKM_URL", "VN_HOKM_URL"), std::pair("VN_DUEL_URL", "VN_DUEL_URL") })
         Preferences::SetText(QLatin1StringView(to), values.at(QLatin1StringView(from)));
     Preferences::SetInt(u"VN_PROTOCOL"_s, number("VN_PROTOCOL"));
     setting.useHttpRetry = values.at(u"RETRY_REQUESTS_ENABLED"_s) == u"1"_s;
@@ -85,8 +86,7 @@ void Startup::OnRemoteConfigsReceived(const RemoteConfig &remoteConfig)
     setting.httpRetryNextJitterMinMs = number("RETRY_REQUESTS_NEXT_JITTER_MIN_MS");
     setting.httpRetryNextJitterMaxMs = number("RETRY_REQUESTS_NEXT_JITTER_MAX_MS");
 
-    const QString message =
-        LanguageManager::Choose(values.at(u"FIRST_MSG_EN"_s), values.at(u"FIRST_MSG"_s));
+    const QString message = LanguageManager::Choose(values.at(u"FIRST_MSG_EN"_s), values.at(u"FIRST_MSG"_s));
     if (values.at(u"STATUS"_s) == u"CLOSED"_s && !values.at(u"FIRST_MSG"_s).isEmpty())
         ShowClosed(message);
     else
@@ -118,9 +118,13 @@ void Startup::LoggingSession()
 
 void Startup::RegisterAndLogin()
 {
-    Social::RegisterAndLogin({}, [this] {
+    Social::RegisterAndLogin(
+        {},
+        [this] {
             PlayerData::Save(u"banned"_s, u"false"_s);
-            Finish(); }, [this](const Post::Respond &respond) { LoginBanGate(respond.data, [this] { Finish(); }); });
+            Finish();
+        },
+        [this](const Post::Respond &respond) { LoginBanGate(respond.data, [this] { Finish(); }); });
 }
 
 void Startup::Finish()

@@ -13,8 +13,8 @@ class SceneLoad;
 class UIPopup;
 struct RemoteConfig;
 
-// Brings the game from a cold start to the main scene: remote settings, the gates for version, maintenance and bans,
-// and the player's account. Whatever fails, it ends in the main scene or in a clear message.
+// Brings the game from a cold start to the main scene: remote settings, the gates for version, maintenance
+// and bans, and the player's account. Whatever fails, it ends in the main scene or in a clear message.
 class Startup : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

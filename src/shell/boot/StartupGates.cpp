@@ -100,18 +100,20 @@ void Startup::ValidateConfig(const std::function<void(bool passed)> &result)
     if (!appConfig) {
         result(true);
     } else if (VersionDepricated()) {
-        popup->Show(LanguageManager::Choose(u"This version is not available!\nPlease update the game."_s,
-                                            u"این نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
-                    UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
-                    false, link.isEmpty() ? Quit() : LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
-                    LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
+        popup->Show(
+            LanguageManager::Choose(u"This version is not available!\nPlease update the game."_s,
+                                    u"این نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
+            UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
+            false, link.isEmpty() ? Quit() : LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
+            LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
         result(false);
     } else if (!appConfig->active) {
         ShowClosed(AdminMessage());
         result(false);
     } else if (CheckOptionalUpdate() && !link.isEmpty()) {
         ShowUpdate(result);
-    } else if (appConfig->version != QCoreApplication::applicationVersion() && !appConfig->changes.isEmpty()) {
+    } else if (appConfig->version != QCoreApplication::applicationVersion() &&
+               !appConfig->changes.isEmpty()) {
         ShowNews(result);
     } else {
         result(true);
@@ -127,16 +129,17 @@ void Startup::ShowUpdate(const std::function<void(bool)> &result)
         else
             popup->Show(AdminMessage(), UIPopup::Ballon, [result](bool) { result(true); }, true, Fine());
     };
-    popup->Show(AppData::Text(LanguageManager::IsFarsi() ? "optional_change_box" : "optional_change_box_en"),
-                UIPopup::Question,
-                [later, result](bool accepted) {
-                    if (!accepted)
-                        return later();
-                    OpenUrl::Open(GetMarketLink());
-                    result(false);
-                },
-                true, LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
-                LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
+    popup->Show(
+        AppData::Text(LanguageManager::IsFarsi() ? "optional_change_box" : "optional_change_box_en"),
+        UIPopup::Question,
+        [later, result](bool accepted) {
+            if (!accepted)
+                return later();
+            OpenUrl::Open(GetMarketLink());
+            result(false);
+        },
+        true, LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
+        LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
 }
 
 // A forced update is one of the phones' stores: on a desktop the start goes on.
@@ -144,14 +147,15 @@ void Startup::ShowNews(const std::function<void(bool)> &result)
 {
     const QString link = AppData::Text("android_link");
     const bool offersLink = AppData::Text("option") == u"true"_s && !appConfig->force;
-    popup->Show(AdminMessage(), offersLink ? UIPopup::Question : UIPopup::Ballon,
-                [this, offersLink, link, result](bool accepted) {
-                    popup->CloseWindows();
-                    if (offersLink && accepted)
-                        OpenUrl::Open(link);
-                    result(true);
-                },
-                true, offersLink ? LanguageManager::Choose(u"Let's Go"_s, u"بزن بریم"_s) : Fine());
+    popup->Show(
+        AdminMessage(), offersLink ? UIPopup::Question : UIPopup::Ballon,
+        [this, offersLink, link, result](bool accepted) {
+            popup->CloseWindows();
+            if (offersLink && accepted)
+                OpenUrl::Open(link);
+            result(true);
+        },
+        true, offersLink ? LanguageManager::Choose(u"Let's Go"_s, u"بزن بریم"_s) : Fine());
 }
 
 void Startup::ShowClosed(const QString &message)
@@ -176,7 +180,8 @@ void Startup::LoginBanGate(const QString &reply, const Action &onDone)
     const auto first = [](const QString &told, const QString &key) {
         return told.isEmpty() ? Preferences::Text(key) : told;
     };
-    const QString reason = first(error.reason, u"bann_status"_s), english = first(error.reason_en, u"bann_status_en"_s);
+    const QString reason = first(error.reason, u"bann_status"_s),
+                  english = first(error.reason_en, u"bann_status_en"_s);
     ShowClosed(u"%1\r\nid:%2"_s.arg(english.isEmpty() ? reason : LanguageManager::Choose(english, reason),
                                     Preferences::Text(u"client_id_tmp"_s)));
 }

@@ -6,7 +6,7 @@ UIManager {
     id: ui
     anchors.fill: parent
 
-    panels: [home, null, null, null, wonPanel, lostPanel, cityList, tableRoot]
+    panels: [home, cityList, tableRoot, unused, wonPanel, lostPanel]
     mainMenu: home
     table: tableRoot
     gameMode: cityList
@@ -36,6 +36,7 @@ UIManager {
     coinWinGame: wonPanel.coins
     expLoseGame: lostPanel.experience
 
+    SceneObject { id: unused; active: false }
     Felt { anchors.fill: parent }
     Picture { id: background; anchors.fill: parent; keepShape: false }
 

@@ -51,12 +51,12 @@ protected:
 };
 
 // What a client does with its session, and what it hears.
-struct Player {
+struct SessionPlayer {
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
     using PlayerState = VNRPlexoConnection::PlayerState;
 
-    Player(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port, const QString &id,
-           const QString &ip = "127.0.0.1")
+    SessionPlayer(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port, const QString &id,
+                  const QString &ip = "127.0.0.1")
         : session(VNRPlexoConnection::VNRConnection::Create("token", 1, ip, port, true, protocol,
                                                             VNRPlexoConnection::LogType::Exception))
     {
@@ -74,7 +74,7 @@ struct Player {
         session->Init();
     }
 
-    Player(const Player &) = delete;
+    SessionPlayer(const SessionPlayer &) = delete;
 
     bool IsConnected() const { return session->PlayerState() == PlayerState::Connected; }
 

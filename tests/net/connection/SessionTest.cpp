@@ -11,7 +11,7 @@ namespace {
 // One script for a session, whatever its link.
 class SessionTest : public SessionFixture, public testing::WithParamInterface<ConnectionProtocol> {
 protected:
-    void Await(const Player &player)
+    void Await(const SessionPlayer &player)
     {
         ASSERT_TRUE(Until([&] { return player.IsConnected(); })) << player.log.join('\n').toStdString();
     }
@@ -29,7 +29,7 @@ INSTANTIATE_TEST_SUITE_P(Links, SessionTest,
 
 TEST_P(SessionTest, ShakesHandsAndGetsAnswers)
 {
-    const Player player(GetParam(), port, {});
+    const SessionPlayer player(GetParam(), port, {});
     EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
     EXPECT_FALSE(player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable));
     EXPECT_EQ(player.session->GetPing(), -1);
@@ -52,7 +52,7 @@ TEST_P(SessionTest, ShakesHandsAndGetsAnswers)
 TEST_P(SessionTest, HearsThatItIsRefused)
 {
     server.Refusal = ErrorPacket{ 7, "no" };
-    const Player player(GetParam(), port, "p1");
+    const SessionPlayer player(GetParam(), port, "p1");
     ASSERT_TRUE(Until([&] { return !player.packets.empty(); }));
     EXPECT_EQ(player.Last<ErrorPacket>(ConnectWithRemoteConfigError)->Message, "no");
     EXPECT_FALSE(player.IsConnected());
@@ -60,7 +60,7 @@ TEST_P(SessionTest, HearsThatItIsRefused)
 
 TEST_P(SessionTest, ComesBackAfterSilenceAndAfterALostLink)
 {
-    const Player player(GetParam(), port, "p1");
+    const SessionPlayer player(GetParam(), port, "p1");
     Await(player);
     server.IsSilent = true;
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
@@ -76,7 +76,7 @@ TEST_P(SessionTest, ComesBackAfterSilenceAndAfterALostLink)
 
 TEST_P(SessionTest, NonsenseDoesNotEndIt)
 {
-    const Player player(GetParam(), port, "p1");
+    const SessionPlayer player(GetParam(), port, "p1");
     Await(player);
     const VexaNetworkOutgoingPacket untimed{ .Action = FindRooms, .ServerTime = "soon" };
     for (const QByteArray &nonsense :
@@ -92,9 +92,9 @@ TEST_P(SessionTest, NonsenseDoesNotEndIt)
 
 TEST_P(SessionTest, StaysSilentOnceDisposed)
 {
-    Player player(GetParam(), port, "p1");
+    SessionPlayer player(GetParam(), port, "p1");
     player.session->Dispose();
-    Player other(GetParam(), port, "p1");
+    SessionPlayer other(GetParam(), port, "p1");
     Await(other);
     other.session->Dispose();
     const auto heard = other.packets.size();
@@ -113,7 +113,7 @@ TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
         { "not an address", "OnConnectionError: Connection TimedOut After 20 ms " },
     };
     for (const auto &[ip, error] : cases) {
-        const Player player(Protocol::WebSocket, 1, "p1", ip);
+        const SessionPlayer player(Protocol::WebSocket, 1, "p1", ip);
         EXPECT_TRUE(Until([&] {
             return player.log.contains(
                 "OnConnectionClosed: Connection Reconnect Retry 2 , Wait to Connect...");
@@ -127,7 +127,7 @@ TEST_F(SessionFixture, AServerThatNobodyVouchesForIsRefused)
 {
     TrustRoot(OwnCertificate().Root);
     for (const Protocol protocol : { Protocol::TcpSecure, Protocol::WebSocketSecure }) {
-        const Player player(protocol, server.Listen(protocol), "p1");
+        const SessionPlayer player(protocol, server.Listen(protocol), "p1");
         EXPECT_TRUE(Until([&] { return !player.log.filter("Reconnect Retry 2").isEmpty(); }));
         EXPECT_FALSE(player.log.filter("certificate").isEmpty()) << player.log.join('\n').toStdString();
         EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
@@ -151,7 +151,7 @@ TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
 
 TEST_F(SessionFixture, AHandlerMayEndTheSession)
 {
-    Player player(Protocol::WebSocket, server.Listen(Protocol::WebSocket), "p1");
+    SessionPlayer player(Protocol::WebSocket, server.Listen(Protocol::WebSocket), "p1");
     bool isOver = false;
     player.session->OnNewClientTokenReceived = [&](const QString &token) {
         EXPECT_FALSE(token.isEmpty());
@@ -167,8 +167,8 @@ TEST_F(SessionFixture, AHandlerMayEndTheSession)
 TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
 {
     const quint16 port = server.Listen(Protocol::WebSocket);
-    const Player ali(Protocol::WebSocket, port, "ali");
-    const Player sara(Protocol::WebSocket, port, "sara");
+    const SessionPlayer ali(Protocol::WebSocket, port, "ali");
+    const SessionPlayer sara(Protocol::WebSocket, port, "sara");
     ASSERT_TRUE(Until([&] { return ali.IsConnected() && sara.IsConnected(); }));
 
     ali.session->SendOp(CreateRoom, CreateRoomRequestPacket{ "hokm", RoomOption{ .MaxPlayer = 2 } },
