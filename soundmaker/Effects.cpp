@@ -85,15 +85,15 @@ const std::vector<Effect> Effects{
           to.Add(with.Rings(0.5), 0.36, 0.15f);
           Strings(to, with, { 0, 2, 3, 5, 7 }, 0.09);
       } },
-    { "uTurn", 0.8, -14, [](auto &to, auto &with, int) { Strings(to, with, { 3, 5 }, 0.11, 0, 0.8f); } },
-    { "breake", 0.9, -5,
+    { "uTurn", 0.8, -12, [](auto &to, auto &with, int) { Strings(to, with, { 3, 5 }, 0.11, 0, 0.8f); } },
+    { "breake", 0.9, -3,
       [](auto &to, auto &with, int) {
           to.Add(with.Dum(2), 0);
           to.Add(with.Tak(), 0.005, 0.7f);
           to.Add(with.Wood(310, 1), 0, 0.6f);
           to.Add(with.Rings(0.6), 0.03, 0.3f);
       } },
-    { "dontPlay", 0.4, -11,
+    { "dontPlay", 0.4, -6,
       [](auto &to, auto &with, int) {
           to.Add(with.Muted(Note(-4)), 0);
           to.Add(with.Muted(Note(-5)), 0.11);
@@ -109,16 +109,16 @@ const std::vector<Effect> Effects{
     { "match", 1.2, -9, [](auto &to, auto &with, int) { Strings(to, with, { 0, 3, 5 }, 0.12); } },
 
     // Buttons and panels
-    { "buttonClick", 0.16, -12, [](auto &to, auto &with, int) { Click(to, with, 880); }, 1, 0.03f },
-    { "buttonClickUp", 0.16, -12, [](auto &to, auto &with, int) { Click(to, with, 1047); }, 1, 0.03f },
-    { "buttonClickDown", 0.16, -12, [](auto &to, auto &with, int) { Click(to, with, 698); }, 1, 0.03f },
-    { "back", 0.2, -13,
+    { "buttonClick", 0.16, -8, [](auto &to, auto &with, int) { Click(to, with, 880); }, 1, 0.03f },
+    { "buttonClickUp", 0.16, -8, [](auto &to, auto &with, int) { Click(to, with, 1047); }, 1, 0.03f },
+    { "buttonClickDown", 0.16, -8, [](auto &to, auto &with, int) { Click(to, with, 698); }, 1, 0.03f },
+    { "back", 0.2, -9,
       [](auto &to, auto &with, int) {
           to.Add(with.Wood(698, 0.3f), 0);
           to.Add(with.Wood(523, 0.4f), 0.05, 0.7f);
       },
       1, 0.04f },
-    { "snap", 0.14, -12, [](auto &to, auto &with, int) { to.Add(with.Wood(1568, 0.1f), 0); }, 1, 0.05f },
+    { "snap", 0.14, -8, [](auto &to, auto &with, int) { to.Add(with.Wood(1568, 0.1f), 0); }, 1, 0.05f },
     { "selectItem", 0.6, -12,
       [](auto &to, auto &with, int) {
           Click(to, with, 880);
@@ -135,7 +135,7 @@ const std::vector<Effect> Effects{
     { "votingDisLike", 0.6, -12, [](auto &to, auto &with, int) { Strings(to, with, { 3, 0 }, 0.07); } },
     { "votingShowResult", 1.2, -9,
       [](auto &to, auto &with, int) { Strings(to, with, { 3, 4, 5, 8 }, 0.1); } },
-    { "tutorial3DSign", 0.9, -12, [](auto &to, auto &with, int) { Strings(to, with, { 7 }, 0, 0, 0.8f); }, 1,
+    { "tutorial3DSign", 0.9, -14, [](auto &to, auto &with, int) { Strings(to, with, { 7 }, 0, 0, 0.8f); }, 1,
       0.25f },
 
     // Talk
@@ -159,7 +159,7 @@ const std::vector<Effect> Effects{
       5 },
 
     // Gains and losses
-    { "exp", 0.12, -16, [](auto &to, auto &with, int) { to.Add(with.Wood(1397, 0.5f), 0); }, 1, 0.05f },
+    { "exp", 0.12, -11, [](auto &to, auto &with, int) { to.Add(with.Wood(1397, 0.5f), 0); }, 1, 0.05f },
     { "scoreUp", 0.9, -10, [](auto &to, auto &with, int) { Strings(to, with, { 5, 7 }, 0.08); } },
     { "lvlUp", 2.3, -6,
       [](auto &to, auto &with, int) {
@@ -173,7 +173,7 @@ const std::vector<Effect> Effects{
           Strings(to, with, { 3, 5, 3, 5, 8 }, 0.11);
           to.Add(with.Dum(), 0.44, 0.8f);
       } },
-    { "changeBorder", 1.5, -9,
+    { "changeBorder", 1.5, -11,
       [](auto &to, auto &with, int) { Strings(to, with, { 5, 6, 7, 8, 9, 10 }, 0.055); }, 1, 0.25f },
     { "collectCoin", 0.45, -14, [](auto &to, auto &with, int) { Coins(to, with, 1, 0); } },
     { "collect", 0.6, -13, [](auto &to, auto &with, int) { Coins(to, with, 3, 0.06); } },
@@ -203,7 +203,7 @@ const std::vector<Effect> Effects{
           to.Add(with.Dum(), 0.52, 0.7f);
       },
       1, 0.25f },
-    { "vipError", 0.5, -10,
+    { "vipError", 0.5, -5,
       [](auto &to, auto &with, int) {
           for (const double at : { 0.0, 0.14 }) {
               to.Add(with.Wood(260, 1), at);

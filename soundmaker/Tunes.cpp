@@ -21,7 +21,7 @@ const std::vector<Tune> Tunes{
       "5:2 5 6:2 5     4 5 4 3:3       4 3 2 3 2 1     2:3 1:3 "
       "7:2 7 8:2 7     6 7 6 5:3       6:2 6 7:2 6     5 6 5 4:3 "
       "5:2 4 3:2 2     3:2 2 1:2 2     1 2 3 2:2 1     0:6 ",
-      "0 0 4 0 0 3 4 0  0 0 4 0 0 3 4 0  0 5 4 0 3 3 4 4  0 5 4 0 3 1 4 0", "D.tDt.", 0.6f },
+      "0 0 4 0 0 3 4 0  0 0 4 0 0 3 4 0  0 5 4 0 3 3 4 4  0 5 4 0 3 1 4 0", "D.tDt.", 0.6f, -17 },
     // Slow and sparse in Shur: it leaves room to think.
     { "inGameMusic", Shur, D4, 0.4,
       "0:4 1 2         1:3 0:3         -1:2 0 1:3      0:6 "
@@ -30,14 +30,14 @@ const std::vector<Tune> Tunes{
       "5:2 4 3:2 2     3:2 2 1:3       2 1 0 1:3       0:6 "
       "7:4 6 5         6:3 4:3         5:2 4 3:3       4 3 2 3:3 "
       "3:2 2 1:2 2     1:3 2 1 0       -1:2 1 0:3      0:6 ",
-      "0 0 -1 0 0 0 -1 0 3 3 3 3 3 0 -1 0 0 -1 3 3 0 0 -1 0", "......", 0.8f },
+      "0 0 -1 0 0 0 -1 0 3 3 3 3 3 0 -1 0 0 -1 3 3 0 0 -1 0", "......", 0.8f, -20 },
     // On the tar, for a walk through the city.
     { "cityMainMusic", Mahur, D4, 0.2,
       "4 4 4 5:2 4     3 4 3 2:3       2 2 2 3:2 2     1 2 1 0:3 "
       "4 4 4 5:2 6     7:3 5:3         4 5 4 3 2 1     0:6 "
       "7 7 7 8:2 7     6 7 6 5:3       5 5 5 6:2 5     4 5 4 3:3 "
       "3 3 3 4:2 3     2 3 2 1:3       2 3 2 1 2 1     0:6 ",
-      "0 4 0 0 0 5 4 0 0 4 5 3 3 0 4 0", "D.tD.t", 0.3f },
+      "0 4 0 0 0 5 4 0 0 4 5 3 3 0 4 0", "D.tD.t", 0.3f, -17 },
 };
 
 struct Sung {
@@ -108,7 +108,7 @@ Recording Tune::Play() const
     for (double at = 0; at < length; at += 4 * bar) // somebody far away holds the first note
         recording.Add(with.Bow(first / 2, 5 * bar), at, 0.05f, 0.4f);
     recording.AddRoom(0.2f);
-    recording.Press(-17);
+    recording.Press(loudness);
     return recording;
 }
 

@@ -16,6 +16,7 @@ struct Tune {
     const char *ground; // the low string of each bar
     const char *drum;   // the six beats of a bar: D, t or .
     float soft;
+    float loudness; // decibels
 
     Recording Play() const;
 };
