@@ -35,8 +35,8 @@ void ReadAppConfig(GameManager &manager)
         gameData = QString::fromStdString(config.value("game_data", ""));
         eventData = QString::fromStdString(config.value("game_event_challenge_data", ""));
     }
-    AppData::Load(data.isEmpty() ? BuiltIn(u"app/data.json"_s) : data);
-    manager.GameData = Challenge::ReadAll(gameData.isEmpty() ? BuiltIn(u"app/game_data.json"_s) : gameData);
+    AppData::Load(data.isEmpty() ? BuiltIn(u"app_data.json"_s) : data);
+    manager.GameData = Challenge::ReadAll(gameData.isEmpty() ? BuiltIn(u"game_data.json"_s) : gameData);
     manager.EventData = Challenge::ReadAll(eventData);
 }
 

@@ -2,6 +2,7 @@
 
 #include "core/state/PlayerData.h"
 #include "core/text/LanguageManager.h"
+#include "platform/services/AppInfo.h"
 #include "look/Label.h"
 #include "look/Language.h"
 #include "look/RtlLabel.h"
@@ -46,7 +47,7 @@ void Startup::Created()
 // The main scene is built while the servers are asked.
 void Startup::Started()
 {
-    versionLbl->SetText(QCoreApplication::applicationVersion());
+    versionLbl->SetText(AppInfo::Version());
     Guarded(this, [this] { tipsLbl->SetText(RandomTip()); });
     Guarded(this, [this] { load = Scenes::LoadInBackground(u"MainGame"_s); });
     VexaNetworkRemoteConfig::Get([this](const RemoteConfig &config) { OnRemoteConfigsReceived(config); },

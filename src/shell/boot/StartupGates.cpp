@@ -2,6 +2,7 @@
 
 #include "core/config/AppData.h"
 #include "core/text/LanguageManager.h"
+#include "platform/services/AppInfo.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -84,14 +85,14 @@ QString Startup::GetMarketLink()
 bool Startup::VersionDepricated() const
 {
     const QStringList versions = ActiveVersions();
-    return !versions.isEmpty() && !versions.contains(QCoreApplication::applicationVersion());
+    return !versions.isEmpty() && !versions.contains(AppInfo::Version());
 }
 
 bool Startup::CheckOptionalUpdate() const
 {
     const QStringList versions = ActiveVersions();
     return AppData::Text("optional_change") == u"true"_s && !versions.isEmpty() &&
-           !versions.last().contains(QCoreApplication::applicationVersion());
+           !versions.last().contains(AppInfo::Version());
 }
 
 void Startup::ValidateConfig(const std::function<void(bool passed)> &result)
@@ -112,7 +113,7 @@ void Startup::ValidateConfig(const std::function<void(bool passed)> &result)
         result(false);
     } else if (CheckOptionalUpdate() && !link.isEmpty()) {
         ShowUpdate(result);
-    } else if (appConfig->version != QCoreApplication::applicationVersion() &&
+    } else if (appConfig->version != AppInfo::Version() &&
                !appConfig->changes.isEmpty()) {
         ShowNews(result);
     } else {

@@ -2,6 +2,7 @@
 
 #include "core/state/GameManager.h"
 #include "core/text/Fa.h"
+#include "platform/services/AppInfo.h"
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "platform/ui/BackKey.h"
@@ -54,7 +55,7 @@ void UIManager::Init()
     gameMode->SetActive(false);
     CkeckMaxResources();
     activePanel = panels.at(0);
-    version.Do([](Label &label) { label.SetText(QCoreApplication::applicationVersion() + u" v"_s); });
+    version.Do([](Label &label) { label.SetText(AppInfo::Version() + u" v"_s); });
 }
 
 void UIManager::OpenPanel(const Ref<SceneObject> &panel)
