@@ -7,12 +7,13 @@ NAMED_ENUM(GameHistoryType, int, Lose, Win)
 // The latest results on one map, oldest first.
 struct GameHistoryMode {
     QString game_mode;
-    std::vector<int> history; // GameHistoryType by number
+    std::vector<GameHistoryType> history;
 
     void Fields(FieldList &list) { list("game_mode", game_mode)("history", history); }
     bool operator==(const GameHistoryMode &) const = default;
 };
 
+// A room has the results by name, the player's save by number (ToDocument).
 struct GameHistory {
     std::vector<GameHistoryMode> modes;
     int wins = 0;

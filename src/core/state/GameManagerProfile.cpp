@@ -27,7 +27,7 @@ constexpr size_t MostResults = 20;
 template <class Value>
 Value Read(const QString &key, const QString &standard)
 {
-    return FromJson<Value>(Preferences::Text(key, standard));
+    return FromDocument<Value>(Preferences::Text(key, standard));
 }
 
 }
@@ -87,17 +87,17 @@ void GameManager::UpdateGameHistory(const QString &roomName, const QString &resu
     auto mode = std::ranges::find(history->modes, roomName, &GameHistoryMode::game_mode);
     if (mode == history->modes.end())
         mode = history->modes.insert(mode, { .game_mode = roomName });
-    mode->history.push_back(int(result == u"w"_s ? GameHistoryType::Win : GameHistoryType::Lose));
+    mode->history.push_back(result == u"w"_s ? GameHistoryType::Win : GameHistoryType::Lose);
     if (mode->history.size() > MostResults)
         mode->history.erase(mode->history.begin());
 
     history->wins = history->lose = 0;
     for (const GameHistoryMode &each : history->modes) {
-        const int wins = int(std::ranges::count(each.history, int(GameHistoryType::Win)));
+        const int wins = int(std::ranges::count(each.history, GameHistoryType::Win));
         history->wins += wins;
         history->lose += int(each.history.size()) - wins;
     }
-    PlayerData::Save(u"game_history"_s, ToJson(*history));
+    PlayerData::Save(u"game_history"_s, ToDocument(*history));
 }
 
 std::map<QString, int> GameManager::ResultsByMode(const char *key) const

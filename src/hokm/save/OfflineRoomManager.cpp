@@ -1,8 +1,7 @@
 #include "OfflineRoomManager.h"
 
 #include "core/config/AppData.h"
-#include "platform/Guarded.h"
-#include "platform/records/CompressedText.h"
+#include "core/records/VexaNetworkSerializationUtil.h"
 #include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
@@ -18,11 +17,7 @@ template <class Record>
 std::optional<Record> Read(const QString &key)
 {
     const QString stored = Preferences::Text(key);
-    if (stored.isEmpty())
-        return std::nullopt;
-    std::optional<Record> record;
-    Guarded("Reading the saved game", [&] { record = FromJson<Record>(Decompress(stored)); });
-    return record;
+    return stored.isEmpty() ? std::nullopt : VexaNetworkSerializationUtil::Deserialize<Record>(stored);
 }
 
 }
@@ -34,7 +29,7 @@ bool OfflineRoomManager::IsSyncingEnabled()
 
 void OfflineRoomManager::SetRoomMetaData(const OfflineRoomMetaData &data)
 {
-    Preferences::SetText(MetaData, Compress(ToJson(data)));
+    Preferences::SetText(MetaData, VexaNetworkSerializationUtil::Serialize(data));
 }
 
 std::optional<OfflineRoomMetaData> OfflineRoomManager::GetRoomMetaData()
@@ -44,7 +39,7 @@ std::optional<OfflineRoomMetaData> OfflineRoomManager::GetRoomMetaData()
 
 void OfflineRoomManager::SetRoomRoundData(const OfflineRoomRoundData &data)
 {
-    Preferences::SetText(RoundData, Compress(ToJson(data)));
+    Preferences::SetText(RoundData, VexaNetworkSerializationUtil::Serialize(data));
 }
 
 std::optional<OfflineRoomRoundData> OfflineRoomManager::GetRoomRoundData()

@@ -1,0 +1,71 @@
+#pragma once
+
+#include "ModelTypes.h"
+#include "platform/records/Record.h"
+
+// What the player can win, and how far he is. Kept with ToDocument, read with FromDocument.
+
+struct GiftPanelReward {
+    GiftRewardType giftRewardType = GiftRewardType::none;
+    QString value;
+};
+
+struct DailyRewardData {
+    int LastClaimId = 0;
+    QDateTime LastClaimTime;
+
+    void Fields(FieldList &list) { list("LastClaimId", LastClaimId)("LastClaimTime", LastClaimTime); }
+    bool operator==(const DailyRewardData &) const = default;
+};
+
+struct DailyRewardItem {
+    int dailyId = 0;
+    GiftRewardType giftRewardType = GiftRewardType::none;
+    int dailyValue = 0;
+    bool wasClaim = false;
+    bool readyToClaim = false;
+    bool isLock = false;
+};
+
+// The running event challenge; its maps are by step.
+struct ChallengeMetaData {
+    std::map<int, int> StepsSkipPrice;
+    std::map<int, int> StepsExtraChanceBase;       // an extra chance costs this
+    std::map<int, int> StepsExtraChanceMultiplier; // and this more for each one taken before
+    std::map<int, int> StepsExtraChance;           // taken
+    std::map<int, int> StepExtraChanceMax;
+    bool IsEntryFeePaid = false;
+
+    void Fields(FieldList &list)
+    {
+        list("skipPrices", StepsSkipPrice)("extraChanceBase", StepsExtraChanceBase);
+        list("extraChanceMultiplier", StepsExtraChanceMultiplier)("stepChance", StepsExtraChance);
+        list("stepExtraChanceMax", StepExtraChanceMax)("isEntryFeePaid", IsEntryFeePaid);
+    }
+    bool operator==(const ChallengeMetaData &) const = default;
+
+    bool IsInitializedBefore() const { return !StepsSkipPrice.empty(); }
+};
+
+struct TournamentBoosterInfo {
+    bool enable = false;
+    int price = 0;
+    float usdPrice = 0;
+    QString id; // in the store
+    QString nameEn;
+    QString nameFa;
+    float duration = 0; // hours
+    float multiplier = 0;
+};
+
+struct LeaderBoardMetaData {
+    QString key;
+    QString value;
+
+    void Fields(FieldList &list) { list("key", key)("value", value); }
+};
+
+struct LeaderboardCustomReward {
+    GiftRewardType rewardType = GiftRewardType::none;
+    QString rewardValue;
+};

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "platform/records/Record.h"
+
+// A card that was played, removed or chosen at an online table; 255 stands for none.
+struct PlayCard {
+    QString PlayedAs = ""; // the seat's player
+    QString PlayedBy = ""; // who did it for him; null when he did it himself
+    QString NextPlayer = "";
+    quint8 CardIndex = 255;
+    quint8 SetIndex = 255; // the trick within the round
+    quint8 RoundIndex = 255;
+
+    void Fields(FieldList &list)
+    {
+        list("0", PlayedAs)("1", PlayedBy)("3", NextPlayer)("4", CardIndex)("5", SetIndex)("6", RoundIndex);
+    }
+    // The same play, whoever tells of it.
+    bool operator==(const PlayCard &other) const
+    {
+        return CardIndex == other.CardIndex && SetIndex == other.SetIndex && RoundIndex == other.RoundIndex;
+    }
+};
+
+// Sent to choose a card in a duel; its keys are those of a PlayCard.
+using OnlinePlayCardData = PlayCard;
+
+// The running game of a room, as the server keeps it.
+struct RoomRoundData {
+    quint8 Round = 0;
+    QString CurrentSymbol = ""; // the trump's KhalType by name
+    int TeamARoundScore = 0;    // rounds won by the seats 0 and 2
+    int TeamBRoundScore = 0;
+    int TeamASetScore = 0;
+    int TeamBSetScore = 0;
+    int FirstHakemIndex = 0;
+    QString HakemPlayerId = "";
+    std::vector<PlayCard> PlayCards;
+    std::vector<PlayCard> RemovedCards; // of a duel
+    std::vector<PlayCard> ChosenCards;
+    QString NextPlayerId = "";
+    bool IsChoosingCardStarted = false;
+    bool IsDuelStarted = false;
+    int VisitorsUniqueCounter = 0;
+
+    void Fields(FieldList &list)
+    {
+        list("0", Round)("1", CurrentSymbol)("2", TeamARoundScore)("3", TeamBRoundScore)("4", TeamASetScore);
+        list("5", TeamBSetScore)("6", FirstHakemIndex)("7", HakemPlayerId)("8", PlayCards)("9", RemovedCards);
+        list("10", ChosenCards)("11", NextPlayerId)("12", IsChoosingCardStarted)("13", IsDuelStarted);
+        list("14", VisitorsUniqueCounter);
+    }
+    bool operator==(const RoomRoundData &) const = default;
+};

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "platform/Random.h"
+
+#include <algorithm>
+#include <set>
+#include <stdexcept>
+
+// Takes what the game needs out of its lists and catalogues.
+class EnumerableUtil {
+public:
+    // The first entry whose member has this value, or null:   First(avatars, &AvatarInfo::id, 43)
+    template <class List, class Member, class Value>
+    static auto First(List &list, Member member, const Value &value) -> decltype(std::data(list))
+    {
+        const auto found = std::ranges::find(list, value, member);
+        return found == std::end(list) ? nullptr : &*found;
+    }
+
+    // A copy of it, or what stands in for an unknown one.
+    template <class List, class Member, class Value, class Entry>
+    static Entry FirstOr(const List &list, Member member, const Value &value, Entry standard)
+    {
+        const auto *found = First(list, member, value);
+        return found ? *found : std::move(standard);
+    }
+
+    template <class List>
+    static List PickRandom(List list, int count)
+    {
+        Random::Shuffle(list);
+        if (size_t(count) < list.size())
+            list.erase(list.begin() + count, list.end());
+        return list;
+    }
+
+    template <class List>
+    static auto PickRandom(const List &list) -> typename List::value_type
+    {
+        if (list.empty())
+            throw std::out_of_range("nothing to pick from");
+        return list[Random::Int(0, int(list.size()))];
+    }
+
+    // The first entry of each key, in their order.
+    template <class List, class Key>
+    static List DistinctBy(List list, Key key)
+    {
+        std::set<std::decay_t<std::invoke_result_t<Key, typename List::value_type>>> seen;
+        std::erase_if(list, [&](const auto &entry) { return !seen.insert(std::invoke(key, entry)).second; });
+        return list;
+    }
+};

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/Task.h"
+
+// Short tasks, for StartTask of the object that waits.
+class EnumeratorUtil {
+public:
+    using Action = std::function<void()>;
+
+    static Task RunAfter(float seconds, Action onDone);
+    static Task RunEvery(float seconds, Action action); // the first time at once
+    static Task WaitUntilByCondition(std::function<bool()> condition, Action onDone);
+};

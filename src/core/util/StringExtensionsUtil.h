@@ -1,0 +1,23 @@
+#pragma once
+
+#include <QString>
+
+#include <utility>
+#include <vector>
+
+class StringExtensionsUtil {
+public:
+    static QString FirstCharToUpper(const QString &input);
+    static QString FormatNumber(qint64 number); // 1260 gives "1.3K", 1500000 "1.5M"
+    static QString Base64Encode(const QString &text);
+    static QString Base64Decode(const QString &base64); // throws when it is none
+    static QString RandomString(int length);            // of capital letters and digits
+
+    static bool IsValidPhoneNumber(const QString &text); // of a mobile phone in Iran
+    static bool IsValidEmailAddress(const QString &text);
+    static bool IsEnglishName(const QString &text); // letters, digits, "_" and "-"
+    static QString RemoveEmoji(const QString &text);
+
+    // The names and values behind a link's "?", unescaped; a value without "=" has no name.
+    static std::vector<std::pair<QString, QString>> ParseQueryString(QStringView query);
+};

@@ -1,0 +1,58 @@
+#include "TimeUtil.h"
+
+#include "platform/Clock.h"
+
+#include <QCalendar>
+#include <QTimeZone>
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+
+QString PersianDate(QDate date)
+{
+    const QCalendar calendar(QCalendar::System::Jalali);
+    const auto parts = calendar.partsFromDate(date);
+    return u"%1/%2/%3"_s.arg(parts.year)
+        .arg(parts.month, 2, 10, QChar(u'0'))
+        .arg(parts.day, 2, 10, QChar(u'0'));
+}
+
+}
+
+QString TimeUtil::GetTimeInString(int seconds)
+{
+    // The first unit has two digits from ten on only, but minutes always have them.
+    const auto part = [](int number, const char *unit, int digits = 2) {
+        return u"%1%2"_s.arg(number, digits, 10, QChar(u'0')).arg(QLatin1StringView(unit));
+    };
+    const QString minutes = part(seconds / Minute % 60, "m:") + part(seconds % 60, "");
+    if (seconds < Hour)
+        return minutes;
+    if (seconds < Day)
+        return part(seconds / Hour, "h:", 1) + minutes;
+    return part(seconds / Day, "d:", 1) + part(seconds / Hour % 24, "h:") + minutes;
+}
+
+QString TimeUtil::GetRelativeTimeText(const QDateTime &time, bool farsi)
+{
+    const QDateTime now = Clock::Now();
+    const QDate date = time.toTimeZone(now.timeZone()).date();
+    const qint64 age = time.secsTo(now);
+    if (age < Minute)
+        return farsi ? u"همین حالا"_s : u"Just now"_s;
+    if (date == now.date())
+        return farsi ? u"امروز"_s : u"Today"_s;
+    if (age < 2 * Day && date == now.date().addDays(-1))
+        return farsi ? u"دیروز"_s : u"Yesterday"_s;
+    return farsi ? PersianDate(date) : date.toString(u"yyyy/MM/dd"_s);
+}
+
+QDateTime TimeUtil::StampToDateTime(double unixTimeStamp)
+{
+    return QDateTime::fromMSecsSinceEpoch(std::llround(unixTimeStamp * 1000), Qt::UTC);
+}

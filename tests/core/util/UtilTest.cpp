@@ -1,0 +1,146 @@
+#include "GameTest.h"
+
+#include "core/util/DebugUtil.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/EnumeratorUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "core/util/TimeUtil.h"
+#include "platform/Clock.h"
+#include "platform/services/Analytics.h"
+
+#include <QTimeZone>
+
+using namespace Qt::StringLiterals;
+
+class UtilTest : public GameTest {};
+
+TEST_F(UtilTest, ShortensNumbersSizesAndTimes)
+{
+    const std::pair<qint64, const char *> numbers[] = { { -5000, "-5,000" },  { 999, "999" },
+                                                        { 1000, "1K" },       { 1260, "1.3K" },
+                                                        { 150'000, "150K" },  { 999'999, "999K" },
+                                                        { 1'500'000, "1.5M" } };
+    for (const auto &[number, text] : numbers)
+        EXPECT_EQ(StringExtensionsUtil::FormatNumber(number), text);
+    const std::tuple<qint64, bool, const char *> sizes[] = {
+        { 0, true, "0.0 bytes" },     { 999, false, "999.0 bytes" }, { 1023, false, "1.0 KB" },
+        { 1 << 20, false, "1.0 MB" }, { -2048, false, "-2.0 KB" },   { 1536, true, "1.5 کیلوبایت" },
+    };
+    for (const auto &[size, farsi, text] : sizes)
+        EXPECT_EQ(NumberExtensionsUtil::SizeSuffix(size, farsi), text);
+    const std::pair<int, const char *> times[] = {
+        { 59, "00m:59" },           { 3600, "1h:00m:00" },      { 36300, "10h:05m:00" },
+        { 90061, "1d:01h:01m:01" }, { 86400, "1d:00h:00m:00" }, { 1047845, "12d:03h:04m:05" }
+    };
+    for (const auto &[seconds, text] : times)
+        EXPECT_EQ(TimeUtil::GetTimeInString(seconds), text);
+}
+
+TEST_F(UtilTest, TellsHowLongAgo)
+{
+    const QDateTime now(QDate(2024, 3, 7), QTime(0, 10), QTimeZone("Asia/Tehran"));
+    Clock::Set(now);
+    const std::tuple<int, const char *, const char *> cases[] = {
+        { 30, "Just now", "همین حالا" },
+        { -120, "Today", "امروز" },
+        { -660, "Yesterday", "دیروز" },
+        { -3 * 86400, "2024/03/04", "1402/12/14" },
+    };
+    for (const auto &[seconds, english, persian] : cases) {
+        EXPECT_EQ(TimeUtil::GetRelativeTimeText(now.addSecs(seconds), false), english);
+        EXPECT_EQ(TimeUtil::GetRelativeTimeText(now.addSecs(seconds).toUTC(), true), persian);
+    }
+}
+
+TEST_F(UtilTest, ChecksWhatPlayersType)
+{
+    using Util = StringExtensionsUtil;
+    EXPECT_TRUE(Util::IsValidPhoneNumber("09123456789"));
+    for (const char *wrong : { "0912345678", "19123456789", "09123456789\n", "" })
+        EXPECT_FALSE(Util::IsValidPhoneNumber(wrong)) << wrong;
+    EXPECT_TRUE(Util::IsValidEmailAddress("a.b-c@mail.co.ir"));
+    for (const char *wrong : { "a@b", "a b@c.ir", "@c.ir", "a@c.ir\n" })
+        EXPECT_FALSE(Util::IsValidEmailAddress(wrong)) << wrong;
+    EXPECT_TRUE(Util::IsEnglishName("Ali_12-x"));
+    EXPECT_FALSE(Util::IsEnglishName(u"علی"_s));
+
+    const std::pair<const char *, const char *> emoji[] = {
+        { "سلام 😀!", "سلام !" },
+        { "a👨‍👩‍👧‍👦b", "ab" },
+        { "🇮🇷 12", " 12" },
+        { "1️⃣ 1 # *", " 1 # *" },
+        { "👍🏽❤️‍🔥x", "x" },
+        { "🏴󠁧󠁢󠁥󠁮󠁧󠁿ok", "ok" },
+        { "۱۲ x٪", "۱۲ x٪" },
+    };
+    for (const auto &[text, plain] : emoji)
+        EXPECT_EQ(Util::RemoveEmoji(text), plain) << text;
+}
+
+TEST_F(UtilTest, ReadsAndMakesCodes)
+{
+    using Pairs = std::vector<std::pair<QString, QString>>;
+    EXPECT_EQ(StringExtensionsUtil::ParseQueryString(u"?a=1&b&c=%D8%A2+x"),
+              (Pairs{ { "a", "1" }, { {}, "b" }, { "c", "آ x" } }));
+    EXPECT_TRUE(StringExtensionsUtil::ParseQueryString(u"").empty());
+    EXPECT_EQ(StringExtensionsUtil::RandomString(12).size(), 12);
+    EXPECT_EQ(StringExtensionsUtil::Base64Decode(StringExtensionsUtil::Base64Encode(u"آ"_s)), u"آ"_s);
+    for (int i = 0; i < 50; ++i) {
+        const int amount = NumberExtensionsUtil::GetRandomRoundedByMultiplier(3, 20, 10);
+        EXPECT_TRUE(amount == 0 || amount == 10 || amount == 20) << amount;
+    }
+}
+
+TEST_F(UtilTest, LooksThingsUp)
+{
+    using Entry = std::pair<int, QString>;
+    const std::vector<Entry> entries{ { 1, "a" }, { 2, "b" }, { 1, "c" } };
+    EXPECT_EQ(EnumerableUtil::First(entries, &Entry::first, 1), &entries[0]);
+    EXPECT_FALSE(EnumerableUtil::First(entries, &Entry::first, 9));
+    EXPECT_EQ(EnumerableUtil::FirstOr(entries, &Entry::first, 9, Entry{ 9, "?" }).second, "?");
+    EXPECT_EQ(EnumerableUtil::DistinctBy(entries, &Entry::first).size(), 2);
+    EXPECT_EQ(EnumerableUtil::PickRandom(entries, 2).size(), 2);
+    EXPECT_EQ(EnumerableUtil::PickRandom(entries, 9).size(), 3);
+    EXPECT_THROW(EnumerableUtil::PickRandom(std::vector<int>()), std::out_of_range);
+}
+
+TEST_F(UtilTest, TheOnlineLogKeepsToItsThreshold)
+{
+    QStringList reported;
+    Analytics::sink = [&](const QString &, const QString &line) { reported += line; };
+    Clock::Set(QDateTime(QDate(2024, 3, 7), QTime(16, 5, 9)));
+    DebugUtil::LogError("OnlineActionsManager", "OnConnectFail", "x");
+    EXPECT_EQ(TakeLog(),
+              QStringList(u"2024-3-7  4:05:09 PM - [OnlineActionsManager.cs ▶ Error F:OnConnectFail] : x"_s));
+    using VNRPlexoConnection::LogType;
+    for (const auto &[threshold, lines] :
+         { std::pair(LogType::Error, 2), { LogType::Exception, 1 }, { LogType::None, 0 } }) {
+        DebugUtil::logType = threshold;
+        DebugUtil::LogNormal("A", "B", "x");
+        DebugUtil::LogException(std::runtime_error("y"), "A", "B");
+        DebugUtil::Log(LogType::Exception, "z");
+        EXPECT_EQ(TakeLog().size(), lines);
+    }
+    EXPECT_EQ(reported, QStringList({ "z", "z" }));
+    DebugUtil::logType = LogType::Normal;
+    Analytics::sink = nullptr;
+}
+
+TEST_F(UtilTest, ShortTasksWait)
+{
+    const auto host = Add<SceneObject>();
+    int after = 0, every = 0, until = 0;
+    host->StartTask(EnumeratorUtil::RunAfter(1, [&] { ++after; }));
+    const TaskHandle repeated = host->StartTask(EnumeratorUtil::RunEvery(1, [&] { ++every; }));
+    host->StartTask(EnumeratorUtil::WaitUntilByCondition([&] { return every == 2; }, [&] { ++until; }));
+    Pass(0.5);
+    EXPECT_EQ(after + until, 0);
+    Pass(1);
+    EXPECT_EQ(after, 1);
+    EXPECT_EQ(every, 2);
+    EXPECT_EQ(until, 1);
+    StopTask(repeated);
+    Pass(2);
+    EXPECT_EQ(every, 2);
+}
