@@ -9,8 +9,9 @@ RANKS = ("2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K", "A")
 
 
 def sheet(p, light, dark, edge):
-    """The paper, with an edge that parts it from the cards below."""
-    return box(1.5, 1.5, WIDTH - 3, HEIGHT - 3, 32, p.fill(light, dark), stroke=edge, stroke_width=3)
+    """The paper, with an edge that parts it from the cards below. Nothing stands at the rim of the picture, or it would
+    be jagged when the card is turned."""
+    return box(4.5, 4.5, WIDTH - 9, HEIGHT - 9, 31, p.fill(light, dark), stroke=edge, stroke_width=3)
 
 
 def suit(d, x, y, size, fill, **more):
@@ -69,7 +70,7 @@ def classic(rank, suit_index):
     deep = p.fill(lighter(ink, 0.16), darker(ink, 0.12))
     p.add(sheet(p, "#FFFEF9", "#F7ECD4", "#C5B48C"), index(rank, d, ink))
     if rank in "JQK":
-        return p.add(group(court(p, rank, suit_index), at=(101, 112), scale=1.03))
+        return p.add(group(court(p, rank, suit_index), at=(100, 114), scale=1.01))
     if rank == "A":
         return p.add(line(polygon(186, 284, 94, 8, 72), SAFFRON, 5, stroke_opacity=0.8), line(polygon(186, 284, 80, 8, 61), SAFFRON, 2, stroke_opacity=0.6),
                      suit(d, 186, 284, 100, deep))
@@ -92,7 +93,7 @@ def modern(rank, suit_index):
     p = Picture(WIDTH, HEIGHT)
     pale = mix(tone, "#FFFFFF", 0.88)
     p.add(sheet(p, "#FFFFFF", pale, mix(tone, "#B9AE98", 0.55)),
-          path("M34 3h58v418H34A31 31 0 0 1 3 390V34A31 31 0 0 1 34 3z", p.fill(lighter(tone, 0.12), darker(tone, 0.12))), index(rank, d, "#FFFFFF", 48))
+          path("M35 6h57v412H35A29 29 0 0 1 6 389V35A29 29 0 0 1 35 6z", p.fill(lighter(tone, 0.12), darker(tone, 0.12))), index(rank, d, "#FFFFFF", 48))
     if rank in "JQK":
         return p.add(group(court(p, rank, suit_index), at=(106, 64), scale=0.99), line("M104 372h180", tone, 3, stroke_opacity=0.5),
                      suit(d, 194, 388, 30, tone))
@@ -108,8 +109,8 @@ def modern(rank, suit_index):
 def back(ground, deep, trim, middle):
     p = Picture(WIDTH, HEIGHT)
     field = tag("g", lattice(150, 270, 52, trim, 2), opacity=0.5, transform="translate(70 56)")
-    p.add(sheet(p, "#FFFEF9", "#F4E8CC", "#C5B48C"), box(15, 15, WIDTH - 30, HEIGHT - 30, 21, p.fill(ground, deep)),
-          field, box(15, 15, WIDTH - 30, HEIGHT - 30, 21, "none", stroke=deep, stroke_width=22),
+    p.add(sheet(p, "#FFFEF9", "#F4E8CC", "#C5B48C"), box(17, 17, WIDTH - 34, HEIGHT - 34, 20, p.fill(ground, deep)),
+          field, box(21, 21, WIDTH - 42, HEIGHT - 42, 17, "none", stroke=deep, stroke_width=13),
           box(27, 27, WIDTH - 54, HEIGHT - 54, 14, "none", stroke=trim, stroke_width=3.5))
     for x, y in ((27, 27), (WIDTH - 27, 27), (27, HEIGHT - 27), (WIDTH - 27, HEIGHT - 27)):
         p.add(path(polygon(x, y, 14, 8, 10.5), trim))

@@ -79,7 +79,24 @@ def ring():
     return Picture(240, 240).add(circle(120, 120, 110, "none", stroke="#FFFFFF", stroke_width=15))
 
 
+def skyline():
+    """The town at the foot of the home screen."""
+    from maps import cypress, dome, minaret, arch
+    p = Picture(720, 420)
+    far, near, lamp = "#0E4844", "#0B3B3B", "#FFD98A"
+    p.add(path("M0 420V250C60 230 90 190 150 196S260 250 330 214 450 150 520 180 640 236 720 196V420z", "#11574F", opacity=0.7))
+    for x, y, r, h in ((120, 292, 44, 66), (600, 286, 52, 76), (352, 300, 36, 52)):
+        p.add(dome(x, y, r, h, far, far), box(x - r - 14, y - 3, 2 * r + 28, 140, 4, far))
+    p.add(*(minaret(x, 420, h, far, far) for x, h in ((52, 190), (190, 170), (520, 190), (680, 200))))
+    p.add(path("M0 420V338h70v-20h90v26h74v-34h60v26h90v-30h96v24h70v-20h88v34h82v76z", near), dome(264, 312, 26, 38, near, near), dome(432, 308, 40, 58, near, near),
+          *(cypress(x, 420, h, "#092F31") for x, h in ((18, 150), (44, 112), (226, 118), (566, 122), (696, 156), (668, 112))),
+          *(arch(x, y, 11, 20, lamp, opacity=o) for x, y, o in ((92, 364, 0.8), (118, 364, 0.5), (142, 392, 0.7), (196, 382, 0.6), (254, 350, 0.85), (276, 350, 0.85), (330, 376, 0.5),
+                                                              (412, 348, 0.8), (432, 348, 0.8), (452, 348, 0.8), (506, 372, 0.6), (604, 352, 0.75), (628, 352, 0.5), (612, 392, 0.6))))
+    return p.add(box(0, 300, 720, 120, 0, p.fill((0, "#071F22", 0), (1, "#071F22", 0.9))))
+
+
 def pictures():
+    yield "look/skyline", skyline()
     yield "ui/spinner", spinner()
     yield "ui/ring", ring()
     yield "look/backdrop", backdrop()

@@ -4,54 +4,86 @@ import Tavirel
 // The home screen: who the player is, what he owns, and the way to the table.
 SceneObject {
     id: home
+
     property alias coin: coinPill.label
     property alias ticket: ticketPill.label
     property alias level: levelLabel
     property alias myName: nameLabel
     property alias basePlayer: own
+    property real filled: 0
     signal playAsked()
     signal settingsAsked()
-    property real filled: 0
+
+    readonly property real spare: height - 1280 // what a longer phone has more
+
     anchors.fill: parent
+    onVisibleChanged: if (visible) opening.restart()
+
+    Item { // a plain item, so that it stays behind
+        anchors.fill: parent
+        Picture { anchors.bottom: parent.bottom; width: 720; height: 420; source: "look/skyline" }
+    }
 
     Pill { id: coinPill; x: 20; y: 26; icon: "coin" }
-    Pill { id: ticketPill; x: 34 + coinPill.width; y: 26; icon: "ticket"; tone: "#5BC7E8" }
-    IconButton { x: parent.width - 92; y: 19; icon: "gear"; onClicked: home.settingsAsked() }
+    Pill { id: ticketPill; x: 34 + coinPill.width; y: 26; icon: "ticket" }
+    IconButton { x: parent.width - 92; y: 20; icon: "gear"; onClicked: home.settingsAsked() }
 
-    SceneObject {
-        x: 20; y: 116; width: 680; height: 156
-        Rectangle { anchors.fill: parent; radius: 32; color: "#E60A2C2D"; border { width: 2; color: Theme.line } }
-        SeatView { id: own; x: 22; y: 20; plate: false }
-        Label { id: nameLabel; x: 166; y: 20; width: 480; height: 48; maxLines: 1; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
-        Say { id: levelWord; x: 166; y: 70; width: implicitWidth; height: 34; en: "Level"; fa: "سطح"; color: Theme.mist; font { pixelSize: 24; weight: Font.Medium } }
-        NumberLabel { id: levelLabel; x: levelWord.x + levelWord.width + 10; y: 70; width: 80; height: 34; color: Theme.ivory; font { pixelSize: 24; weight: Font.Bold } }
-        Rectangle { x: 166; y: 112; width: 490; height: 20; radius: 10; color: "#123F3F"
-            Rectangle { width: Math.max(20, parent.width * home.filled); height: 20; radius: 10; visible: home.filled > 0
-                gradient: Gradient { orientation: Gradient.Horizontal
-                    GradientStop { position: 0; color: Theme.turquoise } GradientStop { position: 1; color: Theme.saffron } } } }
+    Panel {
+        id: strip
+        readonly property int side: Language.farsi ? Qt.AlignRight : Qt.AlignLeft
+        readonly property int start: Language.farsi ? 30 : 172
+
+        x: 20; y: 112; width: 680; height: 162
+
+        SeatView { id: own; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
+        Label {
+            id: nameLabel
+            x: strip.start; y: 20; width: 478; height: 50
+            alignment: strip.side | Qt.AlignVCenter; maxLines: 1
+            color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold }
+        }
+        Row {
+            x: Language.farsi ? strip.start + 478 - width : strip.start; y: 70
+            spacing: 10
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            Say { height: 36; en: "Level"; fa: "سطح"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
+            NumberLabel { id: levelLabel; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold } }
+        }
+        ProgressBar { x: strip.start; y: 116; width: 478; value: home.filled }
     }
 
     Item {
         id: hero
-        y: 300 + (parent.height - 1280) * 0.35; width: parent.width; height: 380
+        property real spread: 1
+
+        x: 360; y: 652 + home.spare * 0.4
+
+        NumberAnimation { id: opening; target: hero; property: "spread"; from: 0.1; to: 1; duration: 520; easing.type: Easing.OutBack }
+
+        Picture { x: -330; y: -400; width: 660; height: 660; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2 }
         Repeater {
-            model: [25, 12, 38, 51] // the aces
+            model: [[25, -2], [51, 2], [23, -1], [10, 1], [11, 0]] // two aces, a queen, a page and the king before them
             Picture {
-                required property int modelData
-                required property int index
-                x: 270 + (index - 1.5) * 74; y: 60 + Math.pow(index - 1.5, 2) * 12
-                width: 184; height: 264; rotation: (index - 1.5) * 13; transformOrigin: Item.Bottom
-                source: "cards/classic/" + modelData
+                required property var modelData
+                readonly property real place: modelData[1] * hero.spread
+                width: 192; height: 275
+                x: place * 74 - width / 2; y: place * place * 7 - height
+                rotation: place * 11
+                transformOrigin: Item.Bottom
+                source: "cards/classic/" + modelData[0]
             }
         }
     }
-    Say {
-        y: hero.y + 380; width: parent.width; height: 130; alignment: Qt.AlignCenter
-        en: "Tavirel"; fa: "تاویرل"; color: Theme.ivory; font { pixelSize: 92; weight: Font.Black }
+    Picture {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: hero.y + 50 + home.spare * 0.06
+        width: 560; height: 166
+        source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
     ActionButton {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: hero.y + 540; width: 560; height: 132; size: 46
+        y: parent.height - 322 - home.spare * 0.2
+        width: 540; height: 140; size: 50
         en: "Play"; fa: "بازی"; subEn: "against three opponents"; subFa: "با سه حریف"
         onClicked: home.playAsked()
     }
