@@ -10,5 +10,6 @@ class NumberLabel : public Label {
 public:
     using Label::Label;
 
+    static QString PersianDigits(QString text);
     QString ForQt(const QString &text, const QColor &color) const override;
 };

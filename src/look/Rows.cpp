@@ -51,15 +51,16 @@ void Rows::Arrange()
         heights[i / count] = std::max(heights[i / count], shown[i]->height());
     }
 
-    const std::vector<qreal> lefts = Starts(widths, 0, spacing);
-    const std::vector<qreal> tops = Starts(heights, padding, rowSpacing < 0 ? spacing : rowSpacing);
+    const std::vector<qreal> lefts = Starts(widths, across ? margin : 0, spacing);
+    const std::vector<qreal> tops =
+        Starts(heights, across ? 0 : margin, rowSpacing < 0 ? spacing : rowSpacing);
     const qreal share = centred ? 0.5 : 0;
     for (size_t i = 0; i < shown.size(); ++i) {
         const size_t column = columnOf(i), row = i / count;
         shown[i]->setPosition({ lefts[column] + (widths[column] - shown[i]->width()) * share,
                                 tops[row] + (heights[row] - shown[i]->height()) * share });
     }
-    setImplicitSize(lefts.back(), tops.back() + padding);
+    setImplicitSize(lefts.back() + (across ? margin : 0), tops.back() + (across ? 0 : margin));
 }
 
 #include "moc_Rows.cpp"

@@ -13,7 +13,7 @@ class Rows : public SceneObject {
     SCENE_VALUE(bool, mirrored, false) // from right to left
     SCENE_VALUE(float, spacing, 12)
     SCENE_VALUE(float, rowSpacing, -1) // when it differs
-    SCENE_VALUE(float, padding, 0)     // before the first and after the last row
+    SCENE_VALUE(float, margin, 0)      // before the first and after the last, the way they follow each other
     SCENE_VALUE(bool, centred, true)   // objects in their column and row, or at its upper left
 
 public:

@@ -2,6 +2,7 @@
 
 #include "DirectedText.h"
 #include "Language.h"
+#include "NumberLabel.h"
 
 Say::Say(QQuickItem *parent) : Label(parent)
 {
@@ -16,7 +17,7 @@ Say::Say(QQuickItem *parent) : Label(parent)
 void Say::Choose()
 {
     if (!en.value().isEmpty() || !fa.value().isEmpty())
-        SetText(Language::IsFarsi() ? fa : en);
+        SetText(Language::IsFarsi() ? NumberLabel::PersianDigits(fa) : en);
 }
 
 QString Say::ForQt(const QString &text, const QColor &color) const

@@ -2,6 +2,7 @@
 
 #include "platform/Scenes.h"
 #include "shell/main/UIManager.h"
+#include "shell/settings/SettingsHelper.h"
 
 namespace {
 
@@ -43,4 +44,20 @@ SCREEN(Won)
 {
     Open().WinGame(500, 250, 12, 40, false, false, false, 0);
     TestProgram::Step(60);
+}
+
+SCREEN(Lost)
+{
+    Open().LoseGame(-4, 10);
+    TestProgram::Step(60);
+}
+
+SCREEN(Settings)
+{
+    UIManager &ui = Open();
+    QQuickItem *popup = &*ui.FindAll<SettingsHelper>().at(0);
+    while (popup->parentItem() != &ui)
+        popup = popup->parentItem();
+    ui.OpenPopup(qobject_cast<SceneObject *>(popup));
+    TestProgram::Step(30);
 }

@@ -15,19 +15,17 @@ Clips {
     width: 640; height: 100
     opacity: 0
 
-    clips: [
-        Clip {
-            name: "show"
-            SequentialAnimation {
-                ParallelAnimation {
-                    NumberAnimation { target: toast; property: "y"; from: -60; to: 40; duration: 240; easing.type: Easing.OutBack }
-                    NumberAnimation { target: toast; property: "opacity"; from: 0; to: 1; duration: 140 }
-                }
-                PauseAnimation { duration: 2600 }
-                NumberAnimation { target: toast; property: "opacity"; to: 0; duration: 250 }
+    clips: Clip {
+        name: "show"
+        SequentialAnimation {
+            ParallelAnimation {
+                NumberAnimation { target: toast; property: "y"; from: -60; to: 40; duration: 240; easing.type: Easing.OutBack }
+                NumberAnimation { target: toast; property: "opacity"; from: 0; to: 1; duration: 140 }
             }
+            PauseAnimation { duration: 2600 }
+            NumberAnimation { target: toast; property: "opacity"; to: 0; duration: 250 }
         }
-    ]
+    }
 
     Plate {
         anchors.fill: parent

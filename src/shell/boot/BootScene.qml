@@ -10,12 +10,14 @@ Startup {
     popup: popup
 
     Felt { anchors.fill: parent }
-    Say { y: parent.height * 0.34; width: parent.width; height: 140; alignment: Qt.AlignCenter; en: "Tavirel"; fa: "تاویرل"; color: Theme.ivory; font { pixelSize: 104; weight: Font.Black } }
-    RtlLabel { id: tip; x: 70; y: parent.height * 0.6; width: parent.width - 140; height: 100; alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
-    Rectangle { x: 110; y: parent.height * 0.76; width: parent.width - 220; height: 24; radius: 12; color: Theme.deep; border { width: 2; color: Theme.line }
-        Rectangle { x: 4; y: 4; height: 16; radius: 8; width: Math.max(16, (parent.width - 8) * boot.progress)
-            gradient: Gradient { orientation: Gradient.Horizontal
-                GradientStop { position: 0; color: Theme.turquoise } GradientStop { position: 1; color: Theme.saffron } } } }
+    Item {
+        anchors.fill: parent
+        Picture { anchors.bottom: parent.bottom; width: 720; height: 420; source: "look/skyline" }
+    }
+    Picture { x: 250; y: parent.height * 0.17; width: 220; height: 220; source: "look/icon" }
+    Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
+    ProgressBar { x: 110; y: parent.height * 0.6; width: 500; height: 26; value: boot.progress }
+    RtlLabel { id: tip; x: 70; y: parent.height * 0.6 + 50; width: parent.width - 140; height: 100; alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
     Label { id: version; x: 20; y: parent.height - 54; width: 300; height: 34; color: Theme.mist; font { pixelSize: 20 } }
 
     UIPopup {
@@ -29,7 +31,7 @@ Startup {
         okButton: ok
         inputBox: input
         Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#B304191B" } }
-        Rectangle { x: 50; y: (parent.height - 480) / 2; width: parent.width - 100; height: 480; radius: 44; color: Theme.ivory
+        Panel { light: true; radius: 44; x: 50; y: (parent.height - 480) / 2; width: parent.width - 100; height: 480
             RtlLabel { id: title; y: 24; width: parent.width; height: 60; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 38; weight: Font.ExtraBold } }
             RtlLabel { id: message; x: 36; y: 100; width: parent.width - 72; height: 210; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
             InputField { id: input; x: 36; y: 270; width: parent.width - 72; height: 60; active: false }

@@ -22,8 +22,8 @@ UIManager {
     level: home.level
     basePlayer: home.basePlayer
     myName: home.myName
-    coin3D: Component { SceneObject { width: 54; height: 54; Icon { name: "coin"; tone: Theme.saffron; size: 54 } } }
-    ticket3D: Component { SceneObject { width: 54; height: 54; Icon { name: "ticket"; tone: "#5BC7E8"; size: 54 } } }
+    coin3D: Component { Picture { width: 60; height: 60; source: "tokens/coin" } }
+    ticket3D: Component { Picture { width: 60; height: 60; source: "tokens/ticket" } }
     cupRewardPanel: cups
     cupRewardTextPanel: cupsText
     mapOffline: Component { CityCard { } }
@@ -55,11 +55,11 @@ UIManager {
         HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: ui.OpenPopup(tableMenu) }
     }
     ResultPanel { id: wonPanel; en: "You won!"; fa: "بردی!"; onGoOn: manager.SkipPanel() }
-    ResultPanel { id: lostPanel; won: false; tone: Theme.mist; en: "Not this time"; fa: "این بار نشد"; onGoOn: manager.SkipPanel() }
+    ResultPanel { id: lostPanel; won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: manager.SkipPanel() }
     Clips {
         id: cups
         anchors.centerIn: parent; width: 300; height: 200; active: false
-        Icon { id: cupIcon; anchors.horizontalCenter: parent.horizontalCenter; name: "cup"; tone: Theme.saffron; size: 130 }
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 140; height: 140; source: "tokens/cup" }
         NumberLabel { id: cupsText; y: 130; width: 300; height: 70; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black } }
         clips: Clip { name: "in"; SequentialAnimation {
             NumberAnimation { target: cups; property: "scale"; from: 0.2; to: 1; duration: 320; easing.type: Easing.OutBack }

@@ -4,35 +4,57 @@ import Tavirel
 // How a game has ended, and what it brought.
 SceneObject {
     id: panel
-    property string en
-    property string fa
-    property color tone: Theme.saffron
-    property alias coins: coinStat.label
-    property alias cups: cupStat.label
-    property alias experience: expStat.label
+
+    property alias en: title.en
+    property alias fa: title.fa
+    property alias coins: coinTile.label
+    property alias cups: cupTile.label
+    property alias experience: expTile.label
     property bool won: true
     signal goOn()
+
     anchors.fill: parent
     active: false
     onActiveChanged: if (active) opening.restart()
 
+    component Tile: SceneObject {
+        property alias label: number
+        property alias icon: token.source
+        width: 164; height: 184
+        Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
+        Picture { id: token; x: 36; y: 18; width: 92; height: 92 }
+        NumberLabel { id: number; x: 8; y: 114; width: 148; height: 56; alignment: Qt.AlignCenter; maxLines: 1; smallest: 22; color: Theme.ink; font { pixelSize: 38; weight: Font.Black } }
+    }
+
     Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#D904191B" } }
+    Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
+    Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
     SceneObject {
         id: board
-        x: 60; y: (parent.height - height) / 2; width: parent.width - 120; height: panel.won ? 640 : 520
-        Particles { x: parent.width / 2; y: 70; active: panel.won; autoPlay: true; burst: 60; rate: 0; duration: 0.2; lifetime: 1.6; speed: 620; gravity: 500; size: 34 }
-        Rectangle { anchors.fill: parent; radius: 48; color: Theme.ivory }
-        Rectangle { anchors.horizontalCenter: parent.horizontalCenter; y: -64; width: 150; height: 150; radius: 75; color: panel.tone; border { width: 8; color: Theme.ivory }
-            Icon { anchors.centerIn: parent; name: panel.won ? "crown" : "star"; tone: Theme.ink; size: 76 } }
-        Say { y: 100; width: parent.width; height: 90; alignment: Qt.AlignCenter; en: panel.en; fa: panel.fa; color: Theme.ink; font { pixelSize: 60; weight: Font.Black } }
-        Column {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 220; spacing: 22
-            Stat { id: coinStat; visible: panel.won; icon: "coin"; size: 44 }
-            Stat { id: cupStat; visible: panel.won; icon: "cup"; tone: Theme.turquoise; size: 44 }
-            Stat { id: expStat; icon: "star"; tone: Theme.pomegranate; size: 44 }
+
+        x: 50; y: (parent.height - height) / 2 + 40
+        width: 620; height: 660
+
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640; source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.12 }
+        Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
+        Plate {
+            x: 210; y: -100; width: 200; height: 200
+            radius: 100
+            color: panel.won ? "#2FC4B0" : "#7E9B96"; lower: panel.won ? "#137A70" : "#4C6B66"
+            edge: "#FFFDF5"; edgeWidth: 12
+            shadow: 12
         }
-        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 140; width: 420; height: 108; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
+        Picture { x: 246; y: -68; width: 128; height: 128; source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory }
+        Say { id: title; x: 20; y: 116; width: parent.width - 40; height: 110; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
+        Rows {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 252
+            across: true; spacing: 18; mirrored: Language.farsi
+            Tile { id: coinTile; active: panel.won; icon: "tokens/coin" }
+            Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
+            Tile { id: expTile; icon: "tokens/xp" }
+        }
+        ActionButton { x: 60; y: 492; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
     }
     ParallelAnimation {
         id: opening

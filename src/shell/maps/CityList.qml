@@ -4,17 +4,38 @@ import Tavirel
 // The cities, side by side.
 SceneObject {
     id: page
+
     property alias offlineGameParent: cities
     signal backAsked()
+
+    readonly property int step: 560 + cities.spacing
+    readonly property int shown: Math.round(-cities.x / step)
+
     anchors.fill: parent
     active: false
 
     IconButton { x: 20; y: 22; icon: "back"; onClicked: page.backAsked() }
-    Say { y: 22; width: parent.width; height: 72; alignment: Qt.AlignCenter; en: "Choose a city"; fa: "انتخاب شهر"; color: Theme.ivory; font { pixelSize: 40; weight: Font.ExtraBold } }
+    Say { x: 110; y: 22; width: 500; height: 70; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 40; weight: Font.ExtraBold } }
     ScrollView {
-        y: 180 + (parent.height - 1280) / 2; width: parent.width; height: 780
+        id: view
+        y: 164 + (parent.height - 1280) * 0.45
+        width: parent.width; height: 900
         horizontal: true; vertical: false
         content: cities
-        Strip { id: cities; height: 760; spacing: 30; margin: 110 }
+        Rows { id: cities; across: true; spacing: 24; margin: 80 }
+    }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.y + view.height + 16
+        spacing: 12
+        Repeater {
+            model: Math.round((cities.width - 160 + cities.spacing) / page.step)
+            Plate {
+                required property int index
+                width: index === page.shown ? 40 : 14; height: 14
+                radius: 7
+                color: index === page.shown ? Theme.saffron : "#3B7A72"
+            }
+        }
     }
 }
