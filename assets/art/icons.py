@@ -41,7 +41,8 @@ MARKS = {
     "city": cut("M8 90V52a6 6 0 0 1 6-6h14v44zM34 90V40c0-14 12-16 16-30 4 14 16 16 16 30v50H57V72a7 7 0 0 0-14 0v18z",
                 "M72 90V30l6-14 6 14v16h2a6 6 0 0 1 6 6v38z"),
     "cup": cut("M24 12h52v8h12c5 0 7 3 7 8-1 18-9 28-24 30-4 7-9 11-15 13v9h10a6 6 0 0 1 6 6v6H28v-6a6 6 0 0 1 6-6h10"
-                  "v-9c-6-2-11-6-15-13C14 56 6 46 5 28c0-5 2-8 7-8h12z", "M24 29H14c1 10 5 16 11 18zM76 29h10c-1 10-5 16-11 18z"),
+                  "v-9c-6-2-11-6-15-13C14 56 6 46 5 28c0-5 2-8 7-8h12z",
+               "M24 29H14c1 10 5 16 11 18zM76 29h10c-1 10-5 16-11 18z"),
     "coin": cut("M50 8a42 42 0 1 0 0 84 42 42 0 0 0 0-84z", polygon(50, 50, 24, 5, 11)),
     "ticket": cut("M14 26h72a6 6 0 0 1 6 6v9a10 10 0 0 0 0 18v9a6 6 0 0 1-6 6H14a6 6 0 0 1-6-6v-9a10 10 0 0 0 0-18v-9a6 6 0 0 1 6-6z",
                   polygon(50, 51, 15, 5, 7)),
@@ -54,16 +55,21 @@ MARKS = {
     "chat": cut("M20 12h60a14 14 0 0 1 14 14v34a14 14 0 0 1-14 14H48L28 91c-3 3-7 1-7-3V74h-1A14 14 0 0 1 6 60V26a14 14 0 0 1 "
                 "14-14z", "M29 37a6 6 0 1 0 0 12 6 6 0 0 0 0-12zM50 37a6 6 0 1 0 0 12 6 6 0 0 0 0-12zM71 37a6 6 0 1 0 0 12 6 6 0 "
                 "0 0 0-12z"),
-    "smile": cut("M50 6a44 44 0 1 0 0 88 44 44 0 0 0 0-88z", "M34 33a7 7 0 1 1 0 14 7 7 0 0 1 0-14zM66 33a7 7 0 1 1 0 14 7 7 0 "
+    "smile": cut("M50 6a44 44 0 1 0 0 88 44 44 0 0 0 0-88z",
+                 "M34 33a7 7 0 1 1 0 14 7 7 0 0 1 0-14zM66 33a7 7 0 1 1 0 14 7 7 0 "
                  "0 1 0-14zM26 57h48c0 30-48 30-48 0z"),
     "search": pen("M42 14a28 28 0 1 0 0 56 28 28 0 0 0 0-56zM63 63l22 22", 13),
-    "edit": path("M68 12c4-4 9-4 13 0l7 7c4 4 4 9 0 13l-8 8-20-20zM53 27l20 20-38 38-22 4c-2 0-3-1-3-3l4-21z", "#FFF"),
+    "edit": path("M68 12c4-4 9-4 13 0l7 7c4 4 4 9 0 13l-8 8-20-20zM53 27l20 20-38 38-22 4c-2 0-3-1-3-3l4-21z",
+                 "#FFF"),
     "info": cut("M50 6a44 44 0 1 0 0 88 44 44 0 0 0 0-88z", "M50 24a7 7 0 1 1 0 14 7 7 0 0 1 0-14zM43 45h14v31H43z"),
-    "help": cut("M50 6a44 44 0 1 0 0 88 44 44 0 0 0 0-88z", "M50 66a6 6 0 1 1 0 12 6 6 0 0 1 0-12zM45 61c0-18 13-16 13-25 "
+    "help": cut("M50 6a44 44 0 1 0 0 88 44 44 0 0 0 0-88z",
+                "M50 66a6 6 0 1 1 0 12 6 6 0 0 1 0-12zM45 61c0-18 13-16 13-25 "
                 "0-9-14-9-16 1H31c2-23 38-22 38 0 0 14-13 14-13 24z"),
-    "warning": cut("M42 12c4-6 12-6 16 0l36 64c3 6-1 13-8 13H14c-7 0-11-7-8-13z", "M43 36l3 24h8l3-24zM50 66a6 6 0 1 1 0 12 6 6 "
+    "warning": cut("M42 12c4-6 12-6 16 0l36 64c3 6-1 13-8 13H14c-7 0-11-7-8-13z",
+                   "M43 36l3 24h8l3-24zM50 66a6 6 0 1 1 0 12 6 6 "
                    "0 0 1 0-12z"),
-    "offline": pen("M12 40c24-20 52-20 76 0M28 58c14-12 30-12 44 0", 11) + circle(50, 76, 8, "#FFF") + pen("M16 14l70 74", 9),
+    "offline": pen("M12 40c24-20 52-20 76 0M28 58c14-12 30-12 44 0", 11) + circle(50, 76, 8, "#FFF") +
+         pen("M16 14l70 74", 9),
     "online": pen("M12 40c24-20 52-20 76 0M28 58c14-12 30-12 44 0", 11) + circle(50, 76, 8, "#FFF"),
     "retry": pen("M80 38A34 34 0 1 0 84 54", 12) + path("M88 12v30H58z", "#FFF", stroke="#FFF", stroke_width=4,
                                                         stroke_linejoin="round"),
@@ -75,7 +81,8 @@ MARKS = {
     "vibrate": cut("M36 10h28a8 8 0 0 1 8 8v64a8 8 0 0 1-8 8H36a8 8 0 0 1-8-8V18a8 8 0 0 1 8-8z", "M37 22v46h26V22z")
                + pen("M14 34v32M86 34v32", 8),
     "globe": pen("M50 9a41 41 0 1 0 0 82 41 41 0 0 0 0-82zM11 50h78M50 9c-26 24-26 58 0 82M50 9c26 24 26 58 0 82", 8),
-    "mail": cut("M14 18h72a8 8 0 0 1 8 8v48a8 8 0 0 1-8 8H14a8 8 0 0 1-8-8V26a8 8 0 0 1 8-8z", "M16 30l34 26 34-26v9L50 66 16 39z"),
+    "mail": cut("M14 18h72a8 8 0 0 1 8 8v48a8 8 0 0 1-8 8H14a8 8 0 0 1-8-8V26a8 8 0 0 1 8-8z",
+                "M16 30l34 26 34-26v9L50 66 16 39z"),
     "gift": cut("M12 30h76a5 5 0 0 1 5 5v13H7V35a5 5 0 0 1 5-5zM13 54h74v30a8 8 0 0 1-8 8H21a8 8 0 0 1-8-8z",
                 "M45 30h10v62H45z") + pen("M50 30C20 30 22 4 38 10c8 3 12 20 12 20s4-17 12-20c16-6 18 20-12 20z", 8),
     "clock": cut("M50 6a44 44 0 1 0 0 88 44 44 0 0 0 0-88z", "M45 22h10v26l18 11-5 9-23-14z"),
@@ -95,7 +102,8 @@ MARKS = {
     "copy": cut("M40 30h40a8 8 0 0 1 8 8v46a8 8 0 0 1-8 8H40a8 8 0 0 1-8-8V38a8 8 0 0 1 8-8z")
             + pen("M20 68h-2a4 4 0 0 1-4-4V18a6 6 0 0 1 6-6h40a4 4 0 0 1 4 4v2", 9),
     "send": path("M8 14c-2-5 2-8 6-6l76 37c4 2 4 8 0 10L14 92c-4 2-8-1-6-6l14-32 38-4-38-4z", "#FFF"),
-    "mic": cut("M50 6a17 17 0 0 0-17 17v27a17 17 0 0 0 34 0V23A17 17 0 0 0 50 6z") + pen("M20 48c0 40 60 40 60 0M50 80v12", 9),
+    "mic": cut("M50 6a17 17 0 0 0-17 17v27a17 17 0 0 0 34 0V23A17 17 0 0 0 50 6z") +
+         pen("M20 48c0 40 60 40 60 0M50 80v12", 9),
     "video": cut("M14 22h46a9 9 0 0 1 9 9v38a9 9 0 0 1-9 9H14a9 9 0 0 1-9-9V31a9 9 0 0 1 9-9z")
              + path("M74 44l16-12c3-2 6-1 6 3v30c0 4-3 5-6 3L74 56z", "#FFF"),
     "heart": path(HEART, "#FFF"),
@@ -104,13 +112,17 @@ MARKS = {
     "exit": pen("M56 14H26a8 8 0 0 0-8 8v56a8 8 0 0 0 8 8h30M44 50h44M70 30l20 20-20 20", 11),
     "bell": path("M50 8c5 0 8 3 8 8 14 4 20 14 20 28 0 16 3 20 9 26 4 4 2 8-3 8H16c-5 0-7-4-3-8 6-6 9-10 9-26 0-14 6-24 20-28 0-5 "
                  "3-8 8-8zM38 84h24c0 14-24 14-24 0z", "#FFF"),
-    "eye": cut("M50 20c24 0 38 16 44 30-6 14-20 30-44 30S12 64 6 50c6-14 20-30 44-30z", "M50 33a17 17 0 1 0 0 34 17 17 0 0 0 0-34z")
+    "eye": cut("M50 20c24 0 38 16 44 30-6 14-20 30-44 30S12 64 6 50c6-14 20-30 44-30z",
+               "M50 33a17 17 0 1 0 0 34 17 17 0 0 0 0-34z")
            + circle(50, 50, 9, "#FFF"),
     "more": circle(20, 50, 10, "#FFF") + circle(50, 50, 10, "#FFF") + circle(80, 50, 10, "#FFF"),
-    "medal": pen("M34 8l16 32L66 8", 13) + cut("M50 36a28 28 0 1 0 0 56 28 28 0 0 0 0-56z", polygon(50, 64, 17, 5, 7.5)),
+    "medal": pen("M34 8l16 32L66 8", 13) +
+         cut("M50 36a28 28 0 1 0 0 56 28 28 0 0 0 0-56z", polygon(50, 64, 17, 5, 7.5)),
     "flag": pen("M20 10v82", 10) + path("M26 14c20-10 34 10 60 0v42c-26 10-40-10-60 0z", "#FFF"),
-    "rows": pen("M34 24h52M34 50h52M34 76h52", 11) + circle(15, 24, 7, "#FFF") + circle(15, 50, 7, "#FFF") + circle(15, 76, 7, "#FFF"),
-    "people4": circle(50, 17, 13, "#FFF") + circle(83, 50, 13, "#FFF") + circle(50, 83, 13, "#FFF") + circle(17, 50, 13, "#FFF")
+    "rows": pen("M34 24h52M34 50h52M34 76h52", 11) + circle(15, 24, 7, "#FFF") + circle(15, 50, 7, "#FFF") +
+         circle(15, 76, 7, "#FFF"),
+    "people4": circle(50, 17, 13, "#FFF") + circle(83, 50, 13, "#FFF") + circle(50, 83, 13, "#FFF") +
+         circle(17, 50, 13, "#FFF")
                + box(36, 36, 28, 28, 8, "#FFF", opacity=0.6),
 }
 
@@ -132,7 +144,8 @@ def ticket(p):
     body = "M12 26h76a6 6 0 0 1 6 6v9a10 10 0 0 0 0 20v9a6 6 0 0 1-6 6H12a6 6 0 0 1-6-6v-9a10 10 0 0 0 0-20v-9a6 6 0 0 1 6-6z"
     return (group(path(body, "#1D6E96", transform="translate(0 5)"), path(body, p.fill("#8FE3FA", "#38A8DC")),
                   line("M32 33v36", "#FFFFFF", 4, stroke_dasharray="5 8", stroke_opacity=0.8),
-                  path(polygon(62, 51, 15, 5, 7), "#FFFFFF", stroke="#FFFFFF", stroke_width=3, stroke_linejoin="round"),
+                  path(polygon(62, 51, 15, 5, 7), "#FFFFFF", stroke="#FFFFFF", stroke_width=3,
+                       stroke_linejoin="round"),
                   at=(-3, 12), turn=-10),)
 
 
@@ -146,8 +159,10 @@ def lucky(p):
 def cup(p):
     bowl = "M26 12h48v18c0 20-8 34-24 36-16-2-24-16-24-36z"
     return (line("M26 20H13c-2 18 8 28 18 28M74 20h13c2 18-8 28-18 28", "#D9861A", 8),
-            path("M43 62h14v14H43z", "#C9741A"), path("M30 76h40a5 5 0 0 1 5 5v11H25V81a5 5 0 0 1 5-5z", p.fill("#8B4A2B", "#5E2C1B")),
-            path(bowl, p.fill("#FFE08A", "#EF9F25")), path("M34 16h9v18c0 10 2 18 6 24-10-4-15-14-15-28z", "#FFFFFF", opacity=0.45))
+            path("M43 62h14v14H43z", "#C9741A"),
+            path("M30 76h40a5 5 0 0 1 5 5v11H25V81a5 5 0 0 1 5-5z", p.fill("#8B4A2B", "#5E2C1B")),
+            path(bowl, p.fill("#FFE08A", "#EF9F25")),
+            path("M34 16h9v18c0 10 2 18 6 24-10-4-15-14-15-28z", "#FFFFFF", opacity=0.45))
 
 
 def xp(p):
@@ -156,37 +171,45 @@ def xp(p):
 
 
 def crown(p):
-    return (path(CROWN, "#A85F0B", transform="translate(0 4)"), path(CROWN, p.fill("#FFE08A", "#F0A428"), stroke="#F0A428",
+    return (path(CROWN, "#A85F0B", transform="translate(0 4)"),
+            path(CROWN, p.fill("#FFE08A", "#F0A428"), stroke="#F0A428",
             stroke_width=3, stroke_linejoin="round"), circle(50, 60, 7, POMEGRANATE), circle(28, 61, 5, TURQUOISE),
-            circle(72, 61, 5, TURQUOISE), circle(50, 9, 6, "#FFE9A8"), circle(7, 23, 5, "#FFE9A8"), circle(93, 23, 5, "#FFE9A8"))
+            circle(72, 61, 5, TURQUOISE), circle(50, 9, 6, "#FFE9A8"), circle(7, 23, 5, "#FFE9A8"),
+            circle(93, 23, 5, "#FFE9A8"))
 
 
 def gem(p):
-    return (path("M26 18h48l20 24-44 48L6 42z", p.fill("#8DF0E0", "#1B9C8C")), path("M26 18l10 24H6zM74 18 64 42h30z", "#FFFFFF", opacity=0.35),
+    return (path("M26 18h48l20 24-44 48L6 42z", p.fill("#8DF0E0", "#1B9C8C")),
+            path("M26 18l10 24H6zM74 18 64 42h30z", "#FFFFFF", opacity=0.35),
             path("M36 42h28L50 90z", "#FFFFFF", opacity=0.25))
 
 
 def chest(p):
-    return (box(8, 40, 84, 48, 8, p.fill("#B5622E", "#7A3A1D")), path("M8 44c0-40 84-40 84 0z", p.fill("#D68145", "#9A4E26")),
+    return (box(8, 40, 84, 48, 8, p.fill("#B5622E", "#7A3A1D")),
+            path("M8 44c0-40 84-40 84 0z", p.fill("#D68145", "#9A4E26")),
             box(8, 40, 84, 9, 0, SAFFRON), box(22, 18, 9, 70, 0, SAFFRON), box(69, 18, 9, 70, 0, SAFFRON),
             box(40, 34, 20, 24, 5, "#FFE08A"), circle(50, 45, 4, "#7A3A1D"))
 
 
 def scalloped(p, light, dark):
     """The badge of a verified player."""
-    return (path(polygon(50, 52, 47, 12, 40), darker(dark, 0.4), stroke=darker(dark, 0.4), stroke_width=4, stroke_linejoin="round"),
-            path(polygon(50, 49, 47, 12, 40), p.fill(light, dark), stroke=dark, stroke_width=2, stroke_linejoin="round"),
+    return (path(polygon(50, 52, 47, 12, 40), darker(dark, 0.4), stroke=darker(dark, 0.4), stroke_width=4,
+                 stroke_linejoin="round"),
+            path(polygon(50, 49, 47, 12, 40), p.fill(light, dark), stroke=dark, stroke_width=2,
+                 stroke_linejoin="round"),
             line("M30 50l14 15 27-30", "#FFFFFF", 11))
 
 
 def vip(p, light, dark, plus):
     plate = "M50 5 88 20v32c0 22-16 36-38 43-22-7-38-21-38-43V20z"
     return (path(plate, darker(dark, 0.45), transform="translate(0 3)"), path(plate, p.fill(light, dark)),
-            path("M24 39l13 10 13-20 13 20 13-10-6 28H30z", "#FFFFFF", stroke="#FFFFFF", stroke_width=3, stroke_linejoin="round"),
+            path("M24 39l13 10 13-20 13 20 13-10-6 28H30z", "#FFFFFF", stroke="#FFFFFF", stroke_width=3,
+                 stroke_linejoin="round"),
             *((line("M50 74v14M43 81h14", "#FFFFFF", 5),) if plus else ()))
 
 
-OWNED = {"coin": coin, "ticket": ticket, "lucky": lucky, "cup": cup, "xp": xp, "crown": crown, "gem": gem, "chest": chest}
+OWNED = {"coin": coin, "ticket": ticket, "lucky": lucky, "cup": cup, "xp": xp, "crown": crown, "gem": gem,
+         "chest": chest}
 
 
 def suit(d, light, dark):
@@ -198,7 +221,8 @@ def no_trump(order, ace):
     """Hands without trumps: the arrow tells which way the cards rank, the ace stands high or low."""
     p = Picture(100, 100)
     tone = ("#8A5BD0", "#5B2C8C") if order == "up" else ("#E2823B", "#A84A14")
-    p.add(circle(50, 50, 47, p.fill(*tone)), circle(50, 50, 41, "none", stroke="#FFFFFF", stroke_width=2.5, stroke_opacity=0.45))
+    p.add(circle(50, 50, 47, p.fill(*tone)),
+          circle(50, 50, 41, "none", stroke="#FFFFFF", stroke_width=2.5, stroke_opacity=0.45))
     arrow = "M30 78V26M16 40l14-15 14 15" if order == "up" else "M30 24v52M16 62l14 15 14-15"
     return p.add(line(arrow, "#FFFFFF", 9), lettering("A", 66, 18 if ace == "high" else 52, 30, "#FFF3C4", 0.5),
                  lettering("2", 66, 54 if ace == "high" else 20, 24, "#FFFFFF", 0.5, opacity=0.75))
@@ -206,10 +230,13 @@ def no_trump(order, ace):
 
 def particles():
     star = Picture(64, 64)
-    yield "star", star.add(path(polygon(32, 32, 30, 5, 13), "#FFFFFF", stroke="#FFFFFF", stroke_width=3, stroke_linejoin="round"))
+    yield "star", star.add(path(polygon(32, 32, 30, 5, 13), "#FFFFFF", stroke="#FFFFFF", stroke_width=3,
+                                stroke_linejoin="round"))
     spark = Picture(64, 64)
     glow = spark.fill((0, "#FFFFFF", 0.9), (0.35, "#FFFFFF", 0.35), (1, "#FFFFFF", 0), round_=True)
-    yield "spark", spark.add(circle(32, 32, 32, glow), path("M32 2c2 20 8 28 30 30-22 2-28 10-30 30-2-20-8-28-30-30C24 30 30 22 32 2z", "#FFFFFF"))
+    yield "spark", spark.add(circle(32, 32, 32, glow),
+                             path("M32 2c2 20 8 28 30 30-22 2-28 10-30 30-2-20-8-28-30-30C24 30 30 22 32 2z",
+                                  "#FFFFFF"))
     soft = Picture(64, 64)
     yield "glow", soft.add(circle(32, 32, 32, soft.fill((0, "#FFFFFF", 1), (1, "#FFFFFF", 0), round_=True)))
     yield "petal", Picture(64, 64).add(path("M32 4c24 14 26 40 0 56C6 44 8 18 32 4z", "#FFFFFF"))
@@ -224,7 +251,8 @@ def pictures():
     for name, draw in OWNED.items():
         picture = Picture(100, 100)
         yield "tokens/" + name, picture.add(*draw(picture))
-    for name, tones in {"blue": ("#6FC1FF", "#1F7FE0"), "green": ("#7BE08C", "#1F9E55"), "gold": ("#FFE08A", "#E59A1C")}.items():
+    for name, tones in {"blue": ("#6FC1FF", "#1F7FE0"), "green": ("#7BE08C", "#1F9E55"),
+                        "gold": ("#FFE08A", "#E59A1C")}.items():
         picture = Picture(100, 100)
         yield "badges/" + name, picture.add(*scalloped(picture, *tones))
     for name, light, dark, plus in (("vip", "#FFD66B", "#DB8A12", False), ("vip_plus", "#C58BFF", "#6A2FB5", True)):

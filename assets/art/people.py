@@ -55,11 +55,13 @@ def hair_behind(style, colour):
     return {
         "long": path("M-46 66C-54 20-50-56 0-56S54 20 46 66C30 74-30 74-46 66z", shade),
         "bob": path("M-46 34C-54-10-44-56 0-56S54-10 46 34C34 42-34 42-46 34z", shade),
-        "afro": curls([(0, -38), (-30, -28), (30, -28), (-44, 0), (44, 0), (-16, -44), (16, -44), (-38, 22), (38, 22)], 22, shade),
+        "afro": curls([(0, -38), (-30, -28), (30, -28), (-44, 0), (44, 0), (-16, -44), (16, -44), (-38, 22),
+                       (38, 22)], 22, shade),
         "bun": circle(0, -62, 17, colour) + line("M-12-60q12 10 24 0", shade, 3),
         "buns": circle(-36, -46, 15, colour) + circle(36, -46, 15, colour),
         "tail": path("M26-40C66-44 70 10 52 44 50 20 40-6 26-20z", shade),
-        "braids": line("M-40 10v52M40 10v52", colour, 15) + line("M-46 22l12 6M-46 36l12 6M-46 50l12 6M34 28l12-6M34 42l12-6M34 56l12-6",
+        "braids": line("M-40 10v52M40 10v52", colour, 15) +
+            line("M-46 22l12 6M-46 36l12 6M-46 50l12 6M34 28l12-6M34 42l12-6M34 56l12-6",
                                                                  shade, 2.5),
     }.get(style, "")
 
@@ -69,20 +71,25 @@ def hair_before(style, colour):
     parted = path("M-41 6C-50-36-30-58 0-58S50-36 41 6C42-14 30-30 4-40-8-28-36-18-41 6z", colour)
     return {
         "short": path(TOP, colour) + line("M-20-46q14-7 30-4", light, 3),
-        "side": path("M-41 2C-50-34-32-60 4-59 38-58 48-30 41 2 38-14 34-20 29-25 6-14-16-18-24-34-30-22-40-16-41 2z", colour)
+        "side": path("M-41 2C-50-34-32-60 4-59 38-58 48-30 41 2 38-14 34-20 29-25 6-14-16-18-24-34-30-22-40-16-41 2z",
+                     colour)
                 + line("M-8-50q18-4 30 8", light, 3),
         "quiff": path("M-40 0C-44-24-42-38-32-44-36-66 6-76 30-60 42-52 46-28 40 0 38-16 34-24 28-30 8-24-14-24-28-30-34-24-38-14-40 0z",
                       colour) + line("M-20-56q20-10 38 0", light, 3),
         "spiky": path("M-41 0L-50-22-41-26-46-46-31-42-32-60-16-52-8-68 2-53 16-66 18-50 34-58 32-42 46-46 41-27 50-22 41 0C38-14 34-22 29-26L20-20 "
-                      "11-27 0-19-11-27-20-20-29-26C-36-22-39-12-41 0z", colour, stroke=colour, stroke_width=3, stroke_linejoin="round"),
-        "curly": curls([(-38, -12), (-34, -30), (-20, -43), (0, -48), (20, -43), (34, -30), (38, -12), (-10, -34), (10, -34)], 13, colour)
+                      "11-27 0-19-11-27-20-20-29-26C-36-22-39-12-41 0z", colour, stroke=colour, stroke_width=3,
+                      stroke_linejoin="round"),
+        "curly": curls([(-38, -12), (-34, -30), (-20, -43), (0, -48), (20, -43), (34, -30), (38, -12), (-10, -34),
+                        (10, -34)], 13, colour)
                  + curls([(-22, -46), (2, -51), (24, -44)], 4, light),
         "sides": path("M-42 10c-6-16-2-30 4-34 2 12 0 22-4 34zM42 10c6-16 2-30-4-34-2 12 0 22 4 34z", colour)
                  + oval(-10, -36, 10, 4, "#FFFFFF", opacity=0.35),
         "bald": oval(-10, -36, 10, 4, "#FFFFFF", opacity=0.35),
-        "long": parted, "bob": parted, "braids": parted, "tail": path(TOP, colour), "buns": parted, "bun": path(TOP, colour),
+        "long": parted, "bob": parted, "braids": parted, "tail": path(TOP, colour), "buns": parted,
+            "bun": path(TOP, colour),
         "afro": curls([(-30, -34), (-14, -44), (6, -46), (26, -38), (38, -22), (-40, -18)], 13, colour),
-        "fringe": path("M-42 20C-52-34-34-58 0-58S52-34 42 20C40 6 38-4 36-14H-36C-38-4-40 6-42 20z", colour) + line("M-18-46q16-7 34 0", light, 3),
+        "fringe": path("M-42 20C-52-34-34-58 0-58S52-34 42 20C40 6 38-4 36-14H-36C-38-4-40 6-42 20z", colour) +
+            line("M-18-46q16-7 34 0", light, 3),
     }.get(style, "")
 
 
@@ -93,7 +100,8 @@ def beard(style, colour):
              "M-11 22q11 9 22 0 0 9-11 9t-11-9z")
     return {
         "full": path(whole.format(low=58), colour, fill_rule="evenodd"),
-        "long": path(whole.format(low=84), colour, fill_rule="evenodd") + line("M-12 44q3 14 8 20M12 44q-3 14-8 20", dark, 2.5),
+        "long": path(whole.format(low=84), colour, fill_rule="evenodd") +
+            line("M-12 44q3 14 8 20M12 44q-3 14-8 20", dark, 2.5),
         "moustache": moustache,
         "curled": line("M0 17C-10 10-16 22-28 20q-6-2-4-8M0 17C10 10 16 22 28 20q6-2 4-8", colour, 6),
         "goatee": path("M-10 32h20c2 14-4 22-10 22s-12-8-10-22z", colour) + moustache,
@@ -104,10 +112,13 @@ def beard(style, colour):
 def glasses(style):
     return {
         "round": circle(-15, 1, 12, "#FFFFFF", fill_opacity=0.25, stroke="#3A2A24", stroke_width=3.4)
-                 + circle(15, 1, 12, "#FFFFFF", fill_opacity=0.25, stroke="#3A2A24", stroke_width=3.4) + line("M-3 0q3-3 6 0", "#3A2A24", 3),
+                 + circle(15, 1, 12, "#FFFFFF", fill_opacity=0.25, stroke="#3A2A24", stroke_width=3.4) +
+            line("M-3 0q3-3 6 0", "#3A2A24", 3),
         "square": box(-29, -9, 25, 20, 6, "#FFFFFF", fill_opacity=0.25, stroke="#1D2A3A", stroke_width=4)
-                  + box(4, -9, 25, 20, 6, "#FFFFFF", fill_opacity=0.25, stroke="#1D2A3A", stroke_width=4) + line("M-4-1h8", "#1D2A3A", 3.4),
-        "sun": path("M-32-9h28c0 16-4 21-14 21s-14-7-14-21zM4-9h28c0 14-4 21-14 21S4 7 4-9z", "#1B1B26") + line("M-6-7H6", "#1B1B26", 4)
+                  + box(4, -9, 25, 20, 6, "#FFFFFF", fill_opacity=0.25, stroke="#1D2A3A", stroke_width=4) +
+            line("M-4-1h8", "#1D2A3A", 3.4),
+        "sun": path("M-32-9h28c0 16-4 21-14 21s-14-7-14-21zM4-9h28c0 14-4 21-14 21S4 7 4-9z", "#1B1B26") +
+            line("M-6-7H6", "#1B1B26", 4)
                + line("M-26-4l6 0M10-4l6 0", "#FFFFFF", 2.5, stroke_opacity=0.6),
     }.get(style, "")
 
@@ -119,28 +130,38 @@ def hat(style, colour=SAFFRON):
                   + line("M-40-28Q-10-60 30-64M-30-26Q6-50 44-46M-44-44Q-24-62 4-70", dark, 3)
                   + path("M0-54c-6 8-6 14 0 19 6-5 6-11 0-19z", SAFFRON) + circle(0, -41, 3.4, POMEGRANATE),
         "plume": path("M-44-16C-58-52-26-72 0-72S58-52 44-16C24-32-24-32-44-16z", colour)
-                 + line("M-40-28Q-10-60 30-64M-30-26Q6-50 44-46", dark, 3) + path("M4-60C-2-92 22-100 34-92 20-88 18-72 10-58z", "#FFF3D8")
+                 + line("M-40-28Q-10-60 30-64M-30-26Q6-50 44-46", dark, 3) +
+            path("M4-60C-2-92 22-100 34-92 20-88 18-72 10-58z", "#FFF3D8")
                  + circle(4, -52, 7, SAFFRON) + circle(4, -52, 3, TURQUOISE),
-        "felt": path("M-37-24C-38-50-32-68 0-68S38-50 37-24C18-32-18-32-37-24z", colour) + path("M-38-30Q0-42 38-30v9Q0-33-38-21z", dark),
-        "brim": path("M-32-34C-32-66-20-72-8-68q8 4 16 0c14-4 24 6 24 34z", colour) + path("M-32-42Q0-50 32-42v9Q0-41-32-33z", dark)
+        "felt": path("M-37-24C-38-50-32-68 0-68S38-50 37-24C18-32-18-32-37-24z", colour) +
+            path("M-38-30Q0-42 38-30v9Q0-33-38-21z", dark),
+        "brim": path("M-32-34C-32-66-20-72-8-68q8 4 16 0c14-4 24 6 24 34z", colour) +
+            path("M-32-42Q0-50 32-42v9Q0-41-32-33z", dark)
                 + path("M-60-26Q0-50 60-26Q30-20 0-24T-60-26z", light),
-        "cap": path("M-40-20C-44-52-26-64 0-64S44-52 40-20C20-30-20-30-40-20z", colour) + path("M-6-31C20-36 52-32 62-20 44-18 20-22-4-22z", dark)
+        "cap": path("M-40-20C-44-52-26-64 0-64S44-52 40-20C20-30-20-30-40-20z", colour) +
+            path("M-6-31C20-36 52-32 62-20 44-18 20-22-4-22z", dark)
                + circle(0, -63, 4, dark),
-        "beanie": path("M-41-18C-46-54-24-66 0-66S46-54 41-18z", colour) + path("M-43-30Q0-42 43-30v13Q0-28-43-17z", light)
+        "beanie": path("M-41-18C-46-54-24-66 0-66S46-54 41-18z", colour) +
+            path("M-43-30Q0-42 43-30v13Q0-28-43-17z", light)
                   + circle(0, -68, 10, light),
         "chef": curls([(-24, -62), (0, -70), (24, -62)], 20, "#FFFFFF") + path("M-34-58h68v28Q0-38-34-30z", "#FFFFFF")
                 + path("M-34-40Q0-48 34-40v10Q0-38-34-30z", "#DCE3E6"),
-        "crown": group(path(CROWN, SAFFRON, stroke=darker(SAFFRON), stroke_width=3, stroke_linejoin="round"), circle(50, 60, 7, POMEGRANATE),
+        "crown": group(path(CROWN, SAFFRON, stroke=darker(SAFFRON), stroke_width=3, stroke_linejoin="round"),
+                       circle(50, 60, 7, POMEGRANATE),
                        circle(28, 61, 5, TURQUOISE), circle(72, 61, 5, TURQUOISE), at=(-38, -88), scale=0.76),
-        "headphones": line("M-42 2C-50-70 50-70 42 2", colour, 7) + box(-52, -10, 16, 28, 8, dark) + box(36, -10, 16, 28, 8, dark),
+        "headphones": line("M-42 2C-50-70 50-70 42 2", colour, 7) + box(-52, -10, 16, 28, 8, dark) +
+            box(36, -10, 16, 28, 8, dark),
         "band": path("M-41-22Q0-42 41-22v10Q0-32-41-12z", colour),
-        "flower": "".join(circle(30 + 8 * math.cos(a), -34 + 8 * math.sin(a), 6.5, colour) for a in (0, 1.257, 2.513, 3.77, 5.027))
+        "flower": "".join(circle(30 + 8 * math.cos(a), -34 + 8 * math.sin(a), 6.5,
+                                 colour) for a in (0, 1.257, 2.513, 3.77, 5.027))
                   + circle(30, -34, 5, SAFFRON),
-        "scholar": path("M-32-36h64v16Q0-32-32-20z", dark) + path("M0-74l58 22L0-32l-58-20z", colour) + line("M40-50v26", SAFFRON, 3.4)
+        "scholar": path("M-32-36h64v16Q0-32-32-20z", dark) + path("M0-74l58 22L0-32l-58-20z", colour) +
+            line("M40-50v26", SAFFRON, 3.4)
                    + circle(40, -22, 5, SAFFRON),
         "bow": path("M14-48l-22-12v24zM14-48l22-12v24z", colour) + circle(14, -48, 6, dark),
         "tiara": path("M-30-34Q0-50 30-34L24-48 14-42 0-60-14-42-24-48z", SAFFRON) + circle(0, -46, 4, POMEGRANATE),
-        "captain": path("M-40-26C-46-48-40-64 0-64S46-48 40-26z", "#FFFFFF") + path("M-40-32Q0-46 40-32v10Q0-34-40-22z", NIGHT)
+        "captain": path("M-40-26C-46-48-40-64 0-64S46-48 40-26z", "#FFFFFF") +
+            path("M-40-32Q0-46 40-32v10Q0-34-40-22z", NIGHT)
                    + path("M-30-24Q0-36 30-24 16-12 0-14T-30-24z", "#20303A") + circle(0, -48, 6, SAFFRON),
     }.get(style, "")
 

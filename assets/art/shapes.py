@@ -19,7 +19,9 @@ CROWN = "M8 78h84v12H8zM6 24l22 20L50 10l22 34 22-20-10 46H16z"
 
 
 def number(value):
-    return f"{value:.1f}".rstrip("0").rstrip(".") if isinstance(value, float) else str(value)
+    if not isinstance(value, float):
+        return str(value)
+    return f"{value:.{1 if abs(value) > 1 else 3}f}".rstrip("0").rstrip(".")
 
 
 def tag(name, *content, **attributes):

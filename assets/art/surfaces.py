@@ -3,8 +3,8 @@
 from shapes import *
 
 
-def lattice(width, height, cell, colour, thickness):
-    """Eight-pointed stars whose rays meet in crosses."""
+def lattice(columns, rows, cell, colours, thickness):
+    """Eight-pointed stars whose rays meet in crosses; `colours` gives the one for each height from 0 to 1."""
     half = cell / 2
     star = polygon(0, 0, half * 0.62, 8, half * 0.475, 22.5)
     rays = []
@@ -14,29 +14,29 @@ def lattice(width, height, cell, colour, thickness):
         far = half / max(abs(x), abs(y))
         rays.append(f"M{half * 0.62 * x:.1f} {half * 0.62 * y:.1f}L{far * x:.1f} {far * y:.1f}")
     unit = star + "".join(rays) + polygon(0, 0, half * 0.3, 8, half * 0.19, 0.0)
-    corner = polygon(half, half, half * 0.26, 4, None, 0.0)
-    tiles = []
-    for row in range(int(height / cell) + 2):
-        for column in range(int(width / cell) + 2):
-            tiles.append(line(unit + corner, colour, thickness, transform=f"translate({column * cell:.0f} {row * cell:.0f})"))
-    return "".join(tiles)
+    unit += "".join(polygon(x, y, half * 0.26, 4, None, 0.0) for x in (-half, half) for y in (-half, half))
+    return "".join(path(unit, stroke=colours(row / rows), stroke_width=thickness,
+                        transform=f"translate({column * cell:.0f} {row * cell:.0f})")
+                   for row in range(rows) for column in range(columns))
 
 
-def backdrop():
+def ground(*stops, line, share):
+    """A gradient's stops, and the colour of faint lines on it: opaque, because Qt takes ten times as long for others."""
+    def colours(place):
+        for (start, upper), (end, lower) in zip(stops, stops[1:]):
+            if place <= end:
+                return mix(mix(upper, lower, (place - start) / (end - start)), line, share)
+        return mix(stops[-1][1], line, share)
+    return stops, colours
+
+
+def felt(stops, share, glow_at, light):
+    """The ground with its lattice, and a light on it."""
+    stops, colours = ground(*stops, line="#BFF0E2", share=share)
     p = Picture(720, 1600)
-    base = p.fill((0, "#0C3B3C"), (0.42, "#0F5249"), (0.75, "#0A3A38"), (1, "#071F22"))
-    glow = p.fill((0, "#2E9C84", 0.42), (1, "#2E9C84", 0), round_=True)
-    return p.add(box(0, 0, 720, 1600, 0, base), oval(360, 560, 620, 560, glow),
-                 group(lattice(720, 1600, 120, "#BFF0E2", 2.2), opacity=0.085))
-
-
-def felt():
-    """The table: lighter where the cards fall."""
-    p = Picture(720, 1600)
-    base = p.fill((0, "#0E4A43"), (0.45, "#14604F"), (1, "#082A2C"))
-    glow = p.fill((0, "#4FC39B", 0.38), (0.6, "#2E9C84", 0.12), (1, "#2E9C84", 0), round_=True)
-    return p.add(box(0, 0, 720, 1600, 0, base), oval(360, 610, 560, 560, glow),
-                 group(lattice(720, 1600, 120, "#BFF0E2", 2.2), opacity=0.055))
+    glow = p.fill((0, light, 0.4), (0.6, light, 0.13), (1, light, 0), round_=True)
+    return p.add(box(0, 0, 720, 1600, 0, p.fill(*stops)), lattice(7, 14, 120, colours, 2.2),
+                 oval(360, glow_at, 600, 560, glow))
 
 
 def logo(text, width):
@@ -58,10 +58,12 @@ def app_icon():
     p.add(box(0, 0, 512, 512, 116, p.fill("#1A7F6D", "#08302F")),
           group(path(polygon(256, 256, 236, 8, 182), "none", stroke="#BFF0E2", stroke_width=7, stroke_opacity=0.2)))
     for turn, x, d, tone in ((-17, 190, HEART, POMEGRANATE), (13, 312, SPADE, INK)):
-        p.add(group(box(-96, -136, 192, 284, 30, "#04191B", opacity=0.35), box(-96, -144, 192, 284, 30, p.fill("#FFFEF8", "#F4E6C6")),
+        p.add(group(box(-96, -136, 192, 284, 30, "#04191B", opacity=0.35),
+                    box(-96, -144, 192, 284, 30, p.fill("#FFFEF8", "#F4E6C6")),
                     group(path(d, tone), at=(-62, -62), scale=1.24), at=(x, 282), turn=turn))
     return p.add(group(path(CROWN, "#8A4A06", transform="translate(0 6)"),
-                       path(CROWN, p.fill("#FFE9A8", "#F0A428"), stroke="#F0A428", stroke_width=4, stroke_linejoin="round"),
+                       path(CROWN, p.fill("#FFE9A8", "#F0A428"), stroke="#F0A428", stroke_width=4,
+                            stroke_linejoin="round"),
                        circle(50, 60, 7, POMEGRANATE), at=(171, 22), scale=1.7))
 
 
@@ -70,7 +72,8 @@ def spinner():
     p = Picture(100, 100)
     for i in range(8):
         angle = math.radians(45 * i)
-        p.add(circle(50 + 37 * math.cos(angle), 50 + 37 * math.sin(angle), 5 + i * 0.7, "#FFFFFF", opacity=0.15 + i * 0.12))
+        p.add(circle(50 + 37 * math.cos(angle), 50 + 37 * math.sin(angle), 5 + i * 0.7, "#FFFFFF", opacity=0.15 +
+                     i * 0.12))
     return p
 
 
@@ -84,14 +87,21 @@ def skyline():
     from maps import cypress, dome, minaret, arch
     p = Picture(720, 420)
     far, near, lamp = "#0E4844", "#0B3B3B", "#FFD98A"
-    p.add(path("M0 420V250C60 230 90 190 150 196S260 250 330 214 450 150 520 180 640 236 720 196V420z", "#11574F", opacity=0.7))
+    p.add(path("M0 420V250C60 230 90 190 150 196S260 250 330 214 450 150 520 180 640 236 720 196V420z", "#11574F",
+               opacity=0.7))
     for x, y, r, h in ((120, 292, 44, 66), (600, 286, 52, 76), (352, 300, 36, 52)):
         p.add(dome(x, y, r, h, far, far), box(x - r - 14, y - 3, 2 * r + 28, 140, 4, far))
     p.add(*(minaret(x, 420, h, far, far) for x, h in ((52, 190), (190, 170), (520, 190), (680, 200))))
-    p.add(path("M0 420V338h70v-20h90v26h74v-34h60v26h90v-30h96v24h70v-20h88v34h82v76z", near), dome(264, 312, 26, 38, near, near), dome(432, 308, 40, 58, near, near),
-          *(cypress(x, 420, h, "#092F31") for x, h in ((18, 150), (44, 112), (226, 118), (566, 122), (696, 156), (668, 112))),
-          *(arch(x, y, 11, 20, lamp, opacity=o) for x, y, o in ((92, 364, 0.8), (118, 364, 0.5), (142, 392, 0.7), (196, 382, 0.6), (254, 350, 0.85), (276, 350, 0.85), (330, 376, 0.5),
-                                                              (412, 348, 0.8), (432, 348, 0.8), (452, 348, 0.8), (506, 372, 0.6), (604, 352, 0.75), (628, 352, 0.5), (612, 392, 0.6))))
+    p.add(path("M0 420V338h70v-20h90v26h74v-34h60v26h90v-30h96v24h70v-20h88v34h82v76z", near),
+          dome(264, 312, 26, 38, near, near), dome(432, 308, 40, 58, near, near),
+          *(cypress(x, 420, h, "#092F31") for x, h in ((18, 150), (44, 112), (226, 118), (566, 122), (696, 156),
+                                                       (668, 112))),
+          *(arch(x, y, 11, 20, lamp, opacity=o) for x, y, o in ((92, 364, 0.8), (118, 364, 0.5), (142, 392, 0.7),
+                                                                (196, 382, 0.6), (254, 350, 0.85), (276, 350, 0.85),
+                                                                (330, 376, 0.5),
+                                                              (412, 348, 0.8), (432, 348, 0.8), (452, 348, 0.8),
+                                                                (506, 372, 0.6), (604, 352, 0.75), (628, 352, 0.5),
+                                                                (612, 392, 0.6))))
     return p.add(box(0, 300, 720, 120, 0, p.fill((0, "#071F22", 0), (1, "#071F22", 0.9))))
 
 
@@ -99,8 +109,9 @@ def pictures():
     yield "look/skyline", skyline()
     yield "ui/spinner", spinner()
     yield "ui/ring", ring()
-    yield "look/backdrop", backdrop()
-    yield "look/felt", felt()
+    yield "look/backdrop", felt(((0, "#0C3B3C"), (0.42, "#0F5249"), (0.75, "#0A3A38"), (1, "#071F22")), 0.1, 560,
+                                "#2E9C84")
+    yield "look/felt", felt(((0, "#0E4A43"), (0.45, "#14604F"), (1, "#082A2C")), 0.07, 610, "#4FC39B")
     yield "look/logo_fa", logo("تاویرل", 460)
     yield "look/logo_en", logo("Tavirel", 660)
     yield "look/icon", app_icon()

@@ -1,7 +1,10 @@
 #include "Screens.h"
 
+#include "hokm/table/CardHelper.h"
 #include "platform/Scenes.h"
+#include "platform/ui/Button.h"
 #include "shell/main/UIManager.h"
+#include "shell/maps/OfflineGameMode.h"
 #include "shell/settings/SettingsHelper.h"
 
 namespace {
@@ -60,4 +63,30 @@ SCREEN(Settings)
         popup = popup->parentItem();
     ui.OpenPopup(qobject_cast<SceneObject *>(popup));
     TestProgram::Step(30);
+}
+
+SCREEN(Trumps)
+{
+    UIManager &ui = Open();
+    ui.OpenPanel(ui.gameMode);
+    TestProgram::Step(2);
+    ui.offlineGameMode.at(0)->enter->Press();
+    TestProgram::Step(60 * 25);
+}
+
+// The second trick, with the player to follow.
+SCREEN(Table)
+{
+    SetUpTrumps();
+    for (const auto &card : UIManager::instance->FindAll<CardHelper>()) {
+        if (card->choice.value() == "Del")
+            card->ChoiceHokm();
+    }
+    for (int tricks = 0; tricks < 2; ++tricks) {
+        TestProgram::Step(60 * 8);
+        for (const auto &card : UIManager::instance->FindAll<CardHelper>()) {
+            if (tricks == 0 && card)
+                card->PlayCard(true);
+        }
+    }
 }

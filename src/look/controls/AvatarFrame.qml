@@ -1,83 +1,76 @@
 import QtQuick
 import Tavirel
 
-// A player: portrait, border, name plate and marks. The game may fill each part by its reference.
+// A player: portrait, border, name plate and marks. Whoever shows players fills the parts by their references.
 SceneObject {
     id: frame
 
     property alias portrait: portraitPicture
     property alias border: borderPicture
-    property alias label: nameLabel
-    property alias king: kingMark
+    property alias kingBorder: kingPicture
+    property alias ring: turnRing // whose turn it is; what is filled is the time left
+    property alias crown: crownMark
     property alias badge: badgePicture
-    property alias level: levelLabel
-    property alias source: portraitPicture.source
-    property alias name: nameLabel.text
-    property bool turn: false
-    property real timeLeft: 1 // share of the turn
-    property bool away: false
+    property alias vip: vipPicture
+    property alias level: levelMark
+    property alias levelLabel: levelNumber
+    property alias label: nameLabel
+    property bool plate: true
 
     width: 120; height: 120
 
-    Picture { // the ring of whoever's turn it is
-        visible: frame.turn
+    Plate { anchors { fill: parent; margins: frame.width * 0.04 } radius: width / 2; color: "#0B2F30"; shadow: 7 }
+    Picture {
+        id: turnRing
+        active: false
         anchors.centerIn: parent
-        width: parent.width * 1.2; height: width
+        width: Math.round(frame.width * 1.17); height: width
         source: "ui/ring"
         filling: Picture.Radial
-        fill: frame.timeLeft
-        tint: frame.timeLeft < 0.3 ? Theme.pomegranate : Theme.saffron
+        tint: fill < 0.3 ? Theme.pomegranate : Theme.saffron
     }
-    Plate { anchors.fill: parent; radius: width / 2; color: "#0B2F30"; shadow: 8 }
     Picture {
         id: portraitPicture
-        anchors { fill: parent; margins: parent.width * 0.06 }
-        source: "avatars/43"
-        opacity: frame.away ? 0.4 : 1
-    }
-    Picture {
-        id: borderPicture
         anchors.centerIn: parent
-        width: parent.width * 1.2; height: width
-        source: "borders/level0"
-        visible: active && !frame.turn
+        width: Math.round(frame.width * 0.84); height: width
+        source: "avatars/43"
     }
+    Picture { id: borderPicture; anchors.fill: parent; source: "borders/level0" }
+    Picture { id: kingPicture; active: false; anchors.fill: parent; source: "borders/king" }
     Picture {
-        id: kingMark
+        id: crownMark
         active: false
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: -parent.height * 0.3
-        width: parent.width * 0.46; height: width
+        x: frame.width * 0.62; y: -frame.width * 0.2
+        width: Math.round(frame.width * 0.46); height: width
+        rotation: 22
         source: "tokens/crown"
     }
-    Picture {
-        id: badgePicture
-        active: !!source
-        anchors { right: parent.right; bottom: parent.bottom; margins: -4 }
-        width: parent.width * 0.34; height: width
+    Picture { id: badgePicture; active: false; x: frame.width * 0.7; y: frame.width * 0.66; width: Math.round(frame.width * 0.32); height: width; source: "badges/blue" }
+    Picture { id: vipPicture; active: false; x: -frame.width * 0.04; y: frame.width * 0.02; width: Math.round(frame.width * 0.32); height: width; source: "badges/vip" }
+    SceneObject {
+        id: levelMark
+        active: false
+        x: -4; y: frame.width * 0.66
+        width: Math.max(40, levelNumber.implicitWidth + 16); height: 40
+        Plate { anchors.fill: parent; radius: 20; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 3 }
+        NumberLabel { id: levelNumber; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold } }
     }
     SceneObject {
-        active: !!levelLabel.text
-        x: -6; y: parent.height - height + 4
-        width: Math.max(42, levelLabel.implicitWidth + 16); height: 42
-        Plate { anchors.fill: parent; radius: 21; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 3 }
-        Say { id: levelLabel; anchors.fill: parent; font { pixelSize: 21; weight: Font.ExtraBold } }
-    }
-    SceneObject {
-        active: !!nameLabel.text
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: 2 }
+        active: frame.plate && !!nameLabel.text
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -2 }
         width: Math.min(nameLabel.implicitWidth + 30, 190); height: 40
         Plate {
             anchors.fill: parent
             radius: 20
-            color: Theme.deep
-            edge: frame.turn ? Theme.saffron : Theme.line; edgeWidth: 2
+            color: turnRing.active ? Theme.saffron : Theme.deep
+            edge: Theme.line; edgeWidth: turnRing.active ? 0 : 2
         }
         Say {
             id: nameLabel
             anchors { fill: parent; leftMargin: 12; rightMargin: 12 }
-            font { pixelSize: 22; weight: Font.Bold }
+            color: turnRing.active ? Theme.ink : Theme.ivory
             maxLines: 1; smallest: 16
+            font { pixelSize: 22; weight: Font.Bold }
         }
     }
 }

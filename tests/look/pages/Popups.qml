@@ -6,9 +6,10 @@ SceneObject {
     anchors.fill: parent
 
     Felt { table: true }
-    AvatarFrame { x: 60; y: 170; name: "آرمان"; level.text: "12"; border.source: "borders/level2" }
-    AvatarFrame { x: 300; y: 170; name: "Nasim"; turn: true; timeLeft: 0.7; king.active: true; source: "avatars/3" }
-    AvatarFrame { x: 540; y: 170; name: "بابک"; away: true; source: "avatars/7"; badge.source: "badges/blue" }
+    AvatarFrame { x: 60; y: 170; label.text: "آرمان"; level.active: true; levelLabel.text: "12"; border.source: "borders/level2" }
+    AvatarFrame { x: 300; y: 170; label.text: "Nasim"; ring.active: true; ring.fill: 0.7; crown.active: true; portrait.source: "avatars/3" }
+    AvatarFrame { x: 540; y: 170; label.text: "بابک"; portrait.source: "avatars/7"; badge.active: true; vip.active: true; border.source: "borders/legendary0" }
+    AvatarFrame { x: 240; y: 960; width: 240; height: 240; portrait.source: "avatars/31"; border.active: false; kingBorder.active: true }
     PopupFrame {
         active: true
         panelHeight: 420
