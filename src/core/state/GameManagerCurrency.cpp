@@ -1,17 +1,16 @@
 #include "GameManager.h"
 
 #include "PlayerData.h"
+#include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/status/ExpManager.h"
 #include "core/status/VipManager.h"
-#include "core/util/GameAnalyticsUtil.h"
 #include "look/Label.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "shell/main/UIManager.h"
-#include "social/friends/LeaderBoard.h"
 
 using namespace Qt::StringLiterals;
 
@@ -20,8 +19,8 @@ namespace {
 // What differs between the player's four currencies.
 struct Currency {
     Stored<int> GameManager::*balance;
-    const AppSetting<int> *cap;
-    const AppSetting<int> *largestGrant; // at once
+    int (GameManager::*cap)() const;
+    int (GameManager::*largestGrant)() const;
     QString lastGet, lastPay, resource;
     QString tooBigEn, tooBigFa, notEnoughEn, notEnoughFa;
 };
@@ -67,32 +66,31 @@ const Currency DonateCoins{ &GameManager::CoinDonate,
                             u"You don't have enough donate coin!"_s,
                             u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﯽﻣﺎﺣ ﻪﮑﺳ ﺎﻤﺷ"_s };
 
-void Note(const Currency &currency, const QString &key, auto value, const QString &resource)
+void Note(const Currency &currency, const QString &key, int value, const QString &resource)
 {
     PlayerData::Save(key, value);
     PlayerData::Save(currency.resource, resource);
 }
 
-bool IsTooBig(const Currency &currency, double value)
+bool IsTooBig(GameManager &manager, const Currency &currency, int value)
 {
-    if (value <= (*currency.largestGrant)())
+    if (!currency.largestGrant || value <= (manager.*currency.largestGrant)())
         return false;
     UIManager::instance->OpenErrorPanel(currency.tooBigEn, currency.tooBigFa);
     return true;
 }
 
 // Up to the cap; what is more is lost.
-void Add(GameManager &manager, const Currency &currency, qint64 value)
+void Add(GameManager &manager, const Currency &currency, int value)
 {
-    const qint64 sum = int(manager.*currency.balance) + value;
-    manager.*currency.balance = int(std::clamp<qint64>(sum, 0, std::max(0, (*currency.cap)())));
+    const qint64 sum = qint64(manager.*currency.balance) + value;
+    manager.*currency.balance = int(std::min<qint64>(sum, (manager.*currency.cap)()));
     UIManager::instance->CkeckMaxResources();
 }
 
 void Spend(GameManager &manager, const Currency &currency, int value, const QString &sink)
 {
-    const qint64 rest = qint64(manager.*currency.balance) - value;
-    manager.*currency.balance = int(std::clamp<qint64>(rest, 0, INT_MAX));
+    manager.*currency.balance = std::max(0, manager.*currency.balance - value);
     UIManager::instance->CkeckMaxResources();
     Note(currency, currency.lastPay, value, sink);
 }
@@ -113,11 +111,7 @@ void GameManager::IncreaseCoin(int value, const QString &resource, bool checkVIP
     if (applyCoin) {
         coinTemp = before;
         const int bonus = checkVIP ? VipManager::GetVipCoin(value) : 0;
-        if (bonus > 0)
-            GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
-                                                float(bonus), u"VIP"_s,
-                                                VipManager::VIP() ? u"VIP"_s : u"VIPm"_s);
-        Add(*this, Coins, qint64(bonus) + (justVIP ? 0 : value));
+        Add(*this, Coins, bonus + (justVIP ? 0 : value));
     }
     Note(Coins, Coins.lastGet, value, resource);
     if (canApply && applyCoin)
@@ -133,11 +127,11 @@ void GameManager::IncreaseCoin(int value, const QString &resource, bool checkVIP
 void GameManager::IncreaseTicket(float value, const QString &resource, bool applyTicket, Action onDone)
 {
     if (applyTicket) {
-        if (IsTooBig(Tickets, value))
+        if (IsTooBig(*this, Tickets, int(value)))
             return;
         ticketTemp = Ticket;
         Add(*this, Tickets, int(value));
-        Note(Tickets, Tickets.lastGet, double(value), resource);
+        Note(Tickets, Tickets.lastGet, int(value), resource);
     }
     MapActivate();
     const auto ui = UIManager::instance;
@@ -146,16 +140,16 @@ void GameManager::IncreaseTicket(float value, const QString &resource, bool appl
 
 void GameManager::IncreaseTicketSilence(float value, const QString &resource)
 {
-    if (IsTooBig(Tickets, value))
+    if (IsTooBig(*this, Tickets, int(value)))
         return;
     ticketTemp = Ticket;
     Add(*this, Tickets, int(value));
-    Note(Tickets, Tickets.lastGet, double(value), resource);
+    Note(Tickets, Tickets.lastGet, int(value), resource);
 }
 
 void GameManager::IncreaseTicketDonate(int value, const QString &source)
 {
-    if (IsTooBig(DonateTickets, value))
+    if (IsTooBig(*this, DonateTickets, value))
         return;
     Add(*this, DonateTickets, value);
     UIManager::instance->SetTicketDonate();
@@ -164,7 +158,7 @@ void GameManager::IncreaseTicketDonate(int value, const QString &source)
 
 void GameManager::IncreaseCoinDonate(int value, const QString &source)
 {
-    if (IsTooBig(DonateCoins, value))
+    if (IsTooBig(*this, DonateCoins, value))
         return;
     Add(*this, DonateCoins, value);
     UIManager::instance->SetCoinDonate();
@@ -199,31 +193,26 @@ void GameManager::DecreaseDonateCoin(int value, const QString &sink)
 
 void GameManager::IncreaseLucky(int value)
 {
-    Lucky = int(std::clamp<qint64>(qint64(Lucky) + value, 0, INT_MAX));
+    Lucky += value;
     UIManager::instance->SetLucky();
 }
 
 void GameManager::DecreaseLucky()
 {
     Lucky = std::max(0, Lucky - 1);
-    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Lucky, 1,
-                                        u"Ingame"_s, u"Lucky"_s);
     UIManager::instance->SetLucky();
 }
 
 void GameManager::IncreaseCup(int value)
 {
-    if (Level < LeaderBoard::LeaderboardLevel())
-        return;
-    const qint64 sum = qint64(ScoreOnline) + value + VipManager::GetVipCup(value);
-    ScoreOnline = int(std::min<qint64>(sum, INT_MAX));
+    if (Level >= AppData::Int("lb_level", 5))
+        ScoreOnline += value + VipManager::GetVipCup(value);
 }
 
 void GameManager::IncreaseExp(int value, Action onDone)
 {
     UNBUILT("ChallengeManager::CheckChallengeWinConditions");
-    const qint64 sum = qint64(value) + VipManager::GetVipXp(value);
-    ExpManager::instance->IncreaseExp(int(std::min<qint64>(sum, INT_MAX)), std::move(onDone));
+    ExpManager::instance->IncreaseExp(value + VipManager::GetVipXp(value), std::move(onDone));
 }
 
 bool GameManager::CheckCanPayCoinPrice(int price, bool openStore)
@@ -261,27 +250,14 @@ void GameManager::GetUiCup(const QString &mode, const QString &tableName, int ti
                     std::move(onDone)));
 }
 
-namespace {
-
-// Shows a number of cups for as long as its panel moves.
-Task ShowCups(Optional<Clips> panel, Optional<Label> label, QString text)
-{
-    label.Do([&](Label &shown) { shown.SetText(text); });
-    panel.Do([](Clips &clips) {
-        clips.SetActive(true);
-        clips.PlayFromStart();
-    });
-    co_await Until([panel] { return !panel || !panel->IsPlaying(); });
-    panel.SetActive(false);
-}
-
-}
-
 Task GameManager::GiveRewards(GameRewards given, Action onDone)
 {
     const auto ui = UIManager::instance;
-    co_await Run(ShowCups(ui->cupRewardPanel.OrNull(), ui->cupRewardTextPanel.OrNull(),
-                          u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup))));
+    ui->cupRewardTextPanel->SetText(u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup)));
+    ui->cupRewardPanel->SetActive(true);
+    ui->cupRewardPanel->PlayFromStart();
+    co_await Until([ui] { return !ui->cupRewardPanel->IsPlaying(); });
+    ui->cupRewardPanel->SetActive(false);
 
     const bool offline = given.mode == u"offline"_s;
     const int exp = offline ? tableExp : given.onlineXp;
@@ -294,18 +270,4 @@ Task GameManager::GiveRewards(GameRewards given, Action onDone)
     else
         IncreaseCoin(given.ticketReward, given.tableName, true, false, given.applyCoin, given.canApplyCoin,
                      next);
-}
-
-void GameManager::GetClanExp(bool win, int onlineXp)
-{
-    UNBUILT("ClansManager::GetClanShopItem"); // which doubles the cups
-    StartTask(GiveClanRewards(win, onlineXp));
-}
-
-Task GameManager::GiveClanRewards(bool win, int onlineXp)
-{
-    const auto ui = UIManager::instance;
-    co_await Run(ShowCups(ui->clanCupRewardPanel, ui->clanCupRewardTextPanel,
-                          (win ? u"+%1"_s : u"-%1"_s).arg(tableCup)));
-    IncreaseExp(onlineXp);
 }

@@ -22,13 +22,6 @@ QString Read(const QString &key, const QString &standard)
     return Preferences::Text(key, standard);
 }
 
-// Members are kept by name. One that no version knows counts as none chosen.
-template <class Enum>
-Enum Read(const QString &key, Enum standard)
-{
-    return EnumFrom<Enum>(Preferences::Text(key)).value_or(standard);
-}
-
 void Write(const QString &key, int value)
 {
     Preferences::SetInt(key, value);
@@ -45,13 +38,9 @@ int ForStore(bool value)
     return value;
 }
 
-template <class Value>
-auto ForStore(const Value &value)
+const auto &ForStore(const auto &value)
 {
-    if constexpr (std::is_enum_v<Value>)
-        return NameOf(value);
-    else
-        return value;
+    return value;
 }
 
 }
@@ -77,5 +66,3 @@ Stored<T> &Stored<T>::operator=(T value)
 template class Stored<int>;
 template class Stored<bool>;
 template class Stored<QString>;
-template class Stored<ProfileFriendsVisibilityType>;
-template class Stored<PrivateChatPermissibilityType>;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ProfilePrivacy.h"
+#include <QString>
 
 #include <concepts>
 #include <functional>
@@ -22,11 +22,7 @@ public:
 
     operator T() const;
     Stored &operator=(T value);
-    Stored &operator+=(T value)
-        requires(!std::is_enum_v<T>)
-    {
-        return *this = T(*this) + value;
-    }
+    Stored &operator+=(T value) { return *this = T(*this) + value; }
     Stored &operator-=(T value)
         requires std::integral<T>
     {
@@ -43,5 +39,3 @@ private:
 extern template class Stored<int>;
 extern template class Stored<bool>;
 extern template class Stored<QString>;
-extern template class Stored<ProfileFriendsVisibilityType>;
-extern template class Stored<PrivateChatPermissibilityType>;

@@ -20,7 +20,7 @@ QString &LaunchLink()
 
 void AppEvents::Quit()
 {
-    QCoreApplication::quit();
+    quitter ? quitter() : QCoreApplication::quit();
 }
 
 QString AppEvents::TakeLaunchLink()

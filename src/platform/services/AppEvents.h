@@ -2,9 +2,12 @@
 
 #include <QString>
 
+#include <functional>
+
 class AppEvents {
 public:
     static void Quit();
+    static inline std::function<void()> quitter; // takes its place in tests
     // The link that the game was started with, once.
     static QString TakeLaunchLink();
     static void SetLaunchLink(const QString &link);

@@ -7,6 +7,8 @@
 #include <QNetworkInterface>
 #include <QSaveFile>
 #include <QStandardPaths>
+#include <QSysInfo>
+#include <QThread>
 #include <QTimeZone>
 #include <QUuid>
 
@@ -49,8 +51,19 @@ QString Device::TimeZoneText()
 
 bool Device::IsOnline()
 {
+    if (online)
+        return *online;
     const auto interfaces = QNetworkInterface::allInterfaces();
     return std::ranges::any_of(interfaces, [](const QNetworkInterface &each) {
         return each.flags() & QNetworkInterface::IsUp && !each.addressEntries().isEmpty();
     });
+}
+
+// Neither the player's name for his machine nor anything else that is his.
+Device::Facts Device::About()
+{
+    return { .model = QSysInfo::currentCpuArchitecture(),
+             .name = QSysInfo::productType(),
+             .system = QSysInfo::prettyProductName(),
+             .processors = QString::number(QThread::idealThreadCount()) };
 }

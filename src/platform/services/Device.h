@@ -2,6 +2,8 @@
 
 #include <QString>
 
+#include <optional>
+
 // What the game may know of the machine.
 class Device {
 public:
@@ -11,4 +13,17 @@ public:
     static QString IdIn(const QString &path); // where it is kept
     static QString TimeZoneText();            // "+03:30"
     static bool IsOnline();                   // some way to the network is there
+    static inline std::optional<bool> online; // what tests say about that
+
+    struct Facts {
+        QString model;
+        QString name;
+        QString type = QStringLiteral("Desktop");
+        QString graphicsName = QStringLiteral("unknown");
+        QString graphicsVendor = QStringLiteral("unknown");
+        QString system;
+        QString processors;
+        QString frequency = QStringLiteral("0");
+    };
+    static Facts About();
 };

@@ -69,7 +69,8 @@ void KeepLogin(const Json &data, bool isNew)
 
 void Session::Begin() const
 {
-    const bool isKnown = !Preferences::Text(u"client_id"_s).isEmpty() && Social::HasAccount();
+    const bool isKnown =
+        !Preferences::Text(u"client_id"_s).isEmpty() && !Preferences::Text(u"jwt_token"_s).isEmpty();
     if (!isKnown)
         return Social::Register(
             customDeviceId, [self = *this](const auto &respond) { self.Registered(respond); },
@@ -120,11 +121,6 @@ QString Social::UniqueIdentifier()
     return Device::Id();
 }
 
-bool Social::HasAccount()
-{
-    return !Preferences::Text(u"jwt_token"_s).isEmpty();
-}
-
 void Social::Register(const QString &customDeviceId, const Callback &onComplete, const Callback &onError)
 {
     Post::Request(Kind::register_, By::Post, onComplete, onError, {},
@@ -134,7 +130,7 @@ void Social::Register(const QString &customDeviceId, const Callback &onComplete,
 
 void Social::Login(const Callback &onComplete, const Callback &onError)
 {
-    if (HasAccount())
+    if (!Preferences::Text(u"jwt_token"_s).isEmpty())
         return Post::Request(Kind::login, By::Put, onComplete, onError);
     Analytics::Send(u"login_without_token"_s);
     if (onError)

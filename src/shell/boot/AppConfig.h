@@ -24,6 +24,21 @@ struct AppConfig {
     }
 };
 
+// Switches for each platform, among the named settings.
+struct ActiveAndForce {
+    bool force_android = false;
+    bool force_ios = false;
+    bool active_android = true;
+    bool active_ios = true;
+
+    void Fields(FieldList &list)
+    {
+        list("force_android", force_android)("force_ios", force_ios)("active_android", active_android);
+        list("active_ios", active_ios);
+    }
+};
+
+// Why the server has refused an account.
 struct ApiErrorResponse {
     QString client_id;
     QString ban_type;

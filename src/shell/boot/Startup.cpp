@@ -2,13 +2,13 @@
 
 #include "core/state/PlayerData.h"
 #include "core/text/LanguageManager.h"
-#include "platform/services/AppInfo.h"
 #include "look/Label.h"
 #include "look/Language.h"
 #include "look/RtlLabel.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/AppEvents.h"
+#include "platform/services/AppInfo.h"
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -17,7 +17,6 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/popup/UIPopup.h"
 
-#include <QCoreApplication>
 #include <QFile>
 
 #include <nlohmann/json.hpp>
@@ -25,6 +24,8 @@
 using namespace Qt::StringLiterals;
 
 namespace {
+
+using Values = std::map<QString, QString>;
 
 QString RandomTip()
 {
@@ -34,6 +35,65 @@ QString RandomTip()
     const auto tips = nlohmann::json::parse(file.readAll().toStdString());
     const auto &tip = tips.at(size_t(Random::Int(0, int(tips.size()))));
     return QString::fromStdString(tip.at(LanguageManager::IsFarsi() ? "fa" : "en"));
+}
+
+int Number(const Values &values, const char *key)
+{
+    bool fine = false;
+    const int number = values.at(QLatin1StringView(key)).toInt(&fine);
+    if (!fine)
+        throw std::invalid_argument(std::string(key) + " is no number");
+    return number;
+}
+
+// Each service is reached at an address of its own.
+void KeepAddresses(const Values &values)
+{
+    static const std::pair<const char *, const char *> keys[] = {
+        { "VNN_URL", "VNN_URL" },
+        { "VNFS_URL", "VNFS_URL" },
+        { "CHAT_SERVER_ADDRESS", "CHAT_ADDRESS" },
+        { "VOICE_SERVER_ADDRESSES", "VOICE_ADDRESSES" },
+        { "VN_URL", "VN_URL" },
+        { "VN_HOKM_URL", "VN_HOKM_URL" },
+        { "VN_DUEL_URL", "VN_DUEL_URL" },
+        { "REALTIME_SERVER_ADDRESS", "REALTIME_SERVER_ADDRESS" },
+        { "HOKM_SERVER_ADDRESS", "HOKM_SERVER_ADDRESS" },
+        { "DUEL_SERVER_ADDRESS", "DUEL_SERVER_ADDRESS" },
+    };
+    for (const auto &[from, to] : keys)
+        Preferences::SetText(QLatin1StringView(to), values.at(QLatin1StringView(from)));
+    Preferences::SetInt(u"VN_PROTOCOL"_s, Number(values, "VN_PROTOCOL"));
+}
+
+void ApplyHttpSettings(const Values &values)
+{
+    auto &setting = VexaServices::Setting();
+    setting.useNativeHttpBackendAndroid = values.at(u"NATIVE_HTTP_ANDROID"_s) == u"1"_s;
+    setting.useNativeHttpBackendIos = values.at(u"NATIVE_HTTP_IOS"_s) == u"1"_s;
+    setting.useHttpRetry = values.at(u"RETRY_REQUESTS_ENABLED"_s) == u"1"_s;
+    setting.httpRetryMaxAttempts = Number(values, "RETRY_REQUESTS_MAX_ATTEMPTS");
+    setting.httpRetryFirstJitterMinMs = Number(values, "RETRY_REQUESTS_FIRST_JITTER_MIN_MS");
+    setting.httpRetryFirstJitterMaxMs = Number(values, "RETRY_REQUESTS_FIRST_JITTER_MAX_MS");
+    setting.httpRetryNextJitterMinMs = Number(values, "RETRY_REQUESTS_NEXT_JITTER_MIN_MS");
+    setting.httpRetryNextJitterMaxMs = Number(values, "RETRY_REQUESTS_NEXT_JITTER_MAX_MS");
+}
+
+// What an earlier start was told, and this one may not be.
+void ForgetEarlierAnswers()
+{
+    for (const char *key : { "CHAT_ADDRESS", "VOICE_ADDRESSES", "VN_PROTOCOL", "piggy_bank_start_date",
+                             "piggy_bank_end_date", "piggy_bank_description" })
+        Preferences::Remove(QString::fromLatin1(key));
+}
+
+void SendStatistics()
+{
+    if (!Device::IsOnline())
+        return;
+    const Device::Facts device = Device::About();
+    Social::ActionUserStatistics(u"set"_s, device.model, device.name, device.type, device.graphicsName,
+                                 device.graphicsVendor, device.system, device.processors, device.frequency);
 }
 
 }
@@ -48,10 +108,11 @@ void Startup::Created()
 void Startup::Started()
 {
     versionLbl->SetText(AppInfo::Version());
-    Guarded(this, [this] { tipsLbl->SetText(RandomTip()); });
-    Guarded(this, [this] { load = Scenes::LoadInBackground(u"MainGame"_s); });
+    Guarded("Showing a tip", [this] { tipsLbl->SetText(RandomTip()); });
+    load = Scenes::LoadInBackground(u"MainGame"_s);
+    ForgetEarlierAnswers();
     VexaNetworkRemoteConfig::Get([this](const RemoteConfig &config) { OnRemoteConfigsReceived(config); },
-                                 [this](const QString &) { LoggingSession(); });
+                                 [this](const QString &) { Go([this] { LoggingSession(); }); });
 }
 
 void Startup::Update(float seconds)
@@ -61,60 +122,72 @@ void Startup::Update(float seconds)
         progress = std::min(goal, progress + seconds * 2.5f);
 }
 
+void Startup::Go(const Action &step)
+{
+    bool done = false;
+    Guarded(this, [&] {
+        step();
+        done = true;
+    });
+    if (!done)
+        LoadScene();
+}
+
+// Throws when the answer lacks something: then the game's own configuration comes here.
 void Startup::OnRemoteConfigsReceived(const RemoteConfig &remoteConfig)
 {
-    const auto &values = remoteConfig.Properties;
-    auto &setting = VexaServices::Setting();
-    const auto number = [&](const char *key) {
-        bool fine = false;
-        const int value = values.at(QLatin1StringView(key)).toInt(&fine);
-        if (!fine)
-            throw std::invalid_argument(std::string(key) + " is no number");
-        return value;
-    };
-    setting.onlineUrl = values.at(u"BASE_URL"_s);
-    for (const auto &[from, to] :
-         { std::pair("VNN_URL", "VNN_URL"), std::pair("VNFS_URL", "VNFS_URL"),
-           std::pair("CHAT_SERVER_ADDRESS", "CHAT_ADDRESS"),
-           std::pair("VOICE_SERVER_ADDRESSES", "VOICE_ADDRESSES"), std::pair("VN_URL", "VN_URL"),
-           std::pair("VN_HOKM_URL", "VN_HOKM_URL"), std::pair("VN_DUEL_URL", "VN_DUEL_URL") })
-        Preferences::SetText(QLatin1StringView(to), values.at(QLatin1StringView(from)));
-    Preferences::SetInt(u"VN_PROTOCOL"_s, number("VN_PROTOCOL"));
-    setting.useHttpRetry = values.at(u"RETRY_REQUESTS_ENABLED"_s) == u"1"_s;
-    setting.httpRetryMaxAttempts = number("RETRY_REQUESTS_MAX_ATTEMPTS");
-    setting.httpRetryFirstJitterMinMs = number("RETRY_REQUESTS_FIRST_JITTER_MIN_MS");
-    setting.httpRetryFirstJitterMaxMs = number("RETRY_REQUESTS_FIRST_JITTER_MAX_MS");
-    setting.httpRetryNextJitterMinMs = number("RETRY_REQUESTS_NEXT_JITTER_MIN_MS");
-    setting.httpRetryNextJitterMaxMs = number("RETRY_REQUESTS_NEXT_JITTER_MAX_MS");
+    const Values &values = remoteConfig.Properties;
+    for (const char *key : { "FIRST_MSG", "FIRST_MSG_EN", "STATUS", "ANDROID_LINK_URL", "IOS_LINK_URL" })
+        values.at(QLatin1StringView(key));
+    KeepAddresses(values);
+    ApplyHttpSettings(values);
+    VexaServices::Setting().onlineUrl = values.at(u"BASE_URL"_s);
+    Go([&] { CheckStatus(values); });
+}
 
-    const QString message = LanguageManager::Choose(values.at(u"FIRST_MSG_EN"_s), values.at(u"FIRST_MSG"_s));
-    if (values.at(u"STATUS"_s) == u"CLOSED"_s && !values.at(u"FIRST_MSG"_s).isEmpty())
-        ShowClosed(message);
-    else
-        LoggingSession();
+void Startup::CheckStatus(const Values &values)
+{
+    const auto text = [&](const char *key) { return values.at(QLatin1StringView(key)); };
+    const QString message = LanguageManager::Choose(text("FIRST_MSG_EN"), text("FIRST_MSG"));
+    const QString link = AppInfo::platform == Platform::Android ? text("ANDROID_LINK_URL")
+                         : AppInfo::platform == Platform::Ios   ? text("IOS_LINK_URL")
+                                                                : QString();
+    if (text("STATUS") == u"CLOSED"_s && !text("FIRST_MSG").isEmpty())
+        return ShowClosed(message);
+    if (text("STATUS") != u"LINK"_s || link.isEmpty())
+        return LoggingSession();
+    popup->Show(
+        message, UIPopup::Ballon,
+        [link](bool) {
+            OpenUrl::Open(link);
+            AppEvents::Quit();
+        },
+        false, LanguageManager::Choose(u"Let's Go"_s, u"بزن بریم"_s));
 }
 
 void Startup::LoggingSession()
 {
     const auto goOn = [this] { StoredBanGate([this] { Finish(); }); };
-    const auto useStored = [this, goOn] {
-        TakeConfig(Preferences::Text(u"appConfig"_s), false);
-        ValidateConfig([goOn](bool passed) {
-            if (passed)
-                goOn();
-        });
-    };
-    if (!Device::IsOnline())
-        return useStored();
-    Social::GetAppConfig(
-        [this](const Post::Respond &respond) {
-            TakeConfig(respond.data, true);
-            ValidateConfig([this](bool passed) {
-                if (passed)
-                    RegisterAndLogin();
-            });
-        },
-        [useStored](const Post::Respond &) { useStored(); });
+    if (Device::IsOnline())
+        return Social::GetAppConfig(
+            [this](const Post::Respond &respond) { Go([&] { OnConfigReceived(respond.data); }); },
+            [this, goOn](const Post::Respond &) { Go(goOn); });
+    ReadConfig(Preferences::Text(u"appConfig"_s));
+    ValidateConfig([this, goOn](bool passed) {
+        if (passed)
+            Go(goOn);
+    });
+}
+
+void Startup::OnConfigReceived(const QString &json)
+{
+    if (!ReadConfig(json))
+        return StoredBanGate([this] { Finish(); });
+    Preferences::SetText(u"appConfig"_s, ToJson(*appConfig));
+    ValidateConfig([this](bool passed) {
+        if (passed)
+            Go([this] { RegisterAndLogin(); });
+    });
 }
 
 void Startup::RegisterAndLogin()
@@ -123,23 +196,23 @@ void Startup::RegisterAndLogin()
         {},
         [this] {
             PlayerData::Save(u"banned"_s, u"false"_s);
-            Finish();
+            Go([this] { Finish(); });
         },
-        [this](const Post::Respond &respond) { LoginBanGate(respond.data, [this] { Finish(); }); });
+        [this](const Post::Respond &respond) {
+            Go([&] { LoginBanGate(respond.data, [this] { Finish(); }); });
+        });
 }
 
 void Startup::Finish()
 {
+    Guarded("Sending the statistics", SendStatistics);
     LoadScene();
 }
 
 void Startup::LoadScene()
 {
-    if (std::exchange(finished, true))
-        return;
-    if (!load)
-        load = Scenes::LoadInBackground(u"MainGame"_s);
-    load->Activate();
+    if (!std::exchange(finished, true))
+        load->Activate();
 }
 
 #include "moc_Startup.cpp"

@@ -13,8 +13,9 @@ class SceneLoad;
 class UIPopup;
 struct RemoteConfig;
 
-// Brings the game from a cold start to the main scene: remote settings, the gates for version, maintenance
-// and bans, and the player's account. Whatever fails, it ends in the main scene or in a clear message.
+// Brings the game from a cold start to the main scene: the remote configuration, the gates for version,
+// maintenance and bans (StartupGates.cpp), and the player's account. Whatever fails, it ends in the main
+// scene or in a message with a way out.
 class Startup : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -27,12 +28,17 @@ public:
     static inline Ref<Startup> instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
+    using Result = std::function<void(bool passed)>;
 
     std::optional<AppConfig> appConfig;
 
-    // Exposed for the gates' own tests.
-    void ValidateConfig(const std::function<void(bool passed)> &result);
-    static QString GetMarketLink();
+    // --- gates
+    // Fills the settings of the features, too. An answer that can't be read changes nothing.
+    bool ReadConfig(const QString &json);
+    // With false the start has ended, and its popup stays.
+    void ValidateConfig(const Result &result);
+    void StoredBanGate(const Action &onDone);
+    void LoginBanGate(const QString &reply, const Action &onDone);
 
 protected:
     void Created() override;
@@ -40,24 +46,25 @@ protected:
     void Update(float seconds) override;
 
 private:
-    // --- the way through the start
+    // A step that fails is logged, and the main scene opens.
+    void Go(const Action &step);
     void OnRemoteConfigsReceived(const RemoteConfig &remoteConfig);
+    void CheckStatus(const std::map<QString, QString> &values);
     void LoggingSession();
+    void OnConfigReceived(const QString &json);
     void RegisterAndLogin();
     void Finish();
     void LoadScene();
 
-    // --- gates
-    void TakeConfig(const QString &json, bool keep);
     bool VersionDepricated() const;
     bool CheckOptionalUpdate() const;
-    void ShowUpdate(const std::function<void(bool)> &result);
-    void ShowNews(const std::function<void(bool)> &result);
-    void StoredBanGate(const Action &onDone);
-    void LoginBanGate(const QString &reply, const Action &onDone);
+    void ShowUpdateNeeded();
+    void ShowUpdate(const Result &result);
+    void ShowNews(const Result &result);
     void ShowClosed(const QString &message);
     QString AdminMessage() const;
 
+    ActiveAndForce activeAndForce;
     std::shared_ptr<SceneLoad> load;
     bool finished = false;
 };

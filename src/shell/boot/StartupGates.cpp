@@ -1,16 +1,13 @@
 #include "Startup.h"
 
 #include "core/config/AppData.h"
-#include "core/state/GameManager.h"
 #include "core/text/LanguageManager.h"
-#include "platform/services/AppInfo.h"
 #include "platform/services/AppEvents.h"
+#include "platform/services/AppInfo.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/popup/UIPopup.h"
-
-#include <QCoreApplication>
 
 #include <nlohmann/json.hpp>
 
@@ -28,33 +25,71 @@ QString Fine()
     return LanguageManager::Choose(u"OK"_s, u"بسيار عالي"_s);
 }
 
-QStringList ActiveVersions()
+QString Download()
+{
+    return LanguageManager::Choose(u"Download"_s, u"دریافت"_s);
+}
+
+QString UpdateTitle()
+{
+    return LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s);
+}
+
+// None when the server names none, or nothing that can be read.
+std::optional<QStringList> ActiveVersions()
 {
     const auto list = nlohmann::json::parse(AppData::Text("active_version").toStdString(), nullptr, false);
+    if (!list.is_array())
+        return std::nullopt;
     QStringList versions;
-    for (const auto &version : list) {
-        if (version.is_string())
-            versions.append(QString::fromStdString(version));
-    }
+    for (const auto &version : list)
+        versions.append(version.is_string() ? QString::fromStdString(version) : QString());
     return versions;
 }
 
+QString MarketLink()
+{
+    const char *key = [] {
+        switch (VexaServices::Setting().CurrentPurchaseType()) {
+        case PurchaseType::googlePlay:
+            return "google_link";
+        case PurchaseType::appStore:
+            return "appleapps_link";
+        case PurchaseType::cafebazaar:
+            return "bazaar_link";
+        case PurchaseType::myket:
+            return "myket_link";
+        case PurchaseType::sibApp:
+            return "sibapp_link";
+        default:
+            return "direct_link";
+        }
+    }();
+    return AppData::Text(key, AppData::Text("direct_link"));
 }
 
-// An answer that can't be read counts as none, and doesn't replace a good one.
-void Startup::TakeConfig(const QString &json, bool keep)
+bool ForThis(bool android, bool ios)
 {
-    appConfig.reset();
+    return (AppInfo::platform == Platform::Android && android) || (AppInfo::platform == Platform::Ios && ios);
+}
+
+}
+
+bool Startup::ReadConfig(const QString &json)
+{
+    AppConfig config;
+    if (!json.isEmpty())
+        Guarded("Reading the app configuration", [&] { config = FromJson<AppConfig>(json); });
+    if (ToJson(config) == ToJson(AppConfig())) // it holds nothing of one
+        return false;
+    appConfig = config;
+    activeAndForce = {};
     AppData::Clear();
-    if (json.isEmpty())
-        return;
-    Guarded(this, [&] {
-        const AppConfig config = FromJson<AppConfig>(json);
+    Guarded("Reading the settings", [&] {
         AppData::Load(config.data);
-        appConfig = config;
-        if (keep)
-            Preferences::SetText(u"appConfig"_s, ToJson(config));
+        activeAndForce = FromJson<ActiveAndForce>(config.data);
     });
+    return true;
 }
 
 QString Startup::AdminMessage() const
@@ -62,54 +97,53 @@ QString Startup::AdminMessage() const
     return LanguageManager::Choose(AppData::Text("admin_message_en"), appConfig->changes);
 }
 
-QString Startup::GetMarketLink()
-{
-    return GameManager::GetMarketLink(VexaServices::Setting().CurrentPurchaseType());
-}
-
 bool Startup::VersionDepricated() const
 {
-    const QStringList versions = ActiveVersions();
-    return !versions.isEmpty() && !versions.contains(AppInfo::Version());
+    const auto versions = ActiveVersions();
+    return versions && !versions->contains(AppInfo::Version());
 }
 
 bool Startup::CheckOptionalUpdate() const
 {
-    const QStringList versions = ActiveVersions();
+    const QStringList versions = ActiveVersions().value_or(QStringList());
     return AppData::Text("optional_change") == u"true"_s && !versions.isEmpty() &&
-           !versions.last().contains(AppInfo::Version());
+           !versions.last().isEmpty() && !versions.last().contains(AppInfo::Version());
 }
 
-void Startup::ValidateConfig(const std::function<void(bool passed)> &result)
+// The first rule that applies decides.
+void Startup::ValidateConfig(const Result &result)
 {
-    const QString link = GetMarketLink();
-    if (!appConfig) {
-        result(true);
-    } else if (VersionDepricated()) {
-        popup->Show(
-            LanguageManager::Choose(u"This version is not available!\nPlease update the game."_s,
-                                    u"این نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
-            UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
-            false, link.isEmpty() ? Quit() : LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
-            LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
-        result(false);
-    } else if (!appConfig->active) {
+    if (!appConfig)
+        return result(true);
+    const bool closed =
+        !appConfig->active || ForThis(!activeAndForce.active_android, !activeAndForce.active_ios);
+    if (VersionDepricated())
+        ShowUpdateNeeded();
+    else if (closed)
         ShowClosed(AdminMessage());
-        result(false);
-    } else if (CheckOptionalUpdate() && !link.isEmpty()) {
-        ShowUpdate(result);
-    } else if (appConfig->version != AppInfo::Version() &&
-               !appConfig->changes.isEmpty()) {
-        ShowNews(result);
-    } else {
-        result(true);
-    }
+    else if (CheckOptionalUpdate() && !MarketLink().isEmpty())
+        return ShowUpdate(result);
+    else if (appConfig->version != AppInfo::Version() && !appConfig->changes.isEmpty())
+        return ShowNews(result);
+    else
+        return result(true);
+    result(false);
 }
 
-void Startup::ShowUpdate(const std::function<void(bool)> &result)
+void Startup::ShowUpdateNeeded()
+{
+    const QString link = MarketLink();
+    popup->Show(
+        LanguageManager::Choose(u"\n\n\nThis version is not available!\nPlease update the game."_s,
+                                u"\n\n\nاین نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
+        UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
+        false, link.isEmpty() ? Quit() : Download(), UpdateTitle());
+}
+
+// Whoever has gone to the store can still come back and play without the update.
+void Startup::ShowUpdate(const Result &result)
 {
     const auto later = [this, result] {
-        popup->CloseWindows();
         if (appConfig->changes.isEmpty())
             result(true);
         else
@@ -121,27 +155,37 @@ void Startup::ShowUpdate(const std::function<void(bool)> &result)
         [later, result](bool accepted) {
             if (!accepted)
                 return later();
-            OpenUrl::Open(GetMarketLink());
+            OpenUrl::Open(MarketLink());
             result(false);
         },
-        true, LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
-        LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
+        true, Download(), UpdateTitle());
 }
 
-// A forced update is one of the phones' stores: on a desktop the start goes on.
-void Startup::ShowNews(const std::function<void(bool)> &result)
+// An update is only forced where the platform's own flag says so: elsewhere the start goes on.
+void Startup::ShowNews(const Result &result)
 {
-    const QString link = AppData::Text("android_link");
-    const bool offersLink = AppData::Text("option") == u"true"_s && !appConfig->force;
-    popup->Show(
-        AdminMessage(), offersLink ? UIPopup::Question : UIPopup::Ballon,
-        [this, offersLink, link, result](bool accepted) {
-            popup->CloseWindows();
-            if (offersLink && accepted)
-                OpenUrl::Open(link);
-            result(true);
-        },
-        true, offersLink ? LanguageManager::Choose(u"Let's Go"_s, u"بزن بریم"_s) : Fine());
+    const QString link = AppData::Text(AppInfo::platform == Platform::Ios ? "ios_link" : "android_link");
+    const auto goOn = [this, result] {
+        popup->CloseWindows();
+        result(true);
+    };
+    if (!appConfig->force && AppData::Text("option") == u"true"_s) {
+        popup->Show(
+            AdminMessage(), UIPopup::Question,
+            [link, goOn](bool accepted) {
+                if (accepted)
+                    OpenUrl::Open(link);
+                goOn();
+            },
+            true, LanguageManager::Choose(u"Let's Go"_s, u"بزن بریم"_s));
+    } else if (appConfig->force && ForThis(activeAndForce.force_android, activeAndForce.force_ios)) {
+        popup->Show(
+            AdminMessage(), UIPopup::Ballon,
+            [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); }, false,
+            link.isEmpty() ? Quit() : Fine());
+    } else {
+        popup->Show(AdminMessage(), UIPopup::Ballon, [goOn](bool) { goOn(); }, true, Fine());
+    }
 }
 
 void Startup::ShowClosed(const QString &message)
@@ -154,11 +198,12 @@ void Startup::StoredBanGate(const Action &onDone)
     LoginBanGate({}, onDone);
 }
 
+// The server's refusal tells why; without one, the stored ban decides.
 void Startup::LoginBanGate(const QString &reply, const Action &onDone)
 {
     ApiErrorResponse error;
-    if (reply.startsWith(u'{'))
-        Guarded(this, [&] { error = FromJson<ApiErrorResponse>(reply); });
+    if (nlohmann::json::parse(reply.toStdString(), nullptr, false).is_object())
+        Guarded("Reading the refusal", [&] { error = FromJson<ApiErrorResponse>(reply); });
     const bool stored = Preferences::Text(u"banned"_s, u"false"_s) != u"false"_s &&
                         Preferences::Text(u"ban_type"_s, u"ban"_s) == u"ban"_s;
     if (!stored && error.ban_type != u"full_ban"_s)

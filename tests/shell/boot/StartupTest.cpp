@@ -1,0 +1,259 @@
+#include "ServerTest.h"
+
+#include "localserver/Configuration.h"
+#include "look/RtlLabel.h"
+#include "platform/services/AppEvents.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/Device.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
+#include "shell/boot/Startup.h"
+#include "shell/main/UIManager.h"
+#include "shell/popup/UIPopup.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::json;
+
+// Every start ends at home or in a popup that the player can answer.
+class StartupTest : public ServerTest {
+protected:
+    StartupTest()
+    {
+        Preferences::SetText(u"lan"_s, u"en"_s);
+        AppEvents::quitter = [this] { done += "quit "; };
+        OpenUrl::opener = [this](const QUrl &url) {
+            done += url.toString().toStdString() + ' ';
+            return true;
+        };
+    }
+    ~StartupTest() override
+    {
+        AppEvents::quitter = nullptr;
+        OpenUrl::opener = nullptr;
+        Device::online.reset();
+        AppInfo::platform = Platform::Desktop;
+    }
+
+    static Ref<UIPopup> Popup() { return Startup::instance ? Startup::instance->popup : nullptr; }
+    static bool IsHome() { return UIManager::instance && UIManager::instance->mainMenu->ActiveInScene(); }
+
+    // "home", or what the popup says: its title, message and button.
+    std::string Where()
+    {
+        const auto isAsked = [] { return Popup() && Popup()->ActiveInScene(); };
+        if (!WaitUntil([&] { return IsHome() || isAsked(); }))
+            return "the loading bar";
+        if (!isAsked())
+            return "home";
+        const auto &popup = *Popup();
+        return (popup.titleLbl->Text() + u'|' + popup.msgLbl->Text().trimmed() + u'|' + popup.okText)
+            .toStdString();
+    }
+
+    std::string Start()
+    {
+        Scenes::Load(u"BootScene"_s);
+        Step();
+        return Where();
+    }
+
+    // What comes of a button: what it has opened, and where the player is then.
+    std::string Press(const Ref<Button> &button)
+    {
+        done.clear();
+        button->Press();
+        Step(3);
+        return done + Where();
+    }
+    std::string PressOk() { return Press(Popup()->okButton); }
+
+    // The server's app configuration with some fields changed; those of "data" are the named settings.
+    void Configure(Json changes)
+    {
+        Json config = { { "version", "1.0.0" }, { "active", true }, { "data", "{}" } };
+        if (changes.contains("data") && changes["data"].is_object())
+            changes["data"] = changes["data"].dump();
+        config.update(changes);
+        server.Say(u"getConfig"_s, 200, Envelope(config.dump()));
+    }
+    static QByteArray Envelope(const std::string &data)
+    {
+        return QByteArray::fromStdString(Json{ { "data", data }, { "response_type", "success" } }.dump());
+    }
+
+    std::string done;
+};
+
+TEST_F(StartupTest, LogsInAndKeepsTheConfiguration)
+{
+    Preferences::SetText(u"banned"_s, u"true"_s);
+    EXPECT_EQ(Start(), "home");
+    const QStringList asked = server.TakeAsked();
+    EXPECT_EQ(asked.first(4).join(' '), u"remoteConfiguration getConfig register login"_s);
+    EXPECT_EQ(Preferences::Text(u"banned"_s), u"false"_s);
+    EXPECT_TRUE(Preferences::Text(u"appConfig"_s).contains(u"game_data"_s));
+}
+
+TEST_F(StartupTest, TheConfigurationDecidesWhoMayPlay)
+{
+    const Json link = { { "direct_link", "https://game" } };
+    const auto data = [&](const Json &more) {
+        Json all = link;
+        all.update(more);
+        return Json{ { "data", all } };
+    };
+    const auto with = [](Json config, const Json &more) {
+        config.update(more);
+        return config;
+    };
+    const Json news = { { "version", "1.1.0" }, { "changes", "خبر" } };
+    const Json told = { { "admin_message_en", "News" } };
+    const Json forced = with(with(data({ { "admin_message_en", "News" },
+                                         { "force_android", true },
+                                         { "android_link", "https://store" } }),
+                                  news),
+                             { { "force", true } });
+    const struct {
+        const char *name;
+        Json config;
+        std::string shown;
+        std::string pressed = "";
+        Platform platform = Platform::Desktop;
+    } cases[] = {
+        { "nothing special", Json::object(), "home" },
+        { "an old version", data({ { "active_version", { "1.0.1" } } }),
+          "Update|This version is not available!\nPlease update the game.|Download",
+          "https://game Update|This version is not available!\nPlease update the game.|Download" },
+        { "an old version without a store",
+          { { "data", { { "active_version", "[\"1.0.1\"]" } } } },
+          "Update|This version is not available!\nPlease update the game.|Quit",
+          "quit Update|This version is not available!\nPlease update the game.|Quit" },
+        { "versions that can't be read", data({ { "active_version", "new ones" } }), "home" },
+        { "closed", with(data(told), { { "active", false } }), "Admin Message|News|Quit",
+          "quit Admin Message|News|Quit" },
+        { "closed on another platform", data({ { "active_android", false } }), "home" },
+        { "closed on this platform", data({ { "active_android", false }, { "admin_message_en", "News" } }),
+          "Admin Message|News|Quit", "quit Admin Message|News|Quit", Platform::Android },
+        { "news", with(data(told), news), "Admin Message|News|OK", "home" },
+        { "news of this version", with(with(data(told), news), { { "version", "1.0.0" } }), "home" },
+        { "a forced update of another platform", forced, "Admin Message|News|OK", "home" },
+        { "a forced update", forced, "Admin Message|News|OK", "https://store Admin Message|News|OK",
+          Platform::Android },
+        { "data that is none", { { "data", "oh" } }, "home" },
+    };
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.name);
+        AppInfo::platform = each.platform;
+        Configure(each.config);
+        EXPECT_EQ(Start(), each.shown);
+        if (!each.pressed.empty())
+            EXPECT_EQ(PressOk(), each.pressed);
+    }
+    EXPECT_EQ(TakeLog().size(), 2); // the data that is none, here and in the main scene
+}
+
+TEST_F(StartupTest, AnUpdateCanWait)
+{
+    const Json config = { { "data",
+                            { { "active_version", { "1.0.0", "1.0.1" } },
+                              { "optional_change", true },
+                              { "optional_change_box_en", "Better" },
+                              { "admin_message_en", "News" },
+                              { "direct_link", "https://game" } } } };
+    Configure(config);
+    EXPECT_EQ(Start(), "Update|Better|Download");
+    EXPECT_EQ(Press(Popup()->acceptButton), "https://game Update|Better|Download");
+    EXPECT_EQ(Press(Popup()->cancelButton), "home");
+
+    Json withNews = config;
+    withNews["changes"] = "خبر";
+    Configure(withNews);
+    EXPECT_EQ(Start(), "Update|Better|Download");
+    EXPECT_EQ(Press(Popup()->cancelButton), "Admin Message|News|OK");
+    EXPECT_EQ(PressOk(), "home");
+}
+
+TEST_F(StartupTest, ABannedPlayerIsToldWhy)
+{
+    EXPECT_EQ(Start(), "home");
+    Account &account = *server.accounts.WithId(Preferences::Text(u"client_id"_s));
+    account.ban = Ban{ .reason = u"تقلب"_s, .reasonEn = u"cheating"_s, .type = u"ban"_s };
+    const std::string told = "Admin Message|cheating\r\nid:" + account.id.toStdString() + "|Quit";
+    EXPECT_EQ(Start(), told);
+    EXPECT_EQ(PressOk(), "quit " + told);
+
+    // The device remembers it, and an answer that fails changes nothing.
+    server.Say(u"getConfig"_s, 404);
+    EXPECT_EQ(Start(), told);
+    Device::online = false;
+    EXPECT_EQ(Start(), told);
+    Preferences::SetText(u"ban_type"_s, u"online_ban"_s); // that is the online features' business
+    EXPECT_EQ(Start(), "home");
+    TakeLog();
+}
+
+TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
+{
+    EXPECT_EQ(Start(), "home");
+    const QString good = Preferences::Text(u"appConfig"_s);
+    for (const char *answer : { "", "oh", "{}", "[1]", "null", "{\"active\":\"maybe\"}" }) {
+        SCOPED_TRACE(answer);
+        server.Say(u"getConfig"_s, 200, Envelope(answer));
+        EXPECT_EQ(Start(), "home");
+        EXPECT_EQ(Preferences::Text(u"appConfig"_s), good);
+    }
+    server.Say(u"login"_s, 500, "oh");
+    EXPECT_EQ(Start(), "home");
+    Device::online = false;
+    Preferences::SetText(u"appConfig"_s, u"oh"_s);
+    EXPECT_EQ(Start(), "home");
+    TakeLog();
+}
+
+TEST_F(StartupTest, TheFirstStartNeedsNoServer)
+{
+    VexaNetworkRemoteConfig::Settings().serverUrl = u"http://127.0.0.1:1"_s;
+    Device::online = false;
+    EXPECT_EQ(Start(), "home");
+    EXPECT_GT(UIManager::instance->offlineGameMode.size(), 0u);
+}
+
+TEST_F(StartupTest, TheRemoteConfigurationCanCloseTheGame)
+{
+    const struct {
+        const char *name;
+        std::map<QString, QString> changes;
+        std::string shown;
+        std::string pressed = "";
+        Platform platform = Platform::Desktop;
+    } cases[] = {
+        { "closed", { { u"STATUS"_s, u"CLOSED"_s } }, "Admin Message|Back soon|Quit", "quit " },
+        { "closed without a word", { { u"STATUS"_s, u"CLOSED"_s }, { u"FIRST_MSG"_s, u""_s } }, "home" },
+        { "moved",
+          { { u"STATUS"_s, u"LINK"_s }, { u"ANDROID_LINK_URL"_s, u"https://new"_s } },
+          "Admin Message|Back soon|Let's Go",
+          "https://new quit ",
+          Platform::Android },
+        { "moved nowhere", { { u"STATUS"_s, u"LINK"_s } }, "home", "", Platform::Android },
+        { "moved elsewhere",
+          { { u"STATUS"_s, u"LINK"_s }, { u"IOS_LINK_URL"_s, u"https://new"_s } },
+          "home" },
+    };
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.name);
+        AppInfo::platform = each.platform;
+        Json config = Json::parse(Configuration::Remote(server.Address()).toStdString());
+        Json &properties = config["data"]["properties"];
+        properties["FIRST_MSG"] = "زود برمی‌گردیم";
+        properties["FIRST_MSG_EN"] = "Back soon";
+        for (const auto &[key, value] : each.changes)
+            properties[key.toStdString()] = value.toStdString();
+        server.Say(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
+        EXPECT_EQ(Start(), each.shown);
+        if (!each.pressed.empty())
+            EXPECT_EQ(PressOk(), each.pressed + each.shown);
+    }
+}
