@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A counter with its picture; its `more` button is shown when something listens to it.
+// A counter with its picture. Its `more` button and its `full` mark are hidden until the screen shows them.
 SceneObject {
     id: pill
 
@@ -10,7 +10,7 @@ SceneObject {
     property string icon: "coin" // of tokens/
     property color tone: "transparent" // when set, the plain icon in this colour
     property alias more: plus
-    property alias full: fullMark // shown while no more fits in
+    property alias full: fullMark
 
     implicitWidth: 62 + Math.max(44, number.implicitWidth) + (plus.active ? 60 : 24)
     height: 58

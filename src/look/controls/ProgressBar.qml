@@ -26,6 +26,7 @@ SceneObject {
     Say {
         id: caption
         anchors.fill: parent
+        color: bar.light ? Theme.ink : Theme.ivory
         font { pixelSize: Math.round(bar.height * 0.72); weight: Font.ExtraBold }
     }
 }

@@ -37,7 +37,7 @@ UIManager {
     expLoseGame: lostPanel.experience
 
     SceneObject { id: unused; active: false }
-    Felt { anchors.fill: parent }
+    Felt { anchors.fill: parent; table: tableRoot.active }
     Picture { id: background; anchors.fill: parent; keepShape: false }
 
     HomeMenu {

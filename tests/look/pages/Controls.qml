@@ -47,8 +47,9 @@ SceneObject {
         SlideBar { x: Language.farsi ? 300 : 90; y: 250; width: 290; value: 0.6 }
         ProgressBar { x: Language.farsi ? 26 : 420; y: 272; width: 240; height: 28; value: 0.45; light: true; label.text: "45 / 100" }
     }
-    Notice { x: 20; y: 1064; width: 220; loading: true; en: "One moment"; fa: "یک لحظه" }
-    Notice { x: 250; y: 1064; width: 220; icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نیست" }
-    Notice { x: 480; y: 1064; width: 220; icon: "offline"; en: "No connection"; fa: "اتصال نیست"; action.en: "Try again"; action.fa: "دوباره"; action.width: 200 }
-    ProgressBar { x: 190; y: 1036; width: 340; value: 0.7 }
+    ProgressBar { x: 190; y: 1050; width: 340; value: 0.7 }
+    Notice { x: 20; y: 1092; scale: 0.8; transformOrigin: Item.TopLeft; width: 270; loading: true; en: "One moment"; fa: "یک لحظه" }
+    Notice { x: 252; y: 1092; scale: 0.8; transformOrigin: Item.TopLeft; width: 270; icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نیست" }
+    Notice { x: 484; y: 1092; scale: 0.8; transformOrigin: Item.TopLeft; width: 270; icon: "offline"; en: "No connection"; fa: "اتصال نیست"
+        subEn: "Is the network on?"; subFa: "شبکه روشن است؟"; action.en: "Try again"; action.fa: "دوباره"; action.width: 240 }
 }

@@ -11,8 +11,10 @@ SceneObject {
     AvatarFrame { x: 540; y: 170; label.text: "بابک"; portrait.source: "avatars/7"; badge.active: true; vip.active: true; border.source: "borders/legendary0" }
     AvatarFrame { x: 240; y: 960; width: 240; height: 240; portrait.source: "avatars/31"; border.active: false; kingBorder.active: true }
     PopupFrame {
+        objectName: "popup"
         active: true
         panelHeight: 420
+        onCloseAsked: active = false
         en: "Leave the game?"; fa: "از بازی می‌روی؟"
         Say {
             x: 40; y: 34; width: 552; height: 110
