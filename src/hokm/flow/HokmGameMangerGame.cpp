@@ -42,6 +42,7 @@ void HokmGameManger::SetUpGame(int catalogueIndex)
     ClearGame();
     hokmUIHelper->ClearTable();
     hokmUIHelper->ClearKingLogo();
+    hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ShowScores();
 }
 

@@ -116,7 +116,7 @@ HokmUIHelper {
             x: parent.width - 74; y: view.height - 370
             PileView { id: s1 } PileView { id: s2 } PileView { id: s3 } PileView { id: s4 } PileView { id: s5 } PileView { id: s6 } PileView { id: s7 }
         }
-        SortCardRotation { id: southHand; x: 360; y: view.height - 128; x_: 43; widest: 96; y_: 46; rot: 2.4; speed: 7 }
+        SortCardRotation { id: southHand; x: 360; y: view.height - 128; x_: 40; widest: 96; y_: 40; rot: 2; speed: 7 }
     }
     NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 336; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
     NumberLabel { id: tricksB; x: parent.width - 124; y: view.middle + 152; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
