@@ -1,5 +1,7 @@
 #include "ExposedData.h"
 
+#include "ProfilePrivacy.h"
+#include "core/status/VerificationManager.h"
 #include "core/status/VipManager.h"
 #include "platform/services/Preferences.h"
 
@@ -29,23 +31,12 @@ Json Stored(const QString &key, const QString &standard = {})
     return value.is_structured() ? value : Json(text);
 }
 
-// Without days left there is no badge, whatever its kind was.
-int VerificationBadge()
-{
-    return Preferences::Int(u"VERIFICATION_DURATION"_s) < 1 ? 0 : Preferences::Int(u"VERIFICATION_TYPE"_s);
-}
-
-int ChatPermissibility()
-{
-    const QStringList names{ u"None"_s, u"All"_s, u"FriendsOnly"_s };
-    return int(std::max(qsizetype(0), names.indexOf(Preferences::Text(u"private_chat_permissibility"_s))));
-}
-
 }
 
 QString ExposedData(int level, bool isKing)
 {
     const auto number = [](int value) { return std::to_string(value); };
+    const QString chats = Preferences::Text(u"private_chat_permissibility"_s);
     const Json exposed = {
         { "client_id", Preferences::Text(u"client_id"_s).toStdString() },
         { "name", PublicName().toStdString() },
@@ -54,7 +45,7 @@ QString ExposedData(int level, bool isKing)
         { "VIP", number(VipManager::VIP()) },
         { "VIPm", number(VipManager::VIPm()) },
         { "AB_TEST_TYPE", "0" },
-        { "VERIFICATION_TYPE", number(VerificationBadge()) },
+        { "VERIFICATION_TYPE", number(int(VerificationManager::GetVerificationType())) },
         { "back_card", number(Preferences::Int(u"selectedbackcardid"_s, 3)) },
         { "front_card", number(Preferences::Int(u"selectedfrontcardid"_s, 0)) },
         { "achievements", Stored(u"Achievements"_s) },
@@ -64,7 +55,8 @@ QString ExposedData(int level, bool isKing)
         { "tournament_booster_multiplier", "0" },
         { "fcm_token_new", Preferences::Text(u"fcm_token_new"_s).toStdString() },
         { "vnn_token", Preferences::Text(u"vnn_token"_s).toStdString() },
-        { "private_chat_permissibility", number(ChatPermissibility()) },
+        { "private_chat_permissibility", number(int(EnumFrom<PrivateChatPermissibilityType>(chats).value_or(
+                                             PrivateChatPermissibilityType::None))) },
     };
     return QString::fromStdString(exposed.dump());
 }

@@ -2,10 +2,11 @@
 
 #include "OfflineGameModeInfo.h"
 #include "PlayerData.h"
-#include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
+#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
@@ -29,10 +30,8 @@ void GameManager::ShowProfile()
 // Decided once: the server's choice of a king holds until the next start.
 bool GameManager::Is_King()
 {
-    if (isKing < 0) {
-        const QString king = AppData::Text("king_id");
-        isKing = !king.isEmpty() && king == Preferences::Text(u"client_id"_s);
-    }
+    if (isKing < 0)
+        isKing = ChekKing(Preferences::Text(u"client_id"_s));
     return isKing;
 }
 
@@ -42,54 +41,24 @@ void GameManager::SetIs_King(bool king)
     PlayerData::Save(u"is_king"_s, king);
 }
 
-QString GameManager::KingID() const
+bool GameManager::ChekKing(const QString &idToChek)
 {
-    const QString king = AppData::Text("king_id");
-    if (king.isEmpty())
-        throw std::out_of_range("the server names no king");
-    return king;
+    return !KingID().isEmpty() && KingID() == idToChek;
 }
 
-int GameManager::RulesVersion()
+// The server names the stores with a market, such as "cafebazaar-myket".
+bool GameManager::CanPredict()
 {
-    if (rulesVersion < 0)
-        rulesVersion = AppData::Int("rule_ver");
-    return rulesVersion;
+    const QStringList stores = AppData::Text("predict_market").split(u'-');
+    return std::ranges::any_of(stores, [](const QString &store) {
+        return EnumFrom<PurchaseType>(store) == VexaServices::Setting().CurrentPurchaseType();
+    });
 }
 
-int GameManager::MaxTotalCoin() const
+bool GameManager::CanShowOnlineCounter()
 {
-    return AppData::Int("max_total_coin", 50'000'000);
-}
-
-int GameManager::MaxTotalTicket() const
-{
-    return AppData::Int("max_total_ticket", 1'000'000);
-}
-
-int GameManager::MaxTicket() const
-{
-    return AppData::Int("max_ticket", 500'000);
-}
-
-int GameManager::MaxTotalDonateTicket() const
-{
-    return AppData::Int("max_total_donate_ticket", 500'000);
-}
-
-int GameManager::MaxDonateTicket() const
-{
-    return AppData::Int("max_donate_ticket", 100'000);
-}
-
-int GameManager::MaxTotalDonateCoin() const
-{
-    return AppData::Int("max_total_donate_coin", 1'000'000);
-}
-
-int GameManager::MaxDonateCoin() const
-{
-    return AppData::Int("max_donate_coin", 100'000);
+    UNBUILT("ChatManager::IsGlobalChatAdmin"); // who always sees it
+    return AppData::Int("show_online_counter") != 0;
 }
 
 #include "moc_GameManager.cpp"

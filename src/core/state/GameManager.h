@@ -1,6 +1,8 @@
 #pragma once
 
+#include "AppSetting.h"
 #include "MapType.h"
+#include "ProfilePrivacy.h"
 #include "Stored.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
@@ -14,6 +16,7 @@ struct Challenge;
 struct GameHistory;
 struct OfflineGameModeInfo;
 class Sprite;
+enum class PurchaseType : int;
 
 // What the end of a game brings.
 struct GameRewards {
@@ -69,6 +72,14 @@ public:
     Stored<bool> IsClientServerSaveEnabled{ "server_game_save", false };
     Stored<bool> IsShowTransferAccountBefore{ "transfer_account_warning", false };
     Stored<QString> CityNameChange{ "city_name_change_data", "" };
+    Stored<ProfileFriendsVisibilityType> ProfileFriendsFriendVisibilityType{
+        "profile_friend_visibility", ProfileFriendsVisibilityType::None
+    };
+    Stored<ProfileFriendsVisibilityType> ProfileSouvenirVisibility{ "profile_souvenir_visibility",
+                                                                    ProfileFriendsVisibilityType::None };
+    Stored<::PrivateChatPermissibilityType> PrivateChatPermissibilityType{
+        "private_chat_permissibility", ::PrivateChatPermissibilityType::None
+    };
 
     // --- what the server has set
     int online_active = 0; // online play is open
@@ -77,15 +88,34 @@ public:
     void ReadConfiguration(); // of the last start that had one
     bool Is_King();
     void SetIs_King(bool king);
-    QString KingID() const; // throws when the server names none
-    int RulesVersion();
-    int MaxTotalCoin() const;
-    int MaxTotalTicket() const;
-    int MaxTicket() const;
-    int MaxTotalDonateTicket() const;
-    int MaxDonateTicket() const;
-    int MaxTotalDonateCoin() const;
-    int MaxDonateCoin() const;
+    static bool ChekKing(const QString &idToChek); // is this the server's king
+    static bool CanPredict();                      // in the store that this build is made for
+    static bool CanShowOnlineCounter();
+
+    static constexpr AppSetting<int> MaxTotalCoin{ "max_total_coin", 50'000'000 };
+    static constexpr AppSetting<int> MaxTotalTicket{ "max_total_ticket", 1'000'000 };
+    static constexpr AppSetting<int> MaxTicket{ "max_ticket", 500'000 }; // the largest single grant
+    static constexpr AppSetting<int> MaxTotalDonateTicket{ "max_total_donate_ticket", 500'000 };
+    static constexpr AppSetting<int> MaxDonateTicket{ "max_donate_ticket", 100'000 };
+    static constexpr AppSetting<int> MaxTotalDonateCoin{ "max_total_donate_coin", 1'000'000 };
+    static constexpr AppSetting<int> MaxDonateCoin{ "max_donate_coin", 100'000 };
+    static constexpr AppSetting<int> RulesVersion{ "rule_ver" };
+    static constexpr AppSetting<int> LeaderBoardVip{ "lb_vip", 30 };
+    static constexpr AppSetting<int> OfflineMaxLevelAi{ "offline_max_level_ai", 10 };
+    static constexpr AppSetting<int> JorvanSupporterMinLevel{ "jorvan_supporter_level", 500 };
+    static constexpr AppSetting<int> JorvanOtherPlayerMaxLevel{ "jorvan_player_level", 50 };
+    static constexpr AppSetting<int> LudoMoveNutDelay{ "nut_move_delay", 150 };
+    static constexpr AppSetting<int> ReferralCoinReward{ "referral_coin_reward", 500 };
+    static constexpr AppSetting<int> MinGiftCardPrice{ "min_gift_card_price" };
+    static constexpr AppSetting<bool> TeamUp{ "team_up" };
+    static constexpr AppSetting<bool> TeamUpCustome{ "team_up_custome" };
+    static constexpr AppSetting<bool> IsChatPhoneRequired{ "chat_phone_required" };
+    static constexpr AppSetting<bool> IsGameServerSaveEnabled{ "server_game_save" };
+    static constexpr AppSetting<QString> KingID{ "king_id" };
+    static constexpr AppSetting<QString> AvatarAuctionID{ "avatar_auction_id" };
+    static constexpr AppSetting<QString> GetInstagramLink{ "instagram_link" };
+    static constexpr AppSetting<QString> AdminTelegramUrl{ "admin_telegram_url" };
+    static constexpr AppSetting<QString> SupportMail{ "support_mail" };
 
     // --- the table being played
     GameMode gameMode = GameMode::Offline;
@@ -139,6 +169,7 @@ public:
     // The rewards at the end of a game, one after the other, each with its moment.
     void GetUiCup(const QString &mode, const QString &tableName, int ticketReward, int onlineXp, bool isDraw,
                   bool isTicketFee, bool applyCoin, bool canApplyCoin, Action onDone = nullptr);
+    void GetClanExp(bool win, int onlineXp); // after a clan's game
 
     // --- profile and history
     void SaveOnline(Action onDone = nullptr, Action onError = nullptr);
@@ -154,8 +185,15 @@ public:
     std::map<QString, int> ResultsByMode(const char *key) const;
     void SetResultsByMode(const char *key, const std::map<QString, int> &results);
     QDateTime RegisterDate() const;
+    // A number that is no phone's leaves the player unregistered.
+    void SetRegisterNumber(const QString &number);
+    bool IsPhoneNumberRegistered() const { return isPhoneNumberRegistered; }
+    QString RegisteredNumber() const { return registeredNumber; }
     Q_INVOKABLE void KickPlayerOut();
+    Q_INVOKABLE void TransferAccount();
     void CopyID();
+    void CopyRoomId();
+    static QString GetMarketLink(PurchaseType purchaseType);
     static bool IsMyCountry();
 
     // --- maps and menu
@@ -183,9 +221,12 @@ protected:
 private:
     void ShowProfile();
     void RunStartSteps();
+    void CheckPhoneNumberRegistration();
     Task GiveRewards(GameRewards given, Action onDone);
+    Task GiveClanRewards(bool win, int onlineXp);
 
     int isKing = -1; // not yet known
-    int rulesVersion = -1;
+    QString registeredNumber;
+    bool isPhoneNumberRegistered = false;
     std::unique_ptr<GameHistory> history;
 };

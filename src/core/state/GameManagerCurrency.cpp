@@ -1,16 +1,17 @@
 #include "GameManager.h"
 
 #include "PlayerData.h"
-#include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/status/ExpManager.h"
 #include "core/status/VipManager.h"
+#include "core/util/GameAnalyticsUtil.h"
 #include "look/Label.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "shell/main/UIManager.h"
+#include "social/friends/LeaderBoard.h"
 
 using namespace Qt::StringLiterals;
 
@@ -19,8 +20,8 @@ namespace {
 // What differs between the player's four currencies.
 struct Currency {
     Stored<int> GameManager::*balance;
-    int (GameManager::*cap)() const;
-    int (GameManager::*largestGrant)() const;
+    const AppSetting<int> *cap;
+    const AppSetting<int> *largestGrant; // at once
     QString lastGet, lastPay, resource;
     QString tooBigEn, tooBigFa, notEnoughEn, notEnoughFa;
 };
@@ -66,31 +67,32 @@ const Currency DonateCoins{ &GameManager::CoinDonate,
                             u"You don't have enough donate coin!"_s,
                             u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﯽﻣﺎﺣ ﻪﮑﺳ ﺎﻤﺷ"_s };
 
-void Note(const Currency &currency, const QString &key, int value, const QString &resource)
+void Note(const Currency &currency, const QString &key, auto value, const QString &resource)
 {
     PlayerData::Save(key, value);
     PlayerData::Save(currency.resource, resource);
 }
 
-bool IsTooBig(GameManager &manager, const Currency &currency, int value)
+bool IsTooBig(const Currency &currency, double value)
 {
-    if (!currency.largestGrant || value <= (manager.*currency.largestGrant)())
+    if (value <= (*currency.largestGrant)())
         return false;
     UIManager::instance->OpenErrorPanel(currency.tooBigEn, currency.tooBigFa);
     return true;
 }
 
 // Up to the cap; what is more is lost.
-void Add(GameManager &manager, const Currency &currency, int value)
+void Add(GameManager &manager, const Currency &currency, qint64 value)
 {
-    const qint64 sum = qint64(manager.*currency.balance) + value;
-    manager.*currency.balance = int(std::min<qint64>(sum, (manager.*currency.cap)()));
+    const qint64 sum = int(manager.*currency.balance) + value;
+    manager.*currency.balance = int(std::clamp<qint64>(sum, 0, std::max(0, (*currency.cap)())));
     UIManager::instance->CkeckMaxResources();
 }
 
 void Spend(GameManager &manager, const Currency &currency, int value, const QString &sink)
 {
-    manager.*currency.balance = std::max(0, manager.*currency.balance - value);
+    const qint64 rest = qint64(manager.*currency.balance) - value;
+    manager.*currency.balance = int(std::clamp<qint64>(rest, 0, INT_MAX));
     UIManager::instance->CkeckMaxResources();
     Note(currency, currency.lastPay, value, sink);
 }
@@ -111,7 +113,11 @@ void GameManager::IncreaseCoin(int value, const QString &resource, bool checkVIP
     if (applyCoin) {
         coinTemp = before;
         const int bonus = checkVIP ? VipManager::GetVipCoin(value) : 0;
-        Add(*this, Coins, bonus + (justVIP ? 0 : value));
+        if (bonus > 0)
+            GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                                float(bonus), u"VIP"_s,
+                                                VipManager::VIP() ? u"VIP"_s : u"VIPm"_s);
+        Add(*this, Coins, qint64(bonus) + (justVIP ? 0 : value));
     }
     Note(Coins, Coins.lastGet, value, resource);
     if (canApply && applyCoin)
@@ -127,11 +133,11 @@ void GameManager::IncreaseCoin(int value, const QString &resource, bool checkVIP
 void GameManager::IncreaseTicket(float value, const QString &resource, bool applyTicket, Action onDone)
 {
     if (applyTicket) {
-        if (IsTooBig(*this, Tickets, int(value)))
+        if (IsTooBig(Tickets, value))
             return;
         ticketTemp = Ticket;
         Add(*this, Tickets, int(value));
-        Note(Tickets, Tickets.lastGet, int(value), resource);
+        Note(Tickets, Tickets.lastGet, double(value), resource);
     }
     MapActivate();
     const auto ui = UIManager::instance;
@@ -140,16 +146,16 @@ void GameManager::IncreaseTicket(float value, const QString &resource, bool appl
 
 void GameManager::IncreaseTicketSilence(float value, const QString &resource)
 {
-    if (IsTooBig(*this, Tickets, int(value)))
+    if (IsTooBig(Tickets, value))
         return;
     ticketTemp = Ticket;
     Add(*this, Tickets, int(value));
-    Note(Tickets, Tickets.lastGet, int(value), resource);
+    Note(Tickets, Tickets.lastGet, double(value), resource);
 }
 
 void GameManager::IncreaseTicketDonate(int value, const QString &source)
 {
-    if (IsTooBig(*this, DonateTickets, value))
+    if (IsTooBig(DonateTickets, value))
         return;
     Add(*this, DonateTickets, value);
     UIManager::instance->SetTicketDonate();
@@ -158,7 +164,7 @@ void GameManager::IncreaseTicketDonate(int value, const QString &source)
 
 void GameManager::IncreaseCoinDonate(int value, const QString &source)
 {
-    if (IsTooBig(*this, DonateCoins, value))
+    if (IsTooBig(DonateCoins, value))
         return;
     Add(*this, DonateCoins, value);
     UIManager::instance->SetCoinDonate();
@@ -193,26 +199,31 @@ void GameManager::DecreaseDonateCoin(int value, const QString &sink)
 
 void GameManager::IncreaseLucky(int value)
 {
-    Lucky += value;
+    Lucky = int(std::clamp<qint64>(qint64(Lucky) + value, 0, INT_MAX));
     UIManager::instance->SetLucky();
 }
 
 void GameManager::DecreaseLucky()
 {
     Lucky = std::max(0, Lucky - 1);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Lucky, 1,
+                                        u"Ingame"_s, u"Lucky"_s);
     UIManager::instance->SetLucky();
 }
 
 void GameManager::IncreaseCup(int value)
 {
-    if (Level >= AppData::Int("lb_level", 5))
-        ScoreOnline += value + VipManager::GetVipCup(value);
+    if (Level < LeaderBoard::LeaderboardLevel())
+        return;
+    const qint64 sum = qint64(ScoreOnline) + value + VipManager::GetVipCup(value);
+    ScoreOnline = int(std::min<qint64>(sum, INT_MAX));
 }
 
 void GameManager::IncreaseExp(int value, Action onDone)
 {
     UNBUILT("ChallengeManager::CheckChallengeWinConditions");
-    ExpManager::instance->IncreaseExp(value + VipManager::GetVipXp(value), std::move(onDone));
+    const qint64 sum = qint64(value) + VipManager::GetVipXp(value);
+    ExpManager::instance->IncreaseExp(int(std::min<qint64>(sum, INT_MAX)), std::move(onDone));
 }
 
 bool GameManager::CheckCanPayCoinPrice(int price, bool openStore)
@@ -250,14 +261,27 @@ void GameManager::GetUiCup(const QString &mode, const QString &tableName, int ti
                     std::move(onDone)));
 }
 
+namespace {
+
+// Shows a number of cups for as long as its panel moves.
+Task ShowCups(Optional<Clips> panel, Optional<Label> label, QString text)
+{
+    label.Do([&](Label &shown) { shown.SetText(text); });
+    panel.Do([](Clips &clips) {
+        clips.SetActive(true);
+        clips.PlayFromStart();
+    });
+    co_await Until([panel] { return !panel || !panel->IsPlaying(); });
+    panel.SetActive(false);
+}
+
+}
+
 Task GameManager::GiveRewards(GameRewards given, Action onDone)
 {
     const auto ui = UIManager::instance;
-    ui->cupRewardTextPanel->SetText(u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup)));
-    ui->cupRewardPanel->SetActive(true);
-    ui->cupRewardPanel->PlayFromStart();
-    co_await Until([ui] { return !ui->cupRewardPanel->IsPlaying(); });
-    ui->cupRewardPanel->SetActive(false);
+    co_await Run(ShowCups(ui->cupRewardPanel.OrNull(), ui->cupRewardTextPanel.OrNull(),
+                          u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup))));
 
     const bool offline = given.mode == u"offline"_s;
     const int exp = offline ? tableExp : given.onlineXp;
@@ -270,4 +294,18 @@ Task GameManager::GiveRewards(GameRewards given, Action onDone)
     else
         IncreaseCoin(given.ticketReward, given.tableName, true, false, given.applyCoin, given.canApplyCoin,
                      next);
+}
+
+void GameManager::GetClanExp(bool win, int onlineXp)
+{
+    UNBUILT("ClansManager::GetClanShopItem"); // which doubles the cups
+    StartTask(GiveClanRewards(win, onlineXp));
+}
+
+Task GameManager::GiveClanRewards(bool win, int onlineXp)
+{
+    const auto ui = UIManager::instance;
+    co_await Run(ShowCups(ui->clanCupRewardPanel, ui->clanCupRewardTextPanel,
+                          (win ? u"+%1"_s : u"-%1"_s).arg(tableCup)));
+    IncreaseExp(onlineXp);
 }

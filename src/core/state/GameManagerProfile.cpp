@@ -2,10 +2,12 @@
 
 #include "ExposedData.h"
 #include "PlayerData.h"
+#include "StoredDate.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/status/ExpManager.h"
 #include "core/text/Fa.h"
+#include "core/text/LanguageManager.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "platform/Clock.h"
 #include "platform/Unbuilt.h"
@@ -14,7 +16,10 @@
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Social.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"
+
+#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -24,10 +29,22 @@ namespace {
 
 constexpr size_t MostResults = 20;
 
+// What can't be read any more begins anew, or no result would ever be kept again.
 template <class Value>
-Value Read(const QString &key, const QString &standard)
+Value Read(const QString &key)
 {
-    return FromDocument<Value>(Preferences::Text(key, standard));
+    Value value;
+    if (const QString text = Preferences::Text(key); !text.isEmpty())
+        Guarded(qPrintable(key), [&] { value = FromDocument<Value>(text); });
+    return value;
+}
+
+void CountLoss(GameManager &manager, const char *key, const QString &mode)
+{
+    auto losses = manager.ResultsByMode(key);
+    ++losses[mode];
+    manager.SetResultsByMode(key, losses);
+    manager.LoseCount += 1;
 }
 
 }
@@ -40,9 +57,6 @@ void GameManager::SaveOnline(Action onDone, Action onError)
         if (onError)
             onError();
     };
-    if (Preferences::Text(u"jwt_token"_s).isEmpty()) // it has no account yet
-        return fail({ .data = u"no token"_s });
-    PlayerData::Save(u"version"_s, AppInfo::Version());
     const auto done = [=](const Post::Respond &) {
         for (const QString &key : { u"ticket_resource"_s, u"coin_resource"_s, u"donate_ticket_resource"_s,
                                     u"donate_coin_resource"_s })
@@ -50,34 +64,43 @@ void GameManager::SaveOnline(Action onDone, Action onError)
         if (onDone)
             onDone();
     };
-    Social::UpdateProfile(
-        done, fail,
-        { { u"data"_s, PlayerData::SaveData() }, { u"exposed_data"_s, ExposedData(Level, Is_King()) } },
-        Post::RetryMode::Disabled);
+    if (!Social::HasAccount())
+        return fail({ .data = u"no token"_s });
+    Post::Pairs save;
+    try {
+        PlayerData::Save(u"version"_s, AppInfo::Version());
+        save = { { u"data"_s, PlayerData::SaveData() },
+                 { u"exposed_data"_s, ExposedData(Level, Is_King()) } };
+    } catch (const std::exception &problem) {
+        return fail({ .data = u"SaveOnline Error: "_s + QString::fromUtf8(problem.what()) });
+    }
+    Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled);
 }
 
 std::vector<std::array<QString, 3>> GameManager::Last_games() const
 {
     std::vector<std::array<QString, 3>> games;
-    for (const auto &entry : Read<std::vector<std::vector<QString>>>(u"last_games"_s, u"[]"_s))
-        games.push_back({ entry.at(0), entry.at(1), entry.at(2) });
+    for (const auto &entry : Read<std::vector<std::vector<QString>>>(u"last_games"_s)) {
+        if (entry.size() == 3)
+            games.push_back({ entry[0], entry[1], entry[2] });
+    }
     return games;
 }
 
 void GameManager::SaveLastGame(const QString &roomName, const QString &result)
 {
-    auto games = Read<std::vector<std::vector<QString>>>(u"last_games"_s, u"[]"_s);
-    games.push_back({ roomName, result, Clock::Now().toString(u"MM/dd/yyyy HH:mm:ss"_s) });
+    auto games = Read<std::vector<std::vector<QString>>>(u"last_games"_s);
+    games.push_back({ roomName, result, StoredDate::ToText(Clock::Now()) });
     if (games.size() > MostResults)
         games.erase(games.begin());
     UpdateGameHistory(roomName, result);
-    PlayerData::Save(u"last_games"_s, ToJson(games));
+    PlayerData::Save(u"last_games"_s, ToDocument(games));
 }
 
 const GameHistory &GameManager::History()
 {
     if (!history)
-        history = std::make_unique<GameHistory>(Read<GameHistory>(u"game_history"_s, u"{}"_s));
+        history = std::make_unique<GameHistory>(Read<GameHistory>(u"game_history"_s));
     return *history;
 }
 
@@ -102,28 +125,22 @@ void GameManager::UpdateGameHistory(const QString &roomName, const QString &resu
 
 std::map<QString, int> GameManager::ResultsByMode(const char *key) const
 {
-    return Read<std::map<QString, int>>(QLatin1StringView(key), u"{}"_s);
+    return Read<std::map<QString, int>>(QLatin1StringView(key));
 }
 
 void GameManager::SetResultsByMode(const char *key, const std::map<QString, int> &results)
 {
-    PlayerData::Save(QLatin1StringView(key), ToJson(results));
+    PlayerData::Save(QLatin1StringView(key), ToDocument(results));
 }
 
 void GameManager::IncreaseGameModeOnlineLose(const QString &onlineGameMode)
 {
-    auto losses = ResultsByMode("lose_online");
-    ++losses[onlineGameMode];
-    SetResultsByMode("lose_online", losses);
-    LoseCount += 1;
+    CountLoss(*this, "lose_online", onlineGameMode);
 }
 
 void GameManager::IncreaseGameModeOfflineLose(const QString &offlineGameMode)
 {
-    auto losses = ResultsByMode("lose_offline");
-    ++losses[offlineGameMode];
-    SetResultsByMode("lose_offline", losses);
-    LoseCount += 1;
+    CountLoss(*this, "lose_offline", offlineGameMode);
 }
 
 void GameManager::CountOfflineWin(const QString &offlineGameMode)
@@ -144,7 +161,14 @@ int GameManager::FirstGameExp(bool won) const
 
 QDateTime GameManager::RegisterDate() const
 {
-    return QDateTime::fromString(Preferences::Text(u"register_date"_s), u"MM/dd/yyyy HH:mm:ss"_s);
+    return StoredDate::FromText(Preferences::Text(u"register_date"_s));
+}
+
+void GameManager::SetRegisterNumber(const QString &number)
+{
+    static const QRegularExpression phone(u"^09[0-9]{9}\\z"_s);
+    registeredNumber = number;
+    isPhoneNumberRegistered = phone.match(number).hasMatch();
 }
 
 void GameManager::KickPlayerOut()
@@ -153,6 +177,18 @@ void GameManager::KickPlayerOut()
         HokmGameManger::Instance->EndGame(false);
     else
         UNBUILT("OnlineUIHelper::KickPlayerOut");
+}
+
+void GameManager::TransferAccount()
+{
+    const auto ui = UIManager::instance;
+    ui->sendTransferBtn.SetActive(false);
+    (LanguageManager::IsFarsi() ? ui->transferErrorFa : ui->transferErrorEn).SetActive(true);
+}
+
+void GameManager::CopyRoomId()
+{
+    UNBUILT("GameManager::CopyRoomId"); // online tables have one
 }
 
 void GameManager::CopyID()
@@ -167,4 +203,17 @@ void GameManager::CopyID()
 bool GameManager::IsMyCountry()
 {
     return Device::TimeZoneText() == u"+03:30"_s;
+}
+
+// Where players find a build. What has no page of its own is to be had directly.
+QString GameManager::GetMarketLink(PurchaseType purchaseType)
+{
+    static const std::map<PurchaseType, const char *> keys{
+        { PurchaseType::googlePlay, "google_link" }, { PurchaseType::appStore, "appleapps_link" },
+        { PurchaseType::vexaPay, "direct_link" },    { PurchaseType::cafebazaar, "bazaar_link" },
+        { PurchaseType::myket, "myket_link" },       { PurchaseType::sibApp, "sibapp_link" },
+        { PurchaseType::editor, "direct_link" },
+    };
+    const auto key = keys.find(purchaseType);
+    return key == keys.end() ? QString() : AppData::Text(key->second, AppData::Text("direct_link"));
 }

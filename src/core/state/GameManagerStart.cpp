@@ -1,27 +1,27 @@
 #include "GameManager.h"
 
 #include "PlayerData.h"
+#include "StoredDate.h"
 #include "core/config/AppData.h"
+#include "core/config/Authored.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/status/ExpManager.h"
+#include "core/status/VerificationManager.h"
+#include "core/status/VipManager.h"
 #include "core/text/LanguageManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "server/api/Social.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "shell/boot/AppConfig.h"
 #include "shell/main/UIManager.h"
 
-#include <QFile>
+#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-QString BuiltIn(const QString &name)
-{
-    QFile file(u":/assets/config/"_s + name);
-    return file.open(QIODevice::ReadOnly) ? QString::fromUtf8(file.readAll()) : QString();
-}
 
 // What the last start's configuration lacks, or what can't be read of it, is the game's own.
 template <class Take>
@@ -31,7 +31,7 @@ void Read(const QString &stored, const QString &ownFile, Take take)
     if (!stored.isEmpty())
         Guarded("Reading the stored configuration", [&] { isRead = take(stored); });
     if (!isRead)
-        take(BuiltIn(ownFile));
+        take(Authored(ownFile));
 }
 
 }
@@ -41,11 +41,11 @@ void GameManager::ReadConfiguration()
     AppConfig config;
     if (const QString stored = Preferences::Text(u"appConfig"_s); !stored.isEmpty())
         Guarded("Reading the stored configuration", [&] { config = FromJson<AppConfig>(stored); });
-    Read(config.data, u"app_data.json"_s, [](const QString &json) {
+    Read(config.data, u"app_data"_s, [](const QString &json) {
         AppData::Load(json);
         return true;
     });
-    Read(config.game_data, u"game_data.json"_s, [this](const QString &json) {
+    Read(config.game_data, u"game_data"_s, [this](const QString &json) {
         GameData = Challenge::ReadAll(json);
         return !GameData.empty();
     });
@@ -64,17 +64,31 @@ void GameManager::RunStartSteps()
 {
     const auto ui = UIManager::instance;
     const std::pair<const char *, Action> steps[] = {
+        { "The store",
+          [] { PlayerData::Save(u"market_type"_s, NameOf(VexaServices::Setting().CurrentPurchaseType())); } },
         { "The main menu", [&] { ui->Init(); } },
-        { "The last login",
-          [] {
-              PlayerData::Save(u"last_login"_s,
-                               QLocale::c().toString(Clock::Now(), u"MM/dd/yyyy HH:mm:ss"_s));
-          } },
+        { "The last login", [] { PlayerData::Save(u"last_login"_s, StoredDate::ToText(Clock::Now())); } },
         { "The offline maps", [this] { GameInit(); } },
         { "The level", [] { ExpManager::instance->XpManagerInit(); } },
         { "The profile", [&] { ui->SetProfileData(true); } },
         { "The language", [] { LanguageManager::SetLanguage(); } },
+        { "VIP", [] { VipManager::CheckVip(); } },
+        { "Verification", [] { VerificationManager::CheckVerification(false); } },
+        { "The phone number", [this] { CheckPhoneNumberRegistration(); } },
     };
     for (const auto &[name, step] : steps)
         Guarded(name, step);
+}
+
+// The server knows it; while it can't be asked, the player counts as unregistered.
+void GameManager::CheckPhoneNumberRegistration()
+{
+    SetRegisterNumber({});
+    if (!Social::HasAccount())
+        return;
+    Social::GetProfile(Preferences::Text(u"client_id"_s), [self = Ref(this)](const Post::Respond &respond) {
+        const auto profile = nlohmann::json::parse(respond.data.toStdString(), nullptr, false);
+        if (self && profile.is_object() && profile.contains("client_number"))
+            self->SetRegisterNumber(QString::fromStdString(profile["client_number"].get<std::string>()));
+    });
 }

@@ -22,6 +22,13 @@ QString Read(const QString &key, const QString &standard)
     return Preferences::Text(key, standard);
 }
 
+// Members are kept by name. One that no version knows counts as none chosen.
+template <class Enum>
+Enum Read(const QString &key, Enum standard)
+{
+    return EnumFrom<Enum>(Preferences::Text(key)).value_or(standard);
+}
+
 void Write(const QString &key, int value)
 {
     Preferences::SetInt(key, value);
@@ -38,9 +45,13 @@ int ForStore(bool value)
     return value;
 }
 
-const auto &ForStore(const auto &value)
+template <class Value>
+auto ForStore(const Value &value)
 {
-    return value;
+    if constexpr (std::is_enum_v<Value>)
+        return NameOf(value);
+    else
+        return value;
 }
 
 }
@@ -66,3 +77,5 @@ Stored<T> &Stored<T>::operator=(T value)
 template class Stored<int>;
 template class Stored<bool>;
 template class Stored<QString>;
+template class Stored<ProfileFriendsVisibilityType>;
+template class Stored<PrivateChatPermissibilityType>;

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include "ProfilePrivacy.h"
 
 #include <concepts>
 #include <functional>
@@ -22,7 +22,11 @@ public:
 
     operator T() const;
     Stored &operator=(T value);
-    Stored &operator+=(T value) { return *this = T(*this) + value; }
+    Stored &operator+=(T value)
+        requires(!std::is_enum_v<T>)
+    {
+        return *this = T(*this) + value;
+    }
     Stored &operator-=(T value)
         requires std::integral<T>
     {
@@ -39,3 +43,5 @@ private:
 extern template class Stored<int>;
 extern template class Stored<bool>;
 extern template class Stored<QString>;
+extern template class Stored<ProfileFriendsVisibilityType>;
+extern template class Stored<PrivateChatPermissibilityType>;

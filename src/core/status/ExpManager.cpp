@@ -1,9 +1,14 @@
 #include "ExpManager.h"
 
+#include "core/config/AppData.h"
+#include "core/config/Authored.h"
+#include "core/managers/AppMetricaManager.h"
 #include "core/state/GameManager.h"
 #include "core/state/OfflineGameModeInfo.h"
 #include "core/state/PlayerData.h"
+#include "core/util/GameAnalyticsUtil.h"
 #include "look/Label.h"
+#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "shell/audio/AudioManager.h"
@@ -13,45 +18,48 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LevelCount = 80, Steps = 20;
+constexpr int Steps = 20, PrestigeExp = 10;
 
-// Each level takes a little longer than the one before; every tenth brings a border of its own.
-std::vector<Experince> MakeLevels()
+std::vector<Experince> ReadLevels()
 {
-    std::vector<Experince> levels;
-    for (int level = 0; level <= LevelCount; ++level) {
-        const int tier = std::min(level / 10, 7);
-        levels.push_back({ .maxValue = 60 + 40 * level + 4 * level * level,
-                           .newBoarder = level > 0 && level % 10 == 0 && level <= 70,
-                           .avatarBorder = Sprite(u"borders/level%1"_s.arg(tier)) });
-    }
+    auto levels = FromJson<std::vector<Experince>>(Authored(u"levels"_s));
+    levels.insert(levels.begin(), Experince()); // so that a level is found under its number
     return levels;
 }
 
 }
 
+void Experince::Fields(FieldList &list)
+{
+    list("maxValue", maxValue)("prestigePrice", prestigePrice)("prestigeLvl", prestigeLvl)("lastLvl",
+                                                                                           lastLvl);
+    list("newBoarder", newBoarder)("giftCode", giftCode)("border", border);
+}
+
 const std::vector<Experince> &ExpManager::Levels()
 {
-    static const std::vector<Experince> levels = MakeLevels();
+    static const std::vector<Experince> levels = ReadLevels();
     return levels;
 }
 
 const Experince &ExpManager::LevelAt(int level)
 {
-    return Levels().at(std::clamp(level, 1, LevelCount));
+    return Levels().at(std::clamp(level, 1, int(Levels().size()) - 1));
 }
 
 bool ExpManager::IsLastLevel() const
 {
-    return GameManager::instance->Level >= LevelCount;
+    const int level = GameManager::instance->Level;
+    return LevelAt(level).lastLvl || level + 1 >= int(Levels().size());
 }
 
 void ExpManager::XpManagerInit()
 {
     currentExp = Preferences::Int(u"currentexp"_s);
     const int level = GameManager::instance->Level;
-    UIManager::instance->SetAvatarBorder(LevelAt(level).avatarBorder, level);
+    UIManager::instance->SetAvatarBorder(LevelAt(level).border, level);
     Show();
+    UnlockOfflineMaps();
 }
 
 void ExpManager::Show()
@@ -70,9 +78,13 @@ void ExpManager::IncreaseExp(int value, Action onDone)
 Task ExpManager::RunGrants()
 {
     while (!grants.empty()) {
-        const Grant grant = grants.front();
+        const Grant grant = std::move(grants.front());
         grants.pop_front();
-        co_await Run(Give(grant.value));
+        try {
+            co_await Run(Give(grant.value));
+        } catch (const std::exception &failure) {
+            LogFailure(this, failure.what()); // the next one, and who waits for this, go on
+        }
         PlayerData::Save(u"currentexp"_s, int(currentExp));
         GameManager::instance->SaveOnline();
         if (grant.onDone)
@@ -86,7 +98,8 @@ Task ExpManager::Give(int value)
     for (int step = 0; step <= Steps; ++step) {
         if (IsLastLevel() && currentExp >= maxValue)
             break;
-        currentExp = currentExp + (step < Steps ? value / Steps : value % Steps);
+        const qint64 sum = qint64(currentExp) + (step < Steps ? value / Steps : value % Steps);
+        currentExp = int(std::clamp<qint64>(sum, 0, INT_MAX));
         if (step % 4 == 0 && value > 0)
             AudioManager::instance->PlayAudioEffect(AudioManager::exp);
         Show();
@@ -98,22 +111,13 @@ Task ExpManager::Give(int value)
     Show();
 }
 
+// What the step had above the level's need is not carried over.
 Task ExpManager::CheckLevelUp()
 {
     if (IsLastLevel() || currentExp < maxValue)
         co_return;
-    const auto manager = GameManager::instance;
-    const int reached = manager->Level + 1;
-    currentExp = 0;
-    manager->Level = reached;
-    AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);
-    if (LevelAt(reached).newBoarder)
-        AudioManager::instance->PlayAudioEffect(AudioManager::changeBorder);
-    UIManager::instance->SetAvatarBorder(LevelAt(reached).avatarBorder, reached);
-    UIManager::instance->SetLevel();
-    manager->MapActivate();
-    UnlockOfflineMaps();
-    Show();
+    const int reached = GameManager::instance->Level + 1;
+    Reach(reached);
     levelUpNumber.Do([=](Label &label) { label.SetText(QString::number(reached)); });
     levelUp.Do([](Clips &moment) {
         moment.SetActive(true);
@@ -123,10 +127,67 @@ Task ExpManager::CheckLevelUp()
     levelUp.SetActive(false);
 }
 
+void ExpManager::Reach(int level)
+{
+    const auto manager = GameManager::instance;
+    const Experince &now = LevelAt(level);
+    currentExp = 0;
+    PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
+    manager->Level = level;
+    AppMetricaManager::CheckLevelReport(level);
+    Show();
+
+    AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);
+    if (now.newBoarder)
+        AudioManager::instance->PlayAudioEffect(AudioManager::changeBorder);
+    UIManager::instance->SetAvatarBorder(now.border, level);
+    UIManager::instance->SetLevel();
+    manager->MapActivate();
+    UnlockOfflineMaps();
+    if (manager->online_active)
+        UNBUILT("ExpManager::UnlockOnlineMaps");
+    if (!now.giftCode.isEmpty())
+        UNBUILT("GiftManager::GetGiftFromPush"); // never log the code
+}
+
+// More experience for coins, once a level.
+void ExpManager::PrestigeSubmit()
+{
+    const auto manager = GameManager::instance;
+    const int level = manager->Level;
+    const Experince &now = LevelAt(level);
+    if (!now.prestigeLvl || prestigeBought == level)
+        return;
+    if (manager->Coin < now.prestigePrice) {
+        UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+        AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+        return;
+    }
+    prestigeBought = level;
+    manager->DecreaseCoin(now.prestigePrice, u"prestige"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
+                                        float(now.prestigePrice), u"Prestige"_s,
+                                        u"Prestige%1"_s.arg(level + 1));
+    if (uIPrestige)
+        UIManager::instance->OpenPopup(uIPrestige);
+    manager->IncreaseExp(PrestigeExp);
+}
+
+// By level, or because the server or an older save says so.
 void ExpManager::InitUnlockMaps()
 {
     for (const auto &map : UIManager::instance->offlineGameModeInfo)
-        map->unLock = map->lvlNeed <= GameManager::instance->Level;
+        map->unLock = map->lvlNeed <= GameManager::instance->Level || Preferences::Int(map->id) == 1;
+}
+
+void ExpManager::BackendMapActive()
+{
+    for (const auto &map : UIManager::instance->offlineGameModeInfo) {
+        const std::string key = "offline_active" + std::to_string(map->index);
+        if (!AppData::Has(key.c_str()))
+            return;
+        map->active = AppData::Flag(key.c_str());
+    }
 }
 
 void ExpManager::UnlockOfflineMaps()

@@ -2,18 +2,24 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
-#include "platform/ui/Sprite.h"
+#include "platform/records/Record.h"
 
 #include <deque>
 
 class Clips;
 class Label;
 
-// What a level asks for and gives.
+// What a level asks for and gives: a row of assets/config/levels.json, which begins with level 1.
 struct Experince {
-    int maxValue = 0; // experience to complete it
-    bool newBoarder = false;
-    Sprite avatarBorder;
+    int maxValue = 0;         // experience to complete it
+    int prestigePrice = 0;    // coins for its prestige step
+    bool prestigeLvl = false; // it has one
+    bool lastLvl = false;     // the way ends here
+    bool newBoarder = false;  // reaching it brings a new border
+    QString giftCode;         // redeemed when it is reached
+    QString border;           // the picture around the avatar
+
+    void Fields(FieldList &list);
 };
 
 // The player's experience and his way up through the levels.
@@ -25,6 +31,7 @@ class ExpManager : public SceneObject {
     SCENE_VALUE(int, maxValue, 1)
     SCENE_OPTIONAL(Clips, levelUp) // the moment of a new level
     SCENE_OPTIONAL(Label, levelUpNumber)
+    SCENE_OPTIONAL(SceneObject, uIPrestige) // offers the prestige step
 
 public:
     static inline Ref<ExpManager> instance;
@@ -37,7 +44,10 @@ public:
     void XpManagerInit();
     // Grants run one after the other; each ends in its `onDone`, also at the last level.
     void IncreaseExp(int value, Action onDone);
+    Q_INVOKABLE void PrestigeSubmit();
+
     void InitUnlockMaps();
+    void BackendMapActive(); // the server can close cities
     void UnlockOfflineMaps();
 
 protected:
@@ -51,9 +61,11 @@ private:
     Task RunGrants();
     Task Give(int value);
     Task CheckLevelUp();
+    void Reach(int level);
     void Show();
     bool IsLastLevel() const;
 
     std::deque<Grant> grants;
     TaskHandle running;
+    int prestigeBought = 0; // at this level
 };

@@ -2,14 +2,19 @@
 
 #include "core/state/PlayerData.h"
 #include "look/Language.h"
-#include "platform/Guarded.h"
 #include "platform/services/Preferences.h"
+#include "server/settings/VexaServicesSetting.h"
 
 using namespace Qt::StringLiterals;
 
+// Builds for stores abroad begin in English.
 bool LanguageManager::IsFarsi()
 {
-    return Preferences::Text(u"lan"_s, u"fa"_s) == u"fa"_s;
+    const QString stored = Preferences::Text(u"lan"_s);
+    const MarketType market = VexaServices::Setting().mainMarket;
+    if (stored.isEmpty())
+        return market != MarketType::GooglePlay && market != MarketType::AppleStore;
+    return stored == u"fa"_s;
 }
 
 void LanguageManager::SetLanguage()
@@ -17,8 +22,6 @@ void LanguageManager::SetLanguage()
     const bool farsi = IsFarsi();
     PlayerData::Save(u"lan"_s, farsi ? u"fa"_s : u"en"_s);
     Language::SetFarsi(farsi);
-    if (SetLan)
-        Guarded("SetLanguage", SetLan);
 }
 
 void LanguageManager::ChangeLanguage()

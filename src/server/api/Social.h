@@ -49,6 +49,7 @@ public:
 
     // Account and session (SocialSession.cpp)
     static QString UniqueIdentifier();
+    static bool HasAccount(); // else the server answers nothing that is the player's own
     static void Register(const QString &customDeviceId, const Callback &onComplete, const Callback &onError);
     static void Login(const Callback &onComplete, const Callback &onError);
     // What the start runs: an account for a new device, the player's own for a known one.

@@ -69,8 +69,7 @@ void KeepLogin(const Json &data, bool isNew)
 
 void Session::Begin() const
 {
-    const bool isKnown =
-        !Preferences::Text(u"client_id"_s).isEmpty() && !Preferences::Text(u"jwt_token"_s).isEmpty();
+    const bool isKnown = !Preferences::Text(u"client_id"_s).isEmpty() && Social::HasAccount();
     if (!isKnown)
         return Social::Register(
             customDeviceId, [self = *this](const auto &respond) { self.Registered(respond); },
@@ -121,6 +120,11 @@ QString Social::UniqueIdentifier()
     return Device::Id();
 }
 
+bool Social::HasAccount()
+{
+    return !Preferences::Text(u"jwt_token"_s).isEmpty();
+}
+
 void Social::Register(const QString &customDeviceId, const Callback &onComplete, const Callback &onError)
 {
     Post::Request(Kind::register_, By::Post, onComplete, onError, {},
@@ -130,7 +134,7 @@ void Social::Register(const QString &customDeviceId, const Callback &onComplete,
 
 void Social::Login(const Callback &onComplete, const Callback &onError)
 {
-    if (!Preferences::Text(u"jwt_token"_s).isEmpty())
+    if (HasAccount())
         return Post::Request(Kind::login, By::Put, onComplete, onError);
     Analytics::Send(u"login_without_token"_s);
     if (onError)

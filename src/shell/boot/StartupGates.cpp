@@ -1,6 +1,7 @@
 #include "Startup.h"
 
 #include "core/config/AppData.h"
+#include "core/state/GameManager.h"
 #include "core/text/LanguageManager.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -49,23 +50,7 @@ std::optional<QStringList> ActiveVersions()
 
 QString MarketLink()
 {
-    const char *key = [] {
-        switch (VexaServices::Setting().CurrentPurchaseType()) {
-        case PurchaseType::googlePlay:
-            return "google_link";
-        case PurchaseType::appStore:
-            return "appleapps_link";
-        case PurchaseType::cafebazaar:
-            return "bazaar_link";
-        case PurchaseType::myket:
-            return "myket_link";
-        case PurchaseType::sibApp:
-            return "sibapp_link";
-        default:
-            return "direct_link";
-        }
-    }();
-    return AppData::Text(key, AppData::Text("direct_link"));
+    return GameManager::GetMarketLink(VexaServices::Setting().CurrentPurchaseType());
 }
 
 bool ForThis(bool android, bool ios)

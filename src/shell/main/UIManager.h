@@ -60,6 +60,12 @@ class UIManager : public SceneObject {
     // --- cups after a game
     SCENE_REF(Clips, cupRewardPanel)
     SCENE_REF(Label, cupRewardTextPanel)
+    SCENE_OPTIONAL(Clips, clanCupRewardPanel)
+    SCENE_OPTIONAL(Label, clanCupRewardTextPanel)
+    // --- moving to another device
+    SCENE_OPTIONAL(SceneObject, sendTransferBtn)
+    SCENE_OPTIONAL(SceneObject, transferErrorEn)
+    SCENE_OPTIONAL(SceneObject, transferErrorFa)
     // --- the cities
     SCENE_TEMPLATE(mapOffline)
     SCENE_REF(SceneObject, offlineGameParent)

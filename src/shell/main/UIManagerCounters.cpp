@@ -2,6 +2,7 @@
 
 #include "core/state/GameManager.h"
 #include "core/state/PlayerData.h"
+#include "core/status/VerificationManager.h"
 #include "core/status/VipManager.h"
 #include "hokm/table/BasePlayer.h"
 #include "look/Label.h"
@@ -148,6 +149,7 @@ PlayerLook UIManager::OwnLook() const
              .border = manager->Is_King() ? -1
                        : legendary >= 0   ? -2 - legendary
                                           : int(manager->Level),
+             .verification = int(VerificationManager::GetVerificationType()),
              .level = manager->Level,
              .vip = VipManager::VIP(),
              .vipm = VipManager::VIPm() };

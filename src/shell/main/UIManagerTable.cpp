@@ -29,6 +29,7 @@ void ShowBonus(const Optional<Label> &label, int bonus)
 void UIManager::SetOfflineGameMode()
 {
     ExpManager::instance->InitUnlockMaps();
+    ExpManager::instance->BackendMapActive();
     currentOfflineGameModeInfo.clear();
     for (const auto &card : offlineGameMode)
         Destroy(card);

@@ -1,0 +1,8 @@
+#pragma once
+
+#include "platform/records/Enumeration.h"
+
+// Who sees a part of the player's profile.
+NAMED_ENUM(ProfileFriendsVisibilityType, int, None, Public, Private)
+// Who may write to him.
+NAMED_ENUM(PrivateChatPermissibilityType, int, None, All, FriendsOnly)

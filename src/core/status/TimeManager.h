@@ -1,0 +1,53 @@
+#pragma once
+
+#include "platform/SceneObject.h"
+
+#include <QDateTime>
+
+class Label;
+
+// A running countdown. Its name finds it again; two may have the same.
+struct VexaTimer {
+    QString timerName;
+    int timerDuration = 0;             // seconds
+    std::function<void(int)> onGoing;  // with the seconds left, when the game is paused or left
+    std::function<void()> onComplete;  // at zero
+    bool timerFormat = true;           // "05m:06", else the seconds alone
+    std::vector<Ref<Label>> ui_timers; // show it
+    int timeRemain = timerDuration;
+};
+
+// Counts down the offers and waits of all features, also while the game is in the background.
+class TimeManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<TimeManager> instance;
+    using SceneObject::SceneObject;
+
+    void AddTimer(VexaTimer timer);
+    // The first of this name; on request it tells its remaining seconds or completes before.
+    void RemoveTimer(const QString &timerName, bool onGoing, bool onDone);
+
+    static QDateTime LastGameTime();                     // when the game was last left
+    static qint64 GetPassedTime(const QDateTime &since); // seconds
+
+protected:
+    void Created() override { instance = this; }
+    void AppPaused(bool paused) override;
+    void Destroyed() override { CallOngoings(); }
+
+private:
+    using Timer = std::shared_ptr<VexaTimer>;
+
+    Task CountDown();
+    void Step(const Timer &timer, int seconds);
+    bool IsRunning(const Timer &timer) const;
+    void CallOngoings();
+
+    std::vector<Timer> timers;
+    TaskHandle countDown;
+    QDateTime pausedAt;
+    qint64 pausedSeconds = 0; // that the timers have yet to lose
+};

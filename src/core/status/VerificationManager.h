@@ -1,0 +1,17 @@
+#pragma once
+
+#include "platform/records/Enumeration.h"
+
+NAMED_ENUM(VerificationType, int, None, Blue, Gold, Green)
+
+// The player's verification badge, which the server keeps. It gives rights in other features.
+class VerificationManager {
+public:
+    static VerificationType GetVerificationType(); // None without days left
+    static int GetVerificationDurationInDays();
+    static QString DaysLeft(); // for a RichLabel
+
+    static void CheckVerification(bool ignoreUpdate);         // which else uploads the profile
+    static void SetVerification(int days, bool ignoreUpdate); // more days of the green one
+    static void SetVerifyImage(VerificationType type);
+};

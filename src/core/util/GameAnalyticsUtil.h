@@ -1,0 +1,13 @@
+#pragma once
+
+#include "platform/records/Enumeration.h"
+
+NAMED_ENUM(GAResourceFlowType, int, Source = 1, Sink)
+NAMED_ENUM(GameAnalyticsCurrencyType, int, Coin = 1, Ticket, Lucky, Vip, VipM, Cosmetic)
+
+// Tells the analytics what the player earns and spends.
+class GameAnalyticsUtil {
+public:
+    static void NewResourceEvent(GAResourceFlowType flowType, GameAnalyticsCurrencyType currencyType,
+                                 float amount, const QString &itemType, const QString &itemId);
+};

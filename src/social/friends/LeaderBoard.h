@@ -1,0 +1,8 @@
+#pragma once
+
+#include "core/state/AppSetting.h"
+
+class LeaderBoard {
+public:
+    static constexpr AppSetting<int> LeaderboardLevel{ "lb_level", 5 }; // from which scores count
+};

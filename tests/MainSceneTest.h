@@ -1,0 +1,29 @@
+#pragma once
+
+#include "ServerTest.h"
+
+#include "core/state/GameManager.h"
+#include "platform/services/Preferences.h"
+#include "server/api/Social.h"
+#include "shell/main/UIManager.h"
+
+// The main scene beside a local server, for a player with an account.
+class MainSceneTest : public ServerTest {
+protected:
+    // What a cold start does, on this device or on a fresh one.
+    void Start()
+    {
+        Wait([](const auto &onDone, const auto &onError) {
+            Social::RegisterAndLogin(QStringLiteral("phone"), [=] { onDone({}); }, onError);
+        });
+        Load<UIManager>(QStringLiteral("MainGame"));
+        manager = GameManager::instance;
+        ui = UIManager::instance;
+        Step(3);
+    }
+
+    Account &Mine() { return *server.accounts.WithId(Preferences::Text(QStringLiteral("client_id"))); }
+
+    Ref<GameManager> manager;
+    Ref<UIManager> ui;
+};

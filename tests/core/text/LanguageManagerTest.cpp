@@ -1,0 +1,34 @@
+#include "GameTest.h"
+
+#include "core/text/LanguageManager.h"
+#include "look/Say.h"
+#include "platform/services/Preferences.h"
+#include "server/settings/VexaServicesSetting.h"
+
+using namespace Qt::StringLiterals;
+
+class LanguageManagerTest : public GameTest {};
+
+TEST_F(LanguageManagerTest, EveryTextFollowsAtOnce)
+{
+    const auto label = Add<Say>();
+    label->en = u"Settings"_s;
+    label->fa = u"تنظیمات"_s;
+    LanguageManager::SetLanguage();
+    EXPECT_EQ(Preferences::Text("lan"), "fa");
+    EXPECT_EQ(label->Text(), u"تنظیمات"_s);
+    LanguageManager::ChangeLanguage();
+    EXPECT_EQ(label->Text(), "Settings");
+    EXPECT_EQ(LanguageManager::Choose("a", "b"), "a");
+    LanguageManager::ChangeLanguage();
+    EXPECT_EQ(label->Text(), u"تنظیمات"_s);
+    EXPECT_EQ(Preferences::Text("lan"), "fa");
+}
+
+TEST_F(LanguageManagerTest, ABuildForAStoreAbroadBeginsInEnglish)
+{
+    const MarketType market = std::exchange(VexaServices::Setting().mainMarket, MarketType::GooglePlay);
+    EXPECT_FALSE(LanguageManager::IsFarsi());
+    VexaServices::Setting().mainMarket = market;
+    EXPECT_TRUE(LanguageManager::IsFarsi());
+}
