@@ -61,6 +61,7 @@ void Account::Fields(FieldList &list)
     list("invited", invited)("administrator", administrator)("save", save)("saves", saves)("exposed",
                                                                                            exposed);
     list("vip", vip)("verification", verification)("ban", ban)("sessions", sessions);
+    list("returning", returning);
 }
 
 Accounts::Accounts(const QString &folder) : file(QDir(folder).filePath(u"accounts.json"_s))
@@ -109,10 +110,21 @@ Account *Accounts::WithToken(const QString &token)
 {
     const QString known = Fingerprint(token);
     for (auto &[id, account] : accounts) {
-        if (std::ranges::find(account.sessions, known, &Session::token) != account.sessions.end())
-            return &account;
+        const auto found = std::ranges::find(account.sessions, known, &Session::token);
+        if (found != account.sessions.end())
+            return found->ended ? nullptr : &account;
     }
     return nullptr;
+}
+
+void Accounts::ExpectAgain(const QString &token)
+{
+    const QString known = Fingerprint(token);
+    for (auto &[id, account] : accounts) {
+        const auto found = std::ranges::find(account.sessions, known, &Session::token);
+        if (found != account.sessions.end())
+            account.returning = found->save;
+    }
 }
 
 Account &Accounts::Add(const QString &device)
@@ -137,8 +149,11 @@ void Accounts::Remove(const QString &id)
 QString Accounts::LogIn(Account &account)
 {
     const QString token = NewSecret();
-    if (account.sessions.size() == MostSessions)
-        account.sessions.erase(account.sessions.begin());
-    account.sessions.push_back({ .token = Fingerprint(token) });
+    auto &sessions = account.sessions;
+    if (sessions.size() >= MostSessions)
+        sessions[sessions.size() - MostSessions].ended = true;
+    if (sessions.size() >= 2 * MostSessions)
+        sessions.erase(sessions.begin());
+    sessions.push_back({ .token = Fingerprint(token), .save = std::exchange(account.returning, 0) });
     return token;
 }

@@ -31,8 +31,9 @@ struct Ban {
 struct Session {
     QString token;
     int save = 0;
+    bool ended = false;
 
-    void Fields(FieldList &list) { list("token", token)("save", save); }
+    void Fields(FieldList &list) { list("token", token)("save", save)("ended", ended); }
 };
 
 struct Account {
@@ -49,6 +50,7 @@ struct Account {
     Subscription vip, verification;
     Nullable<Ban> ban;
     std::vector<Session> sessions;
+    int returning = 0; // the save of a device whose session has ended, for its next one
 
     Session &SessionOf(const QString &token);
     bool IsBanned() const;
@@ -63,11 +65,13 @@ public:
 
     Account *WithId(const QString &id);
     Account *WithDevice(const QString &device);
-    Account *WithToken(const QString &token);
+    Account *WithToken(const QString &token); // of a session that goes on
     Account &Add(const QString &device);
     void Remove(const QString &id);
     // The token of a new session.
     QString LogIn(Account &account);
+    // The device will log in anew, and has its save still.
+    void ExpectAgain(const QString &token);
     void Keep() const;
 
 private:

@@ -81,8 +81,10 @@ ApiAnswer Api::Answer(const QString &operation, const ApiQuestion &question)
     if (isGame && found == personal.end())
         return Success();
     Account *account = accounts.WithToken(question.token);
-    if (!account)
+    if (!account) {
+        accounts.ExpectAgain(question.token);
         return Refusal(401, u"token_expired"_s);
+    }
     if (account->IsBanned())
         return Banned(*account);
     return found == personal.end() ? Success() : (this->*found->second)(question, *account);

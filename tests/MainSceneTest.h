@@ -20,6 +20,13 @@ protected:
         manager = GameManager::instance;
         ui = UIManager::instance;
         Step(3);
+        Settle();
+    }
+
+    // Until all questions have their answers, and those that follow from them.
+    void Settle()
+    {
+        EXPECT_TRUE(WaitUntil([] { return VexaHttpClient::IsIdle(); }));
     }
 
     Account &Mine() { return *server.accounts.WithId(Preferences::Text(QStringLiteral("client_id"))); }

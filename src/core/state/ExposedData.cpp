@@ -3,9 +3,8 @@
 #include "ProfilePrivacy.h"
 #include "core/status/VerificationManager.h"
 #include "core/status/VipManager.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/services/Preferences.h"
-
-#include <QRegularExpression>
 
 #include <nlohmann/json.hpp>
 
@@ -17,10 +16,9 @@ namespace {
 // Others see a name only when it is made of Latin letters, digits, "_" and "-".
 QString PublicName()
 {
-    static const QRegularExpression allowed(u"^[A-Za-z0-9_-]+\\z"_s);
     const QString id = Preferences::Text(u"client_id"_s);
     const QString name = Preferences::Text(u"name"_s, u"Guest_"_s + id.first(id.size() / 2));
-    return allowed.match(name).hasMatch() ? name : QString();
+    return StringExtensionsUtil::IsEnglishName(name) ? name : QString();
 }
 
 // A stored list or object travels as itself, everything else as a text.

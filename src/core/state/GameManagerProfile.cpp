@@ -8,6 +8,7 @@
 #include "core/status/ExpManager.h"
 #include "core/text/Fa.h"
 #include "core/text/LanguageManager.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "platform/Clock.h"
 #include "platform/Unbuilt.h"
@@ -18,8 +19,6 @@
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"
-
-#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -166,9 +165,8 @@ QDateTime GameManager::RegisterDate() const
 
 void GameManager::SetRegisterNumber(const QString &number)
 {
-    static const QRegularExpression phone(u"^09[0-9]{9}\\z"_s);
     registeredNumber = number;
-    isPhoneNumberRegistered = phone.match(number).hasMatch();
+    isPhoneNumberRegistered = StringExtensionsUtil::IsValidPhoneNumber(number);
 }
 
 void GameManager::KickPlayerOut()

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "platform/records/Enumeration.h"
-
-NAMED_ENUM(VerificationType, int, None, Blue, Gold, Green)
+#include "core/records/ModelTypes.h"
 
 // The player's verification badge, which the server keeps. It gives rights in other features.
 class VerificationManager {

@@ -2,6 +2,7 @@
 
 #include "core/state/GameManager.h"
 #include "core/state/OfflineGameModeInfo.h"
+#include "core/util/EventUtil.h"
 #include "hokm/ai/AiManager.h"
 #include "hokm/dealer/Dealer.h"
 #include "hokm/save/OfflineRoomManager.h"
@@ -133,7 +134,7 @@ void HokmGameManger::StartGameRound()
     const auto manager = GameManager::instance;
     if (!manager->IsFirstOfflineHokmStartGASend) {
         manager->IsFirstOfflineHokmStartGASend = true;
-        UNBUILT("EventUtil::SendEvent");
+        EventUtil::SendEvent(u"First_Offline_Hokm_Game_Started"_s);
     }
     StartTask(CardsInit());
 }
@@ -215,8 +216,10 @@ Task HokmGameManger::EndRound()
 Task HokmGameManger::EndHand()
 {
     const auto manager = GameManager::instance;
-    if (!manager->IsFirstOfflineHokmEndGASend)
+    if (!manager->IsFirstOfflineHokmEndGASend) {
         manager->IsFirstOfflineHokmEndGASend = true;
+        EventUtil::SendEvent(u"First_Offline_Hokm_Game_Ended"_s);
+    }
     manager->CheckForLucky();
     gameOn = false;
     hokmUIHelper->ShowTurn(-1);

@@ -3,6 +3,7 @@
 #include "core/state/GameManager.h"
 #include "core/state/OfflineGameModeInfo.h"
 #include "core/text/LanguageManager.h"
+#include "core/util/EventUtil.h"
 #include "hokm/dealer/Dealer.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "hokm/table/CardHelper.h"
@@ -126,6 +127,7 @@ void HokmGameManger::CountResult(bool won)
     const auto manager = GameManager::instance;
     if (Preferences::Int(u"first_game"_s) == 0 && manager->Level == 1) {
         Preferences::SetInt(u"first_game"_s, 1);
+        EventUtil::SendEvent(u"First_Offline_Game_Ended"_s);
         manager->tableExp = manager->FirstGameExp(won);
     }
     if (!won)

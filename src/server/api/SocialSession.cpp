@@ -52,6 +52,7 @@ void KeepLogin(const Json &data, bool isNew)
     PlayerData::Save(u"invited"_s, TextOf(data.at("invited")).toInt());
     PlayerData::Save(u"invitecode"_s, TextOf(data.at("invite_code")));
     if (isNew) {
+        qInfo().noquote() << u"Gem Init ========== >"_s + TextOf(data, "gem");
         PlayerData::Save(u"client_id"_s, TextOf(data.at("client_id")));
     } else {
         Preferences::SetText(u"spin"_s, TextOf(data.at("spin")));

@@ -239,6 +239,11 @@ void VexaHttpClient::DownloadBytes(const QString &url, const Headers &headers, M
     });
 }
 
+bool VexaHttpClient::IsIdle()
+{
+    return gates.use_count() <= 1; // each request has a share in them
+}
+
 void VexaHttpClient::Shutdown()
 {
     ++shutdowns;

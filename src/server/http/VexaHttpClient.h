@@ -78,6 +78,7 @@ public:
                               Callback<Progress> onProgress, Callback<DownloadResponse> onDone,
                               Callback<Error> onError);
 
+    static bool IsIdle(); // nothing runs or waits
     // Ends everything that runs or waits, without callbacks.
     static void Shutdown();
     static inline int shutdowns = 0;

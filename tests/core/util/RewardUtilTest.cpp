@@ -1,0 +1,44 @@
+#include "GameTest.h"
+
+#include "core/util/GiftUtil.h"
+#include "core/util/LeaderboardUtil.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+class RewardUtilTest : public GameTest {};
+
+TEST_F(RewardUtilTest, LeaderboardsTellMore)
+{
+    const LeaderboardUtil::MetaData more{ { u"a"_s, u"7"_s }, { u"b"_s, u"1.5"_s }, { u"c"_s, u"7x"_s } };
+    EXPECT_EQ(LeaderboardUtil::TryGetMetaItemIntValue(more, u"a"_s), 7);
+    EXPECT_EQ(LeaderboardUtil::TryGetMetaItemDoubleValue(more, u"b"_s), 1.5);
+    EXPECT_EQ(LeaderboardUtil::TryGetMetaItemIntValue(more, u"d"_s), std::nullopt);
+    EXPECT_EQ(TakeLog().size(), 0);
+    EXPECT_EQ(LeaderboardUtil::TryGetMetaItemIntValue(more, u"c"_s), std::nullopt);
+    EXPECT_EQ(TakeLog().size(), 1);
+
+    const auto rewards = LeaderboardUtil::GetLeaderBoardCustomRewards(
+        { { "custom_reward_types", { "COIN", "moon" } }, { "custom_reward_values", { "500", "1" } } });
+    ASSERT_EQ(rewards.size(), 2u);
+    EXPECT_EQ(rewards[0]->rewardType, GiftRewardType::coin);
+    EXPECT_EQ(rewards[0]->rewardValue, u"500"_s);
+    EXPECT_FALSE(rewards[1]);
+}
+
+TEST_F(RewardUtilTest, ADayBringsWhatIsNew)
+{
+    const auto draw = [](GiftRewardType type, int first, int last, const std::vector<GiftUtil::Item> &items) {
+        DailyRewardItem day{ .giftRewardType = type, .dailyValue = -5 };
+        GiftUtil::UpdateDailyGiftAmountValue(day, first, last, 50, items);
+        return day.dailyValue;
+    };
+    EXPECT_EQ(draw(GiftRewardType::coin, 90, 110, {}), 100);
+    EXPECT_EQ(draw(GiftRewardType::vip, 3, 4, {}), 3);
+    EXPECT_EQ(draw(GiftRewardType::back_card, 6, 7, {}), 6);
+    EXPECT_EQ(draw(GiftRewardType::border, 6, 7, {}), -5);
+    const std::vector<GiftUtil::Item> owned(40, { .id = 1, .isOwned = true });
+    for (int day = 0; day < 50; ++day)
+        EXPECT_EQ(draw(GiftRewardType::avatar, 1, 3, owned), 2);
+}
