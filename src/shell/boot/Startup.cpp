@@ -96,6 +96,16 @@ void SendStatistics()
                                  device.graphicsVendor, device.system, device.processors, device.frequency);
 }
 
+// What a server answers once the start is over is for nobody.
+template <class Job>
+auto WhileHere(Startup *startup, Job job)
+{
+    return [here = Ref<Startup>(startup), job](const auto &...answer) {
+        if (here)
+            job(answer...);
+    };
+}
+
 }
 
 void Startup::Created()
@@ -111,8 +121,9 @@ void Startup::Started()
     Guarded("Showing a tip", [this] { tipsLbl->SetText(RandomTip()); });
     load = Scenes::LoadInBackground(u"MainGame"_s);
     ForgetEarlierAnswers();
-    VexaNetworkRemoteConfig::Get([this](const RemoteConfig &config) { OnRemoteConfigsReceived(config); },
-                                 [this](const QString &) { Go([this] { LoggingSession(); }); });
+    VexaNetworkRemoteConfig::Get(
+        WhileHere(this, [this](const RemoteConfig &config) { OnRemoteConfigsReceived(config); }),
+        WhileHere(this, [this](const QString &) { Go([this] { LoggingSession(); }); }));
 }
 
 void Startup::Update(float seconds)
@@ -170,8 +181,9 @@ void Startup::LoggingSession()
     const auto goOn = [this] { StoredBanGate([this] { Finish(); }); };
     if (Device::IsOnline())
         return Social::GetAppConfig(
-            [this](const Post::Respond &respond) { Go([&] { OnConfigReceived(respond.data); }); },
-            [this, goOn](const Post::Respond &) { Go(goOn); });
+            WhileHere(this,
+                      [this](const Post::Respond &respond) { Go([&] { OnConfigReceived(respond.data); }); }),
+            WhileHere(this, [this, goOn](const Post::Respond &) { Go(goOn); }));
     ReadConfig(Preferences::Text(u"appConfig"_s));
     ValidateConfig([this, goOn](bool passed) {
         if (passed)
@@ -192,15 +204,15 @@ void Startup::OnConfigReceived(const QString &json)
 
 void Startup::RegisterAndLogin()
 {
-    Social::RegisterAndLogin(
-        {},
-        [this] {
-            PlayerData::Save(u"banned"_s, u"false"_s);
-            Go([this] { Finish(); });
-        },
-        [this](const Post::Respond &respond) {
-            Go([&] { LoginBanGate(respond.data, [this] { Finish(); }); });
-        });
+    Social::RegisterAndLogin({},
+                             WhileHere(this,
+                                       [this] {
+                                           PlayerData::Save(u"banned"_s, u"false"_s);
+                                           Go([this] { Finish(); });
+                                       }),
+                             WhileHere(this, [this](const Post::Respond &respond) {
+                                 Go([&] { LoginBanGate(respond.data, [this] { Finish(); }); });
+                             }));
 }
 
 void Startup::Finish()
