@@ -2,7 +2,7 @@
 
 class PopupTest : public WindowTest {};
 
-// The panel is 632 wide and 420 high, in the middle; in Persian its cross is at the left.
+// The panel is 620 wide and 420 high, in the middle; in Persian its cross is at the left.
 TEST_F(PopupTest, ClosesByItsCrossAndBesideIt)
 {
     for (const auto &[x, y, closes] :

@@ -29,7 +29,7 @@ SceneObject {
 
         property real lift: 0
 
-        width: 632; height: popup.panelHeight
+        width: 620; height: popup.panelHeight
         anchors { centerIn: parent; verticalCenterOffset: lift }
 
         ParallelAnimation {

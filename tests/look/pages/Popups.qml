@@ -17,13 +17,13 @@ SceneObject {
         onCloseAsked: active = false
         en: "Leave the game?"; fa: "از بازی می‌روی؟"
         Say {
-            x: 40; y: 34; width: 552; height: 110
+            x: 40; y: 34; width: 540; height: 110
             en: "The hand is not over. You can come back to it from the city list."; fa: "این دست هنوز تمام نشده. از فهرست شهرها می‌توانی به آن برگردی."
             font { pixelSize: 29; weight: Font.Medium }
             color: Theme.ink
         }
-        ActionButton { x: 36; y: 176; width: 270; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise }
-        ActionButton { x: 326; y: 176; width: 270; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate }
+        ActionButton { x: 36; y: 176; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise }
+        ActionButton { x: 322; y: 176; width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate }
     }
     Toast {
         id: toast
