@@ -1,5 +1,7 @@
 #include "Screens.h"
 
+#include "core/state/GameManager.h"
+#include "core/status/ExpManager.h"
 #include "hokm/table/CardHelper.h"
 #include "platform/Scenes.h"
 #include "platform/ui/Button.h"
@@ -41,6 +43,16 @@ SCREEN(QuitQuestion)
     UIManager &ui = Open();
     ui.OpenPopup(ui.exitPanel);
     TestProgram::Step(30);
+}
+
+SCREEN(LevelUp)
+{
+    Open();
+    GameManager::instance->Level = 29;
+    ExpManager::instance->XpManagerInit();
+    GameManager::instance->IncreaseExp(100'000);
+    TestProgram::Step(40);
+    GameManager::instance->Level = 1;
 }
 
 SCREEN(Won)

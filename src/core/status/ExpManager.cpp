@@ -11,6 +11,7 @@
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
 
@@ -119,6 +120,7 @@ Task ExpManager::CheckLevelUp()
     const int reached = GameManager::instance->Level + 1;
     Reach(reached);
     levelUpNumber.Do([=](Label &label) { label.SetText(QString::number(reached)); });
+    levelUpBorder.Do([=](Picture &picture) { picture.SetSource(LevelAt(reached).border); });
     levelUp.Do([](Clips &moment) {
         moment.SetActive(true);
         moment.PlayFromStart();

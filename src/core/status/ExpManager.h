@@ -8,6 +8,7 @@
 
 class Clips;
 class Label;
+class Picture;
 
 // What a level asks for and gives: a row of assets/config/levels.json, which begins with level 1.
 struct Experince {
@@ -31,6 +32,7 @@ class ExpManager : public SceneObject {
     SCENE_VALUE(int, maxValue, 1)
     SCENE_OPTIONAL(Clips, levelUp) // the moment of a new level
     SCENE_OPTIONAL(Label, levelUpNumber)
+    SCENE_OPTIONAL(Picture, levelUpBorder)
     SCENE_OPTIONAL(SceneObject, uIPrestige) // offers the prestige step
 
 public:

@@ -105,12 +105,13 @@ UIManager {
         ActionButton { x: 36; y: 170; width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
         ActionButton { x: 322; y: 170; width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
     }
+    LevelUpView { id: levelMoment }
     Toast { id: toast }
 
     // --- what has no looks
     GameManager { id: manager }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame }
-    ExpManager { id: experience }
+    ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
     AudioManager { }
     AiManager { }
     Dealer { }

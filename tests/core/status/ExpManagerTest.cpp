@@ -3,6 +3,7 @@
 #include "core/state/OfflineGameModeInfo.h"
 #include "core/status/ExpManager.h"
 #include "platform/services/Analytics.h"
+#include "platform/ui/Clips.h"
 
 #include <algorithm>
 
@@ -103,4 +104,18 @@ TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
     const auto again = std::ranges::find(ui->offlineGameModeInfo, id, &OfflineGameModeInfo::id);
     EXPECT_TRUE((*again)->unLock);
     EXPECT_EQ(manager->Level, needed);
+}
+
+TEST_F(ExpManagerTest, ATapEndsTheMomentOfANewLevel)
+{
+    Start();
+    int done = 0;
+    manager->IncreaseExp(ExpManager::LevelAt(1).maxValue * 2, [&] { ++done; });
+    const auto &moment = ExpManager::instance->levelUp;
+    ASSERT_TRUE(WaitUntil([&] { return moment->ActiveInScene(); }));
+    Pass(0.5);
+    EXPECT_EQ(done, 0);
+    moment->SetActive(false); // as the tap does
+    Pass(0.6);
+    EXPECT_EQ(done, 1);
 }

@@ -1,0 +1,48 @@
+import QtQuick
+import Tavirel
+
+// The moment of a new level: its border opens around its number.
+Clips {
+    id: moment
+
+    property alias number: levelLabel
+    property alias border: ring
+
+    anchors.fill: parent
+    active: false
+
+    Button { anchors.fill: parent; onClicked: moment.active = false; Rectangle { anchors.fill: parent; color: "#E604191B" } }
+    Particles { x: parent.width / 2; y: medal.y + 230; active: moment.active; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 46; rate: 0; duration: 0.2; lifetime: 1.6; speed: 620; gravity: 420; size: 34 }
+    SceneObject {
+        id: medal
+
+        x: (parent.width - width) / 2; y: (parent.height - height) / 2 - 90
+        width: 460; height: 460
+
+        Picture { id: glow; x: -170; y: -170; width: 800; height: 800; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+        Plate { x: 50; y: 50; width: 360; height: 360; radius: 180; color: "#2FC4B0"; lower: "#0E5F5C" }
+        Picture { id: ring; anchors.fill: parent }
+        NumberLabel { id: levelLabel; x: 90; y: 130; width: 280; height: 200; alignment: Qt.AlignCenter; maxLines: 1; smallest: 60; color: Theme.ivory; font { pixelSize: 170; weight: Font.Black } }
+    }
+    Say {
+        id: title
+
+        x: 40; y: medal.y + 500; width: parent.width - 80; height: 120
+        alignment: Qt.AlignCenter
+        en: "New level!"; fa: "سطح جدید!"
+        color: Theme.ivory
+        font { pixelSize: 78; weight: Font.Black }
+    }
+    clips: Clip {
+        name: "in"
+        SequentialAnimation {
+            ParallelAnimation {
+                NumberAnimation { target: moment; property: "opacity"; from: 0; to: 1; duration: 160 }
+                NumberAnimation { target: medal; property: "scale"; from: 0.3; to: 1; duration: 420; easing.type: Easing.OutBack }
+                NumberAnimation { target: title; property: "scale"; from: 0.6; to: 1; duration: 420; easing.type: Easing.OutBack }
+            }
+            PauseAnimation { duration: 1100 }
+            NumberAnimation { target: moment; property: "opacity"; to: 0; duration: 200 }
+        }
+    }
+}
