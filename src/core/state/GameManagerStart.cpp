@@ -40,7 +40,7 @@ void GameManager::ReadConfiguration()
 {
     AppConfig config;
     if (const QString stored = Preferences::Text(u"appConfig"_s); !stored.isEmpty())
-        Guarded("Reading the stored configuration", [&] { config = FromJson<AppConfig>(stored); });
+        Guarded("Reading the stored configuration", [&] { config = FromDocument<AppConfig>(stored); });
     Read(config.data, u"app_data"_s, [](const QString &json) {
         AppData::Load(json);
         return true;

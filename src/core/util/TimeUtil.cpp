@@ -5,8 +5,6 @@
 #include <QCalendar>
 #include <QTimeZone>
 
-#include <cmath>
-
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -50,9 +48,4 @@ QString TimeUtil::GetRelativeTimeText(const QDateTime &time, bool farsi)
     if (age < 2 * Day && date == now.date().addDays(-1))
         return farsi ? u"دیروز"_s : u"Yesterday"_s;
     return farsi ? PersianDate(date) : date.toString(u"yyyy/MM/dd"_s);
-}
-
-QDateTime TimeUtil::StampToDateTime(double unixTimeStamp)
-{
-    return QDateTime::fromMSecsSinceEpoch(std::llround(unixTimeStamp * 1000), Qt::UTC);
 }

@@ -10,6 +10,4 @@ public:
     // "Just now", "Today", "Yesterday" or the date; in Persian (in reading order) that of the Persian
     // calendar.
     static QString GetRelativeTimeText(const QDateTime &time, bool farsi);
-
-    static QDateTime StampToDateTime(double unixTimeStamp); // in UTC
 };

@@ -64,7 +64,7 @@ bool Startup::ReadConfig(const QString &json)
 {
     AppConfig config;
     if (!json.isEmpty())
-        Guarded("Reading the app configuration", [&] { config = FromJson<AppConfig>(json); });
+        Guarded("Reading the app configuration", [&] { config = FromDocument<AppConfig>(json); });
     if (ToJson(config) == ToJson(AppConfig())) // it holds nothing of one
         return false;
     appConfig = config;
@@ -72,7 +72,7 @@ bool Startup::ReadConfig(const QString &json)
     AppData::Clear();
     Guarded("Reading the settings", [&] {
         AppData::Load(config.data);
-        activeAndForce = FromJson<ActiveAndForce>(config.data);
+        activeAndForce = FromDocument<ActiveAndForce>(config.data);
     });
     return true;
 }

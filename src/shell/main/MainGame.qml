@@ -112,6 +112,7 @@ UIManager {
     GameManager { id: manager }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
+    TimeManager { }
     AudioManager { }
     AiManager { }
     Dealer { }

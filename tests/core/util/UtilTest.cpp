@@ -6,6 +6,7 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "core/util/TimeUtil.h"
+#include "core/util/Utils.h"
 #include "platform/Clock.h"
 #include "platform/services/Analytics.h"
 
@@ -143,4 +144,36 @@ TEST_F(UtilTest, ShortTasksWait)
     StopTask(repeated);
     Pass(2);
     EXPECT_EQ(every, 2);
+}
+
+TEST_F(UtilTest, OfTwoHeldButtonsTheLaterOneWins)
+{
+    int first = 0;
+    const std::tuple<bool, bool, int> steps[] = { { false, true, -1 }, { true, true, 1 }, { true, false, 1 },
+                                                  { false, false, 0 }, { true, true, 0 }, { true, true, 0 },
+                                                  { false, true, -1 } };
+    for (const auto &[positive, negative, result] : steps)
+        EXPECT_EQ(Utils::InputProcess(positive, negative, first), result);
+}
+
+TEST_F(UtilTest, MakesIdsAndKeepsWords)
+{
+    std::vector<int> list = Utils::RandomList(5);
+    std::ranges::sort(list);
+    EXPECT_EQ(list, std::vector({ 0, 1, 2, 3, 4 }));
+    EXPECT_EQ(Utils::RandomList("abc", 10).size(), 3);
+    const QString id = Utils::CreateId();
+    EXPECT_TRUE(id.size() % 2 == 0 && id[0].isDigit() && id[1].isLetter()) << id.toStdString();
+    EXPECT_EQ(Utils::StampToDateTime(1.0004).toString(Qt::ISODateWithMs), "1970-01-01T00:00:01.000Z");
+
+    const Utils::Words words{ { "ab", "1" }, { "xb", "2" }, { "long", "3" } };
+    EXPECT_EQ(Utils::RemoveUsslessWords(3, 1, words).size(), 2);
+    EXPECT_EQ(Utils::RemoveWordsWith("x", words).size(), 2);
+    EXPECT_EQ(Utils::ReplaceWordsAlphabet("a", "x", words), (Utils::Words{ { "xb", "1" }, { "long", "3" } }));
+
+    QStringList told;
+    Add<SceneObject>()->StartTask(Utils::TimerGo(
+        0.04f, [&](float passed) { told += QString::number(passed, 'f', 2); }, [&] { told += "done"; }));
+    Step(5);
+    EXPECT_EQ(told, QStringList({ "0.02", "0.03", "0.05", "done" }));
 }
