@@ -1,13 +1,17 @@
 #include "GameTest.h"
 
+#include "core/records/ChatPayloads.h"
 #include "core/records/FriendPrivateMessages.h"
 #include "core/records/ProfileRecords.h"
 #include "core/records/PurchasePayloads.h"
+#include "core/records/ReplyRecords.h"
 #include "core/records/RewardRecords.h"
 #include "core/records/RoomMetaData.h"
 #include "core/records/RoomPropertyRecords.h"
 #include "core/records/RoomRoundData.h"
+#include "core/records/ShopRecords.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
+#include "platform/Clock.h"
 
 using namespace Qt::StringLiterals;
 
@@ -103,4 +107,30 @@ TEST_F(ModelRecordsTest, WhatCannotBeReadIsLoggedAndNothing)
     ASSERT_EQ(log.size(), 1);
     EXPECT_TRUE(log[0].contains(u" - [VexaNetworkSerializationUtil.cs ▶ Error F:Deserialize] : "_s))
         << log[0].toStdString();
+}
+
+TEST_F(ModelRecordsTest, ReadsWhatTheServerAnswers)
+{
+    const auto counters = FromJson<CounterResponse>(
+        uR"({"0":{"Zize":{"0":7,"1":2,"2":null}},"1":{"1":[{"0":5,"1":1,"2":"Yazd"}]},"2":9})");
+    EXPECT_EQ(counters.CategoriesCounter.at(MapType::Zize).PlayersCount, 7);
+    EXPECT_EQ(counters.GameModesCounter.at(MapType::Zize).at(0).GameMode, "Yazd");
+    for (const QString &status : { u"1"_s, uR"("ReadyToClaim")"_s }) {
+        const auto referral = FromJson<ReferralData>(uR"({"items":[{"status":%1}]})"_s.arg(status));
+        EXPECT_EQ(referral.ReferralDataItems.at(0).Status, ReferralItemStatus::ReadyToClaim);
+    }
+    EXPECT_EQ(BlockedClientData{ .CreatedAtRaw = "12/31/2024" }.CreatedAt().date(), QDate(2024, 12, 31));
+    EXPECT_EQ(BlockedClientData{ .CreatedAtRaw = "2024-12-31" }.CreatedAt(), Clock::Now());
+    EXPECT_FALSE(TournamentBoosterResponse{ .RemainingHours = -3 }.IsActive());
+    EXPECT_EQ(TournamentBoosterResponse{ .RemainingHours = 0.5 }.RemainingTime(), std::chrono::minutes(30));
+    const auto room = FromJson<DeriZavRoomPayload>(uR"({"1":"r","4":{"1":"Ali"},"5":250})");
+    EXPECT_EQ(room.CreatorPlayer->Name, "Ali");
+
+    const ShopItemList items{
+        { { ShopItemType::BackCard, { 3, 4 }, QDateTime({ 2024, 3, 7 }, { 1, 2 }, Qt::UTC) } }
+    };
+    const QString text = ToJson(items);
+    EXPECT_EQ(text, R"({"1":[{"1":"BackCard","2":[3,4],"3":"2024-03-07T01:02:00Z"}]})");
+    EXPECT_EQ(FromJson<ShopItemList>(text), items);
+    EXPECT_EQ(FromJson<ShopItemList>(u"{}"), ShopItemList());
 }
