@@ -166,7 +166,7 @@ void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCh
     const int days = duration == -1 && vipToBuy ? vipToBuy->validityDate : duration;
     if (extends)
         creditTime += days;
-    PlayerData::Save(u"vip_duration"_s, extends ? Preferences::Int(u"vip_duration"_s) + days : duration);
+    PlayerData::Save(u"vip_duration"_s, extends ? Preferences::Int(u"vip_duration"_s) + days : days);
     Switch(isPlus, !isPlus);
 
     const auto finish = extends ? SaveAndCheck : KeepBuyTime;

@@ -1,5 +1,6 @@
 #include "GameTest.h"
 
+#include "core/util/CosmeticsUtil.h"
 #include "core/util/GiftUtil.h"
 #include "core/util/LeaderboardUtil.h"
 
@@ -41,4 +42,22 @@ TEST_F(RewardUtilTest, ADayBringsWhatIsNew)
     const std::vector<GiftUtil::Item> owned(40, { .id = 1, .isOwned = true });
     for (int day = 0; day < 50; ++day)
         EXPECT_EQ(draw(GiftRewardType::avatar, 1, 3, owned), 2);
+}
+
+TEST_F(RewardUtilTest, EveryCardHasAPicture)
+{
+    CosmeticsUtil::BackCards backs(2);
+    backs[0].id = 3;
+    backs[1].id = 5;
+    backs[1].sprite = Sprite(u"cardbacks/5"_s);
+    EXPECT_EQ(CosmeticsUtil::GetBackCardWithId(backs, 99, true), &backs[0]);
+    EXPECT_EQ(CosmeticsUtil::GetBackCardWithId(backs, 99, false), nullptr);
+    EXPECT_EQ(CosmeticsUtil::GetBackCardWithId({}, 99, true), nullptr);
+    EXPECT_EQ(CosmeticsUtil::GetBackCardSpriteById(backs, 5), Sprite(u"cardbacks/5"_s));
+    EXPECT_TRUE(CosmeticsUtil::GetBackCardSpriteById(backs, 99));
+
+    CosmeticsUtil::FrontCards fronts(1);
+    fronts[0].frontSprites = { Sprite(u"a"_s), Sprite(u"b"_s) };
+    EXPECT_EQ(CosmeticsUtil::GetFrontCardSpriteById(fronts, 0), Sprite(u"b"_s));
+    EXPECT_TRUE(CosmeticsUtil::GetFrontCardSpriteById(fronts, 1));
 }

@@ -1,0 +1,48 @@
+#include "CosmeticsUtil.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int DefaultBack = 3, DefaultFront = 0;
+
+template <class Card>
+const Card *Find(const std::vector<Card> &cards, int id)
+{
+    const auto found = std::ranges::find(cards, id, &Card::id);
+    return found == cards.end() ? nullptr : &*found;
+}
+
+template <class Card>
+const Card *Find(const std::vector<Card> &cards, int id, int standard)
+{
+    const Card *found = Find(cards, id);
+    return found ? found : Find(cards, standard);
+}
+
+}
+
+const BackCardInfo *CosmeticsUtil::GetBackCardWithId(const BackCards &cards, int id, bool defaultIfMissing)
+{
+    return defaultIfMissing ? Find(cards, id, DefaultBack) : Find(cards, id);
+}
+
+const FrontCardInfo *CosmeticsUtil::GetFrontCardWithId(const FrontCards &cards, int id, bool defaultIfMissing)
+{
+    return defaultIfMissing ? Find(cards, id, DefaultFront) : Find(cards, id);
+}
+
+Sprite CosmeticsUtil::GetBackCardSpriteById(const BackCards &cards, int id)
+{
+    const BackCardInfo *card = Find(cards, id);
+    return card ? card->sprite : Sprite(u"cardbacks/%1"_s.arg(DefaultBack));
+}
+
+// The last of a deck stands for it.
+Sprite CosmeticsUtil::GetFrontCardSpriteById(const FrontCards &cards, int id)
+{
+    const FrontCardInfo *card = Find(cards, id);
+    return card && !card->frontSprites.empty() ? card->frontSprites.back() : Sprite(u"cards/classic/51"_s);
+}
