@@ -3,6 +3,7 @@
 #include "NetworkThread.h"
 #include "records/PacketsConverterUtil.h"
 
+#include <QPointer>
 #include <QTimer>
 
 namespace VNRPlexoConnection {
@@ -48,7 +49,11 @@ bool Connection::Send(VexaNetworkOutgoingPacket packet, SendType type)
     Try("Send", [&] { message = Encode(packet, type); });
     if (message.isNull())
         return false;
-    NetworkThread::Post([this, message, type] { Try("Send", [&] { Write(message, type); }); });
+    // A ping that goes out while the session drops the link comes after the link's end.
+    NetworkThread::Post([link = QPointer(this), message, type] {
+        if (link)
+            link->Try("Send", [&] { link->Write(message, type); });
+    });
     return true;
 }
 
