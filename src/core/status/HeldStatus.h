@@ -15,7 +15,7 @@ public:
     {
         return [job](const Post::Respond &respond) {
             if (!respond.data.isEmpty())
-                Guarded("Reading what the player holds", [&] { job(FromJson<Answer>(respond.data)); });
+                Guarded("Reading what the player holds", [&] { job(FromDocument<Answer>(respond.data)); });
         };
     }
 

@@ -188,7 +188,7 @@ void Startup::LoginBanGate(const QString &reply, const Action &onDone)
 {
     ApiErrorResponse error;
     if (nlohmann::json::parse(reply.toStdString(), nullptr, false).is_object())
-        Guarded("Reading the refusal", [&] { error = FromJson<ApiErrorResponse>(reply); });
+        Guarded("Reading the refusal", [&] { error = FromDocument<ApiErrorResponse>(reply); });
     const bool stored = Preferences::Text(u"banned"_s, u"false"_s) != u"false"_s &&
                         Preferences::Text(u"ban_type"_s, u"ban"_s) == u"ban"_s;
     if (!stored && error.ban_type != u"full_ban"_s)
