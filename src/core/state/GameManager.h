@@ -179,8 +179,7 @@ public:
     void IncreaseGameModeOfflineLose(const QString &offlineGameMode);
     std::vector<std::array<QString, 3>> Last_games() const;
     const GameHistory &History();
-    void CountOfflineWin(const QString &offlineGameMode); // takes back the loss counted at its start
-    int FirstGameExp(bool won) const;                     // the very first game brings the next level
+    int FirstGameExp(bool won) const; // the very first game brings the next level
     // Results by map: "win_offline", "win_online", "lose_offline" or "lose_online".
     std::map<QString, int> ResultsByMode(const char *key) const;
     void SetResultsByMode(const char *key, const std::map<QString, int> &results);
@@ -210,7 +209,7 @@ public:
     void ChanceToDifficulty(int value) { difficulty = value; }
     void SetGameWinCondition(int value);
     void SetMapBackground(const Sprite &mapSprite, const QColor &mapColor);
-    void AcceptMapEnter() { mapAccept = true; }
+    Q_INVOKABLE void AcceptMapEnter() { mapAccept = true; }
     Q_INVOKABLE void SkipPanel();
     Q_INVOKABLE void ExitApp();
 

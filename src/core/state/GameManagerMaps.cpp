@@ -2,19 +2,24 @@
 
 #include "OfflineGameModeInfo.h"
 #include "core/config/AppData.h"
+#include "core/config/Authored.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/status/VipManager.h"
 #include "core/text/Fa.h"
+#include "core/util/EventUtil.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "look/Label.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/AppEvents.h"
+#include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
+#include "shell/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
 #include "shell/maps/OfflineGameMode.h"
+#include "shell/tutorial/ToturialManager.h"
 
 #include <algorithm>
 
@@ -64,11 +69,21 @@ void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
     map.vip |= map.vipm;
 }
 
+QString IdOf(const ChallengeStep &step)
+{
+    return step.name.section(u'_', 0, 0);
+}
+
 void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
 {
     const MapReader from(step);
-    map.id = step.name.section(u'_', 0, 0);
-    map.pay = step.price.toInt();
+    map.id = IdOf(step);
+    bool isNumber = false;
+    const int price = step.price.toInt(&isNumber);
+    if (isNumber && price >= 0)
+        map.pay = price;
+    else
+        qWarning("the map %s keeps its fee: \"%s\" is none", qPrintable(map.id), qPrintable(step.price));
     from.Reward("coin", map.reward);
     from.Reward("cup", map.cupReward);
     from.Reward("xp", map.expReward);
@@ -103,9 +118,37 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
         ReadIncludeChances(*chances, map);
 }
 
+const ChallengeStep *FindMap(const Challenge &maps, const QString &id)
+{
+    const auto found = std::ranges::find_if(maps.steps, [&](const ChallengeStep &step) {
+        return IdOf(step).compare(id, Qt::CaseInsensitive) == 0;
+    });
+    return found == maps.steps.end() ? nullptr : &*found;
 }
 
-// Every map that the configuration names is there, in its order.
+// The game's own maps, as the configuration orders and changes them.
+std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const Challenge &configured)
+{
+    const auto authored = Challenge::ReadAll(Authored(u"game_data"_s));
+    const Challenge &own = *Challenge::Find(authored, u"offline_maps_data");
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> maps;
+    for (const ChallengeStep &step : configured.steps) {
+        const ChallengeStep *known = FindMap(own, IdOf(step));
+        if (!known) {
+            qWarning("Step With Name %s Key Not Found", qPrintable(IdOf(step)));
+            continue;
+        }
+        const auto map = std::make_shared<OfflineGameModeInfo>();
+        ReadMap(*known, *map);
+        ReadMap(step, *map);
+        map->index = int(maps.size());
+        maps.push_back(map);
+    }
+    return maps;
+}
+
+}
+
 void GameManager::GameInit()
 {
     const auto ui = UIManager::instance;
@@ -113,16 +156,11 @@ void GameManager::GameInit()
         const Challenge *maps = Challenge::Find(GameData, u"offline_maps_data");
         if (!maps)
             throw std::runtime_error("offline_maps_data Key Not Found In Events");
-        ui->offlineGameModeInfo.clear();
-        for (const ChallengeStep &step : maps->steps) {
-            const auto map = std::make_shared<OfflineGameModeInfo>();
-            ReadMap(step, *map);
-            map->index = int(ui->offlineGameModeInfo.size());
-            ui->offlineGameModeInfo.push_back(map);
-        }
+        ui->offlineGameModeInfo = ReadMaps(*maps);
         ForceVideo = AppData::Int("force_video", 3);
     });
     Guarded("GameInit", [&] { ui->SetOfflineGameMode(); });
+    AchievementManager::instance->Init(false, true);
 }
 
 void GameManager::MapActivate()
@@ -135,6 +173,10 @@ void GameManager::MapActivate()
 
 void GameManager::StartNewGAme(int value)
 {
+    if (Preferences::Int(u"firstgame"_s) == 0) {
+        EventUtil::SendEvent(u"First_Offline_Game_Started"_s);
+        Preferences::SetInt(u"firstgame"_s, 1);
+    }
     const auto game = HokmGameManger::Instance;
     game->StartTask(game->StartNewGameCoroutine(value));
 }
@@ -207,6 +249,7 @@ void GameManager::SetMapBackground(const Sprite &mapSprite, const QColor &mapCol
 void GameManager::SkipPanel()
 {
     skipPanel = true;
+    ToturialManager::instance->SetNameToturial();
 }
 
 void GameManager::ExitApp()

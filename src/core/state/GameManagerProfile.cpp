@@ -142,16 +142,6 @@ void GameManager::IncreaseGameModeOfflineLose(const QString &offlineGameMode)
     CountLoss(*this, "lose_offline", offlineGameMode);
 }
 
-void GameManager::CountOfflineWin(const QString &offlineGameMode)
-{
-    auto wins = ResultsByMode("win_offline"), losses = ResultsByMode("lose_offline");
-    ++wins[offlineGameMode];
-    losses[offlineGameMode] = std::max(0, losses[offlineGameMode] - 1);
-    SetResultsByMode("win_offline", wins);
-    SetResultsByMode("lose_offline", losses);
-    LoseCount = std::max(0, LoseCount - 1);
-}
-
 int GameManager::FirstGameExp(bool won) const
 {
     const int needed = ExpManager::LevelAt(Level).maxValue + 1;

@@ -14,6 +14,7 @@
 #include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
+#include "shell/maps/UnlockMapHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -127,6 +128,8 @@ Task ExpManager::CheckLevelUp()
     });
     co_await Until([this] { return !levelUp || !levelUp->IsPlaying(); });
     levelUp.SetActive(false);
+    if (UnlockMapHelper::Instance)
+        co_await Run(UnlockMapHelper::Instance->IECheckLevel());
 }
 
 void ExpManager::Reach(int level)
@@ -137,6 +140,7 @@ void ExpManager::Reach(int level)
     PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
     manager->Level = level;
     AppMetricaManager::CheckLevelReport(level);
+    UnlockMapHelper::CheckLevel();
     Show();
 
     AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);

@@ -5,6 +5,7 @@
 #include "hokm/ai/AiManager.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/save/OfflineRoomManager.h"
+#include "hokm/save/OfflineUIHelper.h"
 #include "hokm/table/CardHelper.h"
 #include "hokm/table/HokmUIHelper.h"
 #include "hokm/table/Player.h"
@@ -166,6 +167,7 @@ void Dealer::SaveRoomRoundData(int hakemNum)
                                            .HakemPlayerIndex = hakemNum,
                                            .ShuffledCards = dealt });
     OfflineRoomManager::SetOfflineLeaveWarningRejoin(true);
+    OfflineUIHelper::Instance->SetLeaveWarningTitle(true);
 }
 
 void Dealer::DealAgain(const OfflineRoomRoundData &round)

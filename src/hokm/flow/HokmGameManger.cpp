@@ -14,6 +14,7 @@
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
+#include "shell/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
 
@@ -208,12 +209,13 @@ Task HokmGameManger::EndRound()
     hokmUIHelper->ClearTable();
     ClearTrick();
     if (HandIsOver())
-        co_await Run(EndHand());
+        co_await Run(EndHand(false));
     else
         ChangeTurn(winner);
 }
 
-Task HokmGameManger::EndHand()
+// What the hand brings beside its points was counted before a replay, if it was to be counted.
+Task HokmGameManger::EndHand(bool replayed)
 {
     const auto manager = GameManager::instance;
     if (!manager->IsFirstOfflineHokmEndGASend) {
@@ -224,7 +226,11 @@ Task HokmGameManger::EndHand()
     gameOn = false;
     hokmUIHelper->ShowTurn(-1);
     const HandScore score = ScoreHand();
-    CountHand(score);
+    if (score.team == u"B"_s)
+        manager->LoseNum += 1;
+    else if (!replayed)
+        CountKot(score.kot);
+    hokmUIHelper->ShowKot(score);
     co_await Run(hokmUIHelper->MoveToScores(score.team == u"A"_s ? 0 : 1));
     co_await Seconds(1);
     hokmUIHelper->ClearWinCardsPlace();
@@ -238,12 +244,13 @@ Task HokmGameManger::EndHand()
     StartGameRound();
 }
 
-void HokmGameManger::CountHand(const HandScore &score)
+void HokmGameManger::CountKot(Kot kot)
 {
-    if (score.team == u"B"_s)
-        GameManager::instance->LoseNum += 1;
-    else if (score.kot != Kot::None)
-        UNBUILT("AchievementManager::CheckAchievement");
+    if (kot == Kot::None)
+        return;
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    if (kot == Kot::HakemKot)
+        AchievementManager::instance->CheckAchievement(AchievementType::H_Kot, true);
 }
 
 #include "moc_HokmGameManger.cpp"

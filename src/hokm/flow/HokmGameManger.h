@@ -56,10 +56,11 @@ private:
     Task CardsInit();
     Task ChoiceHakem();
     void ClearHands();
-    bool PayFee();
+    bool CanPay(int fee) const; // tells the player when he can't
+    void PayFee();
     void SaveHeader(const std::vector<int> &personas);
-    Task EndHand();
-    void CountHand(const HandScore &score);
+    Task EndHand(bool replayed);
+    void CountKot(Kot kot);
     Task EndOfGame();
     void CountResult(bool won);
     void CountPlay(const PlayingCard &card, PlayKind kind);

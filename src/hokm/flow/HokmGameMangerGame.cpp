@@ -4,16 +4,23 @@
 #include "core/state/OfflineGameModeInfo.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
+#include "core/util/GameAnalyticsUtil.h"
+#include "hokm/ai/AiManager.h"
 #include "hokm/dealer/Dealer.h"
 #include "hokm/save/OfflineRoomManager.h"
+#include "hokm/save/OfflineUIHelper.h"
 #include "hokm/table/CardHelper.h"
 #include "hokm/table/HokmUIHelper.h"
 #include "hokm/table/Player.h"
 #include "hokm/table/SortCardRotation.h"
 #include "platform/Unbuilt.h"
+#include "platform/services/Analytics.h"
 #include "platform/services/Preferences.h"
+#include "platform/ui/Clips.h"
+#include "shell/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
+#include "shell/maps/OfflineGameMode.h"
 
 using namespace Qt::StringLiterals;
 
@@ -50,34 +57,47 @@ void HokmGameManger::SetUpGame(int catalogueIndex)
 Task HokmGameManger::StartNewGameCoroutine(int value)
 {
     const auto manager = GameManager::instance;
-    UIManager::instance->ChangePage();
-    co_await Seconds(0.3f);
+    const auto ui = UIManager::instance;
+    const auto map = ui->offlineGameModeInfo.at(value);
+    if (!CanPay(map->pay)) {
+        OfflineGameMode::CanOpenMap = true;
+        co_return;
+    }
+    ui->ChangePage(map->image);
+    co_await Until([ui] { return !ui->swapPanel || !ui->swapPanel->IsPlaying(); });
+    OfflineGameMode::CanOpenMap = true;
     manager->playedNum += 1;
     manager->NeedChance();
     SetUpGame(value);
-    UIManager::instance->DisableLucky();
-    if (!PayFee())
-        co_return;
+    ui->DisableLucky();
+    PayFee();
     const std::vector<int> personas = HokmUIHelper::DrawPersonas(3);
     hokmUIHelper->SeatPlayers(personas);
     SaveHeader(personas);
     StartGameRound();
+    ui->swapPanel.SetActive(false);
 }
 
-bool HokmGameManger::PayFee()
+bool HokmGameManger::CanPay(int fee) const
+{
+    if (GameManager::instance->Coin >= fee)
+        return true;
+    UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    return false;
+}
+
+void HokmGameManger::PayFee()
 {
     const auto manager = GameManager::instance;
-    if (manager->Coin < manager->fee) {
-        UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
-        AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
-        return false;
-    }
     if (manager->isLucky && manager->isLuckyMan)
         manager->DecreaseLucky();
     manager->DecreaseCoin(manager->fee, manager->offlineName);
     manager->IncreaseGameModeOfflineLose(manager->offlineName); // a win takes it back
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
+                                        float(manager->fee), u"StartGame"_s,
+                                        u"Offline_"_s + manager->offlineName);
     manager->SaveOnline();
-    return true;
 }
 
 void HokmGameManger::SaveHeader(const std::vector<int> &personas)
@@ -86,6 +106,7 @@ void HokmGameManger::SaveHeader(const std::vector<int> &personas)
         return;
     const auto map = GameManager::instance->currentGameModeInfo;
     OfflineRoomManager::ResetRejoinProperties();
+    OfflineUIHelper::Instance->SetLeaveWarningTitle(true);
     OfflineRoomManager::SetRoomMetaData({ .RoomName = map->id,
                                           .RoomFee = map->pay,
                                           .RoomCondition = map->winCondition,
@@ -116,7 +137,7 @@ Task HokmGameManger::EndOfGame()
     ui->OpenPanel(ui->mainMenu);
     CheckForForceStuff();
     if (won)
-        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, true, false);
+        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false);
     else
         manager->IncreaseExp(manager->tableExp / 10);
     CloseTable();
@@ -130,11 +151,22 @@ void HokmGameManger::CountResult(bool won)
         EventUtil::SendEvent(u"First_Offline_Game_Ended"_s);
         manager->tableExp = manager->FirstGameExp(won);
     }
+    const std::map<QString, QString> end{ { u"status"_s, won ? u"Complete"_s : u"Fail"_s },
+                                          { u"step"_s, won ? u"WinGame"_s : u"LoseGame"_s },
+                                          { u"map"_s, manager->offlineName } };
+    Analytics::Send(u"progression"_s, ToJson(end));
     if (!won)
         return;
     manager->IncreaseCup(manager->tableCup);
+    // The coins are his from now on, should he close the game here; they are seen to come later.
+    manager->IncreaseCoin(manager->tableReward ? manager->tableReward : manager->tableFee, u"offline"_s, true,
+                          manager->tableReward == 0, true, true);
     manager->WinCount += 1;
-    manager->CountOfflineWin(manager->offlineName);
+    manager->LoseCount = std::max(0, manager->LoseCount - 1);
+    AchievementManager::instance->CheckMapAchievement(manager->offlineName, true);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                        float(manager->tableReward), u"WinGame"_s,
+                                        u"Offline_"_s + manager->offlineName);
 }
 
 void HokmGameManger::CloseTable()
@@ -154,9 +186,8 @@ void HokmGameManger::EndGame(bool lose)
 {
     const auto manager = GameManager::instance;
     const auto ui = UIManager::instance;
-    for (const TaskHandle &task : { C_ChoiceHakem, C_DistributeCard, C_AiPlayCard })
-        StopTask(task);
     Dealer::Instance->StopAllTasks();
+    AiManager::Instance->StopAllTasks();
     manager->startVipGame = false;
     ui->ResetLucky(false);
     CloseTable();
@@ -165,6 +196,8 @@ void HokmGameManger::EndGame(bool lose)
     else if (manager->gameMode == GameMode::Offline)
         ui->OpenPanel(ui->mainMenu);
     CheckForForceStuff();
+    ui->swapPanel.SetActive(false);
+    OfflineGameMode::CanOpenMap = true;
     StopAllTasks();
 }
 
@@ -195,7 +228,7 @@ void HokmGameManger::Replay(const OfflineRoomRoundData &round)
         player->hand->Settle();
 
     if (HandIsOver()) {
-        StartTask(EndHand());
+        StartTask(EndHand(true));
         return;
     }
     turnNum = std::max(0, turnNum - 1); // the turn is given once more, this time for everyone to see

@@ -5,6 +5,7 @@
 #include "core/state/OfflineGameModeInfo.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/HokmUIHelper.h"
+#include "platform/ui/ScrollView.h"
 #include "shell/main/UIManager.h"
 
 #include <algorithm>
@@ -22,6 +23,8 @@ bool IsPossible(const OfflineRoomMetaData &header, const OfflineRoomRoundData &r
     std::set<int> cards;
     for (const OfflineShuffleCardData &seat : round.ShuffledCards)
         cards.insert(seat.CardsIndexes.begin(), seat.CardsIndexes.end());
+    const int target = std::max(1, header.RoomCondition);
+    const bool running = InRange(round.TeamASetScore, target) && InRange(round.TeamBSetScore, target);
     const bool fullDeck = cards.size() == DeckSize && *cards.begin() == 0 && *cards.rbegin() == DeckSize - 1;
     const bool evenHands = std::ranges::all_of(round.ShuffledCards, [](const OfflineShuffleCardData &seat) {
         return seat.CardsIndexes.size() == 13;
@@ -31,7 +34,7 @@ bool IsPossible(const OfflineRoomMetaData &header, const OfflineRoomRoundData &r
             return InRange(persona, UIManager::instance->aiPlayers.size());
         });
     return header.RoomType == MapType::Zize && round.ShuffledCards.size() == 4 && fullDeck && evenHands &&
-           personas && InRange(round.HakemPlayerIndex, 4) && round.KhalType >= KhalType::Del &&
+           running && personas && InRange(round.HakemPlayerIndex, 4) && round.KhalType >= KhalType::Del &&
            round.KhalType <= KhalType::Gishniz;
 }
 
@@ -55,6 +58,27 @@ void OfflineUIHelper::CheckRejoin()
         OfflineRoomManager::ResetRejoinProperties();
     GameManager::instance->SetGameMode();
     rejoinPanel->SetActive(offer);
+}
+
+void OfflineUIHelper::GoToCity(int index)
+{
+    CheckRejoin();
+    const float last = std::max(1.0f, float(UIManager::instance->offlineGameMode.size()) - 1);
+    cities.Do([=](ScrollView &view) { view.SetHorizontalPosition(index / last); });
+}
+
+void OfflineUIHelper::SetLeaveWarningTitle(bool isOffline)
+{
+    const bool canRejoin = isOffline && OfflineRoomManager::IsSyncingEnabled() &&
+                           OfflineRoomManager::OfflineLeaveWarningRejoin();
+    leaveWarningTitleCanRejoin->SetActive(canRejoin);
+    leaveWarningTitle->SetActive(!canRejoin);
+}
+
+void OfflineUIHelper::OnClickHomeBtn(SceneObject *popup)
+{
+    SetLeaveWarningTitle(GameManager::instance->gameMode == GameMode::Offline);
+    UIManager::instance->OpenPopup(popup);
 }
 
 void OfflineUIHelper::RejoinToOldRoom(bool rejoin)

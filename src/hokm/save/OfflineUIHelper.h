@@ -3,6 +3,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class ScrollView;
 struct OfflineRoomMetaData;
 struct OfflineRoomRoundData;
 
@@ -11,13 +12,20 @@ class OfflineUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, rejoinPanel)
+    SCENE_REF(SceneObject, leaveWarningTitle)
+    SCENE_REF(SceneObject, leaveWarningTitleCanRejoin)
+    SCENE_OPTIONAL(ScrollView, cities)
 
 public:
     static inline Ref<OfflineUIHelper> Instance;
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void CheckRejoin(); // opens the cities, and offers the saved game if there is one
+    void GoToCity(int index);
     Q_INVOKABLE void RejoinToOldRoom(bool rejoin);
+    // Whether leaving now keeps the game.
+    void SetLeaveWarningTitle(bool isOffline);
+    Q_INVOKABLE void OnClickHomeBtn(SceneObject *popup);
 
 protected:
     void Created() override { Instance = this; }

@@ -26,6 +26,9 @@ HokmUIHelper {
     localPlayerThrowCardDefaultPosition: thrownSouth
     tableAnim: shaking
     introduction: meeting
+    kotMoment: kot
+    kotWords: kot.words
+    kotPoints: kot.points
 
     Rectangle {
         x: 60; y: view.middle - 260; width: 600; height: 520; radius: 260
@@ -140,5 +143,6 @@ HokmUIHelper {
         CardView { id: diamonds; x: 322; y: 96; choice: "Khesht"; scale: 0.92 }
         CardView { id: clubs; x: 470; y: 96; choice: "Gishniz"; scale: 0.92 }
     }
+    KotMoment { id: kot; x: (parent.width - width) / 2; y: view.middle - 130 }
     SceneObject { id: above; x: 360; y: view.middle }
 }

@@ -9,7 +9,7 @@
 #include "core/text/Fa.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/flow/HokmGameManger.h"
-#include "look/Label.h"
+#include "look/Say.h"
 #include "platform/Random.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
@@ -280,6 +280,20 @@ void HokmUIHelper::ScoreUp(const QString &team)
     ShowScores();
     (team == u"A"_s ? scoreUpA : scoreUpB).Do([](Clips &clips) { clips.PlayFromStart(); });
     AudioManager::instance->PlayAudioEffect(AudioManager::scoreUp);
+}
+
+void HokmUIHelper::ShowKot(const HandScore &score)
+{
+    kotMoment.SetActive(score.kot != Kot::None);
+    if (score.kot == Kot::None)
+        return;
+    const bool ours = score.team == u"A"_s, hakems = score.kot == Kot::HakemKot;
+    kotWords.Do([=](Say &words) {
+        words.en = ours ? (hakems ? u"Hakem kot!"_s : u"Kot!"_s) : u"They made a kot"_s;
+        words.fa = ours ? (hakems ? u"حاکم‌کُت!"_s : u"کُت!"_s) : u"کُت شدیم"_s;
+    });
+    kotPoints.Do([&](Label &points) { points.SetText(u"+%1"_s.arg(score.points)); });
+    kotMoment.Do([](Clips &moment) { moment.PlayFromStart(); });
 }
 
 void HokmUIHelper::ShowScores()

@@ -9,6 +9,7 @@ class Clips;
 class Label;
 class Picture;
 class Player;
+class Say;
 
 // The view of the card table: seats, scores, trumps, the cards in the middle and the piles of won tricks. It
 // keeps no rules: it shows what the table of HokmGameManger holds.
@@ -32,6 +33,9 @@ class HokmUIHelper : public SceneObject {
     SCENE_REF(SceneObject, localPlayerThrowCardDefaultPosition)
     SCENE_OPTIONAL(Clips, tableAnim)    // "shake"
     SCENE_OPTIONAL(Clips, introduction) // the opponents, before the first hand
+    SCENE_OPTIONAL(Clips, kotMoment)
+    SCENE_OPTIONAL(Say, kotWords)
+    SCENE_OPTIONAL(Label, kotPoints)
 
 public:
     using SceneObject::SceneObject;
@@ -57,6 +61,7 @@ public:
     void ShowWonTricks(); // the piles as the scores have them
     Task MoveToScores(int seat);
     void ScoreUp(const QString &team);
+    void ShowKot(const HandScore &score); // nothing for other hands
     void ShowScores();
     void ClearWinCardsPlace();
     void ClearTable(); // its cards go back to the deck

@@ -35,6 +35,9 @@ UIManager {
     expWinGame: wonPanel.experience
     coinWinGame: wonPanel.coins
     expLoseGame: lostPanel.experience
+    swapPanel: entrance
+    mapEnterPicture: entrance.picture
+    enterMapPopup: forHonour
 
     SceneObject { id: unused; active: false }
     Felt { anchors.fill: parent; table: tableRoot.active }
@@ -52,7 +55,7 @@ UIManager {
         anchors.fill: parent
         active: false
         TableAudioHelper { }
-        HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: ui.OpenPopup(tableMenu) }
+        HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: rejoin.OnClickHomeBtn(tableMenu) }
     }
     ResultPanel { id: wonPanel; en: "You won!"; fa: "بردی!"; onGoOn: manager.SkipPanel() }
     ResultPanel { id: lostPanel; won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: manager.SkipPanel() }
@@ -68,14 +71,14 @@ UIManager {
     }
 
     // --- popups
-    SettingsPopup { id: settings; onCloseAsked: ui.OpenPopup(settings) }
+    SettingsPopup { id: settings; onCloseAsked: ui.OpenPopup(settings); onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } }
     PopupFrame {
         id: tableMenu
         en: "Leave the game?"; fa: "بازی را ترک می‌کنی؟"; panelHeight: 440
         onCloseAsked: ui.OpenPopup(tableMenu)
-        Say { x: 40; y: 30; width: parent.width - 80; height: 130; alignment: Qt.AlignCenter
-            en: "You can come back to this very trick from the list of cities."; fa: "می‌توانی بعداً از فهرست شهرها به همین دست برگردی."
-            color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        component Warning: Say { x: 40; y: 30; width: 552; height: 130; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        Warning { id: comesBack; active: false; en: "You can come back to this very trick from the list of cities."; fa: "می‌توانی بعداً از فهرست شهرها به همین دست برگردی." }
+        Warning { id: isLost; en: "The cards aren't dealt yet: this game and its fee would be lost."; fa: "هنوز کارت‌ها پخش نشده‌اند: این بازی و ورودی‌اش از دست می‌رود." }
         ActionButton { x: 36; y: 190; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
         ActionButton { x: 322; y: 190; width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
             onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
@@ -105,12 +108,23 @@ UIManager {
         ActionButton { x: 36; y: 170; width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
         ActionButton { x: 322; y: 170; width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
     }
+    PopupFrame {
+        id: forHonour
+        en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"; panelHeight: 420
+        onCloseAsked: ui.OpenPopup(forHonour)
+        Say { x: 40; y: 24; width: parent.width - 80; height: 120; en: "This game is for cups and experience only. Sit down?"; fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 170; en: "Play"; fa: "بازی"; onClicked: { ui.OpenPopup(forHonour); manager.AcceptMapEnter() } }
+    }
+    CityEntrance { id: entrance }
+    Tutorials { id: tutorials }
+    UnlockedCities { }
     LevelUpView { id: levelMoment }
+    AchievementBanner { }
     Toast { id: toast }
 
     // --- what has no looks
     GameManager { id: manager }
-    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame }
+    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack; cities: cityList.view }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
     TimeManager { }
     AudioManager { }

@@ -74,7 +74,9 @@ class UIManager : public SceneObject {
     SCENE_REF(Label, cityName)
     SCENE_REF(Label, condition)
     SCENE_OPTIONAL(Label, feeText)
-    SCENE_OPTIONAL(Clips, swapPanel)
+    SCENE_OPTIONAL(Clips, swapPanel) // the way from a city's card to its table
+    SCENE_OPTIONAL(Picture, mapEnterPicture)
+    SCENE_OPTIONAL(SceneObject, enterMapPopup) // asks before a game without coins to win
     SCENE_OPTIONAL(SceneObject, luckyShine)
     SCENE_OPTIONAL(SceneObject, player01Lucky)
     // --- won and lost
@@ -134,7 +136,7 @@ public:
     void ShowUnlockedMap(const OfflineGameModeInfo &map);
     void TableInit();
     void SetMainScore();
-    void ChangePage();
+    void ChangePage(const Sprite &city);
     void SetFeeUi(int feeAmount, bool isCoinFee);
     void SetIngameNameCity(const QString &name, int value);
     void WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,

@@ -9,8 +9,10 @@
 #include "hokm/table/HokmUIHelper.h"
 #include "look/Label.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/maps/OfflineGameMode.h"
+#include "shell/maps/UnlockMapHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -35,8 +37,8 @@ void UIManager::SetOfflineGameMode()
         Destroy(card);
     offlineGameMode.clear();
     for (const auto &map : offlineGameModeInfo) {
-        if (!map->isEnable || map->reward < 0)
-            continue;
+        if (!map->isEnable || map->reward < 0 || map->mapType != MapType::Zize)
+            continue; // the other kinds are played online
         const auto card = Instantiate<OfflineGameMode>(mapOffline, offlineGameParent);
         card->OfflineInit(map);
         offlineGameMode.push_back(card);
@@ -50,7 +52,7 @@ void UIManager::SetOfflineGameMode()
 
 void UIManager::ShowUnlockedMap(const OfflineGameModeInfo &map)
 {
-    OpenErrorPanel(u"New city: %1"_s.arg(map.nameEn), u"%1 :ﺪﯾﺪﺟ ﺮﻬﺷ"_s.arg(map.nameFa));
+    UnlockMapHelper::Instance->Announce(map);
     for (const auto &card : offlineGameMode)
         card->ShowLevelGate();
 }
@@ -69,8 +71,10 @@ void UIManager::SetMainScore()
     HokmGameManger::Instance->hokmUIHelper->ShowScores();
 }
 
-void UIManager::ChangePage()
+void UIManager::ChangePage(const Sprite &city)
 {
+    mapEnterPicture.Do([&](Picture &picture) { picture.SetSprite(city); });
+    swapPanel.SetActive(true);
     swapPanel.Do([](Clips &clips) { clips.PlayFromStart(); });
     AudioManager::instance->PlayAudioEffect(AudioManager::startGame);
 }

@@ -19,6 +19,7 @@ OfflineGameMode {
     vip: vipBadge
     noFlight: closed
     enter: enterButton
+    uIAchievement: wins
 
     // Covers the picture of a city that can't be entered.
     component Cover: SceneObject {
@@ -65,6 +66,7 @@ OfflineGameMode {
         fa: card.isFree ? "ورود رایگان" : "ورود با " + feeLabel.text + " سکه"
     }
     NumberLabel { id: feeLabel; visible: false }
+    AchievementBadge { id: wins; x: 34; y: 34 }
     Picture { id: vipBadge; x: 452; y: 30; width: 76; height: 76; source: "badges/vip" }
     Cover { id: gate; icon: "lock"; en: "Opens at level " + gateLevel.text; fa: "باز شدن در سطح " + gateLevel.text }
     Label { id: gateLevel; visible: false }

@@ -6,6 +6,7 @@ SceneObject {
     id: page
 
     property alias offlineGameParent: cities
+    property alias view: view
     signal backAsked()
 
     readonly property int step: 560 + cities.spacing

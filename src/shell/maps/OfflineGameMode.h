@@ -6,6 +6,7 @@
 class Button;
 class Label;
 class Picture;
+class UIAchievement;
 struct OfflineGameModeInfo;
 
 // The card of one city: what it costs, what it gives, and the way in.
@@ -25,6 +26,7 @@ class OfflineGameMode : public SceneObject {
     SCENE_OPTIONAL(SceneObject, vip)
     SCENE_OPTIONAL(SceneObject, noFlight) // covers a closed city
     SCENE_REF(Button, enter)
+    SCENE_OPTIONAL(UIAchievement, uIAchievement)
     SCENE_VALUE(bool, affordable, true)
     SCENE_VALUE(bool, unlocked, true)
     SCENE_VALUE(bool, isFree, false)
@@ -42,4 +44,13 @@ public:
 
 protected:
     void Started() override { CanOpenMap = true; }
+
+private:
+    bool MayEnter() const; // tells the player why not
+    Task StartWhenAccepted();
+    void StartMap();
+    void Open();
+    void ShowAchievement();
+
+    bool hasAchievement = false;
 };

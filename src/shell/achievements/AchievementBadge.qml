@@ -1,0 +1,19 @@
+import QtQuick
+import Tavirel
+
+UIAchievement {
+    id: badge
+    width: 190; height: 70
+    achievementImg: medal
+    achievementTxt: progress
+    starts: [first, second, third]
+
+    component Star: Picture { width: 26; height: 26; source: "icons/star"; tint: Theme.saffron }
+    Plate { anchors.fill: parent; radius: 35; color: "#D904191B" }
+    Picture { id: medal; x: 12; anchors.verticalCenter: parent.verticalCenter; width: 46; height: 46; tint: Theme.saffron }
+    NumberLabel { id: progress; x: 62; width: badge.width - 76; height: parent.height; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 27; weight: Font.ExtraBold } }
+    Row {
+        x: 66; anchors.bottom: parent.bottom; anchors.bottomMargin: progress.active ? -14 : 22
+        Star { id: first } Star { id: second } Star { id: third }
+    }
+}

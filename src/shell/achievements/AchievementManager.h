@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Achievement.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Clips;
+class Picture;
+class UIAchievement;
+
+// Tells from what the player has done how far each of his achievements is, and shows him when one rises.
+class AchievementManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Clips, achivementPanel)
+    SCENE_REF(Picture, achivementImg)
+
+public:
+    static inline Ref<AchievementManager> instance;
+    using SceneObject::SceneObject;
+
+    std::vector<Achievement> achievements;
+    RefList<UIAchievement> mapAchievements; // the badges to fill
+
+    void Init(bool checkNewAchievement, bool canSetName);
+    // Both count once more, and show what that brings.
+    void CheckAchievement(AchievementType achievement, bool canSetName);
+    void CheckMapAchievement(const QString &achievement, bool decreaseFromLoses);
+    int GetWinCount(AchievementType type) const;
+    Achievement *Find(AchievementType type);
+
+protected:
+    void Created() override;
+
+private:
+    static void MigrateOldData();
+    void ShowAchivementPanel(const Achievement &achievement);
+    void SaveAchievements() const;
+};

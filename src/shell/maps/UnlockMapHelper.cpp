@@ -1,0 +1,55 @@
+#include "UnlockMapHelper.h"
+
+#include "core/state/GameManager.h"
+#include "core/state/OfflineGameModeInfo.h"
+#include "core/util/EventUtil.h"
+#include "hokm/save/OfflineUIHelper.h"
+#include "look/Label.h"
+#include "platform/ui/Picture.h"
+
+using namespace Qt::StringLiterals;
+
+void UnlockItem::Init(const QString &english, const QString &farsi, const Sprite &picture)
+{
+    titleEn->SetText(english);
+    titleFa->SetText(farsi);
+    icon->SetSprite(picture);
+}
+
+void UnlockMapHelper::Announce(const OfflineGameModeInfo &map)
+{
+    if (map.lvlNeed <= 1)
+        return; // it has never been closed
+    unlocks.push_back({ map.nameEn, map.nameFa, map.image });
+    mapToGoIndex = map.index;
+}
+
+void UnlockMapHelper::CheckLevel()
+{
+    const int level = GameManager::instance->Level;
+    if (level >= 2 && level <= 20)
+        EventUtil::SendEvent(u"Unlock_Panel_Level_%1"_s.arg(level));
+}
+
+Task UnlockMapHelper::IECheckLevel()
+{
+    if (unlocks.empty())
+        co_return;
+    for (const auto &row : unlockContent->Children())
+        Destroy(row);
+    for (const Unlock &unlock : std::exchange(unlocks, {}))
+        Instantiate<UnlockItem>(unlockItem, unlockContent)->Init(unlock.nameEn, unlock.nameFa, unlock.icon);
+    unlockLevelText->SetText(QString::number(GameManager::instance->Level));
+    unlockPanel->SetActive(true);
+    const double end = GameTime::Now() + 4;
+    co_await Until([this, end] { return GameTime::Now() >= end || !unlockPanel->ActiveSelf(); });
+    unlockPanel->SetActive(false);
+}
+
+void UnlockMapHelper::GoToUnlockMap()
+{
+    unlockPanel->SetActive(false);
+    OfflineUIHelper::Instance->GoToCity(mapToGoIndex);
+}
+
+#include "moc_UnlockMapHelper.cpp"

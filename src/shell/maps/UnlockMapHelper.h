@@ -1,0 +1,54 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Sprite.h"
+
+class Label;
+class Picture;
+struct OfflineGameModeInfo;
+
+// One city that has opened.
+class UnlockItem : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Label, titleEn)
+    SCENE_REF(Label, titleFa)
+    SCENE_REF(Picture, icon)
+
+public:
+    using SceneObject::SceneObject;
+
+    void Init(const QString &english, const QString &farsi, const Sprite &picture);
+};
+
+// Tells the player which cities a new level has opened, and takes him to the last of them.
+class UnlockMapHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, unlockPanel)
+    SCENE_REF(SceneObject, unlockContent)
+    SCENE_TEMPLATE(unlockItem)
+    SCENE_REF(Label, unlockLevelText)
+
+public:
+    static inline Ref<UnlockMapHelper> Instance;
+    using SceneObject::SceneObject;
+
+    void Announce(const OfflineGameModeInfo &map); // with the next level-up
+    static void CheckLevel();                      // tells the analytics
+    Task IECheckLevel();                           // shows what was announced, for four seconds at most
+    Q_INVOKABLE void GoToUnlockMap();
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    struct Unlock {
+        QString nameEn;
+        QString nameFa;
+        Sprite icon;
+    };
+    std::vector<Unlock> unlocks;
+    int mapToGoIndex = 0;
+};

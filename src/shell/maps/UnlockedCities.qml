@@ -1,0 +1,37 @@
+import QtQuick
+import Tavirel
+
+// Rises when a level has opened new cities.
+UnlockMapHelper {
+    id: helper
+    anchors.fill: parent
+    unlockPanel: panel
+    unlockContent: rows
+    unlockLevelText: level
+    unlockItem: Component {
+        UnlockItem {
+            width: 548; height: 150
+            titleEn: english
+            titleFa: persian
+            icon: picture
+            component Name: Label { x: 210; width: 320; height: 150; alignment: Qt.AlignCenter; maxLines: 1; smallest: 28; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
+            Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
+            Picture { id: picture; x: 10; y: 10; width: 180; height: 130 }
+            Name { id: english; visible: !Language.farsi }
+            Name { id: persian; visible: Language.farsi }
+        }
+    }
+
+    PopupFrame {
+        id: panel
+        en: "Level " + level.text; fa: "سطح " + level.text
+        tone: Theme.turquoiseDeep
+        panelHeight: 108 + 90 + rows.height + 150
+        onCloseAsked: panel.active = false
+        Say { x: 42; y: 18; width: 548; height: 60; en: "A new city is open to you"; fa: "شهر تازه‌ای به رویت باز شد"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
+        Rows { id: rows; x: 42; y: 90; spacing: 12 }
+        ActionButton { x: 42; y: rows.y + rows.height + 22; width: 548; en: "Go there"; fa: "برویم"; onClicked: helper.GoToUnlockMap() }
+        NumberLabel { id: level; visible: false }
+    }
+    Particles { x: parent.width / 2; y: 300; active: panel.active; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
+}

@@ -1,0 +1,27 @@
+import QtQuick
+import Tavirel
+
+// A speech bubble with its tip at the middle of one side.
+SceneObject {
+    id: hint
+
+    property alias words: label
+    property alias en: label.en
+    property alias fa: label.fa
+    property int tip: Qt.BottomEdge
+    property real tipAt: width / 2 // along that side
+
+    width: 440; height: 132
+    onVisibleChanged: if (visible) opening.restart()
+
+    NumberAnimation { id: opening; target: hint; property: "scale"; from: 0.7; to: 1; duration: 220; easing.type: Easing.OutBack }
+    Rectangle {
+        readonly property bool side: hint.tip === Qt.LeftEdge
+        x: side ? -12 : hint.tipAt - 17
+        y: side ? hint.tipAt - 17 : hint.tip === Qt.TopEdge ? -12 : hint.height - 22
+        width: 34; height: 34; radius: 6; rotation: 45
+        color: hint.tip === Qt.BottomEdge ? "#F9EDD3" : "#FFFDF5"
+    }
+    Plate { anchors.fill: parent; radius: 30; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 10 }
+    Say { id: label; x: 22; width: parent.width - 44; height: parent.height; color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+}

@@ -1,0 +1,54 @@
+#include "TableGuide.h"
+
+#include "ToturialManager.h"
+#include "TutorialTexts.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/table/HokmUIHelper.h"
+#include "look/Say.h"
+#include "shell/main/UIManager.h"
+
+using namespace Qt::StringLiterals;
+
+// Nothing where the last words still hold.
+QString TableGuide::Topic() const
+{
+    const auto game = HokmGameManger::Instance;
+    if (game->C_ChoiceHakem)
+        return u"draw"_s;
+    if (game->hokmUIHelper->hokmChoicePanel->ActiveSelf())
+        return u"trump"_s;
+    if (!game->gameOn)
+        return u"deal"_s;
+    const bool trickIsComplete = !game->tableCards.empty() && game->turnNum == 0;
+    if (trickIsComplete)
+        return game->TeamWinner() == u"A"_s ? u"won"_s : u"lost"_s;
+    if (!game->seats[0].isMyTurn)
+        return {};
+    return game->tableCards.empty() ? u"lead"_s : game->breakHokm ? u"free"_s : u"follow"_s;
+}
+
+void TableGuide::Update(float)
+{
+    if (!UIManager::instance->table->ActiveSelf()) {
+        bubble->SetActive(false);
+        told.clear();
+        return;
+    }
+    const QString topic = Topic();
+    if (topic.isEmpty() || topic == told)
+        return;
+    if (told == u"won"_s) {
+        ToturialManager::instance->NextStep(2);
+        return;
+    }
+    told = topic;
+    const auto &texts = TutorialTexts::All().table;
+    const auto found = texts.find(topic);
+    bubble->SetActive(found != texts.end());
+    if (found == texts.end())
+        return;
+    words->en = found->second.en;
+    words->fa = found->second.fa;
+}
+
+#include "moc_TableGuide.cpp"

@@ -1,0 +1,140 @@
+#include "ToturialManager.h"
+
+#include "TutorialTexts.h"
+#include "core/state/GameManager.h"
+#include "core/util/EventUtil.h"
+#include "look/Say.h"
+#include "platform/services/Preferences.h"
+#include "shell/main/UIManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void ToturialManager::Created()
+{
+    instance = this;
+}
+
+void ToturialManager::Started()
+{
+    const bool isNew = Preferences::Int(u"toturial"_s) == 0 && GameManager::instance->Level == 1;
+    for (const auto &step : steps)
+        step->SetActive(isNew && step == steps.front());
+}
+
+// Whoever has gone further needs no pointing to where he is.
+void ToturialManager::Update(float)
+{
+    const auto ui = UIManager::instance;
+    if (steps.at(0)->ActiveSelf() && !ui->mainMenu->ActiveSelf())
+        NextStep(0);
+    if (steps.at(1)->ActiveSelf() && ui->table->ActiveSelf())
+        NextStep(1);
+}
+
+void ToturialManager::NextStep(int stepNum)
+{
+    struct Step {
+        const char *event, *done;
+    };
+    static const Step all[] = { { "Welcome_Tutorial", nullptr },
+                                { "Vaderud_Show_Tutorial", nullptr },
+                                { "DodaveShowCardPlay", "toturial" } };
+    if (stepNum < 0 || stepNum >= int(std::size(all)))
+        return;
+    steps.at(stepNum)->SetActive(false);
+    if (all[stepNum].done)
+        Preferences::SetInt(QLatin1StringView(all[stepNum].done), 1);
+    else
+        steps.at(stepNum + 1)->SetActive(true);
+    EventUtil::SendEvent(QLatin1StringView(all[stepNum].event));
+}
+
+void ToturialManager::SetNameToturial()
+{
+    Preferences::SetInt(u"end_firstgame"_s, 1);
+}
+
+void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
+{
+    const bool duel = mapType == MapType::Duel;
+    const QString offered = duel ? u"duel_tutorial"_s : u"hokm_tutorial"_s;
+    const bool offers = Preferences::Int(offered) < 1 &&
+                        (duel || (mapType == MapType::Zize && GameManager::instance->Level < 11));
+    if (!offers) {
+        onDone();
+        return;
+    }
+    Preferences::SetInt(offered, 1);
+    asked = mapType;
+    onAnswer = std::move(onDone);
+    question->en = duel ? u"Do You Know Duel Rules?"_s : u"Do You Know Zize Rules?"_s;
+    question->fa = duel ? u"آیا با قوانین بازی دوئل آشنا هستید؟"_s : u"آیا با قوانین بازی حکم آشنا هستید؟"_s;
+    UIManager::instance->OpenPopup(popupTutorial);
+}
+
+// Yes: he wants to see them.
+void ToturialManager::OnSubmit(bool buttonClick)
+{
+    const Action goOn = std::exchange(onAnswer, nullptr);
+    UIManager::instance->OpenPopup(popupTutorial);
+    const TutorialTexts &texts = TutorialTexts::All();
+    if (buttonClick)
+        Start(asked == MapType::Duel ? texts.duel : texts.hokm, goOn);
+    else if (goOn)
+        goOn();
+}
+
+void ToturialManager::StartHokmTutorial()
+{
+    Start(TutorialTexts::All().hokm, nullptr);
+}
+
+void ToturialManager::StartDuelTutorial()
+{
+    Start(TutorialTexts::All().duel, nullptr);
+}
+
+void ToturialManager::Start(const std::vector<TutorialPage> &newPages, Action newOnEnd)
+{
+    pages = &newPages;
+    onEnd = std::move(newOnEnd);
+    pageCount = int(pages->size());
+    ShowPage(0);
+    tutorialStep->SetActive(true);
+    UIManager::instance->activePanel = tutorialStep;
+}
+
+void ToturialManager::ShowPage(int index)
+{
+    const TutorialPage &shown = pages->at(index);
+    page = index;
+    pageTitle->en = shown.title.en;
+    pageTitle->fa = shown.title.fa;
+    pageText->en = shown.text.en;
+    pageText->fa = shown.text.fa;
+    pictures = QStringList(shown.pictures.begin(), shown.pictures.end());
+}
+
+void ToturialManager::NextTutorial()
+{
+    if (page + 1 < pageCount)
+        ShowPage(page + 1);
+    else
+        EndTutorial();
+}
+
+void ToturialManager::PreviceTutorial()
+{
+    ShowPage(std::max(0, page - 1));
+}
+
+void ToturialManager::EndTutorial()
+{
+    tutorialStep->SetActive(false);
+    if (const Action goOn = std::exchange(onEnd, nullptr))
+        goOn();
+}
+
+#include "moc_ToturialManager.cpp"

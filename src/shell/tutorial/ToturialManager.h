@@ -1,0 +1,56 @@
+#pragma once
+
+#include "core/state/MapType.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+
+class Say;
+struct TutorialPage;
+
+// Shows a new player the way through his first game, and the rules of a game to everyone who asks for them.
+class ToturialManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(SceneObject, steps) // at home; among the cities; at the table
+    SCENE_REF(SceneObject, popupTutorial)
+    SCENE_REF(Say, question)
+    SCENE_REF(SceneObject, tutorialStep) // the pages of rules
+    SCENE_REF(Say, pageTitle)
+    SCENE_REF(Say, pageText)
+    SCENE_VALUE(QStringList, pictures, QStringList())
+    SCENE_VALUE(int, page, 0)
+    SCENE_VALUE(int, pageCount, 0)
+
+public:
+    static inline Ref<ToturialManager> instance;
+    using SceneObject::SceneObject;
+    using Action = std::function<void()>;
+
+    // Offers the rules before the first game of a kind, then goes on.
+    void ShowTutorial(MapType mapType, Action onDone);
+    Q_INVOKABLE void OnSubmit(bool buttonClick);
+    Q_INVOKABLE void StartHokmTutorial();
+    Q_INVOKABLE void StartDuelTutorial();
+    Q_INVOKABLE void NextTutorial();
+    Q_INVOKABLE void PreviceTutorial();
+    Q_INVOKABLE void EndTutorial();
+
+    Q_INVOKABLE void NextStep(int stepNum);
+    void SetNameToturial(); // the first result was seen
+
+protected:
+    void Created() override;
+    void Started() override;
+    void Update(float seconds) override;
+
+private:
+    void Start(const std::vector<TutorialPage> &newPages, Action onEnd);
+    void ShowPage(int index);
+
+    const std::vector<TutorialPage> *pages = nullptr;
+    MapType asked = MapType::None;
+    Action onAnswer;
+    Action onEnd;
+};

@@ -1,0 +1,91 @@
+import QtQuick
+import Tavirel
+
+// What a new player is told on his way, and the rules.
+ToturialManager {
+    id: tutorial
+    anchors.fill: parent
+    steps: [atHome, amongCities, atTable]
+    popupTutorial: offer
+    question: asked
+    tutorialStep: rules
+    pageTitle: pageName
+    pageText: words
+
+    Hint {
+        id: atHome
+        active: false
+        x: 120; y: tutorial.height - 164; width: 480; height: 104; tip: Qt.TopEdge
+        en: "New here? Tap Play, the first game explains itself."; fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
+    }
+    Hint {
+        id: amongCities
+        active: false
+        x: 90; y: tutorial.height - 168; width: 540; height: 112; tip: Qt.TopEdge
+        en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "شهر اول از همه آسان‌تر است. دکمهٔ زرد را بزن و بنشین."
+    }
+    TableGuide {
+        id: atTable
+        active: false
+        anchors.fill: parent
+        bubble: beside
+        words: beside.words
+        Hint { id: beside; active: false; x: 156; y: tutorial.height - 444; width: 424; height: 138; tip: Qt.LeftEdge; tipAt: 60 }
+    }
+
+    PopupFrame {
+        id: offer
+        en: "Before you begin"; fa: "پیش از شروع"; panelHeight: 420; canClose: false
+        Say { id: asked; x: 40; y: 30; width: parent.width - 80; height: 110; color: Theme.ink; font { pixelSize: 34; weight: Font.Bold } }
+        ActionButton { x: 36; y: 170; width: 272; en: "Show me"; fa: "یادم بده"; size: 34; onClicked: tutorial.OnSubmit(true) }
+        ActionButton { x: 324; y: 170; width: 272; en: "I know them"; fa: "بلدم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: tutorial.OnSubmit(false) }
+    }
+    PopupFrame {
+        id: rules
+        en: "How to play"; fa: "آموزش بازی"; panelHeight: 960
+        onCloseAsked: tutorial.EndTutorial()
+
+        Plate { x: 36; y: 30; width: 560; height: 300; radius: 36; color: Theme.felt; lower: Theme.deep }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 30 + (300 - height) / 2
+            spacing: tutorial.pictures.length > 3 ? -46 : 10
+            Repeater {
+                model: tutorial.pictures
+                Picture {
+                    required property string modelData
+                    readonly property bool card: modelData.startsWith("cards/")
+                    width: card ? 146 : 180; height: card ? 210 : 180
+                    source: modelData
+                }
+            }
+        }
+        Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
+        Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 684; spacing: 10
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            Repeater {
+                model: tutorial.pageCount
+                Plate {
+                    required property int index
+                    width: index === tutorial.page ? 36 : 14; height: 14; radius: 7
+                    color: index === tutorial.page ? Theme.turquoise : "#D5C8A8"
+                }
+            }
+        }
+        ActionButton {
+            active: tutorial.page > 0
+            x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded; size: 32
+            en: "Back"; fa: "قبلی"
+            onClicked: tutorial.PreviceTutorial()
+        }
+        ActionButton {
+            readonly property bool last: tutorial.page === tutorial.pageCount - 1
+            x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718; width: tutorial.page > 0 ? 344 : 560
+            en: last ? "END" : "NEXT"; fa: last ? "تمام" : "بعدی"
+            onClicked: tutorial.NextTutorial()
+        }
+    }
+}

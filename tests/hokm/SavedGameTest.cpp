@@ -1,0 +1,108 @@
+#include "TableTest.h"
+
+#include "core/state/GameManager.h"
+#include "hokm/save/OfflineRoomManager.h"
+#include "platform/services/Preferences.h"
+
+using namespace Qt::StringLiterals;
+
+// A game that was left, or whose program was killed.
+class SavedGameTest : public TableTest {
+protected:
+    struct Cut {
+        OfflineRoomMetaData header;
+        OfflineRoomRoundData round;
+        QString table;
+    };
+
+    // Everything that tells how the game goes on.
+    QString Table() const
+    {
+        const auto cards = [](const std::vector<PlayingCard> &list) {
+            QString text;
+            for (const PlayingCard &card : list)
+                text += u" %1/%2"_s.arg(card.index).arg(card.playerIndex);
+            return text;
+        };
+        const auto suits = [](const std::set<KhalType> &list) {
+            QString text;
+            for (const KhalType suit : list)
+                text += NameOf(suit).at(0);
+            return text;
+        };
+        QString text = u"%1 %2:%3 %4:%5 hakem %6 turn %7 of %8, any %9\n"_s.arg(NameOf(game->hokm))
+                           .arg(game->mainScoreA)
+                           .arg(game->mainScoreB)
+                           .arg(game->roundScoreA)
+                           .arg(game->roundScoreB)
+                           .arg(game->hakemNum)
+                           .arg(game->turnNum)
+                           .arg(game->activePlayer)
+                           .arg(game->breakHokm);
+        text += cards(game->tableCards) + u" |"_s + cards(game->tableHokmCards) + u" |"_s +
+                cards(game->tableSkipCards) + u" |"_s + cards(game->playedCards);
+        for (const HokmSeat &seat : game->seats) {
+            text += u"\n%1 %2 %3 %4%5%6 %7/%8/%9:"_s.arg(seat.index)
+                        .arg(seat.name, seat.teamName)
+                        .arg(seat.isBot)
+                        .arg(seat.isMyTurn)
+                        .arg(seat.needHokm)
+                        .arg(suits(seat.friendSkipKhal), suits(seat.friendBreakKhal),
+                             suits(seat.opponentBreakKhal));
+            auto held = seat.cards;
+            if (seat.index == 0)
+                std::ranges::sort(held, {}, &PlayingCard::index); // the player's own are being sorted for him
+            for (const PlayingCard &card : held)
+                text += u" %1"_s.arg(card.index);
+        }
+        return text;
+    }
+
+    // The same game as it stood before each play of a hand.
+    std::vector<Cut> PlayHand()
+    {
+        std::vector<Cut> cuts;
+        PlayUntil([&] {
+            const bool waits = game->gameOn && game->seats.at(game->activePlayer).isMyTurn;
+            if (waits && game->playedCards.size() == cuts.size())
+                cuts.push_back({ OfflineRoomManager::GetRoomMetaData().value(),
+                                 OfflineRoomManager::GetRoomRoundData().value(), Table() });
+            return !game->gameOn;
+        });
+        return cuts;
+    }
+
+    void Leave(const Cut &cut)
+    {
+        game->EndGame(false);
+        OfflineRoomManager::SetRoomMetaData(cut.header);
+        OfflineRoomManager::SetRoomRoundData(cut.round);
+        OfflineRoomManager::SetRejoinGameMode(3);
+    }
+
+    void ComeBack()
+    {
+        ASSERT_TRUE(Press("Play"));
+        ASSERT_TRUE(Press("Go on"));
+    }
+};
+
+TEST_F(SavedGameTest, EveryPlayOfAHandCanBePickedUp)
+{
+    Open();
+    StartGame();
+    const std::vector<Cut> cuts = PlayHand();
+    ASSERT_GE(cuts.size(), 28u);
+    const int coins = GameManager::instance->Coin, losses = GameManager::instance->LoseCount;
+    for (size_t i = 0; i < cuts.size(); ++i) {
+        Leave(cuts[i]);
+        if (i % 12 == 5)
+            Open(); // as after a restart
+        ComeBack();
+        EXPECT_EQ(Table().toStdString(), cuts[i].table.toStdString()) << i << " cards were played";
+    }
+    EXPECT_EQ(GameManager::instance->Coin, coins) << "the fee was paid before";
+    EXPECT_EQ(GameManager::instance->LoseCount, losses);
+    ASSERT_TRUE(PlayUntil([&] { return bool(Find("Continue")); })) << "and played to its end";
+    EXPECT_EQ(OfflineRoomManager::RejoinGameMode(), 0);
+}

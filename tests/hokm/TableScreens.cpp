@@ -1,0 +1,60 @@
+#include "Screens.h"
+
+#include "core/state/GameManager.h"
+#include "hokm/ai/HokmMind.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/table/HokmUIHelper.h"
+#include "platform/Random.h"
+#include "platform/Scenes.h"
+#include "shell/main/UIManager.h"
+
+namespace {
+
+HokmGameManger &Game()
+{
+    return *HokmGameManger::Instance;
+}
+
+// A game whose hakem is the player: at his choice of trumps.
+void Deal()
+{
+    Random::Seed(4);
+    Scenes::Load("MainGame");
+    TestProgram::Step(10);
+    GameManager::instance->StartNewGAme(3);
+    for (int i = 0; i < 3000 && !Game().hokmUIHelper->hokmChoicePanel->ActiveInScene(); ++i)
+        TestProgram::Step();
+}
+
+void PlayUntil(size_t cards)
+{
+    Deal();
+    HokmGameManger &game = Game();
+    game.ChooseHokm(HokmMind::ChooseHokm(game.seats[0].cards));
+    game.seats[0].isBot = true; // for the picture's sake
+    for (int i = 0; i < 20000 && game.playedCards.size() < cards; ++i) {
+        TestProgram::Step();
+        if (game.playedCards.size() + 1 == cards)
+            game.seats[0].isBot = false;
+    }
+}
+
+}
+
+SCREEN(TableTrumps)
+{
+    Deal();
+    TestProgram::Step(60);
+}
+
+SCREEN(TableFullHand)
+{
+    PlayUntil(0);
+    TestProgram::Step(500);
+}
+
+SCREEN(TableTrick)
+{
+    PlayUntil(19);
+    TestProgram::Step(60);
+}

@@ -1,0 +1,102 @@
+#pragma once
+
+#include "WindowTest.h"
+
+#include "hokm/ai/HokmMind.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/table/CardHelper.h"
+#include "hokm/table/HokmUIHelper.h"
+#include "hokm/table/Player.h"
+#include "hokm/table/SortCardRotation.h"
+#include "platform/ui/Button.h"
+#include "shell/main/UIManager.h"
+
+#include <QCoreApplication>
+#include <QMouseEvent>
+
+// The main scene, played through what a player sees and touches.
+class TableTest : public WindowTest {
+protected:
+    void Open()
+    {
+        ui = Load<UIManager>(QStringLiteral("MainGame"));
+        game = HokmGameManger::Instance;
+        Pass(1);
+    }
+
+    // Sent at once: going through Qt's loop would let real time pass.
+    void Touch(const QQuickItem &item, QPointF place)
+    {
+        const QPointF point = item.mapToScene(place);
+        for (const auto type : { QEvent::MouseButtonPress, QEvent::MouseButtonRelease }) {
+            const bool press = type == QEvent::MouseButtonPress;
+            QMouseEvent event(type, point, window.mapToGlobal(point), Qt::LeftButton,
+                              press ? Qt::LeftButton : Qt::NoButton, Qt::NoModifier);
+            QCoreApplication::sendEvent(&window, &event);
+        }
+    }
+
+    // A button by what stands on it in English.
+    Ref<Button> Find(const QString &caption)
+    {
+        for (const auto &button : Scenes::Stage().FindAll<Button>()) {
+            if (button->ActiveInScene() && button->property("en").toString() == caption)
+                return button;
+        }
+        return nullptr;
+    }
+
+    bool Press(const QString &caption)
+    {
+        const Ref<Button> button = Find(caption);
+        if (button)
+            Touch(*button, QPointF(button->width() / 2, button->height() / 2));
+        Step();
+        return bool(button);
+    }
+
+    // Where the next card of the fan leaves it free.
+    void Touch(const Ref<CardHelper> &card) { Touch(*card, QPointF(18, 40)); }
+
+    // Does what the table asks of the player, if it asks anything.
+    void Act()
+    {
+        if (game->hokmUIHelper->hokmChoicePanel->ActiveInScene()) {
+            const QString suit = NameOf(HokmMind::ChooseHokm(game->seats[0].cards));
+            for (const auto &card : game->hokmUIHelper->hokmChoiceCards) {
+                if (card->choice.value() == suit)
+                    Touch(*card, QPointF(card->width() / 2, card->height() / 2));
+            }
+        } else if (game->gameOn && game->seats[0].isMyTurn) {
+            const Ref<CardHelper> card = game->Card(HokmMind(*game).ChooseCard().index);
+            if (!card->IsMoving())
+                Touch(card);
+        }
+    }
+
+    // Sits down in the first city.
+    void StartGame()
+    {
+        ASSERT_TRUE(Press(QStringLiteral("Play")));
+        Pass(1);
+        ASSERT_TRUE(Press(QStringLiteral("Play for 50")));
+        Press(QStringLiteral("I know them"));
+        ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
+    }
+
+    // Plays on until it is so, or until that much time has passed.
+    bool PlayUntil(const std::function<bool()> &isMet, double seconds = 1800)
+    {
+        for (int frame = 0; !isMet(); ++frame) {
+            if (frame > seconds * GameTime::FramesPerSecond)
+                return false;
+            if (frame % 6 == 0)
+                Act();
+            Step();
+        }
+        return true;
+    }
+
+    Ref<UIManager> ui;
+    Ref<HokmGameManger> game;
+};
