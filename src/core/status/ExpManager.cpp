@@ -140,7 +140,8 @@ void ExpManager::Reach(int level)
     PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
     manager->Level = level;
     AppMetricaManager::CheckLevelReport(level);
-    UnlockMapHelper::CheckLevel();
+    if (UnlockMapHelper::Instance)
+        UnlockMapHelper::Instance->CheckLevel();
     Show();
 
     AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);

@@ -26,6 +26,7 @@ void UnlockMapHelper::Announce(const OfflineGameModeInfo &map)
 
 void UnlockMapHelper::CheckLevel()
 {
+    unlocks.clear(); // those of the start were open before
     const int level = GameManager::instance->Level;
     if (level >= 2 && level <= 20)
         EventUtil::SendEvent(u"Unlock_Panel_Level_%1"_s.arg(level));

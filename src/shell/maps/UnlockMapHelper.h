@@ -36,7 +36,7 @@ public:
     using SceneObject::SceneObject;
 
     void Announce(const OfflineGameModeInfo &map); // with the next level-up
-    static void CheckLevel();                      // tells the analytics
+    void CheckLevel();                             // a new level: its cities are announced next
     Task IECheckLevel();                           // shows what was announced, for four seconds at most
     Q_INVOKABLE void GoToUnlockMap();
 
