@@ -118,6 +118,11 @@ class Picture:
         self.content += content
         return self
 
+    def flipped(self):
+        """Left is right."""
+        self.content = [tag("g", *self.content, transform=f"translate({self.size[0]} 0) scale(-1 1)")]
+        return self
+
     def fill(self, *stops, x=0, y=1, round_=False, at=(0.5, 0.5), reach=0.5):
         """A gradient, downwards unless told otherwise, to be used as a colour. Stops: colour or (place, colour)
         or (place, colour, opacity)."""

@@ -65,7 +65,7 @@ void Plate::itemChange(ItemChange change, const ItemChangeData &data)
         return;
     disconnect(resized);
     if (data.window)
-        resized = connect(data.window, &QQuickWindow::widthChanged, this, [this] { update(); });
+        resized = connect(&Scenes::Stage(), &QQuickItem::scaleChanged, this, [this] { update(); });
 }
 
 QMarginsF Plate::Margins() const

@@ -1,12 +1,18 @@
 import QtQuick
 import Tavirel
 
-// The ground behind every screen, one picture that is drawn once. A plain item: it keeps its place among scene objects.
-Item {
-    property bool table: false // lighter in the middle, where cards fall
+// The ground behind every screen: one picture that is drawn once, and two more beside it in a wide window.
+WholeWindow {
+    id: ground
 
-    Picture {
-        width: 720; height: 1600 // as long as the longest phone
-        source: parent.table ? "look/felt" : "look/backdrop"
+    property bool table: false // lighter in the middle, where cards fall
+    readonly property string name: table ? "look/felt" : "look/backdrop"
+
+    Rectangle { width: parent.width; height: -ground.y; color: ground.table ? "#0E4A43" : "#0C3B3C" }
+    Item {
+        x: -ground.x; y: -ground.y
+        Picture { active: ground.x < 0; x: -1200; width: 1320; height: 1600; source: ground.name + "_left" }
+        Picture { active: ground.x < 0; x: 600; width: 1320; height: 1600; source: ground.name + "_right" }
+        Picture { width: 720; height: 1600; source: ground.name } // as long as the longest phone
     }
 }

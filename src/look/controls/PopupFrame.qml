@@ -19,10 +19,12 @@ SceneObject {
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
 
-    Button {
-        anchors.fill: parent
-        onClicked: if (popup.canClose) popup.closeAsked()
-        Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.76 * panel.opacity }
+    WholeWindow {
+        Button {
+            anchors.fill: parent
+            onClicked: if (popup.canClose) popup.closeAsked()
+            Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.76 * panel.opacity }
+        }
     }
     Touchable { // takes the touches that would fall through
         id: panel

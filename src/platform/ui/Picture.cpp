@@ -53,7 +53,7 @@ void Picture::itemChange(ItemChange change, const ItemChangeData &data)
         return;
     disconnect(resized);
     if (data.window)
-        resized = connect(data.window, &QQuickWindow::widthChanged, this, [this] { update(); });
+        resized = connect(&Scenes::Stage(), &QQuickItem::scaleChanged, this, [this] { update(); });
 }
 
 void Picture::geometryChange(const QRectF &now, const QRectF &before)

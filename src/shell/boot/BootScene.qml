@@ -9,11 +9,8 @@ Startup {
     tipsLbl: tip
     popup: popup
 
-    Felt { anchors.fill: parent }
-    Item {
-        anchors.fill: parent
-        Picture { anchors.bottom: parent.bottom; width: 720; height: 420; source: "look/skyline" }
-    }
+    Felt { }
+    Skyline { }
     Picture { x: 250; y: parent.height * 0.17; width: 220; height: 220; source: "look/icon" }
     Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
     ProgressBar { x: 110; y: parent.height * 0.6; width: 500; height: 26; value: boot.progress }
@@ -30,7 +27,7 @@ Startup {
         cancelButton: cancel
         okButton: ok
         inputBox: input
-        Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#B304191B" } }
+        WholeWindow { Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#B304191B" } } }
         Panel { light: true; radius: 44; x: 50; y: (parent.height - 480) / 2; width: parent.width - 100; height: 480
             RtlLabel { id: title; y: 24; width: parent.width; height: 60; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 38; weight: Font.ExtraBold } }
             RtlLabel { id: message; x: 36; y: 100; width: parent.width - 72; height: 210; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }

@@ -19,10 +19,7 @@ SceneObject {
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
 
-    Item { // a plain item, so that it stays behind
-        anchors.fill: parent
-        Picture { anchors.bottom: parent.bottom; width: 720; height: 420; source: "look/skyline" }
-    }
+    Skyline { }
 
     Pill { id: coinPill; x: 20; y: 26; icon: "coin" }
     Pill { id: ticketPill; x: 34 + coinPill.width; y: 26; icon: "ticket" }

@@ -40,7 +40,7 @@ UIManager {
     enterMapPopup: forHonour
 
     SceneObject { id: unused; active: false }
-    Felt { anchors.fill: parent; table: tableRoot.active }
+    Felt { table: tableRoot.active }
     Picture { id: background; anchors.fill: parent; keepShape: false }
 
     HomeMenu {
