@@ -58,3 +58,17 @@ SCREEN(TableTrick)
     PlayUntil(19);
     TestProgram::Step(60);
 }
+
+SCREEN(TableSmallHand)
+{
+    PlayUntil(42);
+    TestProgram::Step(60);
+}
+
+SCREEN(TableKinds)
+{
+    Deal();
+    Game().hokmUIHelper->CloseHokmChoice();
+    Game().hokmUIHelper->SetHokmChoice(true);
+    TestProgram::Step(60);
+}

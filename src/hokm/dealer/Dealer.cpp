@@ -118,7 +118,7 @@ Task Dealer::ChooseHokm(int hakemNum)
     if (game->seats.at(hakemNum).isBot)
         game->C_AiPlayCard = AiManager::Instance->StartTask(AiManager::Instance->AiChooseHokm());
     else
-        game->hokmUIHelper->SetHokmChoice(true);
+        game->hokmUIHelper->SetHokmChoice(false);
     co_await Until([game] { return game->isHokmed; });
     co_await Seconds(game->seats.at(hakemNum).isBot ? 1 : 0.3f);
 }

@@ -125,7 +125,7 @@ void HokmGameManger::ChooseHokm(KhalType kind)
         return;
     hokm = kind;
     isHokmed = true;
-    hokmUIHelper->SetHokmChoice(false);
+    hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->ShowHokm(kind);
     AudioManager::instance->PlayAudioEffect(AudioManager::hokmChoise);
 }

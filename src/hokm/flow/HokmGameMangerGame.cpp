@@ -175,7 +175,7 @@ void HokmGameManger::CloseTable()
     hokmUIHelper->ClearTable();
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
-    hokmUIHelper->SetHokmChoice(false);
+    hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->tableCenterCardParent->SetActive(false);
     ClearHands();
     GameManager::instance->SetMapBackground(UIManager::instance->Mainbackground,

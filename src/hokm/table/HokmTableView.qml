@@ -18,6 +18,8 @@ HokmUIHelper {
     roundScoreBTxt: tricksB
     hokmChoicePanel: choice
     hokmChoiceCards: [hearts, spades, clubs, diamonds]
+    newHokmChoicePanel: kinds
+    hokmChoiceCardsNew: [kindHearts, kindSpades, kindDiamonds, kindClubs, saras, naras, highSaras, highNaras]
     headerChosenKhal: trump
     mainDeckTable: deck
     tableCenterCardParent: pile
@@ -142,6 +144,24 @@ HokmUIHelper {
         CardView { id: spades; x: 174; y: 96; choice: "Pik"; scale: 0.92 }
         CardView { id: diamonds; x: 322; y: 96; choice: "Khesht"; scale: 0.92 }
         CardView { id: clubs; x: 470; y: 96; choice: "Gishniz"; scale: 0.92 }
+    }
+    SceneObject {
+        id: kinds
+        active: false
+        x: 40; y: view.middle - 250; width: 640; height: 540
+        Rectangle { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; border { width: 3; color: Theme.saffron } }
+        Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the kind of hand"; fa: "نوع حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
+        Rows {
+            x: 22; y: 92; width: 596; columns: 4; spacing: 12
+            KindView { id: kindHearts; choice: "Del"; en: "Hearts"; fa: "دل" }
+            KindView { id: kindSpades; choice: "Pik"; en: "Spades"; fa: "پیک" }
+            KindView { id: kindDiamonds; choice: "Khesht"; en: "Diamonds"; fa: "خشت" }
+            KindView { id: kindClubs; choice: "Gishniz"; en: "Clubs"; fa: "گشنیز" }
+            KindView { id: saras; choice: "Saras"; en: "Saras"; fa: "سرس"; tellsEn: "king high, ace low"; tellsFa: "شاه بالا، آس پایین" }
+            KindView { id: naras; choice: "Naras"; en: "Naras"; fa: "نرس"; tellsEn: "2 high, ace low"; tellsFa: "۲ بالا، آس پایین" }
+            KindView { id: highSaras; choice: "ASaras"; en: "Ace Saras"; fa: "آس سرس"; tellsEn: "ace high, 2 low"; tellsFa: "آس بالا، ۲ پایین" }
+            KindView { id: highNaras; choice: "ANaras"; en: "Ace Naras"; fa: "آس نرس"; tellsEn: "ace, then 2 high"; tellsFa: "آس، بعد ۲ بالا" }
+        }
     }
     KotMoment { id: kot; x: (parent.width - width) / 2; y: view.middle - 130 }
     SceneObject { id: above; x: 360; y: view.middle }

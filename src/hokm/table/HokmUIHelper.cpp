@@ -107,8 +107,10 @@ void HokmUIHelper::ClearKingLogo()
         player->kingImage.SetActive(false);
 }
 
-void HokmUIHelper::SetHokmChoice(bool open)
+void HokmUIHelper::SetHokmChoice(bool isNewPanel)
 {
+    if (isNewPanel)
+        return newHokmChoicePanel->SetActive(true);
     const QString skin = HokmGameManger::Instance->Skin();
     for (const auto &card : hokmChoiceCards) {
         const KhalType suit = EnumFrom<KhalType>(card->choice.value()).value_or(KhalType::Del);
@@ -117,7 +119,21 @@ void HokmUIHelper::SetHokmChoice(bool open)
                 card->image->SetSource(u"cards/%1/%2"_s.arg(skin).arg(ace));
         }
     }
-    hokmChoicePanel->SetActive(open);
+    hokmChoicePanel->SetActive(true);
+}
+
+void HokmUIHelper::SetupNewHokmPanel(bool onlySarasNaras)
+{
+    for (const auto &card : hokmChoiceCardsNew) {
+        const auto kind = EnumFrom<KhalType>(card->choice.value());
+        card->SetActive(!onlySarasNaras || (kind && IsNoTrump(*kind)));
+    }
+}
+
+void HokmUIHelper::CloseHokmChoice()
+{
+    hokmChoicePanel->SetActive(false);
+    newHokmChoicePanel->SetActive(false);
 }
 
 void HokmUIHelper::ShowHokm(KhalType hokm)

@@ -25,6 +25,8 @@ class HokmUIHelper : public SceneObject {
     SCENE_OPTIONAL(Label, roundScoreBTxt)
     SCENE_REF(SceneObject, hokmChoicePanel)
     SCENE_LIST(CardHelper, hokmChoiceCards)
+    SCENE_REF(SceneObject, newHokmChoicePanel) // with the hands that have no trump
+    SCENE_LIST(CardHelper, hokmChoiceCardsNew)
     SCENE_REF(Picture, headerChosenKhal)          // the trump, once it is known
     SCENE_REF(SceneObject, mainDeckTable)         // where the deck's cards wait
     SCENE_REF(SceneObject, tableCenterCardParent) // the pile that is dealt from
@@ -48,7 +50,9 @@ public:
     void ShowTurn(int seat); // -1 for nobody
     void ClearKingLogo();
 
-    void SetHokmChoice(bool open);
+    void SetHokmChoice(bool isNewPanel);
+    void SetupNewHokmPanel(bool onlySarasNaras);
+    void CloseHokmChoice();
     void ShowHokm(KhalType hokm);
 
     // Brings a played card to the felt as it deserves.
