@@ -1,22 +1,165 @@
 #include "TableTest.h"
 
 #include "core/state/GameManager.h"
+#include "core/status/ExpManager.h"
+#include "hokm/save/OfflineRoomManager.h"
+#include "look/Label.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/BackKey.h"
 
-class OfflineGameTest : public TableTest {};
+using namespace Qt::StringLiterals;
 
-TEST_F(OfflineGameTest, AGameIsPlayedFromTheHomeScreenToTheNextCity)
+class OfflineGameTest : public TableTest {
+protected:
+    // To the result and back home.
+    void Finish()
+    {
+        ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); }));
+        Pass(1);
+        ASSERT_TRUE(Press(u"Continue"_s));
+        Pass(15);
+        ASSERT_TRUE(ui->mainMenu->ActiveInScene());
+        ASSERT_FALSE(ui->table->ActiveInScene());
+    }
+
+    // As if the game had gone so far.
+    void SetScores(int ours, int theirs, int ourTricks, int theirTricks)
+    {
+        game->mainScoreA = ours;
+        game->mainScoreB = theirs;
+        game->roundScoreA = ourTricks;
+        game->roundScoreB = theirTricks;
+    }
+};
+
+TEST_F(OfflineGameTest, AWonGameOpensTheNextCity)
 {
     Open();
     const auto manager = GameManager::instance;
     const int coins = manager->Coin;
     StartGame();
     EXPECT_EQ(manager->Coin, coins - 50);
-    ASSERT_TRUE(PlayUntil([&] { return bool(Find("Continue")); }));
-    const bool won = game->mainScoreA >= 2;
-    Pass(1);
-    ASSERT_TRUE(Press("Continue"));
-    Pass(15);
-    EXPECT_TRUE(ui->mainMenu->ActiveInScene());
-    EXPECT_EQ(manager->Coin, coins - 50 + won * 120);
+    EXPECT_EQ(manager->LoseCount, 1) << "until it is won";
+    SetScores(1, 0, 6, 0);
+    ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); }));
+    EXPECT_EQ(manager->Coin, coins + 70) << "they are his, even if he closes the game now";
+    ASSERT_TRUE(Press(u"Continue"_s));
+    ASSERT_TRUE(PlayUntil([&] { return bool(Find(u"Go there"_s)); }, 20));
     EXPECT_EQ(manager->Level, 2);
+    EXPECT_EQ(manager->Coin, coins + 70);
+    EXPECT_EQ(ui->coin->Text(), "5,070");
+    EXPECT_EQ(manager->WinCount, 1);
+    EXPECT_EQ(manager->LoseCount, 0);
+    ASSERT_TRUE(Press(u"Go there"_s));
+    Pass(1);
+    ASSERT_TRUE(Press(u"Play for 100"_s));
+    EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
+    EXPECT_EQ(manager->offlineName, "lisbon");
+}
+
+TEST_F(OfflineGameTest, ALostGameIsFollowedByAnother)
+{
+    Open();
+    const auto manager = GameManager::instance;
+    StartGame();
+    SetScores(0, 1, 0, 6);
+    ASSERT_NO_FATAL_FAILURE(Finish());
+    EXPECT_EQ(manager->Coin, 4950);
+    EXPECT_EQ(manager->LoseCount, 1);
+    EXPECT_EQ(manager->Level, 2) << "the first game brings a level in any case";
+    StartGame();
+    EXPECT_EQ(game->mainScoreA + game->mainScoreB, 0);
+    ASSERT_NO_FATAL_FAILURE(Finish());
+}
+
+TEST_F(OfflineGameTest, TheLastLevelAlsoPlaysOn)
+{
+    Preferences::SetInt(u"level"_s, int(ExpManager::Levels().size()) - 1);
+    Open();
+    StartGame();
+    SetScores(1, 0, 6, 0);
+    ASSERT_NO_FATAL_FAILURE(Finish());
+    StartGame();
+}
+
+// In the draw, while dealing, at the choice of trumps, in a trick.
+TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
+{
+    Open();
+    for (const double seconds : { 0.7, 1.5, 2.5, 4.0, 6.0, 9.0, 13.0, 17.0 }) {
+        ASSERT_TRUE(Press(u"Play"_s));
+        Press(u"Drop it"_s);
+        ASSERT_TRUE(Press(u"Play for 50"_s));
+        Press(u"I know them"_s);
+        PlayUntil([] { return false; }, seconds);
+        BackKey::Press();
+        Step();
+        ASSERT_TRUE(Press(u"Leave"_s)) << seconds;
+        EXPECT_TRUE(ui->mainMenu->ActiveInScene()) << seconds;
+        EXPECT_FALSE(game->gameOn);
+    }
+    ASSERT_TRUE(Press(u"Play"_s));
+    Press(u"Drop it"_s);
+    ASSERT_TRUE(Press(u"Play for 50"_s));
+    ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
+    for (const HokmSeat &seat : game->seats)
+        EXPECT_EQ(seat.cards.size(), 13u);
+}
+
+TEST_F(OfflineGameTest, AGameNeedsItsFeeAndStartsOnce)
+{
+    Open();
+    GameManager::instance->Coin = 49;
+    ASSERT_TRUE(Press(u"Play"_s));
+    ASSERT_TRUE(Press(u"Play for 50"_s));
+    ASSERT_TRUE(Press(u"I know them"_s));
+    Pass(2);
+    EXPECT_FALSE(ui->table->ActiveInScene());
+    ASSERT_TRUE(ui->notEnoughMoney->ActiveInScene());
+    ASSERT_TRUE(Press(u"OK"_s));
+    GameManager::instance->Coin = 500;
+    for (int i = 0; i < 5; ++i)
+        Press(u"Play for 50"_s);
+    Pass(5);
+    EXPECT_EQ(GameManager::instance->Coin, 450);
+}
+
+// What someone who has never seen the game does: he reads, and does what he is told.
+TEST_F(OfflineGameTest, TheFirstGameExplainsItself)
+{
+    Open();
+    QStringList told;
+    const auto listen = [&] {
+        for (const auto &hint : Scenes::Stage().FindAll<SceneObject>()) {
+            const QString text = hint->property("en").toString();
+            if (hint->ActiveInScene() && hint->property("tipAt").isValid() && !told.contains(text))
+                told.append(text);
+        }
+    };
+    listen();
+    ASSERT_TRUE(told.last().contains(u"Tap Play"_s));
+    ASSERT_TRUE(Press(u"Play"_s));
+    Pass(1);
+    listen();
+    ASSERT_TRUE(told.last().contains(u"Tap the yellow button"_s));
+    ASSERT_TRUE(Press(u"Play for 50"_s));
+    ASSERT_TRUE(Press(u"Show me"_s));
+    int pages = 1;
+    while (Press(u"NEXT"_s))
+        ++pages;
+    EXPECT_EQ(pages, 6);
+    ASSERT_TRUE(Press(u"END"_s));
+    ASSERT_TRUE(PlayUntil([&] {
+        listen();
+        return Preferences::Int(u"toturial"_s) == 1;
+    }));
+    EXPECT_GT(game->roundScoreA, 0) << "up to the first trick that is won";
+    const QString all = told.join(u'\n');
+    for (const char *const said : { "first ace", "You are the hakem", "Tap a card", "Your team has won" })
+        EXPECT_TRUE(all.contains(QLatin1StringView(said))) << said;
+
+    Open();
+    told.clear();
+    listen();
+    EXPECT_EQ(told, QStringList()) << "only once";
 }

@@ -103,6 +103,78 @@ TEST_F(SavedGameTest, EveryPlayOfAHandCanBePickedUp)
     }
     EXPECT_EQ(GameManager::instance->Coin, coins) << "the fee was paid before";
     EXPECT_EQ(GameManager::instance->LoseCount, losses);
-    ASSERT_TRUE(PlayUntil([&] { return bool(Find("Continue")); })) << "and played to its end";
+    ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); })) << "and played to its end";
     EXPECT_EQ(OfflineRoomManager::RejoinGameMode(), 0);
+}
+
+TEST_F(SavedGameTest, AHandThatWasOverIsStillScored)
+{
+    Open();
+    StartGame();
+    ASSERT_TRUE(PlayUntil([&] {
+        const size_t tricks = game->SumRound();
+        return std::max(game->roundScoreA, game->roundScoreB) == 6 &&
+               game->playedCards.size() == 4 * tricks + 4;
+    }));
+    const QString winner = game->TeamWinner();
+    const bool ends = (winner == u"A"_s ? game->roundScoreA : game->roundScoreB) == 6;
+    Open(); // killed with the last card on the table
+    ComeBack();
+    Pass(6);
+    EXPECT_EQ(game->mainScoreA + game->mainScoreB > 0, ends);
+}
+
+TEST_F(SavedGameTest, WhatCantBeReadIsDropped)
+{
+    Open();
+    StartGame();
+    ASSERT_TRUE(PlayUntil([&] { return game->playedCards.size() == 9; }));
+    const auto header = OfflineRoomManager::GetRoomMetaData().value();
+    const auto round = OfflineRoomManager::GetRoomRoundData().value();
+    game->EndGame(false);
+
+    using Change = void (*)(OfflineRoomMetaData &, OfflineRoomRoundData &);
+    const std::pair<const char *, Change> cases[] = {
+        { "a map that is gone", [](auto &head, auto &) { head.RoomName = u"atlantis"_s; } },
+        { "another kind of game", [](auto &head, auto &) { head.RoomType = MapType::Duel; } },
+        { "a player that isn't there", [](auto &head, auto &) { head.PlayerIndexes.at(1) = 99; } },
+        { "too few players", [](auto &head, auto &) { head.PlayerIndexes.pop_back(); } },
+        { "a card twice",
+          [](auto &, auto &hand) {
+              hand.ShuffledCards[0].CardsIndexes[0] = hand.ShuffledCards[1].CardsIndexes[0];
+          } },
+        { "a seat too few", [](auto &, auto &hand) { hand.ShuffledCards.pop_back(); } },
+        { "uneven hands",
+          [](auto &, auto &hand) {
+              std::swap(hand.ShuffledCards[0].CardsIndexes, hand.ShuffledCards[1].RndAis);
+          } },
+        { "a fifth seat's hakem", [](auto &, auto &hand) { hand.HakemPlayerIndex = 4; } },
+        { "no trumps", [](auto &, auto &hand) { hand.KhalType = KhalType::WaitingForHokm; } },
+        { "a game that is over", [](auto &, auto &hand) { hand.TeamBSetScore = 2; } },
+    };
+    for (const auto &[name, change] : cases) {
+        auto head = header;
+        auto hand = round;
+        change(head, hand);
+        OfflineRoomManager::SetRoomMetaData(head);
+        OfflineRoomManager::SetRoomRoundData(hand);
+        OfflineRoomManager::SetRejoinGameMode(3);
+        ASSERT_TRUE(Press(u"Play"_s));
+        EXPECT_FALSE(Find(u"Go on"_s)) << name;
+        EXPECT_FALSE(OfflineRoomManager::GetRoomRoundData()) << name;
+        ui->OpenPanel(ui->mainMenu);
+    }
+
+    // Only playing it shows that a card was never there.
+    for (const int card : { -1, 52, round.PlayCards[0].CardIndex }) {
+        auto hand = round;
+        hand.PlayCards[5].CardIndex = card;
+        OfflineRoomManager::SetRoomMetaData(header);
+        OfflineRoomManager::SetRoomRoundData(hand);
+        OfflineRoomManager::SetRejoinGameMode(3);
+        ASSERT_NO_FATAL_FAILURE(ComeBack());
+        EXPECT_TRUE(ui->mainMenu->ActiveInScene()) << card;
+        EXPECT_EQ(OfflineRoomManager::RejoinGameMode(), 0);
+        EXPECT_EQ(TakeLog().size(), 1);
+    }
 }

@@ -84,6 +84,8 @@ protected:
         ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
     }
 
+    bool ShowsResult() { return ui->panels.at(4)->ActiveSelf() || ui->panels.at(5)->ActiveSelf(); }
+
     // Plays on until it is so, or until that much time has passed.
     bool PlayUntil(const std::function<bool()> &isMet, double seconds = 1800)
     {

@@ -68,7 +68,7 @@ struct Sounding {
 
     bool IsOver() const
     {
-        const qint64 now = Clock::Now().toMSecsSinceEpoch();
+        const qint64 now = Clock::Milliseconds();
         return now < begins || now >= ends;
     }
 };
@@ -81,7 +81,7 @@ Sounding Start(const QString &group, const QString &clip, float volume, bool loo
     Send([sound = SoundMixer::Sound{ ++last, content, group, volume, loops }](SoundMixer &mixer) {
         mixer.Play(sound);
     });
-    const qint64 now = Clock::Now().toMSecsSinceEpoch();
+    const qint64 now = Clock::Milliseconds();
     return { last, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000) };
 }
 
