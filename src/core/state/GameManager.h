@@ -31,7 +31,7 @@ struct GameRewards {
 };
 
 // The centre of the main scene: what the player owns, what the server has set, and the table being played.
-// Its operations stand in one file a topic: GameManagerStart, -Currency, -Rewards, -Profile, -Maps, -Menu.
+// Its operations stand in one file a topic: GameManagerStart, -Launch, -Currency, -Profile, -Maps.
 class GameManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -221,6 +221,10 @@ private:
     void ShowProfile();
     void RunStartSteps();
     void CheckPhoneNumberRegistration();
+    void CheckRules();
+    void ShowReferralGiftPanel();
+    void ClaimInstallGift();
+    void CheckGiftCodeIntent();
     Task GiveRewards(GameRewards given, Action onDone);
     Task GiveClanRewards(bool win, int onlineXp);
 

@@ -17,6 +17,7 @@
 #include "platform/ui/Picture.h"
 #include "shell/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
+#include "shell/content/AssetBundleManager.h"
 #include "shell/main/UIManager.h"
 #include "shell/maps/OfflineGameMode.h"
 #include "shell/tutorial/ToturialManager.h"
@@ -108,9 +109,9 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     if (const auto name = from.Text("name_fa"))
         map.nameFa = Fa::faConvert(*name);
     if (const auto icon = from.Text("map_icon"))
-        map.image = Sprite(u"maps/"_s + *icon);
+        map.image = AssetBundleManager::mapIcons.Find(*icon);
     if (const auto background = from.Text("map_bg"))
-        map.background = Sprite(u"backgrounds/"_s + *background);
+        map.background = AssetBundleManager::mapBackgrounds.Find(*background);
     map.particle = from.Text("map_particle").value_or(map.particle);
     if (const QColor colour(from.Text("map_color").value_or(QString())); colour.isValid())
         map.bgColor = colour;

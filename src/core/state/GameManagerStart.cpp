@@ -16,6 +16,8 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/boot/AppConfig.h"
 #include "shell/main/UIManager.h"
+#include "shop/ShopManager.h"
+#include "shop/VexaPay.h"
 
 #include <nlohmann/json.hpp>
 
@@ -64,16 +66,20 @@ void GameManager::RunStartSteps()
 {
     const auto ui = UIManager::instance;
     const std::pair<const char *, Action> steps[] = {
+        { "The markets", [] { VexaPay::UseMarketsOf(IsMyCountry()); } },
         { "The store",
           [] { PlayerData::Save(u"market_type"_s, NameOf(VexaServices::Setting().CurrentPurchaseType())); } },
         { "The main menu", [&] { ui->Init(); } },
         { "The last login", [] { PlayerData::Save(u"last_login"_s, StoredDate::ToText(Clock::Now())); } },
         { "The offline maps", [this] { GameInit(); } },
+        { "The shop", [] { ShopManager::instance->Init(); } },
         { "The level", [] { ExpManager::instance->XpManagerInit(); } },
         { "The profile", [&] { ui->SetProfileData(true); } },
         { "The language", [] { LanguageManager::SetLanguage(); } },
         { "VIP", [] { VipManager::CheckVip(); } },
         { "Verification", [] { VerificationManager::CheckVerification(false); } },
+        { "The rules", [this] { CheckRules(); } },
+        { "The launch link", [this] { CheckGiftCodeIntent(); } },
         { "The phone number", [this] { CheckPhoneNumberRegistration(); } },
     };
     for (const auto &[name, step] : steps)

@@ -1,6 +1,7 @@
 #include "Stored.h"
 
 #include "PlayerData.h"
+#include "StoredDate.h"
 #include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
@@ -20,6 +21,11 @@ bool Read(const QString &key, bool standard)
 QString Read(const QString &key, const QString &standard)
 {
     return Preferences::Text(key, standard);
+}
+
+QDateTime Read(const QString &key, const QDateTime &)
+{
+    return StoredDate::FromText(Preferences::Text(key));
 }
 
 // Members are kept by name. One that no version knows counts as none chosen.
@@ -43,6 +49,11 @@ void Write(const QString &key, const QString &value)
 int ForStore(bool value)
 {
     return value;
+}
+
+QString ForStore(const QDateTime &value)
+{
+    return StoredDate::ToText(value);
 }
 
 template <class Value>
@@ -77,5 +88,6 @@ Stored<T> &Stored<T>::operator=(T value)
 template class Stored<int>;
 template class Stored<bool>;
 template class Stored<QString>;
+template class Stored<QDateTime>;
 template class Stored<ProfileFriendsVisibilityType>;
 template class Stored<PrivateChatPermissibilityType>;

@@ -2,6 +2,8 @@
 
 #include "ProfilePrivacy.h"
 
+#include <QDateTime>
+
 #include <concepts>
 #include <functional>
 
@@ -23,7 +25,7 @@ public:
     operator T() const;
     Stored &operator=(T value);
     Stored &operator+=(T value)
-        requires(!std::is_enum_v<T>)
+        requires requires { value + value; }
     {
         return *this = T(*this) + value;
     }
@@ -43,5 +45,6 @@ private:
 extern template class Stored<int>;
 extern template class Stored<bool>;
 extern template class Stored<QString>;
+extern template class Stored<QDateTime>;
 extern template class Stored<ProfileFriendsVisibilityType>;
 extern template class Stored<PrivateChatPermissibilityType>;

@@ -3,7 +3,7 @@
 #include "core/state/PlayerData.h"
 #include "look/Language.h"
 #include "platform/services/Preferences.h"
-#include "server/settings/VexaServicesSetting.h"
+#include "shop/PayUtil.h"
 
 using namespace Qt::StringLiterals;
 
@@ -11,10 +11,7 @@ using namespace Qt::StringLiterals;
 bool LanguageManager::IsFarsi()
 {
     const QString stored = Preferences::Text(u"lan"_s);
-    const MarketType market = VexaServices::Setting().mainMarket;
-    if (stored.isEmpty())
-        return market != MarketType::GooglePlay && market != MarketType::AppleStore;
-    return stored == u"fa"_s;
+    return stored.isEmpty() ? !PayUtil::IsForeignStore() : stored == u"fa"_s;
 }
 
 void LanguageManager::SetLanguage()

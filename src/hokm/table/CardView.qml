@@ -19,6 +19,6 @@ CardHelper {
         anchors.topMargin: card.raised ? -34 : 0
         anchors.bottomMargin: card.raised ? 34 : 0
         Picture { id: face; anchors.fill: parent; tint: card.dimmed ? "#8FA29E" : "white" }
-        Picture { id: back; anchors.fill: parent; active: false; source: "cardbacks/0" }
+        Picture { id: back; anchors.fill: parent; active: false; source: WornBack.source }
     }
 }

@@ -64,8 +64,8 @@ HokmUIHelper {
     SceneObject {
         id: pile
         x: 360 - 50; y: view.middle - 72; width: 100; height: 144; active: false
-        Picture { x: 4; y: 5; width: 100; height: 144; source: "cardbacks/0" }
-        Picture { width: 100; height: 144; source: "cardbacks/0" }
+        Picture { x: 4; y: 5; width: 100; height: 144; source: WornBack.source }
+        Picture { width: 100; height: 144; source: WornBack.source }
     }
     SceneObject { id: felt; x: 360; y: view.middle; scale: 0.92 }
     SceneObject { id: thrownSouth; x: 360; y: view.middle + 118 }

@@ -4,5 +4,5 @@ import Tavirel
 // A won trick, face down.
 WinCard {
     width: 50; height: 72; active: false
-    Picture { anchors.fill: parent; source: "cardbacks/0" }
+    Picture { anchors.fill: parent; source: WornBack.source }
 }

@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 // On a desktop it is one of the words that the game is started with.
-QString &LaunchLink()
+QString &Link()
 {
     static QString link = QCoreApplication::arguments().filter(u"://"_s).value(0);
     return link;
@@ -25,10 +25,15 @@ void AppEvents::Quit()
 
 QString AppEvents::TakeLaunchLink()
 {
-    return std::exchange(LaunchLink(), {});
+    return std::exchange(Link(), {});
+}
+
+QString AppEvents::LaunchLink()
+{
+    return Link();
 }
 
 void AppEvents::SetLaunchLink(const QString &link)
 {
-    LaunchLink() = link;
+    Link() = link;
 }

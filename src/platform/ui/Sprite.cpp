@@ -115,6 +115,11 @@ void TellMissing(const QString &name)
 
 }
 
+bool Sprite::Exists(const QString &name)
+{
+    return !FileOf(name).isEmpty();
+}
+
 Sprite::Sprite(const QString &name) : name(name)
 {
     if (const QImage *known = MadeAtRunTime().object(name))

@@ -16,6 +16,9 @@ public:
     // Under this name it is found again, also by screens, while it is among the latest few hundred.
     static Sprite FromImage(const QString &name, const QImage &image);
 
+    // Whether one of the game's own has this name.
+    static bool Exists(const QString &name);
+
     explicit operator bool() const { return !name.isEmpty(); }
     bool operator==(const Sprite &other) const
     {

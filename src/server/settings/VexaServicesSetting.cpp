@@ -2,6 +2,7 @@
 
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
+#include "shop/PayUtil.h"
 
 #include <QFile>
 
@@ -46,7 +47,7 @@ void VexaServicesSetting::Fields(FieldList &list)
     list("httpRetryFirstJitterMaxMs", httpRetryFirstJitterMaxMs);
     list("httpRetryNextJitterMinMs", httpRetryNextJitterMinMs);
     list("httpRetryNextJitterMaxMs", httpRetryNextJitterMaxMs);
-    list("publisher", publisher)("mainMarket", mainMarket)("duelVersion", duelVersion)("api", api);
+    list("publisher", publisher)("duelVersion", duelVersion)("api", api);
 }
 
 const VexaServicesSetting::ApiLink *VexaServicesSetting::Link(RequestType kind) const
@@ -110,6 +111,11 @@ PurchaseType VexaServicesSetting::GetPurchaseType(MarketType market)
     default:
         return PurchaseType::vexaPay;
     }
+}
+
+PurchaseType VexaServicesSetting::CurrentPurchaseType()
+{
+    return GetPurchaseType(PayUtil::GetMarketType());
 }
 
 QString VexaServicesSetting::Uid()

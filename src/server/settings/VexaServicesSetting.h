@@ -38,7 +38,6 @@ public:
     bool useNativeHttpBackendAndroid = false;
     bool useNativeHttpBackendIos = false;
     Publisher publisher = Publisher::googlePlay;
-    MarketType mainMarket = MarketType::ZarinPal;
     float duelVersion = 0;
     std::vector<ApiLink> api;
 
@@ -52,8 +51,8 @@ public:
     static bool NeedProductToken(RequestType kind);
     bool IsLog(LogLevel level) const;
     static PurchaseType GetPurchaseType(MarketType market);
-    PurchaseType CurrentPurchaseType() const { return GetPurchaseType(mainMarket); }
-    static QString Uid(); // the player's id, or "none"
+    static PurchaseType CurrentPurchaseType(); // by the main market, which the start may change
+    static QString Uid();                      // the player's id, or "none"
 
     // Any value of the file, such as the pages of the stores.
     template <class T>

@@ -9,6 +9,7 @@
 #include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
+#include "shop/ShopManager.h"
 
 #include <algorithm>
 
@@ -31,6 +32,10 @@ Stored<int> *Counter(AchievementType type)
         return &manager.Donation;
     case AchievementType::Jorvan:
         return &manager.Jorvan;
+    case AchievementType::BuyGift:
+        return &ShopManager::instance->BuyGiftCount;
+    case AchievementType::Purchase:
+        return &ShopManager::instance->PurchaseCount;
     default:
         return nullptr;
     }

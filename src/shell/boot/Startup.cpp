@@ -1,5 +1,7 @@
 #include "Startup.h"
 
+#include "IntentUtil.h"
+#include "core/config/AppData.h"
 #include "core/state/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "look/Label.h"
@@ -208,6 +210,8 @@ void Startup::RegisterAndLogin()
                              WhileHere(this,
                                        [this] {
                                            PlayerData::Save(u"banned"_s, u"false"_s);
+                                           IntentUtil::CheckReferral(AppData::Int("referral_level", 2));
+                                           IntentUtil::CheckInviteGiftCode();
                                            Go([this] { Finish(); });
                                        }),
                              WhileHere(this, [this](const Post::Respond &respond) {

@@ -120,13 +120,20 @@ UIManager {
     UnlockedCities { }
     LevelUpView { id: levelMoment }
     AchievementBanner { }
+    GiftPanel { }
+    RulesPanel { }
+    QuestionPopup { }
+    LoadingPage { }
     Toast { id: toast }
+    OnlineUIHelper { anchors.fill: parent; errorPanel: notice; faErrorText: notice.fa; enErrorText: notice.en; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
 
     // --- what has no looks
     GameManager { id: manager }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack; cities: cityList.view }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
     TimeManager { }
+    ShopManager { }
+    MarketManager { }
     AudioManager { }
     AiManager { }
     Dealer { }

@@ -137,6 +137,7 @@ public:
     void TableInit();
     void SetMainScore();
     void ChangePage(const Sprite &city);
+    void SetBackCards(int cardID); // of all cards on the table
     void SetFeeUi(int feeAmount, bool isCoinFee);
     void SetIngameNameCity(const QString &name, int value);
     void WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,

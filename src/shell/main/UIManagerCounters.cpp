@@ -10,6 +10,7 @@
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "shell/audio/AudioManager.h"
+#include "shop/AvatarUtil.h"
 
 #include <QLocale>
 
@@ -144,7 +145,7 @@ PlayerLook UIManager::OwnLook() const
     const int legendary = Preferences::Int(u"bought_border"_s, -1);
     return { .playerId = Preferences::Text(u"client_id"_s),
              .name = Preferences::Text(u"name"_s, u"Guest"_s),
-             .avatar = Sprite(u"avatars/%1"_s.arg(Preferences::Int(u"avatarselected"_s, 43))),
+             .avatar = AvatarUtil::GetSelectedAvatar(),
              .normalBorder = levelBorder,
              .border = manager->Is_King() ? -1
                        : legendary >= 0   ? -2 - legendary

@@ -4,15 +4,18 @@
 #include "core/state/OfflineGameModeInfo.h"
 #include "core/status/ExpManager.h"
 #include "core/status/VipManager.h"
+#include "core/util/CosmeticsUtil.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/BasePlayer.h"
 #include "hokm/table/HokmUIHelper.h"
+#include "hokm/table/WornBack.h"
 #include "look/Label.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/maps/OfflineGameMode.h"
 #include "shell/maps/UnlockMapHelper.h"
+#include "shop/ShopManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -77,6 +80,11 @@ void UIManager::ChangePage(const Sprite &city)
     swapPanel.SetActive(true);
     swapPanel.Do([](Clips &clips) { clips.PlayFromStart(); });
     AudioManager::instance->PlayAudioEffect(AudioManager::startGame);
+}
+
+void UIManager::SetBackCards(int cardID)
+{
+    WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, cardID).Name());
 }
 
 void UIManager::SetFeeUi(int feeAmount, bool)

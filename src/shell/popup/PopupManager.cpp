@@ -1,22 +1,18 @@
 #include "PopupManager.h"
 
-#include "look/Label.h"
-#include "platform/ui/Button.h"
+#include "look/Say.h"
 
-void PopupManager::Created()
+void PopupManager::CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone,
+                               const QString &msgButtonFaText, const QString &msgButtonEnText)
 {
-    instance = this;
-    for (const auto &button : yes)
-        button->AddClick([this] { OnSubmit(true); });
-    no->AddClick([this] { OnSubmit(false); });
-}
-
-void PopupManager::CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone)
-{
-    disFa->SetText(faDis);
-    disEn->SetText(enDis);
-    questionKeys->SetActive(type == Question);
-    messageKeys->SetActive(type == Msg);
+    text->en = enDis;
+    text->fa = faDis;
+    keys.at(0)->SetActive(type == Question);
+    keys.at(1)->SetActive(type == Msg);
+    if (!msgButtonFaText.isEmpty())
+        msgButton->fa = msgButtonFaText;
+    if (!msgButtonEnText.isEmpty())
+        msgButton->en = msgButtonEnText;
     onSubmit = std::move(onDone);
     popUp->SetActive(true);
 }
@@ -24,8 +20,15 @@ void PopupManager::CreatePopup(const QString &faDis, const QString &enDis, Type 
 void PopupManager::OnSubmit(bool buttonClick)
 {
     popUp->SetActive(false);
+    CloseMapRefundPopup();
     if (const Answer answer = std::exchange(onSubmit, nullptr))
         answer(buttonClick);
+}
+
+void PopupManager::OpenMapRefundPopup(Answer onDone)
+{
+    onSubmit = std::move(onDone);
+    mapRefundPopupObj.SetActive(true);
 }
 
 #include "moc_PopupManager.cpp"

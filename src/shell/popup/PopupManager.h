@@ -6,19 +6,17 @@
 #include <functional>
 
 class Button;
-class Label;
+class Say;
 
-// The main scene's question to the player. One at a time: a later question takes the place of an earlier one.
+// The main scene's questions to the player. One at a time: a later one takes the place of an earlier one.
 class PopupManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, popUp)
-    SCENE_REF(Label, disFa)
-    SCENE_REF(Label, disEn)
-    SCENE_REF(SceneObject, questionKeys)
-    SCENE_REF(SceneObject, messageKeys)
-    SCENE_LIST(Button, yes)
-    SCENE_REF(Button, no)
+    SCENE_REF(Say, text)
+    SCENE_LIST(SceneObject, keys) // the buttons of a question, and the one of a message
+    SCENE_REF(Say, msgButton)
+    SCENE_OPTIONAL(SceneObject, mapRefundPopupObj) // offers to win back a fee
 
 public:
     static inline Ref<PopupManager> instance;
@@ -27,12 +25,16 @@ public:
 
     enum Type { Question, Msg };
 
-    // `faDis` as a Label shows it. The popup closes with the answer.
-    void CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone);
-    void OnSubmit(bool buttonClick);
+    // Persian in either order. The popup closes with the answer. A message keeps the button's last caption.
+    void CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone,
+                     const QString &msgButtonFaText = {}, const QString &msgButtonEnText = {});
+    Q_INVOKABLE void OnSubmit(bool buttonClick);
+    void OpenMapRefundPopup(Answer onDone);
+    void CloseMapRefundPopup() { mapRefundPopupObj.SetActive(false); }
+    bool IsOpen() const { return popUp->ActiveSelf(); }
 
 protected:
-    void Created() override;
+    void Created() override { instance = this; }
 
 private:
     Answer onSubmit;

@@ -3,7 +3,7 @@
 #include "core/text/LanguageManager.h"
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
-#include "server/settings/VexaServicesSetting.h"
+#include "shop/VexaPay.h"
 
 using namespace Qt::StringLiterals;
 
@@ -27,8 +27,9 @@ TEST_F(LanguageManagerTest, EveryTextFollowsAtOnce)
 
 TEST_F(LanguageManagerTest, ABuildForAStoreAbroadBeginsInEnglish)
 {
-    const MarketType market = std::exchange(VexaServices::Setting().mainMarket, MarketType::GooglePlay);
+    MarketType &market = VexaPay::Settings().androidMarketConfig.mainMarket;
+    market = MarketType::GooglePlay;
     EXPECT_FALSE(LanguageManager::IsFarsi());
-    VexaServices::Setting().mainMarket = market;
+    market = MarketType::ZarinPal;
     EXPECT_TRUE(LanguageManager::IsFarsi());
 }

@@ -1,0 +1,3 @@
+#include "WornBack.h"
+
+#include "moc_WornBack.cpp"

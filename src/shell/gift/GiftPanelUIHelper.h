@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+
+class RewardTile;
+class Say;
+class ScrollView;
+struct GiftPanelReward;
+
+// Shows the player what he has been given. It grants nothing itself.
+class GiftPanelUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, giftPanelObj)
+    SCENE_REF(ScrollView, giftPanelScroller)
+    SCENE_REF(SceneObject, tiles)
+    SCENE_TEMPLATE(tile)
+    SCENE_REF(Say, header)
+
+public:
+    static inline Ref<GiftPanelUIHelper> instance;
+    using SceneObject::SceneObject;
+
+    // One tile a kind: of two rewards of a kind, the later is shown. `onSkip` runs once the panel is closed.
+    void Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa, const QString &titleEn,
+              std::function<void()> onSkip = nullptr);
+    Q_INVOKABLE void Close();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task IEScrollToTop();
+    Task IEWaitForSkip(std::function<void()> onSkip);
+};

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+
+class Button;
+class Say;
+class ScrollView;
+
+// The rules that every player agrees to before he plays, and again when they change.
+class GameRulesManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, panel)
+    SCENE_REF(SceneObject, check) // the tick
+    SCENE_REF(SceneObject, ckeckPanel)
+    SCENE_REF(Say, ruleTxt)
+    SCENE_REF(ScrollView, scroller)
+    SCENE_REF(Button, bottomScrollerBtn)
+    SCENE_VALUE(int, speed, 5)
+
+public:
+    static inline Ref<GameRulesManager> instance;
+    using SceneObject::SceneObject;
+    using Action = std::function<void()>;
+
+    void ShowRules(Action onDone = nullptr);
+    Q_INVOKABLE void Check();
+    Q_INVOKABLE void AcceptRules();
+    void MoveToTop();
+    Q_INVOKABLE void MoveToBottom() { goToBottom = true; }
+
+protected:
+    void Created() override;
+    void Update(float seconds) override;
+
+private:
+    void Accepted();
+
+    Action _onDone;
+    bool goToBottom = false;
+};

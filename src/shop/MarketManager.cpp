@@ -1,0 +1,62 @@
+#include "MarketManager.h"
+
+#include "PayUtil.h"
+#include "core/config/AppData.h"
+#include "core/state/GameManager.h"
+#include "look/Label.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shell/main/UIManager.h"
+
+using namespace Qt::StringLiterals;
+
+void MarketManager::SetMarketObj()
+{
+    const Publisher publisher = VexaServices::Setting().publisher;
+    const auto show = [](const RefList<SceneObject> &objects, bool shown) {
+        for (const auto &object : objects)
+            object->SetActive(shown);
+    };
+    show(cafeObj, publisher == Publisher::cafebazaar);
+    show(myketObj, publisher == Publisher::myket);
+    show(googleObj, publisher != Publisher::cafebazaar && publisher != Publisher::myket);
+    SetBgImage();
+    if (!googleObj.empty())
+        googleObj.front()->SetActive(IsGiftCardAvailable());
+}
+
+void MarketManager::SetBgImage()
+{
+    const Publisher publisher = VexaServices::Setting().publisher;
+    const bool atHome = publisher == Publisher::cafebazaar || publisher == Publisher::myket;
+    const QString picture = bgSprite.value().value(atHome ? 0 : 1);
+    if (picture.isEmpty())
+        return;
+    const auto ui = UIManager::instance;
+    ui->Mainbackground = Sprite(picture);
+    GameManager::instance->SetMapBackground(ui->Mainbackground, ui->bgcolor);
+}
+
+void MarketManager::ChangeIsoCurrency()
+{
+    if (!PayUtil::IsForeignStore())
+        return;
+    for (const auto &currency : usdPay)
+        currency->SetText(PayUtil::IsUsdPayment() ? PayUtil::isoCurrency : QString());
+}
+
+std::vector<PurchaseType> MarketManager::GiftCardMarkets()
+{
+    std::vector<PurchaseType> markets;
+    for (const QString &name : AppData::Text("giftcard_market").split(u'-')) {
+        if (const auto market = EnumFrom<PurchaseType>(name))
+            markets.push_back(*market);
+    }
+    return markets;
+}
+
+bool MarketManager::IsGiftCardAvailable()
+{
+    return std::ranges::count(GiftCardMarkets(), VexaServicesSetting::CurrentPurchaseType()) > 0;
+}
+
+#include "moc_MarketManager.cpp"

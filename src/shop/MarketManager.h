@@ -1,0 +1,33 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Label;
+enum class PurchaseType : int;
+
+// What the main menu shows of the store that this build is made for.
+class MarketManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(SceneObject, googleObj) // the first is the way to the gift cards
+    SCENE_LIST(SceneObject, cafeObj)
+    SCENE_LIST(SceneObject, myketObj)
+    SCENE_LIST(Label, usdPay)                         // currencies
+    SCENE_VALUE(QStringList, bgSprite, QStringList()) // backgrounds: of the stores at home, of the others
+
+public:
+    static inline Ref<MarketManager> instance;
+    using SceneObject::SceneObject;
+
+    void SetMarketObj();
+    void ChangeIsoCurrency();
+    static std::vector<PurchaseType> GiftCardMarkets();
+    static bool IsGiftCardAvailable();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    void SetBgImage();
+};

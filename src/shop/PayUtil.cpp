@@ -1,0 +1,45 @@
+#include "PayUtil.h"
+
+#include "VexaPay.h"
+#include "core/text/Fa.h"
+#include "look/Label.h"
+#include "shell/main/UIManager.h"
+
+using namespace Qt::StringLiterals;
+
+MarketType PayUtil::GetMarketType()
+{
+    return VexaPay::Settings().androidMarketConfig.mainMarket;
+}
+
+bool PayUtil::IsForeignStore()
+{
+    return GetMarketType() == MarketType::GooglePlay ||
+           VexaPay::Settings().iosMarketConfig.mainMarket == MarketType::AppleStore;
+}
+
+bool PayUtil::IsUsdPayment()
+{
+    return GetMarketType() == MarketType::GooglePlay && VexaPay::CanPurchaseProduct(MarketType::GooglePlay);
+}
+
+QString PayUtil::PriceText(int toman, float usdPrice)
+{
+    if (IsUsdPayment())
+        return QString::number(usdPrice);
+    return IsForeignStore() ? u"..."_s : UIManager::SetNut(QString::number(toman));
+}
+
+void PayUtil::CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,
+                                        const Ref<Label> &itemRealPriceFa, const Ref<Label> &itemRealPriceEn)
+{
+    const bool abroad = IsForeignStore();
+    const QString own = IsUsdPayment() ? isoCurrency : QString();
+    const auto set = [&](const Ref<Label> &fa, const Ref<Label> &en) {
+        fa->SetText(abroad ? own : Fa::faConvert(u"تومان"_s));
+        en->SetText(abroad ? own : u"Toman"_s);
+    };
+    set(itemPriceFa, itemPriceEn);
+    if (itemRealPriceFa && itemRealPriceEn)
+        set(itemRealPriceFa, itemRealPriceEn);
+}

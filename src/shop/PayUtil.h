@@ -1,0 +1,24 @@
+#pragma once
+
+#include "platform/Ref.h"
+
+#include <QString>
+
+class Label;
+enum class MarketType : int;
+
+// In which money the game shows its prices: the store's own, none while a store abroad can't sell, or Toman.
+class PayUtil {
+public:
+    static MarketType GetMarketType(); // where this build sells
+    static bool IsForeignStore();
+    static bool IsUsdPayment();
+
+    static QString PriceText(int toman, float usdPrice);
+    // The currency beside a price, and beside the full price that it is reduced from.
+    static void CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,
+                                          const Ref<Label> &itemRealPriceFa = nullptr,
+                                          const Ref<Label> &itemRealPriceEn = nullptr);
+
+    static inline QString isoCurrency; // the store's, once it has told
+};

@@ -1,0 +1,175 @@
+#include "ShopManager.h"
+
+#include "core/config/Authored.h"
+#include "core/config/Challenge.h"
+#include "core/records/GameHistory.h"
+#include "core/state/GameManager.h"
+#include "core/state/PlayerData.h"
+#include "core/state/StoredDate.h"
+#include "platform/Clock.h"
+#include "platform/services/Preferences.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr size_t MostTicketGrants = 5;
+
+// assets/config/cosmetics.json. What is owned there, a new player begins with.
+struct CatalogueItem {
+    int id = 0;
+    Rarity type = Rarity::Normal;
+    int price = 0;
+    bool owned = false;
+    bool selected = false;
+    bool useForBot = false;
+
+    void Fields(FieldList &list)
+    {
+        list("id", id)("type", type)("price", price)("owned", owned)("selected", selected);
+        list("useForBot", useForBot);
+    }
+
+    template <class Info>
+    void Fill(Info &info) const
+    {
+        info.id = id;
+        info.type = type;
+        info.price = price;
+        info.isBought = owned;
+        info.selected = selected;
+    }
+};
+
+struct Catalogue {
+    std::vector<CatalogueItem> avatars;
+    std::vector<CatalogueItem> backCards;
+    std::vector<CatalogueItem> frontCards;
+    std::vector<int> borders;
+
+    void Fields(FieldList &list)
+    {
+        list("avatars", avatars)("backCards", backCards)("frontCards", frontCards)("borders", borders);
+    }
+};
+
+void ReadBorder(const ChallengeStep &step, BorderInfo &border)
+{
+    bool isNumber = false;
+    if (const int price = step.price.toInt(&isNumber); isNumber)
+        border.price = price;
+    const auto take = [&](const char *key, auto use) {
+        if (const auto value =
+                ChallengeStepUtil::TryGetWinConditionItemIntValue(step, QString::fromLatin1(key)))
+            use(*value);
+    };
+    const std::pair<const char *, int BorderInfo::*> amounts[] = {
+        { "item_count", &BorderInfo::itemCount },
+        { "min_cap", &BorderInfo::minCap },
+        { "discount", &BorderInfo::discount },
+        { "coin_discount", &BorderInfo::coinDiscount },
+        { "coin_price", &BorderInfo::coinPrice },
+        { "min_level", &BorderInfo::minLevel },
+        { "vip", &BorderInfo::vipBonuce },
+        { "verification", &BorderInfo::verificationTime },
+        { "tournament_point", &BorderInfo::tournamentPointAmount }
+    };
+    for (const auto &[key, amount] : amounts)
+        take(key, [&](int value) { border.*amount = value; });
+    take("enable", [&](int value) { border.canShow = value == 1; });
+    take("border_type", [&](int value) { border.buyType = BorderBuyType(value); });
+    border.hasVip = border.vipBonuce > 0;
+    border.hasVerification = border.verificationTime > 0;
+    border.hasTournamentPoint = border.tournamentPointAmount > 0;
+}
+
+}
+
+void ShopManager::Created()
+{
+    instance = this;
+    Guarded("Reading the shop's catalogue", [this] { ReadCatalogue(); });
+}
+
+void ShopManager::ReadCatalogue()
+{
+    const auto catalogue = FromJson<Catalogue>(Authored(u"cosmetics"_s));
+    for (const CatalogueItem &item : catalogue.avatars)
+        avatarInfo.push_back({ .id = item.id,
+                               .type = item.type,
+                               .sprite = Sprite(u"avatars/%1"_s.arg(item.id)),
+                               .price = item.price,
+                               .buyed = item.owned,
+                               .selected = item.selected,
+                               .useForBot = item.useForBot });
+    for (const CatalogueItem &item : catalogue.backCards) {
+        item.Fill(backCardsData.emplace_back());
+        backCardsData.back().sprite = Sprite(u"cardbacks/%1"_s.arg(item.id));
+    }
+    for (const CatalogueItem &item : catalogue.frontCards) {
+        item.Fill(frontCardsData.emplace_back());
+        const QString skin = item.id == 0 ? u"classic"_s : u"modern"_s;
+        for (int card = 0; card < 52; ++card)
+            frontCardsData.back().frontSprites.emplace_back(u"cards/%1/%2"_s.arg(skin).arg(card));
+    }
+    for (const int index : catalogue.borders)
+        borderInfos.push_back({ .index = index });
+}
+
+void ShopManager::Init()
+{
+    Guarded("ShopManager Init", [this] {
+        LoadBorderInfos();
+        LoadShopData(false);
+    });
+}
+
+void ShopManager::LoadBorderInfos()
+{
+    const auto &data = GameManager::instance->GameData;
+    if (data.empty())
+        return;
+    const Challenge *borders = Challenge::Find(data, u"border_info");
+    if (!borders) {
+        qWarning("border_info Key Not Found In GameData");
+        return;
+    }
+    for (const ChallengeStep &step : borders->steps) {
+        bool isNumber = false;
+        const int index = step.name.toInt(&isNumber);
+        const auto border = std::ranges::find(borderInfos, index, &BorderInfo::index);
+        if (!isNumber)
+            qWarning("Can Parse Border Index [%s]", qPrintable(step.name));
+        else if (border == borderInfos.end())
+            qWarning("borderInfo With Id [%s] NotFound!", qPrintable(step.name));
+        else
+            ReadBorder(step, *border);
+    }
+}
+
+std::vector<std::array<QString, 2>> ShopManager::Buyed_items()
+{
+    std::vector<std::array<QString, 2>> grants;
+    const QString stored = Preferences::Text(u"buyed_Ticket_count"_s, u"[]"_s);
+    Guarded("Reading the last tickets", [&] {
+        for (const auto &each : FromJson<std::vector<std::vector<QString>>>(stored))
+            grants.push_back({ each.at(0), each.at(1) });
+    });
+    return grants;
+}
+
+void ShopManager::SaveLastTicketGet(int value)
+{
+    auto grants = Buyed_items();
+    grants.push_back({ QString::number(value), StoredDate::ToText(Clock::Now()) });
+    if (grants.size() > MostTicketGrants)
+        grants.erase(grants.begin());
+    nlohmann::json list = nlohmann::json::array();
+    for (const auto &[count, time] : grants)
+        list.push_back({ count.toStdString(), time.toStdString() });
+    PlayerData::Save(u"buyed_Ticket_count"_s, QString::fromStdString(list.dump()));
+}
+
+#include "moc_ShopManager.cpp"

@@ -1,0 +1,111 @@
+#pragma once
+
+#include "core/records/CardInfo.h"
+#include "core/state/Stored.h"
+#include "platform/SceneObject.h"
+
+#include <array>
+
+struct AvatarInfo {
+    int id = 0;
+    Rarity type = Rarity::Normal;
+    Sprite sprite;
+    int price = 0;
+    bool buyed = false;
+    bool selected = false;
+    bool vip = false;
+    bool video = false; // earned by watching
+    bool newItem = false;
+    bool ticketFee = false;
+    bool uniqe = false;
+    bool useForBot = false; // computer players may have it
+    int adCount = 0;
+    int adWatchCount = 0;
+};
+
+// A legendary border: what it costs, and what else comes with it.
+struct BorderInfo {
+    int index = 0;
+    int price = 0; // in tickets
+    int coinPrice = 0;
+    int itemCount = 0;
+    int minCap = 0;
+    int discount = 0;
+    int coinDiscount = 0;
+    bool buyed = false;
+    bool selected = false;
+    bool newItem = false;
+    int vipBonuce = 0;
+    bool hasVip = false;
+    bool canShow = false;
+    bool hasVerification = false;
+    int verificationTime = 0;
+    bool hasTournamentPoint = false;
+    int tournamentPointAmount = 0;
+    int minLevel = 0;
+    BorderBuyType buyType = BorderBuyType::Coin;
+};
+
+struct ShopInfoData;
+
+// What the game sells, and what of it the player owns and wears. Its operations stand in one file a topic:
+// ShopManager, -Inventory.
+class ShopManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<ShopManager> instance;
+    using SceneObject::SceneObject;
+
+    // --- the purchase that is under way
+    Stored<int> BoughtItemType{ "bought_item_type", 0, StoredWhere::DeviceOnly };
+    Stored<int> OfferType{ "offer_type", 0, StoredWhere::DeviceOnly };
+    Stored<QString> ItemID{ "item_id", "", StoredWhere::DeviceOnly };
+    Stored<QString> ZarinAutohority{ "zarin_autohority", "", StoredWhere::DeviceOnly };
+    Stored<QString> NextPay_ID{ "next_pay_id", "", StoredWhere::DeviceOnly };
+    Stored<int> NextPay_Order_ID{ "next_pay_order_id", -1, StoredWhere::DeviceOnly };
+    Stored<QString> IdPay_id{ "id_pay_id", "", StoredWhere::DeviceOnly };
+    Stored<QString> IdPay_Order_id{ "idPay_order_id", "", StoredWhere::DeviceOnly };
+
+    // --- chosen for a pack that holds one of several
+    Stored<int> BorderShopPackSelectIndex{ "bought_border", -1 }; // and worn; -1 is the level's border
+    Stored<int> AvatarShopPackSelectIndex{ "bought_avatar", 0, StoredWhere::DeviceOnly };
+    Stored<int> BackCardShopPackSelectIndex{ "bought_Back_Card", 0, StoredWhere::DeviceOnly };
+    Stored<int> AvatarSpecialOfferSelectIndex{ "avatar_special_offer_select_index", 0,
+                                               StoredWhere::DeviceOnly };
+    Stored<int> StickerPackSpecialOfferSelectIndex{ "sticker_pack_special_offer_select_index", -1,
+                                                    StoredWhere::DeviceOnly };
+    Stored<int> BackCardSpecialOfferSelectIndex{ "back_card_special_offer_select_index", 0,
+                                                 StoredWhere::DeviceOnly };
+
+    // --- counters and waits
+    Stored<int> BuyGiftCount{ "buy_gift_count", 0 };
+    Stored<int> PurchaseCount{ "purchase_count", 0 };
+    Stored<int> OfferAvailabilityTime{ "offer_availability_time", 0, StoredWhere::DeviceOnly };
+    Stored<int> FreeCoinCounter{ "free_coin_counter", 0, StoredWhere::DeviceOnly };
+    Stored<QDateTime> FreeCoinStartTimer{ "free_coin_start_timer", {}, StoredWhere::DeviceOnly };
+    Stored<QDateTime> FreeCoinEndTimer{ "free_coin_end_timer", {}, StoredWhere::DeviceOnly };
+
+    // The last tickets that were given: how many, and when.
+    static std::vector<std::array<QString, 2>> Buyed_items();
+    static void SaveLastTicketGet(int value);
+
+    std::vector<AvatarInfo> avatarInfo;
+    std::vector<BackCardInfo> backCardsData;
+    std::vector<FrontCardInfo> frontCardsData;
+    std::vector<BorderInfo> borderInfos;
+
+    void Init();
+    void LoadBorderInfos();
+    void LoadShopData(bool isReload);
+    void SaveShopData(bool canReset = false);
+
+protected:
+    void Created() override;
+
+private:
+    void ReadCatalogue();
+    void TakeInventory(const ShopInfoData &info);
+    void ShowWorn();
+};

@@ -1,0 +1,168 @@
+#include "ShopManager.h"
+
+#include "AvatarUtil.h"
+#include "core/state/GameManager.h"
+#include "core/state/PlayerData.h"
+#include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Picture.h"
+#include "shell/main/UIManager.h"
+
+#include <nlohmann/json.hpp>
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::ordered_json;
+
+// The player's wardrobe as it is stored, and as others see it in his profile.
+struct ShopInfoData {
+    int SelectedAvatar = 43;
+    int SelectedBackCard = 3;
+    int SelectedFrontCard = 0;
+    int SelectedBorder = -1;
+    std::vector<int> PurchasedAvatars;
+    std::vector<int> PurchasedBackCards;
+    std::vector<int> PurchasedFrontCards;
+    std::vector<int> PurchasedBorders;
+
+    void Fields(FieldList &list)
+    {
+        list("AS", SelectedAvatar)("BS", SelectedBackCard)("FS", SelectedFrontCard)("LBS", SelectedBorder);
+        list("AB", PurchasedAvatars)("BB", PurchasedBackCards)("FC", PurchasedFrontCards);
+        list("LBB", PurchasedBorders);
+    }
+};
+
+namespace {
+
+// Every kind of item names these things a little differently.
+template <class Item>
+struct Kind {
+    std::vector<Item> &items;
+    int Item::*id;
+    bool Item::*owned;
+    bool Item::*selected;
+};
+
+Kind<AvatarInfo> Avatars(ShopManager &shop)
+{
+    return { shop.avatarInfo, &AvatarInfo::id, &AvatarInfo::buyed, &AvatarInfo::selected };
+}
+
+Kind<BorderInfo> Borders(ShopManager &shop)
+{
+    return { shop.borderInfos, &BorderInfo::index, &BorderInfo::buyed, &BorderInfo::selected };
+}
+
+template <class Card>
+Kind<Card> Cards(std::vector<Card> &cards)
+{
+    return { cards, &Card::id, &Card::isBought, &Card::selected };
+}
+
+template <class Item>
+void Take(const Kind<Item> &kind, const std::vector<int> &owned, int selected)
+{
+    for (Item &item : kind.items) {
+        item.*kind.owned |= std::ranges::count(owned, item.*kind.id) > 0;
+        item.*kind.selected = item.*kind.id == selected;
+    }
+}
+
+// Of cards, only what is stored is owned; whoever has none has the first kind.
+template <class Card>
+void TakeCards(std::vector<Card> &cards, const std::vector<int> &owned, int selected, int standard)
+{
+    for (Card &card : cards)
+        card.isBought = false;
+    Take(Cards(cards), owned.empty() ? std::vector{ standard } : owned, selected);
+}
+
+// Ids that this version doesn't know stay: what was bought is never lost.
+template <class Item>
+void WriteOwned(Json &info, const char *key, const Kind<Item> &kind)
+{
+    std::vector<int> owned;
+    for (const Item &item : kind.items) {
+        if (item.*kind.owned)
+            owned.push_back(item.*kind.id);
+    }
+    for (const Json &stored : info.value(key, Json::array())) {
+        if (!stored.is_number_integer())
+            continue;
+        const int id = stored;
+        if (!std::ranges::count(owned, id) && !std::ranges::count(kind.items, id, kind.id))
+            owned.push_back(id);
+    }
+    info[key] = owned;
+}
+
+template <class Item>
+void WriteSelected(Json &info, const char *key, const Kind<Item> &kind)
+{
+    for (const Item &item : kind.items) {
+        if (item.*kind.selected)
+            info[key] = item.*kind.id;
+    }
+}
+
+Json StoredInfo()
+{
+    const QString text = Preferences::Text(u"shop_info"_s, u"{}"_s);
+    Json info = Json::parse(text.toStdString(), nullptr, false);
+    if (info.is_object())
+        return info;
+    qWarning("the stored wardrobe can't be read: it begins anew");
+    return Json::object();
+}
+
+}
+
+void ShopManager::LoadShopData(bool isReload)
+{
+    const QString stored = Preferences::Text(u"shop_info"_s, u"{}"_s);
+    if (stored == u"{}"_s)
+        SaveShopData(); // what the catalogue gives a new player
+    else
+        Guarded("LoadShopData", [&] { TakeInventory(FromJson<ShopInfoData>(stored)); });
+    ShowWorn();
+}
+
+void ShopManager::TakeInventory(const ShopInfoData &info)
+{
+    Take(Avatars(*this), info.PurchasedAvatars, info.SelectedAvatar);
+    TakeCards(backCardsData, info.PurchasedBackCards, info.SelectedBackCard, 3);
+    TakeCards(frontCardsData, info.PurchasedFrontCards, info.SelectedFrontCard, 0);
+    Take(Borders(*this), info.PurchasedBorders, info.SelectedBorder);
+    Preferences::SetInt(u"selectedbackcardid"_s, info.SelectedBackCard);
+    Preferences::SetInt(u"selectedfrontcardid"_s, info.SelectedFrontCard);
+}
+
+void ShopManager::ShowWorn()
+{
+    const auto ui = UIManager::instance;
+    ui->basePlayer->avatarImage->SetSprite(AvatarUtil::GetSelectedAvatar());
+    ui->SetBackCards(Preferences::Int(u"selectedbackcardid"_s, 3));
+}
+
+// The members keep their places, and those of other features stay.
+void ShopManager::SaveShopData(bool)
+{
+    Json info = StoredInfo();
+    WriteSelected(info, "AS", Avatars(*this));
+    if (BorderShopPackSelectIndex == -1)
+        info.erase("LBS");
+    else
+        info["LBS"] = int(BorderShopPackSelectIndex);
+    WriteSelected(info, "BS", Cards(backCardsData));
+    WriteSelected(info, "FS", Cards(frontCardsData));
+    WriteOwned(info, "AB", Avatars(*this));
+    WriteOwned(info, "LBB", Borders(*this));
+    for (const char *unknownHere : { "SPB", "CPB", "MB" })
+        info.emplace(unknownHere, Json::array());
+    WriteOwned(info, "BB", Cards(backCardsData));
+    WriteOwned(info, "FC", Cards(frontCardsData));
+    PlayerData::Save(u"shop_info"_s, QString::fromStdString(info.dump()));
+    GameManager::instance->SaveOnline();
+}

@@ -1,0 +1,49 @@
+#include "VexaPay.h"
+
+#include "core/config/AppData.h"
+#include "core/config/Authored.h"
+#include "platform/Unbuilt.h"
+
+#include <QDebug>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void LeaveStore(MarketConfig &config, MarketType store)
+{
+    if (config.mainMarket != store)
+        return;
+    config = { MarketType::ZarinPal, { MarketType::ZarinPal } };
+    qWarning().noquote() << u"Changed %1 Market Type to ZarinPal According to Country"_s.arg(NameOf(store));
+}
+
+}
+
+VexaPaySettings &VexaPay::Settings()
+{
+    static VexaPaySettings settings = FromJson<VexaPaySettings>(Authored(u"VexaPaySettings"_s));
+    return settings;
+}
+
+void VexaPay::UseMarketsOf(bool homeCountry)
+{
+    VexaPaySettings &settings = Settings();
+    if (homeCountry) {
+        LeaveStore(settings.androidMarketConfig, MarketType::GooglePlay);
+        LeaveStore(settings.iosMarketConfig, MarketType::AppleStore);
+    }
+    auto &services = settings.androidMarketServiceSettings;
+    const auto gateway = std::ranges::find(services, MarketType::ZarinPal, &MarketServiceSetting::marketType);
+    if (gateway == services.end())
+        return;
+    gateway->appKey = AppData::Text("merchant_ID_zarin");
+    gateway->callbackURL = AppData::Text("call_back");
+    gateway->startPaymentURL = AppData::Text("start_payment_url");
+}
+
+bool VexaPay::CanPurchaseProduct(MarketType)
+{
+    UNBUILT("VexaPay::CanPurchaseProduct");
+    return false;
+}

@@ -1,0 +1,91 @@
+#include "Screens.h"
+
+#include "core/records/RewardRecords.h"
+#include "online/play/OnlineUIHelper.h"
+#include "platform/Scenes.h"
+#include "shell/gift/GiftPanelUIHelper.h"
+#include "shell/main/UIManager.h"
+#include "shell/popup/LoadingPanelHelper.h"
+#include "shell/popup/PopupManager.h"
+#include "shell/rules/GameRulesManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Open()
+{
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+}
+
+void Give(const std::vector<GiftPanelReward> &rewards)
+{
+    Open();
+    GiftPanelUIHelper::instance->Init(rewards, u"جایزه‌های تو"_s, u"Your rewards"_s);
+    TestProgram::Step(180);
+}
+
+}
+
+SCREEN(Rules)
+{
+    Open();
+    GameRulesManager::instance->ShowRules();
+    TestProgram::Step(30);
+}
+
+SCREEN(Gift)
+{
+    using enum GiftRewardType;
+    Give({ { coin, u"5000"_s }, { ticket, u"20"_s } });
+}
+
+SCREEN(ManyGifts)
+{
+    using enum GiftRewardType;
+    Give({ { coin, u"5000"_s },
+           { ticket, u"20"_s },
+           { xp, u"150"_s },
+           { vip, u"7"_s },
+           { lucky, u"3"_s },
+           { green_verification, u"30"_s },
+           { border, u"2"_s },
+           { avatar, u"12"_s },
+           { double_avatar, u"12-40"_s },
+           { back_card, u"1"_s },
+           { front_card, u"1"_s },
+           { profile_visitor, u"7"_s },
+           { souvenir, u"1"_s } });
+}
+
+SCREEN(Question)
+{
+    Open();
+    PopupManager::instance->CreatePopup(
+        u"حسابت را به این دستگاه منتقل می‌کنی؟"_s,
+        u"Do you want to move your account to this device?"_s, PopupManager::Question, nullptr);
+    TestProgram::Step(30);
+}
+
+SCREEN(Message)
+{
+    Open();
+    PopupManager::instance->CreatePopup(u"شهر تازه‌ای باز شد. موفق باشی!"_s,
+                                        u"A new city has opened. Good luck!"_s, PopupManager::Msg, nullptr);
+    TestProgram::Step(30);
+}
+
+SCREEN(Loading)
+{
+    Open();
+    LoadingPanelHelper::instance->OpenLoadingPage(u"Connecting ..."_s, u"در حال ارتباط ..."_s);
+    TestProgram::Step(30);
+}
+
+SCREEN(Notice)
+{
+    Open();
+    OnlineUIHelper::Instance->ShowPopupUI(u"مشکلی در ارتباط پیش آمده :("_s, u"Something went Wrong"_s);
+    TestProgram::Step(40);
+}

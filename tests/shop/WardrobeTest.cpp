@@ -1,0 +1,113 @@
+#include "MainSceneTest.h"
+
+#include "core/config/Challenge.h"
+#include "core/state/PlayerData.h"
+#include "hokm/table/WornBack.h"
+#include "platform/ui/Picture.h"
+#include "shop/AvatarUtil.h"
+#include "shop/PayUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/VexaPay.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::json;
+
+class WardrobeTest : public MainSceneTest {
+protected:
+    std::string Stored() const { return Preferences::Text(u"shop_info"_s).toStdString(); }
+    std::string Avatar() const { return ui->basePlayer->avatarImage->Source().toStdString(); }
+
+    // A start with this wardrobe, which is then saved again.
+    Json Keep(const char *stored)
+    {
+        PlayerData::Save(u"shop_info"_s, QString::fromUtf8(stored));
+        Start();
+        ShopManager::instance->SaveShopData();
+        return Json::parse(Stored());
+    }
+};
+
+TEST_F(WardrobeTest, ANewPlayerHasSomethingToWear)
+{
+    Start();
+    EXPECT_EQ(Stored(), R"({"AS":43,"BS":3,"FS":0,"AB":[40,41,42,43],"LBB":[],"SPB":[],"CPB":[],"MB":[],)"
+                        R"("BB":[3],"FC":[0]})");
+    EXPECT_EQ(Avatar(), "avatars/43");
+    EXPECT_EQ(WornBack::Source(), u"cardbacks/3"_s);
+}
+
+TEST_F(WardrobeTest, WhatWasBoughtIsNeverLost)
+{
+    const Json kept = Keep(R"({ "AS":12,"AB":[12,900,900],"BS":1,"BB":[1,77],"FC":[5],"LBS":2,"LBB":[2,50],)"
+                           R"("SPB":[4],"MB":[9],"new":"x"})");
+    EXPECT_EQ(Avatar(), "avatars/12");
+    EXPECT_EQ(WornBack::Source(), u"cardbacks/1"_s);
+    EXPECT_EQ(kept["AS"], 12);
+    EXPECT_EQ(kept["AB"], (Json{ 12, 40, 41, 42, 43, 900 }));
+    EXPECT_EQ(kept["BB"], (Json{ 1, 77 }));
+    EXPECT_EQ(kept["FC"], (Json::array({ 5 })));
+    EXPECT_EQ(kept["LBB"], (Json{ 2, 50 }));
+    EXPECT_EQ(kept["SPB"], (Json::array({ 4 })));
+    EXPECT_EQ(kept["MB"], (Json::array({ 9 })));
+    EXPECT_EQ(kept["new"], "x");
+}
+
+TEST_F(WardrobeTest, AnAvatarOfALaterVersionStaysChosen)
+{
+    EXPECT_EQ(Keep(R"({"AS":900,"AB":[900]})")["AS"], 900);
+    EXPECT_EQ(Avatar(), "icons/person");
+}
+
+TEST_F(WardrobeTest, ADamagedWardrobeBeginsAnew)
+{
+    EXPECT_EQ(Keep("oh")["AS"], 43);
+    EXPECT_EQ(Avatar(), "avatars/43");
+    EXPECT_FALSE(TakeLog().isEmpty());
+}
+
+TEST_F(WardrobeTest, BordersFollowTheServer)
+{
+    Start();
+    const auto shop = ShopManager::instance;
+    const BorderInfo &third = shop->borderInfos.at(2);
+    EXPECT_EQ(third.price, 600);
+    EXPECT_TRUE(third.canShow && third.hasVip && !third.hasVerification);
+    EXPECT_EQ(third.buyType, BorderBuyType::Both);
+
+    manager->GameData = Challenge::ReadAll(uR"([{"name":"border_info","steps":[{"name":"x"},{"name":"77"},
+            {"name":"2","price":"5","win_conditions":[{"item":"enable","item_count":"2"}]}]}])"_s);
+    shop->LoadBorderInfos();
+    EXPECT_EQ(third.price, 5);
+    EXPECT_FALSE(third.canShow);
+    EXPECT_EQ(TakeLog(),
+              (QStringList{ u"Can Parse Border Index [x]"_s, u"borderInfo With Id [77] NotFound!"_s }));
+}
+
+TEST_F(WardrobeTest, TheLastFiveTicketsAreKnown)
+{
+    Start();
+    for (int count = 10; count <= 60; count += 10)
+        ShopManager::SaveLastTicketGet(count);
+    std::string counts;
+    for (const auto &grant : ShopManager::Buyed_items())
+        counts += grant[0].toStdString() + ' ';
+    EXPECT_EQ(counts, "20 30 40 50 60 ");
+}
+
+TEST_F(WardrobeTest, AtHomePlayersPayThroughTheGateway)
+{
+    MarketConfig &android = VexaPay::Settings().androidMarketConfig;
+    const MarketConfig own = android;
+    android = { MarketType::GooglePlay, { MarketType::GooglePlay } };
+    EXPECT_EQ(PayUtil::PriceText(25000, 0.99f), u"..."_s);
+    VexaPay::UseMarketsOf(false);
+    EXPECT_TRUE(PayUtil::IsForeignStore());
+    VexaPay::UseMarketsOf(true);
+    EXPECT_FALSE(PayUtil::IsForeignStore());
+    EXPECT_EQ(android.supportedMarkets, std::vector{ MarketType::ZarinPal });
+    EXPECT_EQ(PayUtil::PriceText(25000, 0.99f), u"25,000"_s);
+    android = own;
+    EXPECT_EQ(TakeLog().size(), 1);
+}
