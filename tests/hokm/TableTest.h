@@ -9,6 +9,7 @@
 #include "hokm/table/Player.h"
 #include "hokm/table/SortCardRotation.h"
 #include "platform/ui/Button.h"
+#include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
 
 #include <QCoreApplication>
@@ -78,7 +79,8 @@ protected:
     void StartGame()
     {
         ASSERT_TRUE(Press(QStringLiteral("Play")));
-        Pass(1);
+        SnapScrollManager::Instance->GotoMap(0, 0);
+        Pass(2);
         ASSERT_TRUE(Press(QStringLiteral("Play for 50")));
         Press(QStringLiteral("I know them"));
         ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));

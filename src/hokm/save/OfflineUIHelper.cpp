@@ -5,8 +5,9 @@
 #include "core/state/OfflineGameModeInfo.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/HokmUIHelper.h"
-#include "platform/ui/ScrollView.h"
+#include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
+#include "shell/maps/OfflineGameMode.h"
 
 #include <algorithm>
 #include <set>
@@ -57,14 +58,17 @@ void OfflineUIHelper::CheckRejoin()
     if (!offer)
         OfflineRoomManager::ResetRejoinProperties();
     GameManager::instance->SetGameMode();
+    SnapScrollManager::Instance->GoToFirstMapInCategory(0, 0);
     rejoinPanel->SetActive(offer);
 }
 
 void OfflineUIHelper::GoToCity(int index)
 {
+    const auto &cards = UIManager::instance->offlineGameMode;
+    const auto city = std::ranges::find(cards, index, [](const auto &card) { return card->info->index; });
+    if (city != cards.end())
+        SnapScrollManager::Instance->GotoMap(0, (*city)->SiblingIndex());
     CheckRejoin();
-    const float last = std::max(1.0f, float(UIManager::instance->offlineGameMode.size()) - 1);
-    cities.Do([=](ScrollView &view) { view.SetHorizontalPosition(index / last); });
 }
 
 void OfflineUIHelper::SetLeaveWarningTitle(bool isOffline)

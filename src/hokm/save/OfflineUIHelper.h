@@ -3,7 +3,6 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class ScrollView;
 struct OfflineRoomMetaData;
 struct OfflineRoomRoundData;
 
@@ -14,7 +13,6 @@ class OfflineUIHelper : public SceneObject {
     SCENE_REF(SceneObject, rejoinPanel)
     SCENE_REF(SceneObject, leaveWarningTitle)
     SCENE_REF(SceneObject, leaveWarningTitleCanRejoin)
-    SCENE_OPTIONAL(ScrollView, cities)
 
 public:
     static inline Ref<OfflineUIHelper> Instance;

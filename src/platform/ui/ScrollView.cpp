@@ -68,10 +68,15 @@ void ScrollView::SetHorizontalPosition(float position)
     SetScrollPosition({ position, ScrollPosition().y() });
 }
 
+void ScrollView::Shift(QVector2D way)
+{
+    MoveTo(Offset() + QVector2D(-way.x(), way.y()));
+}
+
 bool ScrollView::DragBegan(const TouchEvent &event)
 {
-    const bool sideways = std::abs(event.moved.x()) > std::abs(event.moved.y());
-    if (!Scrolls(sideways ? 0 : 1))
+    const float across = std::abs(event.moved.x()) - std::abs(event.moved.y());
+    if (!(across > 0 ? Scrolls(0) : across < 0 ? Scrolls(1) : Scrolls(0) || Scrolls(1)))
         return false;
     Stop();
     dragged = true;

@@ -20,6 +20,7 @@ public:
     void SetScrollPosition(QVector2D position);
     void SetVerticalPosition(float position);
     void SetHorizontalPosition(float position);
+    void Shift(QVector2D way); // moves the content by so many units, y up, also past its ends
 
     QVector2D Speed() const { return speed; } // units a second
     void Stop() { speed = {}; }

@@ -129,7 +129,8 @@ UIManager {
 
     // --- what has no looks
     GameManager { id: manager }
-    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack; cities: cityList.view }
+    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }
+    SnapScrollManager { snapScrollHelper: [cityList.carousel] }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
     TimeManager { }
     ShopManager { }

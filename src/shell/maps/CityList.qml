@@ -6,7 +6,7 @@ SceneObject {
     id: page
 
     property alias offlineGameParent: cities
-    property alias view: view
+    property alias carousel: carousel
     signal backAsked()
 
     readonly property int step: 560 + cities.spacing
@@ -24,6 +24,15 @@ SceneObject {
         horizontal: true; vertical: false
         content: cities
         Rows { id: cities; across: true; spacing: 24; margin: 80 }
+    }
+    SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
+    SnapScrollHelper {
+        id: carousel
+        scrollRect: view
+        snapToObject: middle
+        snapSoundDistance: 60; minSnapDistance: 400
+        initialSnapSpeed: 4000
+        changeSize: true; minSize: 0.9; minDistance: 0; maxDistance: page.step
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter

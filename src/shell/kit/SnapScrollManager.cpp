@@ -1,0 +1,101 @@
+#include "SnapScrollManager.h"
+
+#include "SnapScrollHelper.h"
+#include "core/state/GameManager.h"
+#include "core/state/OfflineGameModeInfo.h"
+#include "core/status/VipManager.h"
+#include "platform/Unbuilt.h"
+#include "platform/ui/ScrollView.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/maps/OfflineGameMode.h"
+
+namespace {
+
+bool HasPlace(int category)
+{
+    return category >= 0 && category < SnapScrollManager::Categories;
+}
+
+bool MayEnterNow(const OfflineGameModeInfo &map)
+{
+    const auto manager = GameManager::instance;
+    const bool vip = !map.vip || VipManager::VIP() || (map.vipm && VipManager::VIPm());
+    return manager->Level >= map.lvlNeed && map.active != 0 && vip && manager->Coin >= map.pay;
+}
+
+}
+
+int SnapScrollManager::LastActiveIndex(int category)
+{
+    return Instance && HasPlace(category) ? Instance->lastActiveIndexes.at(category) : 0;
+}
+
+void SnapScrollManager::SetLastActiveIndex(int category, int card)
+{
+    if (Instance && HasPlace(category))
+        Instance->lastActiveIndexes.at(category) = card;
+}
+
+void SnapScrollManager::Started()
+{
+    for (const auto &carousel : snapScrollHelper) {
+        On(carousel, &SnapScrollHelper::Snapped,
+           [] { AudioManager::instance->PlayScrollAudioEffect(AudioManager::snap); });
+    }
+}
+
+const RefList<SceneObject> &SnapScrollManager::GetChildren(int carousel)
+{
+    if (!std::exchange(hasChildren.at(carousel), true)) {
+        for (const auto &card : snapScrollHelper.at(carousel)->scrollRect->content->Children()) {
+            if (card->ActiveSelf())
+                children.at(carousel).push_back(card);
+        }
+    }
+    return children.at(carousel);
+}
+
+void SnapScrollManager::GoToFirstMapInCategory(int gameModeIndex, int category)
+{
+    if (gameModeIndex == 1)
+        UNBUILT("SnapScrollManager::GoToFirstMapInCategory"); // online
+    if (gameModeIndex == 0 && HasPlace(category) && !std::exchange(offlineShown.at(category), true))
+        StartTask(ShowFirstMap());
+}
+
+Task SnapScrollManager::ShowFirstMap()
+{
+    co_await NextFrame();
+    if (going)
+        co_return;
+    const RefList<SceneObject> cards = snapScrollHelper.at(0)->children;
+    for (size_t i = cards.size(); i-- > 0;) {
+        const auto *city = qobject_cast<OfflineGameMode *>(cards.at(i).OrNull());
+        if (city && city->info && MayEnterNow(*city->info)) {
+            GotoMap(0, int(i));
+            co_return;
+        }
+    }
+}
+
+void SnapScrollManager::GotoMap(int carousel, int card)
+{
+    StopTask(going);
+    StartTask(going, ShowMap(carousel, card));
+}
+
+Task SnapScrollManager::ShowMap(int carousel, int card)
+{
+    const Ref<SnapScrollHelper> view = snapScrollHelper.at(carousel);
+    co_await Until([view] { return view->ActiveInScene(); });
+    co_await NextFrame();
+    if (view->ActiveInScene()) // not left again
+        view->GoToMap(card, true);
+}
+
+void SnapScrollManager::GotoDuelMap(const QString &)
+{
+    UNBUILT("SnapScrollManager::GotoDuelMap"); // played online
+}
+
+#include "moc_SnapScrollManager.cpp"

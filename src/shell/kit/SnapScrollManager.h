@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <array>
+
+class ScrollView;
+class SnapScrollHelper;
+
+// Decides where the two carousels of maps go: 0 is the offline, 1 the online one.
+class SnapScrollManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(SnapScrollHelper, snapScrollHelper)
+
+public:
+    static constexpr int Categories = 12;
+    static inline Ref<SnapScrollManager> Instance;
+    using SceneObject::SceneObject;
+
+    bool isOneCategoryMode = false; // the online lobby was opened straight into its only category
+
+    // The cards of a carousel that are shown, collected when first asked for.
+    const RefList<SceneObject> &GetChildren(int carousel);
+    // Once for each category: to the last map that the player can enter now.
+    void GoToFirstMapInCategory(int gameModeIndex, int category);
+    void GotoMap(int carousel, int card);
+    void GotoDuelMap(const QString &map);
+
+    // Where a carousel stood, by its category. A number without a place is the first and isn't kept.
+    static int LastActiveIndex(int category);
+    static void SetLastActiveIndex(int category, int card);
+
+protected:
+    void Created() override { Instance = this; }
+    void Started() override;
+
+private:
+    Task ShowFirstMap();
+    Task ShowMap(int carousel, int card);
+
+    TaskHandle going; // to a map that was asked for
+    std::array<RefList<SceneObject>, 2> children;
+    std::array<bool, 2> hasChildren{};
+    std::array<bool, Categories> offlineShown{}; // a category's first map
+    std::array<int, Categories> lastActiveIndexes{};
+};
