@@ -3,10 +3,12 @@
 #include "core/config/Challenge.h"
 #include "core/state/PlayerData.h"
 #include "hokm/table/WornBack.h"
+#include "look/Label.h"
 #include "platform/ui/Picture.h"
 #include "shop/AvatarUtil.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
+#include "shop/UIPrestige.h"
 #include "shop/VexaPay.h"
 
 #include <nlohmann/json.hpp>
@@ -110,4 +112,34 @@ TEST_F(WardrobeTest, AtHomePlayersPayThroughTheGateway)
     EXPECT_EQ(PayUtil::PriceText(25000, 0.99f), u"25,000"_s);
     android = own;
     EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(WardrobeTest, ALegendaryBorderTakesThePlaceOfTheLevels)
+{
+    PlayerData::Save(u"bought_border"_s, 2);
+    Start();
+    EXPECT_EQ(ui->basePlayer->borderImage->Source(), u"borders/legendary2"_s);
+    ui->SetNormalBorder(true);
+    EXPECT_TRUE(ui->basePlayer->borderImage->Source().startsWith(u"borders/level"_s));
+    EXPECT_EQ(Json::parse(Stored()).count("LBS"), 0u);
+}
+
+TEST_F(WardrobeTest, APriceTellsItsReduction)
+{
+    const auto box = Add<UIPrestige>();
+    for (const auto &part :
+         { &box->buy, &box->ticketImageObj, &box->coinImageObj, &box->realPriceIcon, &box->discountIcon })
+        *part = Add<SceneObject>();
+    for (const auto &text : { &box->currentPriceText, &box->realPriceText, &box->discountText })
+        *text = Add<Label>();
+    const auto shown = [&](int price, int discount) {
+        box->Init({ .coinPrice = price, .coinDiscount = discount }, false);
+        const QString reduced = box->discountText->Text() + u" of "_s + box->realPriceText->Text() + u": "_s;
+        return ((box->discountIcon->ActiveSelf() ? reduced : QString()) + box->currentPriceText->Text())
+            .toStdString();
+    };
+    EXPECT_EQ(shown(15000, 12000), "20 % of 15,000: 12,000");
+    EXPECT_EQ(shown(1000, 999), "1,000");
+    EXPECT_EQ(shown(1000, 1000), "1,000");
+    EXPECT_EQ(shown(1000, 0), "1,000");
 }

@@ -42,20 +42,23 @@ void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
                    : name.contains(u"gold"_s)   ? 350
                    : name.contains(u"silver"_s) ? 150
                                                 : 0);
-    const int wanted = -look.border - 2;
-    SetLegendaryBorder(wanted < int(legendaryBorders.size()) ? wanted : 0, legendary, true);
+    SetLegendaryBorder(-look.border - 2, legendary, true);
     kingBorder.SetActive(isKing);
     if (isKing)
         borderImage.SetActive(false);
 }
 
+// A screen without a list of them shows them in place of the level's border.
 void BasePlayer::SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle)
 {
-    const bool shows = canShow && borderIndex >= 0 && borderIndex < int(legendaryBorders.size());
+    const QString own = u"borders/legendary%1"_s.arg(borderIndex);
+    const bool shows = canShow && borderIndex >= 0 && Sprite::Exists(own);
     legendaryBorderIndex = shows ? borderIndex : -1;
     for (int i = 0; i < int(legendaryBorders.size()); ++i)
         legendaryBorders[i]->SetActive(i == legendaryBorderIndex);
-    borderImage.SetActive(!shows);
+    borderImage.SetActive(!shows || legendaryBorders.empty());
+    if (shows && legendaryBorders.empty())
+        borderImage.Do([&](Picture &picture) { picture.SetSource(own); });
     DisableParticles(canEnableParticle);
 }
 

@@ -7,6 +7,8 @@ SceneObject {
 
     property alias coin: coinPill.label
     property alias ticket: ticketPill.label
+    property alias coinFull: coinPill.full
+    property alias ticketFull: ticketPill.full
     property alias level: levelLabel
     property alias myName: nameLabel
     property alias basePlayer: own

@@ -19,6 +19,8 @@ UIManager {
     faError: toast.fa
     coin: home.coin
     ticket: home.ticket
+    maxCoin: home.coinFull
+    maxTicket: home.ticketFull
     level: home.level
     basePlayer: home.basePlayer
     myName: home.myName
@@ -84,13 +86,6 @@ UIManager {
             onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
     }
     PopupFrame {
-        id: quitQuestion
-        en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; panelHeight: 300
-        onCloseAsked: ui.OpenPopup(quitQuestion)
-        ActionButton { x: 36; y: 44; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(quitQuestion) }
-        ActionButton { x: 322; y: 44; width: 262; en: "Quit"; fa: "خروج"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34; onClicked: manager.ExitApp() }
-    }
-    PopupFrame {
         id: noMoney
         en: "Not enough coins"; fa: "سکه کافی نیست"; panelHeight: 420
         onCloseAsked: ui.OpenPopup(noMoney)
@@ -122,6 +117,13 @@ UIManager {
     AchievementBanner { }
     GiftPanel { }
     RulesPanel { }
+    PopupFrame {
+        id: quitQuestion
+        en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; panelHeight: 300
+        onCloseAsked: ui.OpenPopup(quitQuestion)
+        ActionButton { x: 36; y: 44; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(quitQuestion) }
+        ActionButton { x: 322; y: 44; width: 262; en: "Quit"; fa: "خروج"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34; onClicked: manager.ExitApp() }
+    }
     QuestionPopup { }
     LoadingPage { }
     Toast { id: toast }

@@ -2,14 +2,17 @@
 
 #include "core/state/GameManager.h"
 #include "core/text/Fa.h"
-#include "platform/services/AppInfo.h"
 #include "look/InputField.h"
 #include "look/Label.h"
+#include "platform/services/AppInfo.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
+#include "shell/gift/GiftPanelUIHelper.h"
 #include "shell/maps/OfflineGameMode.h"
+#include "shell/popup/LoadingPanelHelper.h"
+#include "shell/popup/PopupManager.h"
 
 #include <QCoreApplication>
 #include <QFile>
@@ -101,11 +104,26 @@ void UIManager::CheckNameValidation(const QString &value)
     nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
 }
 
+// What stands outside the panels. While a server is waited for, there is nothing to close.
+bool UIManager::CloseOnTop()
+{
+    const auto shows = [](const auto &object) { return object && object->ActiveInScene(); };
+    if (shows(LoadingPanelHelper::instance))
+        return true;
+    if (PopupManager::instance && PopupManager::instance->IsOpen())
+        PopupManager::instance->OnSubmit(false);
+    else if (GiftPanelUIHelper::instance && shows(GiftPanelUIHelper::instance->giftPanelObj))
+        GiftPanelUIHelper::instance->Close();
+    else
+        return false;
+    return true;
+}
+
 // What lies on top is closed first: a result, a popup, then the table's menu; at home it asks whether to
 // quit.
 void UIManager::Update(float)
 {
-    if (!BackKey::Pressed())
+    if (!BackKey::Pressed() || CloseOnTop())
         return;
     const bool shows = activePanel && activePanel->ActiveInScene();
     if (shows && (activePanel == panels.at(Won) || activePanel == panels.at(Lost))) {

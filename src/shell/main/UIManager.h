@@ -48,7 +48,12 @@ class UIManager : public SceneObject {
     SCENE_REF(Label, ticket)
     SCENE_REF(Label, level)
     SCENE_OPTIONAL(Label, lucky)
-    SCENE_OPTIONAL(SceneObject, maxCoin)
+    SCENE_OPTIONAL(Label, ticketDonate) // what can only be given to others
+    SCENE_OPTIONAL(Label, coinDonate)
+    SCENE_OPTIONAL(SceneObject, ticketDonateObj)
+    SCENE_OPTIONAL(SceneObject, coinDonateObj)
+    SCENE_OPTIONAL(Label, ticketBlocked) // by an auction
+    SCENE_OPTIONAL(SceneObject, maxCoin) // shown while no more fits in
     SCENE_OPTIONAL(SceneObject, maxTicket)
     SCENE_REF(BasePlayer, basePlayer)
     SCENE_REF(Label, myName)
@@ -124,10 +129,13 @@ public:
     void CkeckMaxResources();
     void SetTicketDonate();
     void SetCoinDonate();
+    void SetTicketBlock();
     static QString SetNut(const QString &textString); // "1234567" gives "1,234,567"
     void SetProfileData(bool canSetName);
     PlayerLook OwnLook() const;
     void SetAvatarBorder(const Sprite &avatar, int index);
+    void SetLenBorder(int index); // the legendary one that was chosen
+    void SetNormalBorder(bool canSaveShopData);
     void SelectLucky();
     void DisableLucky();
     void ResetLucky(bool canEnable);
@@ -150,7 +158,7 @@ protected:
 
 private:
     void ReadPersonas();
-    Task CountUp(Ref<Label> label, int shown, int balance, Action onDone);
+    bool CloseOnTop();
 
     Sprite levelBorder;
 };

@@ -7,12 +7,14 @@
 #include "hokm/table/BasePlayer.h"
 #include "look/Label.h"
 #include "platform/Random.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "shell/audio/AudioManager.h"
 #include "shop/AvatarUtil.h"
+#include "shop/ShopManager.h"
 
 #include <QLocale>
+
+#include <climits>
 
 using namespace Qt::StringLiterals;
 
@@ -53,34 +55,63 @@ void UIManager::SetLucky()
     lucky.Do([](Label &label) { label.SetText(QString::number(GameManager::instance->Lucky)); });
 }
 
-// The balance is there already: the counter runs after it.
-Task UIManager::CountUp(Ref<Label> label, int shown, int balance, Action onDone)
+namespace {
+
+struct Counter {
+    Ref<Label> label;
+    int GameManager::*shown;
+    Stored<int> GameManager::*balance;
+    int steps; // after which it jumps to the balance
+};
+
+// The balance is there already: the counter runs after it, ten by ten.
+Task CountUp(Counter counter)
 {
-    AudioManager::instance->PlayAudioEffect(AudioManager::collectCoins);
-    constexpr int steps = 24;
-    for (int step = 1; step <= steps; ++step) {
-        label->SetText(SetNut(QString::number(shown + qint64(balance - shown) * step / steps)));
-        co_await Seconds(0.03f);
+    GameManager &manager = *GameManager::instance;
+    int &shown = manager.*counter.shown;
+    for (int step = 0; step < counter.steps && shown < manager.*counter.balance; ++step) {
+        shown = std::min<int>(shown + 10, manager.*counter.balance);
+        counter.label->SetText(UIManager::SetNut(QString::number(shown)));
+        co_await Seconds(0.1f);
     }
-    if (onDone)
-        onDone();
 }
 
-Task UIManager::SetCoin(int, Action onDone)
+// Faster and faster, until it vanishes in the counter.
+Task FlyTo(Ref<SceneObject> object, Ref<SceneObject> target)
 {
-    StartTask(Obj3D(coin3D, coin, 8, nullptr));
-    co_await Seconds(0.5f);
-    co_await Run(CountUp(coin, GameManager::instance->coinTemp, GameManager::instance->Coin, nullptr));
+    constexpr float steps = 26;
+    const QVector2D start = object->ScenePosition();
+    for (float step = 1; step <= steps; ++step) {
+        const float share = step * step / (steps * steps);
+        object->SetScenePosition(start + (target->ScenePosition() - start) * share);
+        co_await NextFrame();
+    }
+    AudioManager::instance->PlayAudioEffect(AudioManager::collectCoin);
+    SceneObject::Destroy(object);
+}
+
+}
+
+Task UIManager::SetCoin(int value, Action onDone)
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::collectCoins);
+    if (value >= 1)
+        StartTask(Obj3D(coin3D, coin, 10, nullptr));
+    co_await Seconds(2);
+    co_await Run(CountUp({ coin, &GameManager::coinTemp, &GameManager::Coin, value > 100 ? 9 : INT_MAX }));
     SetCoin();
     if (onDone)
         onDone();
 }
 
-Task UIManager::SetTicket(int, Action onDone)
+Task UIManager::SetTicket(int value, Action onDone)
 {
-    StartTask(Obj3D(ticket3D, ticket, 5, nullptr));
-    co_await Seconds(0.5f);
-    co_await Run(CountUp(ticket, GameManager::instance->ticketTemp, GameManager::instance->Ticket, nullptr));
+    AudioManager::instance->PlayAudioEffect(AudioManager::collectCoins);
+    if (value >= 1)
+        StartTask(Obj3D(ticket3D, ticket, 5, nullptr));
+    co_await Seconds(1.5f);
+    co_await Run(
+        CountUp({ ticket, &GameManager::ticketTemp, &GameManager::Ticket, value > 50 ? 4 : INT_MAX }));
     SetTicket();
     if (onDone)
         onDone();
@@ -88,24 +119,17 @@ Task UIManager::SetTicket(int, Action onDone)
 
 Task UIManager::Obj3D(QQmlComponent *obj, Ref<SceneObject> targetObj, int num, Action onDone)
 {
-    RefList<SceneObject> flying;
+    RefList<SceneObject> waiting;
     for (int i = 0; obj && i < num; ++i) {
-        flying.push_back(Instantiate<SceneObject>(obj, this));
-        flying.back()->SetPosition({ Random::Float(-120, 120), Random::Float(-120, 120) });
-        co_await Seconds(0.03f);
+        waiting.push_back(Instantiate<SceneObject>(obj, this));
+        waiting.back()->SetPosition({ float(Random::Int(-200, 200)), float(Random::Int(-200, 200)) });
+        co_await Seconds(0.1f);
     }
-    constexpr float steps = 20;
-    std::vector<QVector2D> starts;
-    for (const auto &each : flying)
-        starts.push_back(each->ScenePosition());
-    for (float step = 1; step <= steps; ++step) {
-        const float share = step * step / (steps * steps);
-        for (size_t i = 0; i < flying.size(); ++i)
-            flying[i]->SetScenePosition(starts[i] + (targetObj->ScenePosition() - starts[i]) * share);
-        co_await NextFrame();
+    co_await Seconds(0.2f);
+    for (const auto &each : waiting) {
+        StartTask(FlyTo(each, targetObj));
+        co_await Seconds(0.08f);
     }
-    for (const auto &each : flying)
-        Destroy(each);
     if (onDone)
         onDone();
 }
@@ -117,14 +141,26 @@ void UIManager::CkeckMaxResources()
     maxTicket.SetActive(manager->Ticket >= manager->MaxTotalTicket());
 }
 
+// Only who owns some of these sees them.
 void UIManager::SetTicketDonate()
 {
-    UNBUILT("UIManager::SetTicketDonate");
+    const int tickets = GameManager::instance->TicketDonate, coins = GameManager::instance->CoinDonate;
+    ticketDonate.Do([=](Label &label) { label.SetText(QString::number(tickets)); });
+    coinDonate.Do([=](Label &label) { label.SetText(QString::number(coins)); });
+    ticketDonateObj.SetActive(tickets > 0);
+    coinDonateObj.SetActive(coins > 0);
 }
 
 void UIManager::SetCoinDonate()
 {
-    UNBUILT("UIManager::SetCoinDonate");
+    SetTicketDonate();
+}
+
+void UIManager::SetTicketBlock()
+{
+    const int blocked = GameManager::instance->TicketBlock;
+    ticketBlocked.SetActive(blocked > 0);
+    ticketBlocked.Do([=](Label &label) { label.SetText(u" - %1"_s.arg(blocked)); });
 }
 
 void UIManager::SetProfileData(bool)
@@ -160,6 +196,22 @@ void UIManager::SetAvatarBorder(const Sprite &avatar, int)
 {
     levelBorder = avatar;
     basePlayer->SetBorder(OwnLook(), true);
+}
+
+void UIManager::SetLenBorder(int)
+{
+    basePlayer->SetBorder(OwnLook(), true);
+}
+
+void UIManager::SetNormalBorder(bool canSaveShopData)
+{
+    const auto shop = ShopManager::instance;
+    shop->BorderShopPackSelectIndex = -1;
+    for (BorderInfo &border : shop->borderInfos)
+        border.selected = false;
+    basePlayer->SetBorder(OwnLook(), true);
+    if (canSaveShopData)
+        shop->SaveShopData(true);
 }
 
 void UIManager::SelectLucky()
