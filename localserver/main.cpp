@@ -1,9 +1,27 @@
 #include "LocalServer.h"
+#include "edge/EdgeServer.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QSaveFile>
 
 #include <cstdio>
+
+using VNRPlexoConnection::ConnectionProtocol;
+
+namespace {
+
+// Rooms have a port for each protocol, right after the first one.
+void OpenRooms(EdgeServer &rooms, quint16 port, const QString &folder)
+{
+    for (quint8 protocol = 1; protocol <= quint8(ConnectionProtocol::Kcp); ++protocol)
+        rooms.Listen(ConnectionProtocol(protocol), port ? port + protocol : 0);
+    QSaveFile root(folder + "/root.pem"); // which clients over TLS must trust
+    if (!root.open(QSaveFile::WriteOnly) || root.write(rooms.Certificate.Root) < 0 || !root.commit())
+        throw std::runtime_error(root.errorString().toStdString());
+}
+
+}
 
 int main(int argc, char **argv)
 {
@@ -17,6 +35,13 @@ int main(int argc, char **argv)
     LocalServer server(options.value("data"));
     if (!server.Listen(options.value("port").toUShort())) {
         std::fprintf(stderr, "port %s is taken\n", qPrintable(options.value("port")));
+        return 1;
+    }
+    EdgeServer rooms;
+    try {
+        OpenRooms(rooms, options.value("port").toUShort(), options.value("data"));
+    } catch (const std::exception &failure) {
+        std::fprintf(stderr, "no rooms: %s\n", failure.what());
         return 1;
     }
     std::printf("The local server listens on %s\n", qPrintable(server.Address()));

@@ -3,7 +3,6 @@
 #include "NetworkThread.h"
 #include "records/PacketsConverterUtil.h"
 
-#include <QPointer>
 #include <QTimer>
 
 namespace VNRPlexoConnection {
@@ -15,7 +14,7 @@ Connection::Connection(const char *className, const char *shortName, Target targ
 
 void Connection::Init()
 {
-    NetworkThread::Post([this] { Attempt(); });
+    NetworkThread::Post(this, [this] { Attempt(); });
 }
 
 void Connection::Attempt()
@@ -49,11 +48,8 @@ bool Connection::Send(VexaNetworkOutgoingPacket packet, SendType type)
     Try("Send", [&] { message = Encode(packet, type); });
     if (message.isNull())
         return false;
-    // A ping that goes out while the session drops the link comes after the link's end.
-    NetworkThread::Post([link = QPointer(this), message, type] {
-        if (link)
-            link->Try("Send", [&] { link->Write(message, type); });
-    });
+    // A ping may come here while the session drops the link: then the job goes with it.
+    NetworkThread::Post(this, [this, message, type] { Try("Send", [&] { Write(message, type); }); });
     return true;
 }
 

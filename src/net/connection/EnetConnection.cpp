@@ -56,7 +56,7 @@ void EnetConnection::Write(const QByteArray &message, SendType type)
 void EnetConnection::ConfigPeer(const RemoteConfigPacket &config)
 {
     UdpConnection::ConfigPeer(config);
-    NetworkThread::Post([this, config] {
+    NetworkThread::Post(this, [this, config] {
         enet_peer_timeout(peer, config.TimeoutLimit, config.TimeoutMin, config.TimeoutMax);
         enet_peer_ping_interval(peer, quint32(std::max(0, config.PingInterval)));
     });

@@ -53,8 +53,13 @@ void NetworkThread::Post(Job job)
         return;
     }
     StartOnce();
+    Post(root, std::move(job));
+}
+
+void NetworkThread::Post(QObject *owner, Job job)
+{
     QMetaObject::invokeMethod(
-        root, [job = std::move(job)] { Guarded("A network job", job); }, Qt::QueuedConnection);
+        owner, [job = std::move(job)] { Guarded("A network job", job); }, Qt::QueuedConnection);
 }
 
 void NetworkThread::PostLater(std::chrono::milliseconds wait, Job job)

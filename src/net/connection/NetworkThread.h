@@ -14,8 +14,10 @@ class NetworkThread {
 public:
     using Job = std::function<void()>;
 
-    // Runs the job on that thread, in the order of posting.
+    // Runs the job on that thread, in the order of posting: for an object that lives there, unless it is gone
+    // by then.
     static void Post(Job job);
+    static void Post(QObject *owner, Job job);
     static void PostLater(std::chrono::milliseconds wait, Job job);
 
     // Moves the object there. It is freed there too, after all that was posted before.

@@ -17,7 +17,7 @@ void PingUtil::Start(int interval, int silenceLimit)
     if (interval < 1)
         throw std::invalid_argument("the ping interval is " + std::to_string(interval));
     lastPing = 50;
-    NetworkThread::Post([=, this] {
+    NetworkThread::Post(this, [=, this] {
         this->silenceLimit = silenceLimit;
         sinceAnswer.start();
         delete timer; // configured once more on the same link

@@ -27,7 +27,7 @@ void UdpConnection::Connect()
 // The server may ask for more ticks, never for fewer.
 void UdpConnection::ConfigPeer(const RemoteConfigPacket &config)
 {
-    NetworkThread::Post([this, wanted = std::min(config.LoopDelayTime, 1000)] {
+    NetworkThread::Post(this, [this, wanted = std::min(config.LoopDelayTime, 1000)] {
         ticksPerSecond = std::max(ticksPerSecond, wanted);
         ticking->start(1000 / ticksPerSecond);
     });

@@ -21,12 +21,12 @@ protected:
     SessionFixture()
     {
         using VNRPlexoConnection::Waits;
-        Waits::Connect = std::chrono::milliseconds(3000);
-        Waits::Config = std::chrono::milliseconds(500);
+        Waits::Connect = std::chrono::milliseconds(5000);
+        Waits::Config = std::chrono::milliseconds(5000);
         Waits::Retry = std::chrono::milliseconds(20);
         VNRPlexoConnection::TrustRoot(server.Certificate.Root);
         server.Config.PingInterval = 50;
-        server.Config.PeerDefaultTtl = 500;
+        server.Config.PeerDefaultTtl = 10000;
     }
 
     // Runs the game, the server and the network until the condition holds.

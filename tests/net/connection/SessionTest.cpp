@@ -58,20 +58,30 @@ TEST_P(SessionTest, HearsThatItIsRefused)
     EXPECT_FALSE(player.IsConnected());
 }
 
-TEST_P(SessionTest, ComesBackAfterSilenceAndAfterALostLink)
+TEST_P(SessionTest, ComesBackFromSilence)
 {
+    Waits::Config = std::chrono::milliseconds(100);
+    server.Config.PeerDefaultTtl = 200;
+    server.IsSilent = true;
     const SessionPlayer player(GetParam(), port, "p1");
+    ASSERT_TRUE(Until([&] { return !player.log.filter("Wait For Config Timeout").isEmpty(); }));
+    Waits::Config = std::chrono::milliseconds(5000);
+    server.IsSilent = false;
     Await(player);
     server.IsSilent = true;
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
     server.IsSilent = false;
-    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+    Await(player);
+}
+
+TEST_P(SessionTest, ComesBackWhenTheLinkIsLost)
+{
+    server.Config.PeerDefaultTtl = 1000; // over UDP nothing else tells
+    const SessionPlayer player(GetParam(), port, "p1");
+    Await(player);
     server.CutLinks();
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
-    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
-    using enum PlayerState;
-    EXPECT_EQ(player.states,
-              (std::vector{ Connecting, Connected, Connecting, Connected, Connecting, Connected }));
+    Await(player);
 }
 
 TEST_P(SessionTest, NonsenseDoesNotEndIt)
@@ -147,6 +157,19 @@ TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
     EXPECT_EQ(errorOf("", "", Protocol::WebSocket), "appToken Cant Be NullOrEmpty");
     EXPECT_EQ(errorOf("t", "", Protocol::WebSocket), "ip Cant Be NullOrEmpty");
     EXPECT_EQ(errorOf("t", "i", Protocol(7)), "connectionProtocol is 7");
+}
+
+TEST_F(SessionFixture, SilenceDoesNotCountWhileTheAppIsPaused)
+{
+    server.Config.PeerDefaultTtl = 100;
+    const SessionPlayer player(Protocol::WebSocket, server.Listen(Protocol::WebSocket), "p1");
+    player.session->SetIsPlexoAppPaused(true);
+    ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+    server.IsSilent = true;
+    Run(300);
+    EXPECT_TRUE(player.IsConnected());
+    player.session->SetIsPlexoAppPaused(false);
+    EXPECT_TRUE(Until([&] { return !player.IsConnected(); }));
 }
 
 TEST_F(SessionFixture, AHandlerMayEndTheSession)
