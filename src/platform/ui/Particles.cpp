@@ -92,10 +92,13 @@ void Particles::Update(float seconds)
 
 void Particles::Move(float seconds)
 {
+    const QVector2D goal = target ? target->ScenePosition() - ScenePosition() : QVector2D();
     for (Particle &particle : particles) {
         particle.age += seconds;
         particle.speed.setY(particle.speed.y() - gravity * seconds);
         particle.position += particle.speed * seconds;
+        if (target)
+            particle.position += (goal - particle.position) * std::min(1.0f, particle.age / lifetime);
     }
     std::erase_if(particles, [this](const Particle &particle) { return particle.age >= lifetime; });
     update();

@@ -21,8 +21,9 @@ class Particles : public SceneObject {
     SCENE_VALUE(float, spread, 360) // degrees around `direction`
     SCENE_VALUE(float, direction, 90)
     SCENE_VALUE(float, size, 24)
-    SCENE_VALUE(bool, autoPlay, false) // begins whenever it is shown
-    SCENE_VALUE(bool, once, false)     // destroys itself after its last particle
+    SCENE_OPTIONAL(SceneObject, target) // where all of them end
+    SCENE_VALUE(bool, autoPlay, false)  // begins whenever it is shown
+    SCENE_VALUE(bool, once, false)      // destroys itself after its last particle
 
 public:
     explicit Particles(QQuickItem *parent = nullptr);

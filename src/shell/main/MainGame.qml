@@ -24,8 +24,9 @@ UIManager {
     level: home.level
     basePlayer: home.basePlayer
     myName: home.myName
-    coin3D: Component { Picture { width: 60; height: 60; source: "tokens/coin" } }
-    ticket3D: Component { Picture { width: 60; height: 60; source: "tokens/ticket" } }
+    coin3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/coin" } } }
+    ticket3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/ticket" } } }
+    coinParticle: Component { Particles { anchors.centerIn: parent; autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18 } }
     cupRewardPanel: cups
     cupRewardTextPanel: cupsText
     mapOffline: Component { CityCard { } }

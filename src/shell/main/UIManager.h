@@ -62,6 +62,7 @@ class UIManager : public SceneObject {
     SCENE_OPTIONAL(InputField, nameInputField)
     SCENE_TEMPLATE(coin3D) // one of the coins that fly to the counter
     SCENE_TEMPLATE(ticket3D)
+    SCENE_TEMPLATE(coinParticle) // where they arrive
     // --- cups after a game
     SCENE_REF(Clips, cupRewardPanel)
     SCENE_REF(Label, cupRewardTextPanel)

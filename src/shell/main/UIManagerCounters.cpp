@@ -9,6 +9,7 @@
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "shell/audio/AudioManager.h"
+#include "shell/kit/CoinMove.h"
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
@@ -76,20 +77,6 @@ Task CountUp(Counter counter)
     }
 }
 
-// Faster and faster, until it vanishes in the counter.
-Task FlyTo(Ref<SceneObject> object, Ref<SceneObject> target)
-{
-    constexpr float steps = 26;
-    const QVector2D start = object->ScenePosition();
-    for (float step = 1; step <= steps; ++step) {
-        const float share = step * step / (steps * steps);
-        object->SetScenePosition(start + (target->ScenePosition() - start) * share);
-        co_await NextFrame();
-    }
-    AudioManager::instance->PlayAudioEffect(AudioManager::collectCoin);
-    SceneObject::Destroy(object);
-}
-
 }
 
 Task UIManager::SetCoin(int value, Action onDone)
@@ -119,15 +106,15 @@ Task UIManager::SetTicket(int value, Action onDone)
 
 Task UIManager::Obj3D(QQmlComponent *obj, Ref<SceneObject> targetObj, int num, Action onDone)
 {
-    RefList<SceneObject> waiting;
+    RefList<CoinMove> waiting;
     for (int i = 0; obj && i < num; ++i) {
-        waiting.push_back(Instantiate<SceneObject>(obj, this));
+        waiting.push_back(Instantiate<CoinMove>(obj, this));
         waiting.back()->SetPosition({ float(Random::Int(-200, 200)), float(Random::Int(-200, 200)) });
         co_await Seconds(0.1f);
     }
     co_await Seconds(0.2f);
     for (const auto &each : waiting) {
-        StartTask(FlyTo(each, targetObj));
+        each->target = targetObj;
         co_await Seconds(0.08f);
     }
     if (onDone)

@@ -1,0 +1,9 @@
+#include "DestroyMe.h"
+
+Task DestroyMe::Die()
+{
+    co_await Seconds(timeForDead);
+    Destroy(this);
+}
+
+#include "moc_DestroyMe.cpp"
