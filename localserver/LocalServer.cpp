@@ -1,6 +1,7 @@
 #include "LocalServer.h"
 
 #include "Configuration.h"
+#include "edge/EdgeServer.h"
 
 #include <nlohmann/json.hpp>
 
@@ -9,7 +10,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr size_t MostKeys = 1000;
-const QString RemoteConfiguration = u"v1/client/get"_s;
+const std::map<QString, QString> OwnPaths{ { u"v1/client/get"_s, u"remoteConfiguration"_s },
+                                           { u"v1/realtime/get"_s, u"loadBalancer"_s },
+                                           { u"v1/realtime/test/get"_s, u"loadBalancer"_s } };
 
 QString PathOf(const QHttpServerRequest &request)
 {
@@ -86,7 +89,8 @@ QString LocalServer::OperationOf(const QHttpServerRequest &request) const
         if (std::next(first) == last || found->second.startsWith(u"get"_s) == gets)
             return found->second;
     }
-    return PathOf(request) == RemoteConfiguration ? u"remoteConfiguration"_s : QString();
+    const auto own = OwnPaths.find(PathOf(request));
+    return own == OwnPaths.end() ? QString() : own->second;
 }
 
 QHttpServerResponse LocalServer::Answer(const QHttpServerRequest &request)
@@ -113,6 +117,8 @@ LocalServer::Given LocalServer::Work(const QString &operation, const QHttpServer
         return { 404, "{}" };
     if (operation == u"remoteConfiguration"_s)
         return { 200, Configuration::Remote(Address()) };
+    if (operation == u"loadBalancer"_s)
+        return FindEdge(request);
 
     const ApiQuestion question = lastQuestion = Read(request);
     const QByteArray key = request.value("Idempotency-Key");
@@ -132,4 +138,18 @@ LocalServer::Given LocalServer::Work(const QString &operation, const QHttpServer
         }
     }
     return result;
+}
+
+LocalServer::Given LocalServer::FindEdge(const QHttpServerRequest &request)
+{
+    using VNRPlexoConnection::ConnectionProtocol;
+    const int protocol = request.query().queryItemValue(u"protocol"_s).toInt();
+    if (!edge || protocol < int(ConnectionProtocol::Tcp) || protocol > int(ConnectionProtocol::Kcp))
+        return { 500, R"({"status":false,"message":"There is no such server"})" };
+    quint16 &port = edgePorts[protocol];
+    if (!port)
+        port = edge->Listen(ConnectionProtocol(protocol));
+    const nlohmann::json data = { { "address", "127.0.0.1:" + std::to_string(port) },
+                                  { "protocol", protocol } };
+    return { 200, QByteArray::fromStdString(nlohmann::json{ { "status", true }, { "data", data } }.dump()) };
 }

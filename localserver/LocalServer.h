@@ -8,7 +8,10 @@
 
 #include <deque>
 
-// Answers what the game asks over HTTP: the API and the remote configuration. Only this machine reaches it.
+class EdgeServer;
+
+// Answers what the game asks over HTTP: the API, the remote configuration, and where the real-time server is.
+// Only this machine reaches it.
 class LocalServer {
 public:
     // The folder keeps the accounts.
@@ -16,6 +19,8 @@ public:
 
     bool Listen(quint16 port);
     QString Address() const;
+    // The server to which the load balancer sends everybody.
+    void SetEdge(EdgeServer *server) { edge = server; }
 
     // For tests: how the next requests for an operation end, one after another.
     void Lose(const QString &operation, Trouble how);                            // the answer
@@ -41,8 +46,11 @@ private:
     QHttpServerResponse Answer(const QHttpServerRequest &request);
     Given Work(const QString &operation, const QHttpServerRequest &request);
     QString OperationOf(const QHttpServerRequest &request) const;
+    Given FindEdge(const QHttpServerRequest &request);
 
     Api api;
+    EdgeServer *edge = nullptr;
+    std::map<int, quint16> edgePorts; // by the numbers of the links, each opened when it is first asked for
     std::multimap<QString, QString> operations; // by path
     std::map<QString, std::deque<Mishap>> mishaps;
     std::map<QByteArray, Given> given; // under the idempotency keys

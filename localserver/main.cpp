@@ -32,7 +32,9 @@ int main(int argc, char **argv)
     options.addHelpOption();
     options.process(program);
 
+    EdgeServer edge;
     LocalServer server(options.value("data"));
+    server.SetEdge(&edge);
     if (!server.Listen(options.value("port").toUShort())) {
         std::fprintf(stderr, "port %s is taken\n", qPrintable(options.value("port")));
         return 1;

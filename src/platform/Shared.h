@@ -1,0 +1,21 @@
+#pragma once
+
+#include "Ref.h"
+
+#include <typeinfo>
+
+// Shares an object that isn't part of a scene. As with a Ref, using an absent one throws.
+template <class T>
+class Shared : public std::shared_ptr<T> {
+public:
+    using std::shared_ptr<T>::shared_ptr;
+    Shared(std::shared_ptr<T> object) : std::shared_ptr<T>(std::move(object)) {}
+
+    T *operator->() const { return &**this; }
+    T &operator*() const
+    {
+        if (!*this)
+            throw MissingObject(std::string(typeid(T).name()) + " is missing");
+        return *this->get();
+    }
+};
