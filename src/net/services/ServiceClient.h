@@ -8,6 +8,10 @@
 #include "platform/Clock.h"
 #include "platform/MainThread.h"
 
+#include <QCoreApplication>
+
+#include <mutex>
+
 // What the clients for rooms, chat and voice have in common. Each has one session, with a server of its own,
 // and lives on the main thread. It derives from this and adds
 //
@@ -128,6 +132,10 @@ void ServiceClient<Client>::Open(const ServerAddress &server, const QString &pla
             return;
         const auto session = Connection; // which its first event may end
         session->Init();
+        // The program may end while it is connected. Then the session has to go before the network's thread,
+        // whose own routine is there by now and so runs later.
+        static std::once_flag once;
+        std::call_once(once, qAddPostRoutine, [] { Connection.reset(); });
         if (onDone)
             onDone();
     });
