@@ -6,13 +6,14 @@ WholeWindow {
     id: ground
 
     property bool table: false // lighter in the middle, where cards fall
+    readonly property bool wide: x < -1 // hidden pictures are drawn, too: these take long
     readonly property string name: table ? "look/felt" : "look/backdrop"
 
     Rectangle { width: parent.width; height: -ground.y; color: ground.table ? "#0E4A43" : "#0C3B3C" }
     Item {
         x: -ground.x; y: -ground.y
-        Picture { active: ground.x < 0; x: -1200; width: 1320; height: 1600; source: ground.name + "_left" }
-        Picture { active: ground.x < 0; x: 600; width: 1320; height: 1600; source: ground.name + "_right" }
+        Picture { x: -1200; width: 1320; height: 1600; source: ground.wide ? ground.name + "_left" : "" }
+        Picture { x: 600; width: 1320; height: 1600; source: ground.wide ? ground.name + "_right" : "" }
         Picture { width: 720; height: 1600; source: ground.name } // as long as the longest phone
     }
 }

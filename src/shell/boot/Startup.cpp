@@ -155,6 +155,7 @@ void Startup::OnRemoteConfigsReceived(const RemoteConfig &remoteConfig)
     KeepAddresses(values);
     ApplyHttpSettings(values);
     VexaServices::Setting().onlineUrl = values.at(u"BASE_URL"_s);
+    isReached = remoteConfig.Version != u"Local"_s;
     Go([&] { CheckStatus(values); });
 }
 
@@ -181,11 +182,13 @@ void Startup::CheckStatus(const Values &values)
 void Startup::LoggingSession()
 {
     const auto goOn = [this] { StoredBanGate([this] { Finish(); }); };
-    if (Device::IsOnline())
-        return Social::GetAppConfig(
+    if (Device::IsOnline()) // where one server is out of reach, the other is asked only once
+        return Post::Request(
+            RequestType::getConfig, RequestMethods::Get,
             WhileHere(this,
                       [this](const Post::Respond &respond) { Go([&] { OnConfigReceived(respond.data); }); }),
-            WhileHere(this, [this, goOn](const Post::Respond &) { Go(goOn); }));
+            WhileHere(this, [this, goOn](const Post::Respond &) { Go(goOn); }), {}, {},
+            { .retryMode = isReached ? Post::RetryMode::UseApiSetting : Post::RetryMode::Disabled });
     ReadConfig(Preferences::Text(u"appConfig"_s));
     ValidateConfig([this, goOn](bool passed) {
         if (passed)

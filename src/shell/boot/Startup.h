@@ -66,5 +66,6 @@ private:
 
     ActiveAndForce activeAndForce;
     std::shared_ptr<SceneLoad> load;
+    bool isReached = false; // a server has answered
     bool finished = false;
 };

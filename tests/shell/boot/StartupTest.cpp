@@ -34,6 +34,7 @@ protected:
         AppEvents::quitter = nullptr;
         OpenUrl::opener = nullptr;
         Device::online.reset();
+        VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
     }
 
@@ -216,6 +217,13 @@ TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
 TEST_F(StartupTest, TheFirstStartNeedsNoServer)
 {
     VexaNetworkRemoteConfig::Settings().serverUrl = u"http://127.0.0.1:1"_s;
+    VexaNetworkRemoteConfig::OnDefaultValues = [](const QStringList &keys) {
+        VexaNetworkRemoteConfig::Values values; // empty ones are as they came with the game
+        for (const QString &key : keys)
+            values[key] = key == u"BASE_URL"_s ? u"http://127.0.0.1:1/"_s : QString();
+        return std::optional(values);
+    };
+    EXPECT_EQ(Start(), "home");
     Device::online = false;
     EXPECT_EQ(Start(), "home");
     EXPECT_GT(UIManager::instance->offlineGameMode.size(), 0u);
