@@ -112,16 +112,13 @@ TEST_F(SavedGameTest, AHandThatWasOverIsStillScored)
     Open();
     StartGame();
     ASSERT_TRUE(PlayUntil([&] {
-        const size_t tricks = game->SumRound();
-        return std::max(game->roundScoreA, game->roundScoreB) == 6 &&
-               game->playedCards.size() == 4 * tricks + 4;
+        const int tricks = game->TeamWinner() == u"A"_s ? game->roundScoreA : game->roundScoreB;
+        return tricks == 6 && int(game->playedCards.size()) == 4 * game->SumRound() + 4;
     }));
-    const QString winner = game->TeamWinner();
-    const bool ends = (winner == u"A"_s ? game->roundScoreA : game->roundScoreB) == 6;
     Open(); // killed with the last card on the table
     ComeBack();
     Pass(6);
-    EXPECT_EQ(game->mainScoreA + game->mainScoreB > 0, ends);
+    EXPECT_GT(game->mainScoreA + game->mainScoreB, 0);
 }
 
 TEST_F(SavedGameTest, WhatCantBeReadIsDropped)

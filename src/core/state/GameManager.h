@@ -202,7 +202,7 @@ public:
     void StartNewGAme(int value);
     void StartVipNewGame(int value);
     void SetGameMode();
-    void SelectLucky();
+    Q_INVOKABLE void SelectLucky();
     void DisableLucky();
     void CheckForLucky();
     void NeedChance();

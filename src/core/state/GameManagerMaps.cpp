@@ -203,6 +203,8 @@ void GameManager::SetGameMode()
     gameMode = GameMode::Offline;
     MapActivate();
     UIManager::instance->OpenPanel(UIManager::instance->gameMode);
+    if (!isLucky)
+        SelectLucky();
 }
 
 void GameManager::SelectLucky()

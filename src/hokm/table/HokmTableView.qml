@@ -6,6 +6,7 @@ HokmUIHelper {
     id: view
     property alias cityName: city
     property alias condition: hands
+    property alias luckyMark: luck
     signal menuAsked()
     readonly property real middle: 130 + (height - 130 - 330) / 2
 
@@ -123,6 +124,7 @@ HokmUIHelper {
         }
         SortCardRotation { id: southHand; x: 360; y: view.height - 128; x_: 40; widest: 96; y_: 40; rot: 2; speed: 7 }
     }
+    Picture { id: luck; active: false; x: 100; y: view.height - 372; width: 42; height: 42; source: "tokens/lucky" }
     NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 336; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
     NumberLabel { id: tricksB; x: parent.width - 124; y: view.middle + 152; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
 

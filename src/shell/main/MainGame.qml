@@ -41,6 +41,9 @@ UIManager {
     swapPanel: entrance
     mapEnterPicture: entrance.picture
     enterMapPopup: forHonour
+    lucky: cityList.luckyCards
+    luckyShine: cityList.luckyShine
+    player01Lucky: tableView.luckyMark
 
     SceneObject { id: unused; active: false }
     Felt { table: tableRoot.active }
@@ -52,7 +55,7 @@ UIManager {
         onPlayAsked: rejoin.CheckRejoin()
         onSettingsAsked: ui.OpenPopup(settings)
     }
-    CityList { id: cityList; onBackAsked: ui.OpenPanel(home) }
+    CityList { id: cityList; onBackAsked: ui.OpenPanel(home); onLuckyAsked: { manager.SelectLucky(); tutorials.LuckyToturial() } }
     SceneObject {
         id: tableRoot
         anchors.fill: parent
@@ -72,6 +75,9 @@ UIManager {
             PauseAnimation { duration: 700 }
             NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
+
+    Tutorials { id: tutorials }
+    CityEntrance { id: entrance }
 
     // --- popups
     SettingsPopup { id: settings; onCloseAsked: ui.OpenPopup(settings); onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } }
@@ -111,8 +117,6 @@ UIManager {
         Say { x: 40; y: 24; width: parent.width - 80; height: 120; en: "This game is for cups and experience only. Sit down?"; fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
         ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 170; en: "Play"; fa: "بازی"; onClicked: { ui.OpenPopup(forHonour); manager.AcceptMapEnter() } }
     }
-    CityEntrance { id: entrance }
-    Tutorials { id: tutorials }
     UnlockedCities { }
     LevelUpView { id: levelMoment }
     AchievementBanner { }

@@ -204,6 +204,7 @@ void UIManager::SetNormalBorder(bool canSaveShopData)
 void UIManager::SelectLucky()
 {
     const bool lucky = GameManager::instance->isLucky;
+    luckyShine.SetActive(lucky);
     player01Lucky.SetActive(lucky);
     AudioManager::instance->PlayAudioEffect(lucky ? AudioManager::lucky : AudioManager::back);
 }
@@ -216,5 +217,6 @@ void UIManager::DisableLucky()
 void UIManager::ResetLucky(bool canEnable)
 {
     GameManager::instance->isLucky = GameManager::instance->isLuckyMan = canEnable;
+    luckyShine.SetActive(canEnable);
     player01Lucky.SetActive(canEnable);
 }

@@ -7,7 +7,10 @@ SceneObject {
 
     property alias offlineGameParent: cities
     property alias carousel: carousel
+    property alias luckyCards: luckyCount
+    property alias luckyShine: shine
     signal backAsked()
+    signal luckyAsked()
 
     readonly property int step: 560 + cities.spacing
     readonly property int shown: Math.round(-cities.x / step)
@@ -16,7 +19,15 @@ SceneObject {
     active: false
 
     IconButton { x: 20; y: 22; icon: "back"; onClicked: page.backAsked() }
-    Say { x: 110; y: 22; width: 500; height: 70; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 40; weight: Font.ExtraBold } }
+    Say { x: 110; y: 22; width: 450; height: 70; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 40; weight: Font.ExtraBold } }
+    Button {
+        x: page.width - 160; y: 22; width: 140; height: 70
+        onClicked: page.luckyAsked()
+        Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
+        SceneObject { id: shine; anchors.fill: parent; active: false; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }
+        Picture { x: 12; y: 11; width: 48; height: 48; source: "tokens/lucky" }
+        NumberLabel { id: luckyCount; x: 62; width: 66; height: 70; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory; font { pixelSize: 30; weight: Font.ExtraBold } }
+    }
     ScrollView {
         id: view
         y: 164 + (parent.height - 1280) * 0.45

@@ -36,19 +36,29 @@ void ToturialManager::Update(float)
 void ToturialManager::NextStep(int stepNum)
 {
     struct Step {
+        int number, object, next;
         const char *event, *done;
     };
-    static const Step all[] = { { "Welcome_Tutorial", nullptr },
-                                { "Vaderud_Show_Tutorial", nullptr },
-                                { "DodaveShowCardPlay", "toturial" } };
-    if (stepNum < 0 || stepNum >= int(std::size(all)))
+    static const Step all[] = { { 0, 0, 1, "Welcome_Tutorial", nullptr },
+                                { 1, 1, 2, "Vaderud_Show_Tutorial", nullptr },
+                                { 2, 2, -1, "DodaveShowCardPlay", "toturial" },
+                                { 4, 3, -1, "Lucky_Tutorial", "toturiallucky" } };
+    const auto step = std::ranges::find(all, stepNum, &Step::number);
+    if (step == std::end(all))
         return;
-    steps.at(stepNum)->SetActive(false);
-    if (all[stepNum].done)
-        Preferences::SetInt(QLatin1StringView(all[stepNum].done), 1);
-    else
-        steps.at(stepNum + 1)->SetActive(true);
-    EventUtil::SendEvent(QLatin1StringView(all[stepNum].event));
+    steps.at(step->object)->SetActive(false);
+    if (step->next >= 0)
+        steps.at(step->next)->SetActive(true);
+    if (step->done)
+        Preferences::SetInt(QLatin1StringView(step->done), 1);
+    EventUtil::SendEvent(QLatin1StringView(step->event));
+}
+
+// With the first tap on them.
+void ToturialManager::LuckyToturial()
+{
+    if (Preferences::Int(u"toturiallucky"_s) == 0)
+        steps.at(3)->SetActive(true);
 }
 
 void ToturialManager::SetNameToturial()

@@ -13,7 +13,7 @@ struct TutorialPage;
 class ToturialManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_LIST(SceneObject, steps) // at home; among the cities; at the table
+    SCENE_LIST(SceneObject, steps) // at home; among the cities; at the table; about lucky cards
     SCENE_REF(SceneObject, popupTutorial)
     SCENE_REF(Say, question)
     SCENE_REF(SceneObject, tutorialStep) // the pages of rules
@@ -38,6 +38,7 @@ public:
     Q_INVOKABLE void EndTutorial();
 
     Q_INVOKABLE void NextStep(int stepNum);
+    Q_INVOKABLE void LuckyToturial();
     void SetNameToturial(); // the first result was seen
 
 protected:

@@ -5,7 +5,7 @@ import Tavirel
 ToturialManager {
     id: tutorial
     anchors.fill: parent
-    steps: [atHome, amongCities, atTable]
+    steps: [atHome, amongCities, atTable, luck]
     popupTutorial: offer
     question: asked
     tutorialStep: rules
@@ -30,9 +30,18 @@ ToturialManager {
         anchors.fill: parent
         bubble: beside
         words: beside.words
-        Hint { id: beside; active: false; x: 156; y: tutorial.height - 444; width: 424; height: 138; tip: Qt.LeftEdge; tipAt: 60 }
+        Hint { id: beside; active: false; x: 156; y: tutorial.height - 464; width: 424; height: 134; tip: Qt.LeftEdge; tipAt: 60 }
     }
 
+    PopupFrame {
+        id: luck
+        en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 460
+        onCloseAsked: tutorial.NextStep(4)
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90; source: "tokens/lucky" }
+        Say { x: 40; y: 112; width: parent.width - 80; height: 100; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+            en: "While it shines, a game uses up one lucky card, and you begin as the hakem."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی." }
+        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 226; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
+    }
     PopupFrame {
         id: offer
         en: "Before you begin"; fa: "پیش از شروع"; panelHeight: 420; canClose: false
