@@ -1,12 +1,15 @@
 #include "Screens.h"
 
 #include "core/records/RewardRecords.h"
+#include "core/text/LanguageManager.h"
 #include "online/play/OnlineUIHelper.h"
 #include "platform/Scenes.h"
+#include "shell/boot/Startup.h"
 #include "shell/gift/GiftPanelUIHelper.h"
 #include "shell/main/UIManager.h"
 #include "shell/popup/LoadingPanelHelper.h"
 #include "shell/popup/PopupManager.h"
+#include "shell/popup/UIPopup.h"
 #include "shell/rules/GameRulesManager.h"
 
 using namespace Qt::StringLiterals;
@@ -88,4 +91,28 @@ SCREEN(Notice)
     Open();
     OnlineUIHelper::Instance->ShowPopupUI(u"مشکلی در ارتباط پیش آمده :("_s, u"Something went Wrong"_s);
     TestProgram::Step(40);
+}
+
+SCREEN(BootUpdate)
+{
+    Scenes::Load("BootScene");
+    TestProgram::Step(3);
+    Startup::instance->popup->Show(
+        LanguageManager::Choose(u"\n\n\nThis version is not available!\nPlease update the game."_s,
+                                u"\n\n\nاین نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
+        UIPopup::Ballon, nullptr, false, LanguageManager::Choose(u"Download"_s, u"دریافت"_s),
+        LanguageManager::Choose(u"Update"_s, u"بروزرسانی"_s));
+    TestProgram::Step(20);
+}
+
+SCREEN(BootQuestion)
+{
+    Scenes::Load("BootScene");
+    TestProgram::Step(3);
+    Startup::instance->popup->Show(
+        LanguageManager::Choose(
+            u"A better version is there: new cities, new cards, and faster."_s,
+            u"نسخه بهتری آماده است: شهرهای تازه، کارت‌های تازه و سرعت بیشتر."_s),
+        UIPopup::Question, nullptr, true);
+    TestProgram::Step(20);
 }

@@ -27,14 +27,29 @@ Startup {
         cancelButton: cancel
         okButton: ok
         inputBox: input
-        WholeWindow { Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#B304191B" } } }
-        Panel { light: true; radius: 44; x: 50; y: (parent.height - 480) / 2; width: parent.width - 100; height: 480
-            RtlLabel { id: title; y: 24; width: parent.width; height: 60; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 38; weight: Font.ExtraBold } }
-            RtlLabel { id: message; x: 36; y: 100; width: parent.width - 72; height: 210; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-            InputField { id: input; x: 36; y: 270; width: parent.width - 72; height: 60; active: false }
-            ActionButton { id: ok; x: 100; y: 340; width: parent.width - 200; en: popup.okText; fa: popup.okText; size: 34 }
-            ActionButton { id: accept; x: 36; y: 340; width: 262; en: popup.okText; fa: popup.okText; size: 34 }
-            ActionButton { id: cancel; x: 322; y: 340; width: 262; en: "Cancel"; fa: "نه"; face: Theme.mist; lip: Theme.faded; size: 34 }
+        WholeWindow { Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.76 } } }
+        SceneObject {
+            id: card
+
+            property real lift: 0
+
+            width: 632; height: Math.max(420, message.implicitHeight + 330) + (input.active ? 90 : 0)
+            anchors { centerIn: parent; verticalCenterOffset: lift }
+
+            Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
+            Plate { width: parent.width; height: 108; radius: 44; lowerRadius: 0; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt }
+            RtlLabel { id: title; x: 30; width: parent.width - 60; height: 108; alignment: Qt.AlignCenter; maxLines: 1; smallest: 26; color: Theme.ivory; font { pixelSize: 38; weight: Font.ExtraBold } }
+            RtlLabel { id: message; x: 44; y: 132; width: parent.width - 88; height: implicitHeight; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 31; weight: Font.Medium } }
+            InputBox { id: input; x: 36; y: parent.height - 250; width: parent.width - 72 }
+            ActionButton { id: ok; x: 116; y: parent.height - 148; width: 400; height: 108; text: popup.okText }
+            ActionButton { id: accept; x: Language.farsi ? 326 : 40; y: ok.y; width: 266; height: 108; text: popup.okText }
+            ActionButton { id: cancel; x: Language.farsi ? 40 : 326; y: ok.y; width: 266; height: 108; face: "#7E9B96"; en: "Not now"; fa: "حالا نه" }
         }
+        ParallelAnimation {
+            id: opening
+            NumberAnimation { target: card; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack }
+            NumberAnimation { target: card; property: "opacity"; from: 0; to: 1; duration: 160 }
+        }
+        onVisibleChanged: if (visible) opening.restart()
     }
 }

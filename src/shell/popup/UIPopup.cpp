@@ -1,9 +1,9 @@
 #include "UIPopup.h"
 
 #include "core/text/LanguageManager.h"
-#include "look/InputField.h"
 #include "look/RtlLabel.h"
 #include "platform/ui/Button.h"
+#include "shell/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -30,7 +30,19 @@ void UIPopup::Show(const QString &msg, Type type, const Answer &callBack, bool c
     answer(acceptButton, true, closeable && type == Inputbox);
     answer(cancelButton, false, closeable);
     answer(okButton, true, closeable);
+    Show();
+}
+
+void UIPopup::Show()
+{
     SetActive(true);
+    audioSource.PlayOnce(AudioManager::buttonClick);
+}
+
+void UIPopup::CloseWindows()
+{
+    SetActive(false);
+    audioSource.PlayOnce(AudioManager::back);
 }
 
 #include "moc_UIPopup.cpp"

@@ -2,11 +2,11 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/services/Sounds.h"
 
 #include <functional>
 
 class Button;
-class InputField;
 class RtlLabel;
 
 // The popup of the start: a message with one button, a question, or a question for a text.
@@ -18,7 +18,7 @@ class UIPopup : public SceneObject {
     SCENE_REF(Button, acceptButton)
     SCENE_REF(Button, cancelButton)
     SCENE_REF(Button, okButton)
-    SCENE_REF(InputField, inputBox)
+    SCENE_REF(SceneObject, inputBox)
     SCENE_VALUE(QString, okText, "") // of the accepting button
 
 public:
@@ -30,5 +30,9 @@ public:
     // Texts in reading order. `closeable` buttons also close it; else the caller does.
     void Show(const QString &msg, Type type, const Answer &callBack, bool closeable,
               const QString &okButtonTitle = {}, const QString &title = {});
-    void CloseWindows() { SetActive(false); }
+    void Show();
+    void CloseWindows();
+
+private:
+    SoundSource audioSource{ "effects" };
 };
