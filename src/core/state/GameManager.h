@@ -137,6 +137,8 @@ public:
     bool mapAccept = false;
     bool startVipGame = false;
     bool skipPanel = false;
+    bool insta = false; // the link that was shown last
+    bool telegram = false;
     int offlineMapEventindex = 0;
     int onlineMapEventindex = 0;
     int currentOfflineMapActiveIndex = 0;
@@ -212,6 +214,10 @@ public:
     Q_INVOKABLE void AcceptMapEnter() { mapAccept = true; }
     Q_INVOKABLE void SkipPanel();
     Q_INVOKABLE void ExitApp();
+    void SetStringFlag(const QString &value); // "Insta" or "Telegram"
+    void OpenUrl(const QString &url);
+    void OpenInstagramUrl();
+    void OpenContactUs();
 
 protected:
     void Created() override;

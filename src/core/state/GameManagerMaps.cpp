@@ -201,6 +201,7 @@ void GameManager::StartVipNewGame(int value)
 void GameManager::SetGameMode()
 {
     gameMode = GameMode::Offline;
+    OfflineGameMode::CanOpenMap = true; // whatever went wrong with the last start
     MapActivate();
     UIManager::instance->OpenPanel(UIManager::instance->gameMode);
     if (!isLucky)

@@ -6,9 +6,7 @@
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/HokmUIHelper.h"
 #include "shell/kit/SnapScrollManager.h"
-#include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/maps/OfflineGameMode.h"
 #include "shell/maps/OfflineGameMode.h"
 
 #include <algorithm>

@@ -1,5 +1,6 @@
 #include "SettingsHelper.h"
 
+#include "core/state/GameManager.h"
 #include "core/text/LanguageManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Toggle.h"
@@ -12,12 +13,16 @@ void SettingsHelper::Created()
     On(music, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnMusic(); });
     On(effects, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnEffects(); });
     language->AddClick([] { LanguageManager::ChangeLanguage(); });
+    instagram.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenInstagramUrl(); }); });
+    contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
 }
 
 void SettingsHelper::Enabled()
 {
     music->SetQuietly(Preferences::Int(u"music"_s, 1) == 0);
     effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
+    instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());
+    contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty());
 }
 
 #include "moc_SettingsHelper.cpp"

@@ -6,13 +6,15 @@
 class Button;
 class Toggle;
 
-// The player's settings: music, sounds and the language.
+// The player's settings: music, sounds, the language, and the way to the makers.
 class SettingsHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Toggle, music)
     SCENE_REF(Toggle, effects)
     SCENE_REF(Button, language)
+    SCENE_OPTIONAL(Button, instagram) // these two only where the server has set a link
+    SCENE_OPTIONAL(Button, contact)
 
 public:
     using SceneObject::SceneObject;

@@ -4,14 +4,18 @@ import Tavirel
 PopupFrame {
     id: popup
     signal rulesAsked()
-    en: "Settings"; fa: "تنظیمات"; panelHeight: 680
+    en: "Settings"; fa: "تنظیمات"; panelHeight: 108 + rows.height + 64
 
+    component Row: ListRow { width: 548; light: true }
     Column {
+        id: rows
         x: 36; y: 28; spacing: 16
-        ListRow { width: 548; light: true; icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
-        ListRow { width: 548; light: true; icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
-        ListRow { width: 548; light: true; icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
+        Row { icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
+        Row { icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
+        Row { icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
+        Row { id: instagram; icon: "heart"; en: "Follow us on Instagram"; fa: "ما را در اینستاگرام دنبال کن" }
+        Row { id: contact; icon: "mail"; en: "Write to us"; fa: "تماس با ما" }
+        ActionButton { id: language; width: 548; height: 108; icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English" }
     }
-    SettingsHelper { music: music; effects: effects; language: language }
-    ActionButton { id: language; x: 36; y: 416; width: 548; height: 108; icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English" }
+    SettingsHelper { music: music; effects: effects; language: language; instagram: instagram; contact: contact }
 }
