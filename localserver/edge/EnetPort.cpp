@@ -19,7 +19,7 @@ public:
 
     void Write(const QByteArray &message, SendType type) override
     {
-        EnetHost::Send(peer->host, peer, Packed(message), type);
+        EnetHost::Send(peer, Packed(message), type);
     }
 
     void Cut() override
@@ -54,8 +54,6 @@ public:
         ticking->start(20);
     }
 
-    ~EnetPort() override { enet_host_destroy(host); }
-
     quint16 Port() const { return host->address.port; }
 
 private:
@@ -75,7 +73,7 @@ private:
         });
     }
 
-    ENetHost *host;
+    std::shared_ptr<ENetHost> host;
     TakeLink take;
 };
 

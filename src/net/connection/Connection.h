@@ -15,6 +15,9 @@ struct Waits {
     static inline std::chrono::milliseconds Connect{ 5000 }; // for a link to open
     static inline std::chrono::milliseconds Config{ 5000 };  // for the server's answer on an open link
     static inline std::chrono::milliseconds Retry{ 1000 }; // before a lost link is reported, and so replaced
+    static inline std::chrono::milliseconds Leave{
+        1000
+    }; // for the last words to arrive when a link is closed
 };
 
 // One link to an edge server: one attempt to connect and, when that succeeds, the time until the link is

@@ -3,6 +3,7 @@
 #include "EnetHost.h"
 #include "NetworkThread.h"
 
+#include <QDeadlineTimer>
 #include <QSocketNotifier>
 #include <QTimer>
 
@@ -10,22 +11,31 @@ namespace VNRPlexoConnection {
 
 EnetConnection::EnetConnection(Target target) : UdpConnection("EnetConnection", "Enet", std::move(target)) {}
 
+// The host goes on by itself until the server has everything that was sent.
 EnetConnection::~EnetConnection()
 {
-    if (!host)
+    if (!host || peer->state != ENET_PEER_STATE_CONNECTED)
         return;
-    enet_host_flush(host);
-    enet_peer_disconnect_now(peer, 0);
-    enet_host_destroy(host);
+    enet_peer_disconnect_later(peer, 0);
+    auto *leaving = new QTimer(NetworkThread::Root());
+    leaving->callOnTimeout([leaving, host = host, end = QDeadlineTimer(Waits::Leave)] {
+        bool isOver = end.hasExpired();
+        EnetHost::Service(host, [&](const ENetEvent &event, const QByteArray &) {
+            isOver |= event.type == ENET_EVENT_TYPE_DISCONNECT;
+        });
+        if (isOver)
+            leaving->deleteLater();
+    });
+    leaving->start(10);
 }
 
 void EnetConnection::Open(const QHostAddress &address)
 {
     host = EnetHost::Create(nullptr, 1);
     const ENetAddress server = EnetHost::AddressOf(address, target.Port);
-    peer = enet_host_connect(host, &server, host->channelLimit, 0);
+    peer = enet_host_connect(host.get(), &server, host->channelLimit, 0);
     enet_peer_timeout(peer, 32, 3000, 5000);
-    enet_host_flush(host);
+    enet_host_flush(host.get());
     auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
     On(arrivals, &QSocketNotifier::activated, "OnEnetEdgePacketReceived",
        [this](const auto &...) { Tick(); });
@@ -50,7 +60,7 @@ void EnetConnection::Tick()
 
 void EnetConnection::Write(const QByteArray &message, SendType type)
 {
-    EnetHost::Send(host, peer, message, type);
+    EnetHost::Send(peer, message, type);
 }
 
 void EnetConnection::ConfigPeer(const RemoteConfigPacket &config)

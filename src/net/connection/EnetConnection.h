@@ -22,7 +22,7 @@ private:
     void Write(const QByteArray &message, SendType type) override;
     void CountLost();
 
-    _ENetHost *host = nullptr;
+    std::shared_ptr<_ENetHost> host;
     _ENetPeer *peer = nullptr;
     quint32 lastPacketLost = 0;
     std::atomic<qint64> packetLost = 0;

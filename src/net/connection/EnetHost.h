@@ -16,19 +16,19 @@ class EnetHost {
 public:
     // Without an address it connects but isn't connected to. Throws std::runtime_error when there is no such
     // host.
-    static ENetHost *Create(const ENetAddress *address, size_t peers);
+    static std::shared_ptr<ENetHost> Create(const ENetAddress *address, size_t peers);
 
     static ENetAddress AddressOf(const QHostAddress &address, quint16 port);
 
     // Both modes are reliable. Each has a channel of its own, so that neither waits for the other.
-    static void Send(ENetHost *host, ENetPeer *peer, const QByteArray &message, SendType type);
+    static void Send(ENetPeer *peer, const QByteArray &message, SendType type);
 
     // Takes what has arrived and does what is due, without waiting.
     template <class OnEvent>
-    static void Service(ENetHost *host, OnEvent onEvent)
+    static void Service(const std::shared_ptr<ENetHost> &host, OnEvent onEvent)
     {
         ENetEvent event;
-        while (enet_host_service(host, &event, 0) > 0) {
+        while (enet_host_service(host.get(), &event, 0) > 0) {
             const std::unique_ptr<ENetPacket, decltype(&enet_packet_destroy)> packet(event.packet,
                                                                                      enet_packet_destroy);
             const auto *data = packet ? reinterpret_cast<const char *>(packet->data) : nullptr;

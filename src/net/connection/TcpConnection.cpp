@@ -23,7 +23,7 @@ TcpConnection::~TcpConnection()
         return;
     client->disconnect(this);
     connect(client, &QSslSocket::disconnected, client, &QObject::deleteLater);
-    QTimer::singleShot(Waits::Retry, client, &QObject::deleteLater);
+    QTimer::singleShot(Waits::Leave, client, &QObject::deleteLater);
     client->disconnectFromHost(); // once everything is written
 }
 

@@ -100,6 +100,15 @@ TEST_P(SessionTest, NonsenseDoesNotEndIt)
     EXPECT_TRUE(player.log.contains("OnPacketReceived: an envelope without the server's time"));
 }
 
+TEST_P(SessionTest, WhatWasSaidLastStillArrives)
+{
+    const SessionPlayer player(GetParam(), port, "p1");
+    Await(player);
+    player.session->SendOp(CreateRoom, CreateRoomRequestPacket{ .Type = "hokm" }, SendType::Reliable);
+    player.session->Dispose();
+    EXPECT_TRUE(Until([&] { return bool(server.Rooms.Return("p1")); }));
+}
+
 TEST_P(SessionTest, StaysSilentOnceDisposed)
 {
     SessionPlayer player(GetParam(), port, "p1");
