@@ -4,6 +4,7 @@
 #include "core/text/LanguageManager.h"
 #include "online/play/OnlineUIHelper.h"
 #include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
 #include "shell/boot/Startup.h"
 #include "shell/gift/GiftPanelUIHelper.h"
 #include "shell/main/UIManager.h"
@@ -60,6 +61,15 @@ SCREEN(ManyGifts)
            { front_card, u"1"_s },
            { profile_visitor, u"7"_s },
            { souvenir, u"1"_s } });
+}
+
+SCREEN(WonWithVip)
+{
+    Open();
+    Preferences::SetInt(u"VIP"_s, 1);
+    UIManager::instance->WinGame(500, 250, 12, 40, false, false, false, 0);
+    Preferences::Remove(u"VIP"_s);
+    TestProgram::Step(60);
 }
 
 SCREEN(Question)

@@ -1,11 +1,13 @@
 #include "MainSceneTest.h"
 
+#include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/state/PlayerData.h"
 #include "hokm/table/WornBack.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"
 #include "shop/AvatarUtil.h"
+#include "shop/MarketManager.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/UIPrestige.h"
@@ -142,4 +144,14 @@ TEST_F(WardrobeTest, APriceTellsItsReduction)
     EXPECT_EQ(shown(1000, 999), "1,000");
     EXPECT_EQ(shown(1000, 1000), "1,000");
     EXPECT_EQ(shown(1000, 0), "1,000");
+}
+
+TEST_F(WardrobeTest, GiftCardsAreSoldWhereTheServerSays)
+{
+    Start();
+    for (const auto &[markets, sold] :
+         { std::pair("cafebazaar-vexaPay", true), std::pair("VexaPay-x", false), std::pair("", false) }) {
+        AppData::Load(u"{\"giftcard_market\":\"%1\"}"_s.arg(QLatin1StringView(markets)));
+        EXPECT_EQ(MarketManager::IsGiftCardAvailable(), sold) << markets;
+    }
 }

@@ -37,6 +37,9 @@ UIManager {
     cupWinGame: wonPanel.cups
     expWinGame: wonPanel.experience
     coinWinGame: wonPanel.coins
+    vipCupWinGame: wonPanel.cupBonus
+    vipXpWinGame: wonPanel.experienceBonus
+    vipCoinWinGame: wonPanel.coinBonus
     expLoseGame: lostPanel.experience
     swapPanel: entrance
     mapEnterPicture: entrance.picture
@@ -76,7 +79,7 @@ UIManager {
             NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
 
-    Tutorials { id: tutorials }
+    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active }
     CityEntrance { id: entrance }
 
     // --- popups

@@ -10,6 +10,9 @@ SceneObject {
     property alias coins: coinTile.label
     property alias cups: cupTile.label
     property alias experience: expTile.label
+    property alias coinBonus: coinTile.bonus // of a subscription
+    property alias cupBonus: cupTile.bonus
+    property alias experienceBonus: expTile.bonus
     property bool won: true
     signal goOn()
 
@@ -20,10 +23,19 @@ SceneObject {
     component Tile: SceneObject {
         property alias label: number
         property alias icon: token.source
+        property alias bonus: extra
         width: 164; height: 184
         Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
         Picture { id: token; x: 36; y: 18; width: 92; height: 92 }
         NumberLabel { id: number; x: 8; y: 114; width: 148; height: 56; alignment: Qt.AlignCenter; maxLines: 1; smallest: 22; color: Theme.ink; font { pixelSize: 38; weight: Font.Black } }
+        NumberLabel {
+            id: extra
+            active: false
+            x: 22; y: 164; width: 120; height: 44
+            alignment: Qt.AlignCenter; maxLines: 1; smallest: 18
+            color: Theme.ivory; font { pixelSize: 25; weight: Font.Black }
+            Plate { z: -1; anchors.fill: parent; radius: 22; color: "#9A6BE0"; lower: "#5B2C8C" }
+        }
     }
 
     Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#D904191B" } }

@@ -13,6 +13,7 @@
 #include "shell/maps/OfflineGameMode.h"
 #include "shell/popup/LoadingPanelHelper.h"
 #include "shell/popup/PopupManager.h"
+#include "shop/MarketManager.h"
 
 #include <QCoreApplication>
 #include <QFile>
@@ -49,6 +50,7 @@ void UIManager::ReadPersonas()
 
 void UIManager::Init()
 {
+    MarketManager::instance->SetMarketObj();
     SetCoin();
     SetTicket();
     SetLevel();
@@ -57,6 +59,7 @@ void UIManager::Init()
     table->SetActive(false);
     gameMode->SetActive(false);
     CkeckMaxResources();
+    SetTicketDonate();
     activePanel = panels.at(0);
     version.Do([](Label &label) { label.SetText(AppInfo::Version() + u" v"_s); });
 }

@@ -115,6 +115,8 @@ void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, b
 
 void UIManager::LoseGame(int, int expValue)
 {
+    if (GameManager::instance->gameMode == GameMode::Online && expValue == 0)
+        return;
     const auto panel = panels.at(5);
     panel->SetActive(true);
     activePanel = panel;

@@ -25,7 +25,7 @@ GameRulesManager {
         Say { y: 40; width: parent.width; height: 90; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
         Panel {
             light: true; radius: 40
-            x: 30; y: 150; width: 660; height: parent.height - 180 - foot.height
+            x: 30; y: 150; width: 660; height: parent.height - 200 - foot.height
 
             ScrollView {
                 id: view
@@ -35,7 +35,7 @@ GameRulesManager {
                     Say { id: text; width: parent.width; height: implicitHeight; alignment: page.side | Qt.AlignTop; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium } }
                 }
             }
-            IconButton { id: down; x: parent.width / 2 - 38; y: parent.height - 92; width: 76; height: 76; icon: "down"; face: Theme.turquoise; onClicked: rules.MoveToBottom() }
+            IconButton { id: down; x: parent.width / 2 - 38; y: parent.height - 44; width: 76; height: 76; icon: "down"; face: Theme.turquoise; onClicked: rules.MoveToBottom() }
         }
         SceneObject {
             id: foot

@@ -4,6 +4,8 @@ import Tavirel
 // What a new player is told on his way, and the rules.
 ToturialManager {
     id: tutorial
+    property bool covered: false // by a popup that lies below
+
     anchors.fill: parent
     steps: [atHome, amongCities, atTable, luck]
     popupTutorial: offer
@@ -14,6 +16,7 @@ ToturialManager {
 
     Hint {
         id: atHome
+        opacity: tutorial.covered ? 0 : 1
         active: false
         x: 120; y: tutorial.height - 164; width: 480; height: 104; tip: Qt.TopEdge
         en: "New here? Tap Play, the first game explains itself."; fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
