@@ -52,6 +52,9 @@ QByteArray Configuration::Remote(const QString &address)
     for (const Json &entry : settings.at("defaultConfig"))
         properties[entry.at("key").get<std::string>()] = entry.at("value");
     properties["BASE_URL"] = address.toStdString() + "/";
+    for (const char *loadBalancer : { "VN_URL", "VN_HOKM_URL", "VN_DUEL_URL" })
+        properties[loadBalancer] = address.toStdString();
+    properties["VN_PROTOCOL"] = "4"; // web sockets over TLS
     const Json reply = { { "status", true },
                          { "data", { { "version", "1" }, { "properties", properties } } } };
     return QByteArray::fromStdString(reply.dump());

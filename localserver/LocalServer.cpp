@@ -146,10 +146,9 @@ LocalServer::Given LocalServer::FindEdge(const QHttpServerRequest &request)
     const int protocol = request.query().queryItemValue(u"protocol"_s).toInt();
     if (!edge || protocol < int(ConnectionProtocol::Tcp) || protocol > int(ConnectionProtocol::Kcp))
         return { 500, R"({"status":false,"message":"There is no such server"})" };
-    quint16 &port = edgePorts[protocol];
-    if (!port)
-        port = edge->Listen(ConnectionProtocol(protocol));
-    const nlohmann::json data = { { "address", "127.0.0.1:" + std::to_string(port) },
-                                  { "protocol", protocol } };
+    const nlohmann::json data = {
+        { "address", "127.0.0.1:" + std::to_string(edge->PortOf(ConnectionProtocol(protocol))) },
+        { "protocol", protocol }
+    };
     return { 200, QByteArray::fromStdString(nlohmann::json{ { "status", true }, { "data", data } }.dump()) };
 }

@@ -50,7 +50,6 @@ private:
 
     Api api;
     EdgeServer *edge = nullptr;
-    std::map<int, quint16> edgePorts; // by the numbers of the links, each opened when it is first asked for
     std::multimap<QString, QString> operations; // by path
     std::map<QString, std::deque<Mishap>> mishaps;
     std::map<QByteArray, Given> given; // under the idempotency keys

@@ -32,14 +32,13 @@ int main(int argc, char **argv)
     options.addHelpOption();
     options.process(program);
 
-    EdgeServer edge;
+    EdgeServer rooms;
     LocalServer server(options.value("data"));
-    server.SetEdge(&edge);
+    server.SetEdge(&rooms);
     if (!server.Listen(options.value("port").toUShort())) {
         std::fprintf(stderr, "port %s is taken\n", qPrintable(options.value("port")));
         return 1;
     }
-    EdgeServer rooms;
     try {
         OpenRooms(rooms, options.value("port").toUShort(), options.value("data"));
     } catch (const std::exception &failure) {

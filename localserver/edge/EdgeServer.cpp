@@ -32,6 +32,17 @@ EdgeServer::~EdgeServer()
 
 quint16 EdgeServer::Listen(ConnectionProtocol protocol, quint16 port)
 {
+    return ports[protocol] = Open(protocol, port);
+}
+
+quint16 EdgeServer::PortOf(ConnectionProtocol protocol)
+{
+    const auto found = ports.find(protocol);
+    return found == ports.end() ? Listen(protocol) : found->second;
+}
+
+quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
+{
     const auto take = [this](EdgeLink *link) { Take(link); };
     switch (protocol) {
     case ConnectionProtocol::Tcp:

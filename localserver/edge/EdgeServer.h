@@ -14,6 +14,8 @@ public:
 
     // Listens on the loopback address, on a free port unless one is given, and tells which.
     quint16 Listen(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port = 0);
+    // Where it listens, from now on if it hasn't yet.
+    quint16 PortOf(VNRPlexoConnection::ConnectionProtocol protocol);
 
     // What everybody is told who comes in.
     VNRPlexoConnection::RemoteConfigPacket Config{ .PingInterval = 3000,
@@ -35,6 +37,7 @@ public:
     void CutLink(const QString &playerId) { LinkOf(playerId)->Cut(); }
 
 private:
+    quint16 Open(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port);
     void Take(EdgeLink *link);
     void Receive(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
     void ShakeHands(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
@@ -43,5 +46,6 @@ private:
     EdgeLink *LinkOf(const QString &playerId) const;
 
     std::map<EdgeLink *, QString> players; // by their links; the id is empty before the handshake
+    std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;
     const QString token;
 };

@@ -73,7 +73,7 @@ protected:
         if (const auto record = VNRPlexoConnection::PacketsConverterUtil::PayloadOf<Record>(packet))
             job(*record);
         else
-            Log().Exception(Client::Name, "OnPacketReceived", "Unreadable: " + NameOf(packet.Action));
+            Log().LogException(Client::Name, "OnPacketReceived", "Unreadable: " + NameOf(packet.Action));
     }
 
 private:
@@ -89,7 +89,7 @@ void ServiceClient<Client>::Connect(const QString &uniquePlayerId, const OnDone 
                                     const OnError &onError)
 {
     const auto fail = [onError](const QString &error) {
-        Log().Error(Client::Name, "Connect", error);
+        Log().LogError(Client::Name, "Connect", error);
         if (onError)
             onError(error);
     };
@@ -120,6 +120,7 @@ template <class Client>
 void ServiceClient<Client>::Open(const ServerAddress &server, const QString &playerId, const OnDone &onDone)
 {
     const ServiceSettings &settings = Settings();
+    settings.Trust();
     Connection = VNRPlexoConnection::VNRConnection::Create(settings.appToken, settings.appVersion,
                                                            server.host, server.port, settings.useEncryption,
                                                            server.protocol, settings.logType);
@@ -151,7 +152,7 @@ bool ServiceClient<Client>::Disconnect()
     try {
         Client::Leave();
     } catch (const std::exception &failure) {
-        Log().Exception(Client::Name, "Disconnect", QString::fromUtf8(failure.what()));
+        Log().LogException(Client::Name, "Disconnect", QString::fromUtf8(failure.what()));
         isClean = false;
     }
     std::exchange(Connection, nullptr)->Dispose();

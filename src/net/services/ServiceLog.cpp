@@ -6,22 +6,16 @@
 
 using namespace VNRPlexoConnection;
 
-void ServiceLog::Normal(const char *callingClass, const char *callingMethod, const QString &text) const
+ServiceLog::ServiceLog(LogType threshold)
+    : LogUtil(threshold, Write), logsExceptions(threshold >= LogType::Exception)
 {
-    if (threshold >= LogType::Normal)
-        Write({ LogType::Normal, text, callingClass, callingMethod });
 }
 
-void ServiceLog::Error(const char *callingClass, const char *callingMethod, const QString &text) const
+// They are written as errors.
+void ServiceLog::LogException(const char *callingClass, const char *callingMethod, const QString &text) const
 {
-    if (threshold >= LogType::Error)
-        Write({ LogType::Error, text, callingClass, callingMethod });
-}
-
-void ServiceLog::Exception(const char *callingClass, const char *callingMethod, const QString &text) const
-{
-    if (threshold >= LogType::Exception)
-        Write({ LogType::Error, text, callingClass, callingMethod });
+    if (logsExceptions)
+        LogError(callingClass, callingMethod, text);
 }
 
 void ServiceLog::Check(const char *callingClass, const char *callingMethod,
@@ -30,7 +24,7 @@ void ServiceLog::Check(const char *callingClass, const char *callingMethod,
     for (const Rule &rule : rules) {
         if (rule.holds)
             continue;
-        Exception(callingClass, callingMethod, rule.otherwise);
+        LogException(callingClass, callingMethod, rule.otherwise);
         throw VexaNetworkException(rule.otherwise);
     }
 }

@@ -1,5 +1,7 @@
 #include "ServiceSettings.h"
 
+#include "net/connection/TrustedRoots.h"
+
 #include <QFile>
 
 using namespace Qt::StringLiterals;
@@ -10,15 +12,25 @@ void ServiceSettings::Fields(FieldList &list)
     list("useEncryption", useEncryption)("loadBalancerAddress", loadBalancerAddress);
     list("serverAddress", serverAddress)("serverPort", serverPort)("protocol", protocol);
     list("logType", logType)("enableTest", enableTest)("testServerAddress", testServerAddress);
-    list("testServerPort", testServerPort)("testProtocol", testProtocol);
+    list("testServerPort", testServerPort)("testProtocol", testProtocol)("trustedRoot", trustedRoot);
 }
 
 // Without the file there is no token, which no session accepts.
 ServiceSettings ServiceSettings::Read(const QString &clientName)
 {
+    ServiceSettings settings;
     QFile file(u":/assets/config/%1Settings.json"_s.arg(clientName));
-    return file.open(QIODevice::ReadOnly) ? FromJson<ServiceSettings>(QString::fromUtf8(file.readAll()))
-                                          : ServiceSettings();
+    if (file.open(QIODevice::ReadOnly))
+        settings = FromJson<ServiceSettings>(QString::fromUtf8(file.readAll()));
+    settings.trustedRoot = qEnvironmentVariable("TAVIREL_ROOT", settings.trustedRoot);
+    return settings;
+}
+
+void ServiceSettings::Trust() const
+{
+    QFile root(trustedRoot);
+    if (!trustedRoot.isEmpty() && root.open(QIODevice::ReadOnly))
+        VNRPlexoConnection::TrustRoot(root.readAll());
 }
 
 ServerAddress ServiceSettings::OwnServer() const

@@ -28,8 +28,12 @@ struct ServiceSettings {
     quint16 testServerPort = 0;
     ConnectionProtocol testProtocol = ConnectionProtocol::WebSocketSecure;
 
+    QString trustedRoot; // file of a certificate that is trusted besides those of the system
+
     void Fields(FieldList &list);
 
+    // The environment's TAVIREL_ROOT takes the place of the trusted root.
     static ServiceSettings Read(const QString &clientName);
     ServerAddress OwnServer() const;
+    void Trust() const; // the trusted root, for the links that are opened from now on
 };

@@ -95,12 +95,13 @@ protected:
     {
         EXPECT_TRUE(local.Listen(0));
         local.SetEdge(&server);
+        QFile root(accounts.filePath("root.pem"));
+        EXPECT_TRUE(root.open(QFile::WriteOnly) && root.write(server.Certificate.Root) > 0);
+        TrustRoot({}); // but what the settings say
         ServiceSettings &settings = VexaNetworkRealTime::Settings();
-        settings = {};
-        settings.appToken = "token";
-        settings.useLoadBalancer = true;
+        settings = ServiceSettings::Read("VexaNetworkRealTime");
+        settings.trustedRoot = root.fileName();
         settings.loadBalancerAddress = local.Address();
-        settings.protocol = Protocol::WebSocket;
         settings.logType = LogType::None;
         Step();
     }
@@ -297,24 +298,27 @@ TEST_F(RoomsTest, WhoIsCutOffComesBackToTheSeat)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
 }
 
-TEST_F(RoomsTest, DisconnectingKeepsTheSeat)
+TEST_F(RoomsTest, DisconnectingKeepsTheSeatOverEveryLink)
 {
     Meet();
     const QString id = Room()->Id();
-    EXPECT_TRUE(VexaNetworkRealTime::Disconnect());
-    EXPECT_EQ(hearer->Take(), "disconnected");
-    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
-    EXPECT_FALSE(VexaNetworkRealTime::LocalPlayer());
-    ASSERT_TRUE(Until([&] { return bool(sara.Last<LeaveRoomResponsePacket>(LeaveRoom)); }));
-    EXPECT_TRUE(sara.Last<LeaveRoomResponsePacket>(LeaveRoom)->BecomeInactive);
+    for (int link = int(Protocol::Tcp); link <= int(Protocol::Kcp); ++link) {
+        hearer->heard.clear();
+        EXPECT_TRUE(VexaNetworkRealTime::Disconnect());
+        EXPECT_TRUE(VexaNetworkRealTime::Disconnect());
+        EXPECT_EQ(hearer->Take(), "disconnected");
+        EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+        EXPECT_FALSE(VexaNetworkRealTime::LocalPlayer());
+        const auto notices = [&] { return sara.All<LeaveRoomResponsePacket>(LeaveRoom); };
+        ASSERT_TRUE(Until([&] { return int(notices().size()) == link; }));
+        EXPECT_TRUE(notices().back()->BecomeInactive) << link;
 
-    Connect();
-    VexaNetworkRealTime::JoinRoom(id);
-    ASSERT_TRUE(Hears("joined"));
-    EXPECT_TRUE(Room()->Players.contains("sara"));
-    EXPECT_TRUE(VexaNetworkRealTime::Disconnect());
-    EXPECT_TRUE(VexaNetworkRealTime::Disconnect());
-    EXPECT_EQ(hearer->Take(), "joined, disconnected");
+        VexaNetworkRealTime::Settings().protocol = Protocol(link);
+        Connect();
+        VexaNetworkRealTime::JoinRoom(id);
+        ASSERT_TRUE(Hears("joined"));
+        EXPECT_TRUE(Room()->Players.contains("sara"));
+    }
 }
 
 TEST_F(RoomsTest, ARefusedClientDisconnects)

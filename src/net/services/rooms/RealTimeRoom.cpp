@@ -123,8 +123,8 @@ void RealTimeRoom::Update(const RoomDataResponsePacket &notice)
 {
     if (notice.RoomId != Id())
         return;
-    Client::Log().Normal("RealTimeRoom", "Update",
-                         u"Room [%1] Update Received, Action: [%2]"_s.arg(Id(), NameOf(notice.Action)));
+    Client::Log().LogNormal("RealTimeRoom", "Update",
+                            u"Room [%1] Update Received, Action: [%2]"_s.arg(Id(), NameOf(notice.Action)));
     switch (notice.Action) {
     case RoomActions::None:
     case RoomActions::GetSelf:

@@ -148,7 +148,7 @@ void VexaNetworkRealTime::OnPacketReceived(const Packet &packet)
     case LeaveRoomError:
     case RoomUpdateError:
         return Read<ErrorPacket>(packet, [&](const auto &error) {
-            Log().Error(Name, "OnPacketReceived", error.Message);
+            Log().LogError(Name, "OnPacketReceived", error.Message);
             if (packet.Action != RoomDataError) // the other two mean that the player is in no room
                 LoseRoom();
         });
