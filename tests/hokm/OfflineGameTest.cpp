@@ -57,6 +57,21 @@ TEST_F(OfflineGameTest, AWonGameOpensTheNextCity)
     EXPECT_EQ(manager->offlineName, "lisbon");
 }
 
+TEST_F(OfflineGameTest, ClosingTheGameAtItsResultLosesNothing)
+{
+    Open();
+    StartGame();
+    SetScores(1, 0, 6, 0);
+    ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); }));
+    for (int start = 0; start < 2; ++start) {
+        Open();
+        Pass(10);
+        EXPECT_EQ(GameManager::instance->Coin, 5070);
+        EXPECT_EQ(GameManager::instance->Level, 2);
+        EXPECT_EQ(GameManager::instance->WinCount, 1);
+    }
+}
+
 TEST_F(OfflineGameTest, ALostGameIsFollowedByAnother)
 {
     Open();

@@ -213,6 +213,28 @@ TEST_F(RulesTest, FourComputerPlayersFinishAHundredGames)
     EXPECT_LT(wonByA, 95);
 }
 
+TEST_F(RulesTest, ABiasedDealKeepsStrongCardsFromAnOpponentAndFindsThemForTheLucky)
+{
+    const HokmTable table;
+    int luck = 2, lucky = 0;
+    for (int deal = 0; deal < 100; ++deal) {
+        BiasedDeal source({ .rndDef = 1, .rndAi = 2, .difficulty = 3, .isLucky = deal < 1 }, luck);
+        std::set<int> dealt;
+        for (int number = 0; number < 13; ++number) {
+            for (const HokmSeat &seat : table.seats) {
+                const PlayingCard card = CardAt(source.Next(table, seat.index, number).index);
+                dealt.insert(card.index);
+                if (seat.index == 1 && number < 5)
+                    EXPECT_TRUE(card.value <= Ten || card.value == Queen) << Name(card);
+                lucky += deal < 1 && number == 0 && seat.index % 2 == 0 && card.value >= Jack;
+            }
+        }
+        EXPECT_EQ(dealt.size(), 52u);
+    }
+    EXPECT_EQ(lucky, 2);
+    EXPECT_EQ(luck, 0) << "no more while the scene lives";
+}
+
 TEST_F(RulesTest, PreparedDealsMustHoldEveryCardOnce)
 {
     std::vector<int> cards(52);

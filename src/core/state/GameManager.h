@@ -227,6 +227,7 @@ private:
     void ShowProfile();
     void RunStartSteps();
     void CheckPhoneNumberRegistration();
+    void GiveOwedExp();
     void CheckRules();
     void ShowReferralGiftPanel();
     void ClaimInstallGift();

@@ -10,6 +10,7 @@
 #include "core/status/VerificationManager.h"
 #include "core/status/VipManager.h"
 #include "core/text/LanguageManager.h"
+#include "hokm/save/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Social.h"
@@ -74,6 +75,7 @@ void GameManager::RunStartSteps()
         { "The offline maps", [this] { GameInit(); } },
         { "The shop", [] { ShopManager::instance->Init(); } },
         { "The level", [] { ExpManager::instance->XpManagerInit(); } },
+        { "What the last game owes", [this] { GiveOwedExp(); } },
         { "The profile", [&] { ui->SetProfileData(true); } },
         { "The language", [] { LanguageManager::SetLanguage(); } },
         { "VIP", [] { VipManager::CheckVip(); } },
@@ -84,6 +86,13 @@ void GameManager::RunStartSteps()
     };
     for (const auto &[name, step] : steps)
         Guarded(name, step);
+}
+
+// The game was closed with its result on the screen.
+void GameManager::GiveOwedExp()
+{
+    if (const int exp = OfflineRoomManager::TakeOwedExp())
+        IncreaseExp(exp);
 }
 
 // The server knows it; while it can't be asked, the player counts as unregistered.

@@ -131,9 +131,11 @@ Task HokmGameManger::EndOfGame()
                     false, true, 0);
     else
         ui->LoseGame(manager->tableCup, manager->tableExp / 10);
+    OfflineRoomManager::SetOwedExp(won ? manager->tableExp : manager->tableExp / 10);
     manager->SaveOnline();
 
     co_await Until([] { return GameManager::instance->skipPanel; });
+    OfflineRoomManager::TakeOwedExp();
     ui->OpenPanel(ui->mainMenu);
     CheckForForceStuff();
     if (won)

@@ -64,6 +64,8 @@ void OfflineUIHelper::CheckRejoin()
 
 void OfflineUIHelper::GoToCity(int index)
 {
+    if (UIManager::instance->table->ActiveSelf())
+        return; // he has begun another game in the meantime
     const auto &cards = UIManager::instance->offlineGameMode;
     const auto city = std::ranges::find(cards, index, [](const auto &card) { return card->info->index; });
     if (city != cards.end())
