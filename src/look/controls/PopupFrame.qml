@@ -19,13 +19,7 @@ SceneObject {
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
 
-    WholeWindow {
-        Button {
-            anchors.fill: parent
-            onClicked: if (popup.canClose) popup.closeAsked()
-            Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.76 * panel.opacity }
-        }
-    }
+    Veil { share: 0.76 * panel.opacity; onTapped: if (popup.canClose) popup.closeAsked() }
     Touchable { // takes the touches that would fall through
         id: panel
 

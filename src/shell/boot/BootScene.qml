@@ -27,7 +27,7 @@ Startup {
         cancelButton: cancel
         okButton: ok
         inputBox: input
-        WholeWindow { Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.76 } } }
+        Veil { }
         SceneObject {
             id: card
 

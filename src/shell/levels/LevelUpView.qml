@@ -11,7 +11,7 @@ Clips {
     anchors.fill: parent
     active: false
 
-    Button { anchors.fill: parent; onClicked: moment.active = false; Rectangle { anchors.fill: parent; color: "#E604191B" } }
+    Veil { share: 0.9; onTapped: moment.active = false }
     Particles { x: parent.width / 2; y: medal.y + 230; active: moment.active; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 46; rate: 0; duration: 0.2; lifetime: 1.6; speed: 620; gravity: 420; size: 34 }
     SceneObject {
         id: medal

@@ -38,7 +38,7 @@ SceneObject {
         }
     }
 
-    Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: "#D904191B" } }
+    Veil { share: 0.85 }
     Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
     Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
     SceneObject {

@@ -8,7 +8,7 @@ Clips {
 
     anchors.fill: parent
     active: false
-    Button { anchors.fill: parent; Rectangle { anchors.fill: parent; color: Theme.night } }
+    Veil { tone: Theme.night; share: 1 }
     Picture { id: view; anchors.centerIn: parent; width: 720; height: 566 }
     clips: Clip { name: "in"; SequentialAnimation {
         ParallelAnimation {

@@ -8,7 +8,7 @@ LoadingPanelHelper {
     loadingPanelTextFa: persian
 
     component Line: Say { y: 190; width: parent.width; height: 60; maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.Bold } }
-    Touchable { anchors.fill: parent; Rectangle { anchors.fill: parent; color: Theme.shade; opacity: 0.8 } }
+    Veil { }
     SceneObject {
         anchors.centerIn: parent
         width: 560; height: 280

@@ -21,7 +21,7 @@ GameRulesManager {
         anchors.fill: parent
         active: false
 
-        Touchable { anchors.fill: parent; Felt { anchors.fill: parent } }
+        Touchable { anchors.fill: parent; Felt { } }
         Say { y: 40; width: parent.width; height: 90; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
         Panel {
             light: true; radius: 40

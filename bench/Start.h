@@ -1,0 +1,4 @@
+#pragma once
+
+// Starts the game without a screen, and tells on its output what it has reached.
+int ShowStart(int argc, char **argv);
