@@ -8,6 +8,7 @@ Startup {
     versionLbl: version
     tipsLbl: tip
     popup: popup
+    console: log
 
     Felt { }
     Skyline { }
@@ -51,5 +52,13 @@ Startup {
             NumberAnimation { target: card; property: "opacity"; from: 0; to: 1; duration: 160 }
         }
         onVisibleChanged: if (visible) opening.restart()
+    }
+
+    LogConsole {
+        id: log
+        anchors.fill: parent
+        active: false
+        text: lines
+        Label { id: lines; x: 8; y: 8; width: parent.width - 16; height: parent.height - 16; alignment: Qt.AlignLeft | Qt.AlignBottom; color: "#C8FFF9EA"; font { pixelSize: 15 } }
     }
 }

@@ -1,6 +1,7 @@
 #include "Startup.h"
 
 #include "IntentUtil.h"
+#include "LogConsole.h"
 #include "core/config/AppData.h"
 #include "core/state/PlayerData.h"
 #include "core/text/LanguageManager.h"
@@ -213,6 +214,9 @@ void Startup::RegisterAndLogin()
                              WhileHere(this,
                                        [this] {
                                            PlayerData::Save(u"banned"_s, u"false"_s);
+                                           if (Preferences::Int(u"console"_s) == 1)
+                                               console->Listen();
+                                           Preferences::SetInt(u"console"_s, 0);
                                            IntentUtil::CheckReferral(AppData::Int("referral_level", 2));
                                            IntentUtil::CheckInviteGiftCode();
                                            Go([this] { Finish(); });

@@ -8,6 +8,7 @@
 #include <optional>
 
 class Label;
+class LogConsole;
 class RtlLabel;
 class SceneLoad;
 class UIPopup;
@@ -22,6 +23,7 @@ class Startup : public SceneObject {
     SCENE_REF(Label, versionLbl)
     SCENE_REF(RtlLabel, tipsLbl)
     SCENE_REF(UIPopup, popup)
+    SCENE_REF(LogConsole, console)
     SCENE_VALUE(float, progress, 0) // of the loading bar
 
 public:

@@ -12,6 +12,7 @@ SceneObject {
     property alias level: levelLabel
     property alias myName: nameLabel
     property alias basePlayer: own
+    property alias shine: levelShine
     property real filled: 0
     signal playAsked()
     signal settingsAsked()
@@ -34,6 +35,7 @@ SceneObject {
 
         x: 20; y: 112; width: 680; height: 162
 
+        Picture { id: levelShine; x: own.x - 36; y: own.y - 36; width: 192; height: 192; source: "particles/glow"; opacity: 0.35 }
         SeatView { id: own; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Label {
             id: nameLabel

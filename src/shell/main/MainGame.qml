@@ -23,6 +23,7 @@ UIManager {
     maxTicket: home.ticketFull
     level: home.level
     basePlayer: home.basePlayer
+    avatarShineColor: home.shine
     myName: home.myName
     coin3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/coin" } } }
     ticket3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/ticket" } } }

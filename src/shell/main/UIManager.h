@@ -56,6 +56,8 @@ class UIManager : public SceneObject {
     SCENE_OPTIONAL(SceneObject, maxCoin) // shown while no more fits in
     SCENE_OPTIONAL(SceneObject, maxTicket)
     SCENE_REF(BasePlayer, basePlayer)
+    SCENE_OPTIONAL(Picture, avatarShineColor) // in the colour of the level
+    SCENE_LIST(SceneObject, avatarParticle)   // of the three upper kinds of level
     SCENE_REF(Label, myName)
     SCENE_OPTIONAL(Label, clientId)
     SCENE_OPTIONAL(Label, version)
@@ -135,7 +137,8 @@ public:
     void SetProfileData(bool canSetName);
     PlayerLook OwnLook() const;
     void SetAvatarBorder(const Sprite &avatar, int index);
-    void SetLenBorder(int index); // the legendary one that was chosen
+    void SetBorderColor(int type); // the player's level
+    void SetLenBorder(int index);  // the legendary one that was chosen
     void SetNormalBorder(bool canSaveShopData);
     void SelectLucky();
     void DisableLucky();

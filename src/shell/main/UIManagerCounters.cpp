@@ -8,6 +8,7 @@
 #include "look/Label.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
+#include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/kit/CoinMove.h"
 #include "shop/AvatarUtil.h"
@@ -179,9 +180,19 @@ PlayerLook UIManager::OwnLook() const
              .vipm = VipManager::VIPm() };
 }
 
-void UIManager::SetAvatarBorder(const Sprite &avatar, int)
+void UIManager::SetBorderColor(int type)
+{
+    static const QColor colours[] = { "#2BB8A6", "#DCE7E6", "#F4B63F", "#B98AF5" };
+    const int kind = type < 0 || type > 748 ? 3 : type > 298 ? 2 : type > 98 ? 1 : 0;
+    avatarShineColor.Do([&](Picture &shine) { shine.tint = colours[kind]; });
+    for (int i = 0; i < int(avatarParticle.size()); ++i)
+        avatarParticle[i]->SetActive(i == kind - 1);
+}
+
+void UIManager::SetAvatarBorder(const Sprite &avatar, int index)
 {
     levelBorder = avatar;
+    SetBorderColor(index);
     basePlayer->SetBorder(OwnLook(), true);
 }
 

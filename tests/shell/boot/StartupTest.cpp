@@ -1,6 +1,7 @@
 #include "ServerTest.h"
 
 #include "localserver/Configuration.h"
+#include "look/Label.h"
 #include "look/RtlLabel.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -8,6 +9,7 @@
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
+#include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
 #include "shell/main/UIManager.h"
 #include "shell/popup/UIPopup.h"
@@ -96,6 +98,24 @@ TEST_F(StartupTest, LogsInAndKeepsTheConfiguration)
     EXPECT_EQ(asked.first(4).join(' '), u"remoteConfiguration getConfig register login"_s);
     EXPECT_EQ(Preferences::Text(u"banned"_s), u"false"_s);
     EXPECT_TRUE(Preferences::Text(u"appConfig"_s).contains(u"game_data"_s));
+}
+
+TEST_F(StartupTest, TheConsoleIsThereForOneRun)
+{
+    const auto consoles = [] {
+        int shown = 0;
+        for (const auto &console : Scenes::Stage().FindAll<LogConsole>())
+            shown += console->ActiveInScene();
+        return shown;
+    };
+    Preferences::SetInt(u"console"_s, 1);
+    EXPECT_EQ(Start(), "home");
+    EXPECT_EQ(consoles(), 1);
+    qWarning("seen");
+    Step(2);
+    EXPECT_TRUE(Scenes::Stage().FindAll<LogConsole>().at(0)->text->Text().endsWith(u"seen"_s));
+    EXPECT_EQ(Preferences::Int(u"console"_s), 0);
+    EXPECT_EQ(TakeLog(), QStringList{ u"seen"_s });
 }
 
 TEST_F(StartupTest, TheConfigurationDecidesWhoMayPlay)

@@ -1,0 +1,40 @@
+#include "LogConsole.h"
+
+#include "look/Label.h"
+#include "platform/MainThread.h"
+#include "platform/Scenes.h"
+
+namespace {
+
+constexpr int MostLines = 40;
+
+QtMessageHandler before = nullptr;
+Ref<LogConsole> listening;
+
+}
+
+void LogConsole::Listen()
+{
+    Scenes::KeepAcrossScenes(this);
+    SetActive(true);
+    if (std::exchange(listening, Ref<LogConsole>(this)))
+        return;
+    before =
+        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
+            before(type, context, text);
+            MainThread::Post([text] {
+                if (listening)
+                    listening->Write(text);
+            });
+        });
+}
+
+void LogConsole::Write(const QString &line)
+{
+    lines.append(line.left(300));
+    if (lines.size() > MostLines)
+        lines.removeFirst();
+    text->SetText(lines.join(u'\n'));
+}
+
+#include "moc_LogConsole.cpp"
