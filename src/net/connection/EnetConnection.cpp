@@ -58,6 +58,11 @@ void EnetConnection::Tick()
     });
 }
 
+qsizetype EnetConnection::LargestMessage() const
+{
+    return EnetHost::LargestPacket;
+}
+
 void EnetConnection::Write(const QByteArray &message, SendType type)
 {
     EnetHost::Send(peer, message, type);

@@ -19,6 +19,7 @@ public:
 private:
     void Open(const QHostAddress &address) override;
     void Tick() override;
+    qsizetype LargestMessage() const override;
     void Write(const QByteArray &message, SendType type) override;
     void CountLost();
 

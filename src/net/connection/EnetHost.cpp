@@ -7,7 +7,6 @@ namespace VNRPlexoConnection {
 namespace {
 
 constexpr size_t Channels = 2;
-constexpr size_t LargestPacket = 32 << 20;
 
 }
 

@@ -14,6 +14,8 @@ namespace VNRPlexoConnection {
 // What both ends of an ENet link do alike.
 class EnetHost {
 public:
+    static constexpr qsizetype LargestPacket = 32 << 20;
+
     // Without an address it connects but isn't connected to. Throws std::runtime_error when there is no such
     // host.
     static std::shared_ptr<ENetHost> Create(const ENetAddress *address, size_t peers);

@@ -16,6 +16,7 @@ public:
 private:
     void Open(const QHostAddress &address) override;
     void Tick() override;
+    qsizetype LargestMessage() const override { return Kcp::LargestMessage - 1; } // and its kind
     void Write(const QByteArray &message, SendType type) override;
     void Read();
 

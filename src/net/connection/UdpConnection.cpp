@@ -36,8 +36,12 @@ void UdpConnection::ConfigPeer(const RemoteConfigPacket &config)
 QByteArray UdpConnection::Encode(VexaNetworkOutgoingPacket &packet, SendType type)
 {
     packet.SendType = type;
-    const QByteArray message = Connection::Encode(packet, type);
-    return target.IsEncrypted ? packetUtil.CreatePacket(message) : message;
+    QByteArray message = Connection::Encode(packet, type);
+    if (target.IsEncrypted)
+        message = packetUtil.CreatePacket(message);
+    if (message.size() > LargestMessage())
+        throw std::length_error("a message of " + std::to_string(message.size()) + " bytes");
+    return message;
 }
 
 void UdpConnection::ReceivedPacket(const QByteArray &packet)

@@ -168,6 +168,16 @@ TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
     EXPECT_EQ(errorOf("t", "i", Protocol(7)), "connectionProtocol is 7");
 }
 
+TEST_F(SessionFixture, WhatALinkCannotCarryIsRefusedAtOnce)
+{
+    for (const Protocol protocol : { Protocol::Tcp, Protocol::Kcp }) {
+        const SessionPlayer player(protocol, server.Listen(protocol), "p1");
+        ASSERT_TRUE(Until([&] { return player.IsConnected(); }));
+        const RoomSendDataRequestPacket data{ .RawData = QByteArray(200000, 'x') };
+        EXPECT_FALSE(player.session->SendOp(RoomSendData, data, SendType::Reliable));
+    }
+}
+
 TEST_F(SessionFixture, SilenceDoesNotCountWhileTheAppIsPaused)
 {
     server.Config.PeerDefaultTtl = 100;
