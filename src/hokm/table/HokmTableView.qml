@@ -39,7 +39,7 @@ HokmUIHelper {
     }
 
     // --- header
-    Rectangle { width: parent.width; height: 118; color: "#D908262A" }
+    WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: "#D908262A" } }
     IconButton { x: 24; y: 23; icon: "menu"; onClicked: view.menuAsked() }
     Say { x: 214; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Us"; fa: "ما"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
     Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Them"; fa: "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }

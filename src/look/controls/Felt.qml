@@ -10,6 +10,7 @@ WholeWindow {
     readonly property string name: table ? "look/felt" : "look/backdrop"
 
     Rectangle { width: parent.width; height: -ground.y; color: ground.table ? "#0E4A43" : "#0C3B3C" }
+    Rectangle { y: 1500 - ground.y; width: parent.width; height: parent.height - y; color: ground.table ? "#082A2C" : "#071F22" }
     Item {
         x: -ground.x; y: -ground.y
         Picture { x: -1200; width: 1320; height: 1600; source: ground.wide ? ground.name + "_left" : "" }
