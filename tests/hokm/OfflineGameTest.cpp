@@ -139,6 +139,30 @@ TEST_F(OfflineGameTest, AGameNeedsItsFeeAndStartsOnce)
     EXPECT_EQ(GameManager::instance->Coin, 450);
 }
 
+TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
+{
+    Open();
+    const auto escape = [&] {
+        BackKey::Press();
+        Pass(1);
+        EXPECT_TRUE(ui->gameMode->ActiveInScene());
+        EXPECT_EQ(GameManager::instance->Coin, 5000);
+    };
+    ASSERT_TRUE(Press(u"Play"_s));
+    Pass(1);
+    ASSERT_TRUE(Press(u"Play for 50"_s));
+    ASSERT_TRUE(Find(u"Show me"_s));
+    escape();
+    Preferences::Remove(u"hokm_tutorial"_s);
+    ASSERT_TRUE(Press(u"Play for 50"_s));
+    ASSERT_TRUE(Press(u"Show me"_s));
+    ASSERT_TRUE(Find(u"NEXT"_s));
+    escape();
+    EXPECT_FALSE(Find(u"NEXT"_s));
+    ASSERT_TRUE(Press(u"Play for 50"_s));
+    EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
+}
+
 // What someone who has never seen the game does: he reads, and does what he is told.
 TEST_F(OfflineGameTest, TheFirstGameExplainsItself)
 {

@@ -29,18 +29,20 @@ QString TableGuide::Topic() const
 
 void TableGuide::Update(float)
 {
-    if (!UIManager::instance->table->ActiveSelf()) {
+    const auto ui = UIManager::instance;
+    if (!ui->table->ActiveSelf() || ui->panels.at(5)->ActiveSelf()) { // left, or lost without a trick
         bubble->SetActive(false);
         told.clear();
+        return;
+    }
+    if (told == u"won"_s) { // the last words stand until the next card is led
+        if (HokmGameManger::Instance->turnNum > 0)
+            ToturialManager::instance->NextStep(2);
         return;
     }
     const QString topic = Topic();
     if (topic.isEmpty() || topic == told)
         return;
-    if (told == u"won"_s) {
-        ToturialManager::instance->NextStep(2);
-        return;
-    }
     told = topic;
     const auto &texts = TutorialTexts::All().table;
     const auto found = texts.find(topic);
