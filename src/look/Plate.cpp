@@ -1,6 +1,6 @@
 #include "Plate.h"
 
-#include "platform/Scenes.h"
+#include "platform/GameWindow.h"
 
 #include <QCache>
 #include <QPainter>
@@ -49,6 +49,7 @@ Plate::Plate(QQuickItem *parent) : QQuickItem(parent)
     changes.push_back(edgeWidth.addNotifier(redraw));
     changes.push_back(shadow.addNotifier(redraw));
     changes.push_back(gloss.addNotifier(redraw));
+    changes.push_back(GameWindow::PixelsPerUnit().addNotifier(redraw));
 }
 
 void Plate::geometryChange(const QRectF &now, const QRectF &before)
@@ -56,16 +57,6 @@ void Plate::geometryChange(const QRectF &now, const QRectF &before)
     QQuickItem::geometryChange(now, before);
     if (now.size() != before.size())
         update();
-}
-
-void Plate::itemChange(ItemChange change, const ItemChangeData &data)
-{
-    QQuickItem::itemChange(change, data);
-    if (change != ItemSceneChange)
-        return;
-    disconnect(resized);
-    if (data.window)
-        resized = connect(&Scenes::Stage(), &QQuickItem::scaleChanged, this, [this] { update(); });
 }
 
 QMarginsF Plate::Margins() const
@@ -139,7 +130,7 @@ QSGNode *Plate::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         delete node;
         return nullptr;
     }
-    const qreal ratio = Scenes::Stage().scale() * window()->effectiveDevicePixelRatio();
+    const qreal ratio = GameWindow::PixelsPerUnit().value();
     const QString key = Key(ratio);
     if (!node || key != drawn) {
         if (!node) {

@@ -25,7 +25,6 @@ public:
 
 protected:
     void geometryChange(const QRectF &now, const QRectF &before) override;
-    void itemChange(ItemChange change, const ItemChangeData &data) override;
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
@@ -34,6 +33,5 @@ private:
     QMarginsF Margins() const;
 
     std::vector<QPropertyNotifier> changes;
-    QMetaObject::Connection resized;
     QString drawn;
 };

@@ -1,6 +1,6 @@
 #include "Picture.h"
 
-#include "platform/Scenes.h"
+#include "platform/GameWindow.h"
 
 #include <QPainter>
 #include <QPainterPath>
@@ -35,6 +35,7 @@ Picture::Picture(QQuickItem *parent) : SceneObject(parent)
     changes[2] = filling.addNotifier(redraw);
     changes[3] = part.addNotifier(redraw);
     changes[4] = keepShape.addNotifier(redraw);
+    changes[5] = GameWindow::PixelsPerUnit().addNotifier(redraw);
 }
 
 void Picture::SetSprite(const Sprite &value)
@@ -44,16 +45,6 @@ void Picture::SetSprite(const Sprite &value)
     sprite = value;
     update();
     emit SpriteChanged();
-}
-
-void Picture::itemChange(ItemChange change, const ItemChangeData &data)
-{
-    SceneObject::itemChange(change, data);
-    if (change != ItemSceneChange)
-        return;
-    disconnect(resized);
-    if (data.window)
-        resized = connect(&Scenes::Stage(), &QQuickItem::scaleChanged, this, [this] { update(); });
 }
 
 void Picture::geometryChange(const QRectF &now, const QRectF &before)
@@ -66,7 +57,7 @@ void Picture::geometryChange(const QRectF &now, const QRectF &before)
 // Of the whole picture, as sharp as the screen, whatever size the window has.
 QSize Picture::PixelSize() const
 {
-    const qreal ratio = Scenes::Stage().scale() * window()->effectiveDevicePixelRatio();
+    const qreal ratio = GameWindow::PixelsPerUnit().value();
     const QRectF shown = part;
     const QSizeF whole(width() / std::max(shown.width(), 0.01), height() / std::max(shown.height(), 0.01));
     return (whole * ratio).toSize().expandedTo({ 1, 1 }).boundedTo({ LongestSide, LongestSide });

@@ -37,7 +37,6 @@ signals:
     void SpriteChanged();
 
 protected:
-    void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
@@ -58,6 +57,5 @@ private:
 
     Sprite sprite;
     Drawing drawn;
-    QPropertyNotifier changes[5];
-    QMetaObject::Connection resized;
+    QPropertyNotifier changes[6];
 };
