@@ -4,6 +4,7 @@
 #include <QFile>
 #include <QImageReader>
 #include <QPainter>
+#include <QPixmap>
 #include <QSet>
 #include <QSvgRenderer>
 
@@ -105,6 +106,12 @@ QImage Tinted(QImage image, QRgb tint)
     return image;
 }
 
+// Without an alpha channel where nothing shows through: or whoever draws it would make such a copy.
+QImage AsShown(const QImage &image)
+{
+    return QPixmap::fromImage(image).toImage();
+}
+
 void TellMissing(const QString &name)
 {
     static QSet<QString> told;
@@ -158,6 +165,7 @@ QImage Sprite::Image(QSize size, const QColor &tint, Qt::AspectRatioMode shape) 
     }
     if (tint.rgba() != qRgb(255, 255, 255))
         image = Tinted(image, tint.rgba());
+    image = AsShown(image);
     Keep(drawn, key, image);
     return image;
 }
