@@ -44,18 +44,17 @@ Task TimeManager::CountDown()
 {
     while (!timers.empty()) {
         co_await Seconds(1);
-        const int seconds = int(1 + std::exchange(pausedSeconds, 0));
         for (const Timer &timer : std::vector(timers)) {
             if (IsRunning(timer))
-                Guarded(qPrintable(u"The timer "_s + timer->timerName), [&] { Step(timer, seconds); });
+                Guarded(qPrintable(u"The timer "_s + timer->timerName), [&] { Step(timer); });
         }
         std::erase_if(timers, [](const Timer &timer) { return timer->timeRemain < 1; });
     }
 }
 
-void TimeManager::Step(const Timer &timer, int seconds)
+void TimeManager::Step(const Timer &timer)
 {
-    timer->timeRemain -= seconds;
+    --timer->timeRemain;
     const int shown = std::max(0, timer->timeRemain);
     for (const Ref<Label> &label : timer->ui_timers) {
         if (label)
@@ -71,8 +70,9 @@ void TimeManager::AppPaused(bool paused)
         pausedAt = Clock::Now();
         CallOngoings();
     } else if (pausedAt.isValid()) {
-        pausedSeconds += std::max(qint64(0), pausedAt.secsTo(Clock::Now()));
-        pausedAt = {};
+        const qint64 away = std::max(qint64(0), std::exchange(pausedAt, {}).secsTo(Clock::Now()));
+        for (const Timer &timer : timers)
+            timer->timeRemain = int(std::max(qint64(0), timer->timeRemain - away));
     }
 }
 

@@ -42,12 +42,11 @@ private:
     using Timer = std::shared_ptr<VexaTimer>;
 
     Task CountDown();
-    void Step(const Timer &timer, int seconds);
+    void Step(const Timer &timer);
     bool IsRunning(const Timer &timer) const;
     void CallOngoings();
 
     std::vector<Timer> timers;
     TaskHandle countDown;
     QDateTime pausedAt;
-    qint64 pausedSeconds = 0; // that the timers have yet to lose
 };

@@ -53,11 +53,12 @@ TEST_F(TimeManagerTest, CountsDownAndCompletesOnce)
 
 TEST_F(TimeManagerTest, PausesCountAsTimeToo)
 {
+    Leave(1000); // which is nothing to timers that come later
     manager->AddTimer(Timer("a", 100));
     manager->AddTimer(Timer("b", 20));
     Leave(10);
     Leave(20);
-    EXPECT_EQ(told, QStringList({ "a100", "b20", "a100", "b20" }));
+    EXPECT_EQ(told, QStringList({ "a100", "b20", "a90", "b10" }));
     PassSeconds(1);
     manager->RemoveTimer("a", true, true);
     EXPECT_EQ(told.sliced(4), QStringList({ "b", "a69", "a" }));
