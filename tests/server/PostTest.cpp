@@ -44,6 +44,7 @@ TEST_F(PostTest, EveryAnswerReachesOneCallbackInOneForm)
         { 503, R"({"data":"busy"})", "failed", "busy", "503" },
         { 200, "<html>", "failed", "Deserialize Error", "500" },
         { 404, "[1]", "failed", "Deserialize Error", "500" },
+        { 200, R"({"jwt":"secret)", "failed", "Deserialize Error", "500" },
     };
     for (const auto &[status, body, how, data, type] : cases) {
         SCOPED_TRACE(std::to_string(status) + body);
@@ -54,7 +55,9 @@ TEST_F(PostTest, EveryAnswerReachesOneCallbackInOneForm)
         EXPECT_EQ(ended.respond.response_type, type);
         EXPECT_EQ(ended.respond.isEmpty, status == 200 && !*body);
     }
-    EXPECT_EQ(TakeLog().size(), 2); // of the answers that can't be read
+    const QStringList log = TakeLog(); // of the answers that can't be read
+    EXPECT_EQ(log.size(), 3);
+    EXPECT_FALSE(log.join(' ').contains("secret"));
 }
 
 TEST_F(PostTest, ALostAnswerIsToldOnce)

@@ -71,7 +71,8 @@ Post::Respond Parse(const QString &body)
 {
     if (body.isEmpty())
         return { .isEmpty = true };
-    const Json reply = Json::parse(body.toStdString());
+    // Without the parser's own failure: it quotes what it has read, which can be a token.
+    const Json reply = Json::parse(body.toStdString(), nullptr, false);
     if (!reply.is_object())
         throw std::runtime_error("the reply is no object");
     return { Field(reply, "data"),  Field(reply, "redirect_uri"), Field(reply, "response_type"),
