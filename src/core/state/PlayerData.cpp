@@ -62,6 +62,8 @@ void PlayerData::InitialPrefsFromJson(const QString &json)
     if (!all.is_object())
         throw std::invalid_argument("the save is no object");
     for (const auto &[key, value] : all.items()) {
+        if (value.is_null())
+            continue;
         const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
         Restore(QString::fromStdString(key), QString::fromStdString(text));
     }

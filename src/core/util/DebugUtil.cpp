@@ -42,5 +42,5 @@ void DebugUtil::Log(LogType type, const QString &data)
     }
     if (type == LogType::Exception && sendExceptionLogsToGa)
         Analytics::Send(u"Critical"_s, data);
-    qWarning().noquote() << data;
+    qCritical().noquote() << data;
 }

@@ -33,6 +33,7 @@ TEST_F(PlayerDataTest, ASaveMovesToAnotherDeviceAsItWas)
     EXPECT_EQ(PlayerData::SaveData(), save);
 
     PlayerData::InitialPrefsFromJson({});
+    PlayerData::InitialPrefsFromJson(R"({"name":null})");
     EXPECT_THROW(PlayerData::InitialPrefsFromJson("[1]"), std::invalid_argument);
     EXPECT_EQ(PlayerData::SaveData(), save);
 }
