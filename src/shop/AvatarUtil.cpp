@@ -1,16 +1,14 @@
 #include "AvatarUtil.h"
 
 #include "ShopManager.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/Random.h"
 #include "shell/content/AssetBundleManager.h"
 
-#include <algorithm>
 
 AvatarInfo *AvatarUtil::Find(int id)
 {
-    auto &all = ShopManager::instance->avatarInfo;
-    const auto found = std::ranges::find(all, id, &AvatarInfo::id);
-    return found == all.end() ? nullptr : &*found;
+    return EnumerableUtil::First(ShopManager::instance->avatarInfo, &AvatarInfo::id, id);
 }
 
 Sprite AvatarUtil::GetAvatarSpriteById(int id)
@@ -21,9 +19,9 @@ Sprite AvatarUtil::GetAvatarSpriteById(int id)
 
 Sprite AvatarUtil::GetSelectedAvatar()
 {
-    const auto &all = ShopManager::instance->avatarInfo;
-    const auto selected = std::ranges::find(all, true, &AvatarInfo::selected);
-    return selected == all.end() ? AssetBundleManager::missingAvatar : selected->sprite;
+    const auto *selected =
+        EnumerableUtil::First(ShopManager::instance->avatarInfo, &AvatarInfo::selected, true);
+    return selected ? selected->sprite : AssetBundleManager::missingAvatar;
 }
 
 void AvatarUtil::SetThisAvatarIdToBought(int id)

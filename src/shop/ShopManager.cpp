@@ -6,6 +6,7 @@
 #include "core/state/GameManager.h"
 #include "core/state/PlayerData.h"
 #include "core/state/StoredDate.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 
@@ -139,10 +140,10 @@ void ShopManager::LoadBorderInfos()
     for (const ChallengeStep &step : borders->steps) {
         bool isNumber = false;
         const int index = step.name.toInt(&isNumber);
-        const auto border = std::ranges::find(borderInfos, index, &BorderInfo::index);
+        BorderInfo *border = EnumerableUtil::First(borderInfos, &BorderInfo::index, index);
         if (!isNumber)
             qWarning("Can Parse Border Index [%s]", qPrintable(step.name));
-        else if (border == borderInfos.end())
+        else if (!border)
             qWarning("borderInfo With Id [%s] NotFound!", qPrintable(step.name));
         else
             ReadBorder(step, *border);

@@ -2,6 +2,7 @@
 
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/Unbuilt.h"
 
 #include <QDebug>
@@ -34,8 +35,8 @@ void VexaPay::UseMarketsOf(bool homeCountry)
         LeaveStore(settings.iosMarketConfig, MarketType::AppleStore);
     }
     auto &services = settings.androidMarketServiceSettings;
-    const auto gateway = std::ranges::find(services, MarketType::ZarinPal, &MarketServiceSetting::marketType);
-    if (gateway == services.end())
+    auto *gateway = EnumerableUtil::First(services, &MarketServiceSetting::marketType, MarketType::ZarinPal);
+    if (!gateway)
         return;
     gateway->appKey = AppData::Text("merchant_ID_zarin");
     gateway->callbackURL = AppData::Text("call_back");

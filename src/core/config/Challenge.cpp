@@ -1,10 +1,10 @@
 #include "Challenge.h"
 
+#include "core/util/EnumerableUtil.h"
 #include "platform/Guarded.h"
 
 #include <QLocale>
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
@@ -71,8 +71,8 @@ std::optional<Value> Take(const char *reader, const Bag &bag, QStringView key, C
     };
     if (!bag)
         return fail("the step has no such items");
-    const auto found = std::ranges::find(*bag, key, &ConfigItem::item);
-    if (found == bag->end())
+    const ConfigItem *found = EnumerableUtil::First(*bag, &ConfigItem::item, key);
+    if (!found)
         return std::nullopt;
     const std::optional<Value> value = convert(found->item_count);
     if (!value)
@@ -117,8 +117,7 @@ std::vector<Challenge> Challenge::ReadAll(const QString &json)
 
 const Challenge *Challenge::Find(const std::vector<Challenge> &all, QStringView name)
 {
-    const auto found = std::ranges::find(all, name, &Challenge::name);
-    return found == all.end() ? nullptr : &*found;
+    return EnumerableUtil::First(all, &Challenge::name, name);
 }
 
 std::optional<QString> ChallengeStepUtil::TryGetWinConditionItemValue(const ChallengeStep &step,

@@ -6,12 +6,12 @@
 #include "core/state/PlayerData.h"
 #include "core/state/StoredDate.h"
 #include "core/text/Fa.h"
+#include "core/util/EnumerableUtil.h"
 #include "hokm/table/BasePlayer.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "shell/main/UIManager.h"
 
-#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
@@ -31,8 +31,8 @@ int Bonus(int value, int VipInfo::*percent)
     const auto &offers = VipManager::Offers();
     if (VipManager::VIP())
         return int(qint64(value) * (offers.front().*percent) / 100);
-    const auto normal = std::ranges::find(offers, true, &VipInfo::isVipm);
-    return VipManager::VIPm() && normal != offers.end() ? int(qint64(value) * ((*normal).*percent) / 100) : 0;
+    const VipInfo *normal = EnumerableUtil::First(offers, &VipInfo::isVipm, true);
+    return VipManager::VIPm() && normal ? int(qint64(value) * (normal->*percent) / 100) : 0;
 }
 
 void Switch(bool plus, bool normal)
@@ -189,12 +189,11 @@ void VipManager::SetVipUI()
 
 void VipManager::BuyVIP(const QString &id)
 {
-    const auto &offers = Offers();
-    const auto offer = std::ranges::find(offers, id, &VipInfo::ID);
-    if (offer == offers.end() || offer->price == 0)
+    const VipInfo *offer = EnumerableUtil::First(Offers(), &VipInfo::ID, id);
+    if (!offer || offer->price == 0)
         return ShowError(u"Product not available"_s, Fa::faConvert(u"محصول در دسترس نیست"_s));
     if (offer->isVipm && VIP())
         return RefuseSecond();
-    vipToBuy = &*offer;
+    vipToBuy = offer;
     UNBUILT("ShopManager::BuyVIP");
 }

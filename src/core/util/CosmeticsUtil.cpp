@@ -1,6 +1,6 @@
 #include "CosmeticsUtil.h"
 
-#include <algorithm>
+#include "EnumerableUtil.h"
 
 using namespace Qt::StringLiterals;
 
@@ -11,8 +11,7 @@ constexpr int DefaultBack = 3, DefaultFront = 0;
 template <class Card>
 const Card *Find(const std::vector<Card> &cards, int id)
 {
-    const auto found = std::ranges::find(cards, id, &Card::id);
-    return found == cards.end() ? nullptr : &*found;
+    return EnumerableUtil::First(cards, &Card::id, id);
 }
 
 template <class Card>

@@ -1,10 +1,10 @@
 #include "LeaderboardUtil.h"
 
+#include "EnumerableUtil.h"
 #include "platform/Guarded.h"
 
 #include <QLocale>
 
-#include <algorithm>
 #include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
@@ -36,8 +36,8 @@ QString TextOf(const nlohmann::json &value)
 std::optional<QString> LeaderboardUtil::TryGetMetaDataItemValue(const MetaData &metaData,
                                                                 const QString &itemKey)
 {
-    const auto found = std::ranges::find(metaData, itemKey, &LeaderBoardMetaData::key);
-    return found == metaData.end() ? std::nullopt : std::optional(found->value);
+    const auto *found = EnumerableUtil::First(metaData, &LeaderBoardMetaData::key, itemKey);
+    return found ? std::optional(found->value) : std::nullopt;
 }
 
 std::optional<int> LeaderboardUtil::TryGetMetaItemIntValue(const MetaData &metaData, const QString &itemKey)

@@ -1,5 +1,6 @@
 #include "VexaServicesSetting.h"
 
+#include "core/util/EnumerableUtil.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "shop/PayUtil.h"
@@ -52,8 +53,7 @@ void VexaServicesSetting::Fields(FieldList &list)
 
 const VexaServicesSetting::ApiLink *VexaServicesSetting::Link(RequestType kind) const
 {
-    const auto found = std::ranges::find(api, kind, &ApiLink::requestType);
-    return found == api.end() ? nullptr : &*found;
+    return EnumerableUtil::First(api, &ApiLink::requestType, kind);
 }
 
 QString VexaServicesSetting::Base(const ApiLink &link) const

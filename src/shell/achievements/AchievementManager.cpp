@@ -3,6 +3,7 @@
 #include "UIAchievement.h"
 #include "core/config/Authored.h"
 #include "core/state/GameManager.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
@@ -56,8 +57,7 @@ void AchievementManager::Created()
 
 Achievement *AchievementManager::Find(AchievementType type)
 {
-    const auto found = std::ranges::find(achievements, type, &Achievement::type);
-    return found == achievements.end() ? nullptr : &*found;
+    return EnumerableUtil::First(achievements, &Achievement::type, type);
 }
 
 void AchievementManager::Init(bool checkNewAchievement, bool canSetName)

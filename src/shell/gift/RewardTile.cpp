@@ -2,6 +2,7 @@
 
 #include "core/records/RewardRecords.h"
 #include "core/util/CosmeticsUtil.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
 #include "shell/content/AssetBundleManager.h"
@@ -9,7 +10,6 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
-#include <algorithm>
 #include <iterator>
 
 using namespace Qt::StringLiterals;
@@ -94,9 +94,8 @@ QString Amount(Form form, const QString &value)
 
 bool RewardTile::Show(const GiftPanelReward &reward)
 {
-    const auto looks = std::ranges::find(All, reward.giftRewardType, &Looks::type);
-    const bool known = looks != std::end(All);
-    SetActive(known && (looks->form != Form::Art || ShowPictures(reward)));
+    const Looks *looks = EnumerableUtil::First(All, &Looks::type, reward.giftRewardType);
+    SetActive(looks && (looks->form != Form::Art || ShowPictures(reward)));
     if (!ActiveSelf())
         return false;
     if (looks->form != Form::Art) {
