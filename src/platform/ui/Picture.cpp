@@ -47,6 +47,13 @@ void Picture::SetSprite(const Sprite &value)
     emit SpriteChanged();
 }
 
+void Picture::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    SceneObject::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue)
+        update();
+}
+
 void Picture::geometryChange(const QRectF &now, const QRectF &before)
 {
     SceneObject::geometryChange(now, before);
@@ -71,6 +78,8 @@ QImage Picture::Drawing::Image() const
 
 QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
+    if (!isVisible()) // Qt asks for these too, and half of all screens are hidden
+        return old;
     if (!sprite || size().isEmpty() || fill <= 0) {
         delete old;
         return nullptr;

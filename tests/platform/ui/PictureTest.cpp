@@ -58,6 +58,17 @@ TEST_F(PictureTest, ShowsItsSpriteWholeInPartAndTinted)
     EXPECT_EQ(Seen(places), "...");
 }
 
+TEST_F(PictureTest, WhatChangesWhileItIsHiddenIsSeenAfterwards)
+{
+    const auto place = { QPoint(100, 200) };
+    picture->SetActive(false);
+    EXPECT_EQ(Seen(place), ".");
+    picture->tint = QColor(Qt::red);
+    EXPECT_EQ(Seen(place), ".");
+    picture->SetActive(true);
+    EXPECT_EQ(Seen(place), "r");
+}
+
 TEST_F(PictureTest, IsFilledInThreeWays)
 {
     picture->keepShape = false;
