@@ -4,6 +4,7 @@
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 
+#include <QFile>
 #include <QPainter>
 
 #include <benchmark/benchmark.h>
@@ -29,6 +30,27 @@ void Draw(GameWindow &window)
     TestProgram::Step();
     QEvent request(QEvent::UpdateRequest);
     QCoreApplication::sendEvent(&window, &request);
+}
+
+double ResidentMegabytes()
+{
+    QFile pages(u"/proc/self/statm"_s);
+    return pages.open(QIODevice::ReadOnly) ? pages.readAll().split(' ').value(1).toDouble() * 4 / 1024 : 0;
+}
+
+// From an empty window to the home screen's first picture, and what the game then takes of the machine.
+void ShowHome(benchmark::State &state)
+{
+    for (auto _ : state) {
+        GameWindow window;
+        window.resize(720, 1280);
+        window.show();
+        QCoreApplication::processEvents();
+        Scenes::Load(u"MainGame"_s);
+        Draw(window);
+        state.counters["MB"] = ResidentMegabytes();
+        Scenes::Close();
+    }
 }
 
 void DrawMovingCards(benchmark::State &state)
@@ -78,6 +100,7 @@ void DrawParticles(benchmark::State &state)
     Scenes::Close();
 }
 
+BENCHMARK(ShowHome)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(DrawMovingCards)
     ->ArgNames({ "width", "turning" })
     ->Args({ 720, 0 })
