@@ -21,7 +21,6 @@ public:
 
     void Begin();
     void Cancel() { Finish(WebFailure::Cancelled, "cancelled"); }
-    bool IsOver() const { return over; }
 
 signals:
     void Over();

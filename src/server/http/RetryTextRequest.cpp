@@ -1,6 +1,5 @@
 #include "VexaHttpClient.h"
 #include "platform/MainThread.h"
-#include "platform/services/Web.h"
 
 #include <QCoreApplication>
 #include <QRandomGenerator>
