@@ -28,10 +28,11 @@ public:
         thread.wait();
     }
 
-    void Begin(const std::shared_ptr<WebExchange> &exchange)
+    // Handed over whole: who lets go of it last frees it, which only this thread may do.
+    void Begin(std::shared_ptr<WebExchange> exchange)
     {
         exchange->moveToThread(&thread);
-        Run([this, exchange] {
+        Run([this, exchange = std::move(exchange)] {
             running.insert(exchange);
             // Queued, because it frees the object that gives the signal.
             QObject::connect(
@@ -86,14 +87,17 @@ Web::Call Web::Start(std::shared_ptr<WebExchange> exchange)
     }
     Call call;
     call.exchange = exchange;
-    web->Begin(exchange);
+    web->Begin(std::move(exchange));
     return call;
 }
 
 void Web::Call::Cancel() const
 {
-    if (const auto running = exchange.lock(); running && web)
-        web->Run([running] { running->Cancel(); });
+    if (web)
+        web->Run([exchange = exchange] {
+            if (const auto running = exchange.lock())
+                running->Cancel();
+        });
 }
 
 void Web::Close()
