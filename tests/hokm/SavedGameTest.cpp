@@ -1,6 +1,7 @@
 #include "TableTest.h"
 
 #include "core/state/GameManager.h"
+#include "hokm/replay/OfflineHokmUISyncingManager.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "platform/services/Preferences.h"
 
@@ -84,6 +85,10 @@ protected:
     {
         ASSERT_TRUE(Press("Play"));
         ASSERT_TRUE(Press("Go on"));
+        for (int frames = 0; !OfflineHokmUISyncingManager::Instance->IsSynced(); ++frames) {
+            ASSERT_LT(frames, 90) << "within a moment";
+            Step();
+        }
     }
 };
 

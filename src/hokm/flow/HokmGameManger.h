@@ -46,8 +46,11 @@ public:
     void EndGame(bool lose); // the player leaves
     void CheckForForceStuff();
 
-    // Puts a saved hand back on the table as it was left.
-    void Replay(const OfflineRoomRoundData &round);
+    // --- a saved hand comes back to the table in these steps
+    void RestoreTable(const OfflineRoomRoundData &round);
+    void RestoreHand(const OfflineRoomRoundData &round);
+    void RestorePlay(int seat, int cardIndex);
+    void GoOn();
 
 protected:
     void Created() override;
@@ -65,6 +68,5 @@ private:
     void CountResult(bool won);
     void CountPlay(const PlayingCard &card, PlayKind kind);
     void Refuse();
-    void ReplayPlay(int seat, int cardIndex);
     void CloseTable();
 };

@@ -7,6 +7,7 @@
 #include "core/util/GameAnalyticsUtil.h"
 #include "hokm/ai/AiManager.h"
 #include "hokm/dealer/Dealer.h"
+#include "hokm/replay/OfflineHokmUISyncingManager.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "hokm/save/OfflineUIHelper.h"
 #include "hokm/table/CardHelper.h"
@@ -189,6 +190,7 @@ void HokmGameManger::EndGame(bool lose)
     const auto manager = GameManager::instance;
     const auto ui = UIManager::instance;
     Dealer::Instance->StopAllTasks();
+    OfflineHokmUISyncingManager::Instance->ClearPipeline();
     AiManager::Instance->StopAllTasks();
     manager->startVipGame = false;
     ui->ResetLucky(false);
@@ -208,7 +210,7 @@ void HokmGameManger::CheckForForceStuff()
     UNBUILT("AdsManager::RequestInterstitialAd");
 }
 
-void HokmGameManger::Replay(const OfflineRoomRoundData &round)
+void HokmGameManger::RestoreTable(const OfflineRoomRoundData &round)
 {
     hakemNum = round.HakemPlayerIndex;
     mainScoreA = round.TeamASetScore;
@@ -216,28 +218,22 @@ void HokmGameManger::Replay(const OfflineRoomRoundData &round)
     ClearHand();
     UIManager::instance->TableInit();
     FillMainDeck();
+    hokmUIHelper->ShowScores();
+}
+
+void HokmGameManger::RestoreHand(const OfflineRoomRoundData &round)
+{
     hokm = round.KhalType;
     isHokmed = true;
     hokmUIHelper->ShowHokm(hokm);
-    hokmUIHelper->ShowScores();
     hokmUIHelper->ChangeKingImage(hakemNum, true);
     Dealer::Instance->DealAgain(round);
-    PassTurn(hakemNum);
-    for (const auto &play : round.PlayCards)
-        ReplayPlay(play.PlayerIndex, play.CardIndex);
-    hokmUIHelper->ShowWonTricks();
     for (const auto &player : hokmUIHelper->players)
         player->hand->Settle();
-
-    if (HandIsOver()) {
-        StartTask(EndHand(true));
-        return;
-    }
-    turnNum = std::max(0, turnNum - 1); // the turn is given once more, this time for everyone to see
-    ChangeTurn(activePlayer);
+    PassTurn(hakemNum);
 }
 
-void HokmGameManger::ReplayPlay(int seat, int cardIndex)
+void HokmGameManger::RestorePlay(int seat, int cardIndex)
 {
     const Ref<CardHelper> card = Card(cardIndex);
     const PlayKind kind = Play(seat, *card);
@@ -245,11 +241,23 @@ void HokmGameManger::ReplayPlay(int seat, int cardIndex)
         throw std::runtime_error("the saved game holds a play against the rules");
     card->playerIndex = seat;
     hokmUIHelper->ThrowCard(card, kind, true);
+    hokmUIHelper->players.at(seat)->hand->Settle();
     if (!PassTurn(NextPlayer()))
         return;
     const int winner = Winner();
     hokmUIHelper->ClearTable();
+    hokmUIHelper->ShowWonTricks();
     ClearTrick();
     if (!HandIsOver())
         PassTurn(winner);
+}
+
+void HokmGameManger::GoOn()
+{
+    if (HandIsOver()) {
+        StartTask(EndHand(true));
+        return;
+    }
+    turnNum = std::max(0, turnNum - 1); // the turn is given once more, this time for everyone to see
+    ChangeTurn(activePlayer);
 }

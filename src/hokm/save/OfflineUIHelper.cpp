@@ -4,6 +4,7 @@
 #include "core/state/GameManager.h"
 #include "core/state/OfflineGameModeInfo.h"
 #include "hokm/flow/HokmGameManger.h"
+#include "hokm/replay/OfflineHokmUISyncingManager.h"
 #include "hokm/table/HokmUIHelper.h"
 #include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
@@ -92,13 +93,7 @@ void OfflineUIHelper::RejoinToOldRoom(bool rejoin)
     rejoinPanel->SetActive(false);
     if (!rejoin)
         return OfflineRoomManager::ResetRejoinProperties();
-    try {
-        Rejoin();
-    } catch (const std::exception &failure) {
-        LogFailure(this, failure.what());
-        OfflineRoomManager::ResetRejoinProperties();
-        HokmGameManger::Instance->EndGame(false);
-    }
+    Guarded(this, [this] { Rejoin(); });
 }
 
 // The fee was paid and the loss counted when the game began.
@@ -110,7 +105,14 @@ void OfflineUIHelper::Rejoin()
     UIManager::instance->SetFeeUi(0, true);
     UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     game->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
-    game->Replay(OfflineRoomManager::GetRoomRoundData().value());
+
+    const auto replay = OfflineHokmUISyncingManager::Instance;
+    const auto round = OfflineRoomManager::GetRoomRoundData().value();
+    replay->EnqueueReJoin(round);
+    replay->EnqueueHokmHand(round);
+    for (const OfflinePlayCardData &play : round.PlayCards)
+        replay->EnqueueCard(play);
+    replay->EnqueueHandBack();
 }
 
 #include "moc_OfflineUIHelper.cpp"

@@ -66,6 +66,7 @@ UIManager {
         active: false
         TableAudioHelper { }
         HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: rejoin.OnClickHomeBtn(tableMenu) }
+        Touchable { id: handsOff; anchors.fill: parent; active: false }
     }
     ResultPanel { id: wonPanel; en: "You won!"; fa: "بردی!"; onGoOn: manager.SkipPanel() }
     ResultPanel { id: lostPanel; won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: manager.SkipPanel() }
@@ -140,6 +141,7 @@ UIManager {
 
     // --- what has no looks
     GameManager { id: manager }
+    OfflineHokmUISyncingManager { syncingWaitBackground: handsOff }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }
     SnapScrollManager { snapScrollHelper: [cityList.carousel] }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }

@@ -1,0 +1,50 @@
+#include "OfflineHokmUISyncingManager.h"
+
+#include "hokm/flow/HokmGameManger.h"
+#include "hokm/save/OfflineRoomManager.h"
+
+void OfflineHokmUISyncingManager::EnqueueReJoin(const OfflineRoomRoundData &round)
+{
+    syncingWaitBackground->SetActive(true);
+    queue.Add([round](const StepQueue::Token &) { HokmGameManger::Instance->RestoreTable(round); });
+}
+
+void OfflineHokmUISyncingManager::EnqueueHokmHand(const OfflineRoomRoundData &round)
+{
+    queue.Add([round](const StepQueue::Token &) { HokmGameManger::Instance->RestoreHand(round); });
+}
+
+void OfflineHokmUISyncingManager::EnqueueCard(const OfflinePlayCardData &play)
+{
+    queue.Add([play](const StepQueue::Token &) {
+        HokmGameManger::Instance->RestorePlay(play.PlayerIndex, play.CardIndex);
+    });
+}
+
+void OfflineHokmUISyncingManager::EnqueueHandBack()
+{
+    queue.Add([this](const StepQueue::Token &) {
+        syncingWaitBackground->SetActive(false);
+        HokmGameManger::Instance->GoOn();
+    });
+}
+
+void OfflineHokmUISyncingManager::ClearPipeline()
+{
+    queue.Clear();
+    syncingWaitBackground->SetActive(false);
+}
+
+// A hand that can't be put back is given up: the player is home, and isn't offered it again.
+void OfflineHokmUISyncingManager::Update(float)
+{
+    try {
+        queue.BeginNext();
+    } catch (const std::exception &failure) {
+        LogFailure(this, failure.what());
+        OfflineRoomManager::ResetRejoinProperties();
+        HokmGameManger::Instance->EndGame(false);
+    }
+}
+
+#include "moc_OfflineHokmUISyncingManager.cpp"
