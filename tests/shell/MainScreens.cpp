@@ -2,6 +2,8 @@
 
 #include "core/state/GameManager.h"
 #include "core/status/ExpManager.h"
+#include "core/state/OfflineGameModeInfo.h"
+#include "hokm/save/OfflineUIHelper.h"
 #include "hokm/table/CardHelper.h"
 #include "platform/Scenes.h"
 #include "platform/ui/Button.h"
@@ -36,6 +38,13 @@ SCREEN(Cities)
     UIManager &ui = Open();
     ui.OpenPanel(ui.gameMode);
     TestProgram::Step(30);
+}
+
+SCREEN(LockedCity)
+{
+    Open();
+    OfflineUIHelper::Instance->GoToCity(UIManager::instance->currentOfflineGameModeInfo.at(4)->index);
+    TestProgram::Step(120);
 }
 
 SCREEN(QuitQuestion)

@@ -200,7 +200,7 @@ public:
     // --- maps and menu
     void GameInit();
     void MapActivate();
-    void MapActive();
+    void MapActive(); // when the carousels of maps are opened
     void StartNewGAme(int value);
     void StartVipNewGame(int value);
     void SetGameMode();
@@ -225,6 +225,7 @@ protected:
 
 private:
     void ShowProfile();
+    void ShowLevelHint(int card);
     void RunStartSteps();
     void CheckPhoneNumberRegistration();
     void GiveOwedExp();
@@ -235,6 +236,7 @@ private:
     Task GiveRewards(GameRewards given, Action onDone);
     Task GiveClanRewards(bool win, int onlineXp);
 
+    bool watchesMaps = false;
     int isKing = -1; // not yet known
     QString registeredNumber;
     bool isPhoneNumberRegistered = false;

@@ -18,6 +18,8 @@
 #include "shell/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/content/AssetBundleManager.h"
+#include "shell/kit/SnapScrollHelper.h"
+#include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
 #include "shell/maps/OfflineGameMode.h"
 #include "shell/tutorial/ToturialManager.h"
@@ -170,6 +172,26 @@ void GameManager::MapActivate()
         if (card)
             card->ShowWhetherAffordable(Coin);
     }
+}
+
+void GameManager::MapActive()
+{
+    const auto carousel = SnapScrollManager::Instance->snapScrollHelper.at(0);
+    offlineMapEventindex = 0;
+    if (!std::exchange(watchesMaps, true))
+        On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged,
+           [this](int card) { ShowLevelHint(card); });
+    ShowLevelHint(carousel->LastActiveIndex());
+}
+
+// How far the player's level is, while the city in the middle needs a higher one.
+void GameManager::ShowLevelHint(int card)
+{
+    currentOfflineMapActiveIndex = card - offlineMapEventindex;
+    const auto &cards = SnapScrollManager::Instance->snapScrollHelper.at(0)->children;
+    const auto *city =
+        size_t(card) < cards.size() ? qobject_cast<OfflineGameMode *>(cards.at(card).OrNull()) : nullptr;
+    UIManager::instance->ShowTemplevelProgress(GameMode::Offline, city && Level < city->info->lvlNeed);
 }
 
 void GameManager::StartNewGAme(int value)

@@ -59,6 +59,7 @@ void OfflineUIHelper::CheckRejoin()
     if (!offer)
         OfflineRoomManager::ResetRejoinProperties();
     GameManager::instance->SetGameMode();
+    GameManager::instance->MapActive();
     SnapScrollManager::Instance->GoToFirstMapInCategory(0, 0);
     rejoinPanel->SetActive(offer);
 }

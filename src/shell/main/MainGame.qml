@@ -32,6 +32,7 @@ UIManager {
     cupRewardTextPanel: cupsText
     mapOffline: Component { CityCard { } }
     offlineGameParent: cityList.offlineGameParent
+    levelProgressTempObj: [unused, cityList.levelHint]
     bg: background
     cityName: tableView.cityName
     condition: tableView.condition
@@ -59,7 +60,7 @@ UIManager {
         onPlayAsked: rejoin.CheckRejoin()
         onSettingsAsked: ui.OpenPopup(settings)
     }
-    CityList { id: cityList; onBackAsked: ui.OpenPanel(home); onLuckyAsked: { manager.SelectLucky(); tutorials.LuckyToturial() } }
+    CityList { id: cityList; level: home.level.text; filled: experience.filled; onBackAsked: ui.OpenPanel(home); onLuckyAsked: { manager.SelectLucky(); tutorials.LuckyToturial() } }
     SceneObject {
         id: tableRoot
         anchors.fill: parent

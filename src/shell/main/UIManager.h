@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/state/MapType.h"
 #include "hokm/table/BasePlayer.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
@@ -77,6 +78,8 @@ class UIManager : public SceneObject {
     // --- the cities
     SCENE_TEMPLATE(mapOffline)
     SCENE_REF(SceneObject, offlineGameParent)
+    SCENE_LIST(SceneObject,
+               levelProgressTempObj) // beside a city above the player's level: 0 online, 1 offline
     SCENE_REF(Picture, bg)
     // --- the table's header
     SCENE_REF(Label, cityName)
@@ -145,6 +148,7 @@ public:
     void ResetLucky(bool canEnable);
 
     void SetOfflineGameMode();
+    void ShowTemplevelProgress(GameMode mode, bool canShow);
     void ShowUnlockedMap(const OfflineGameModeInfo &map);
     void TableInit();
     void SetMainScore();

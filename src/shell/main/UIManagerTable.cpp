@@ -53,6 +53,11 @@ void UIManager::SetOfflineGameMode()
     }
 }
 
+void UIManager::ShowTemplevelProgress(GameMode mode, bool canShow)
+{
+    levelProgressTempObj.at(mode == GameMode::Offline ? 1 : 0)->SetActive(canShow);
+}
+
 void UIManager::ShowUnlockedMap(const OfflineGameModeInfo &map)
 {
     UnlockMapHelper::Instance->Announce(map);

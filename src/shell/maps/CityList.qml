@@ -9,6 +9,9 @@ SceneObject {
     property alias carousel: carousel
     property alias luckyCards: luckyCount
     property alias luckyShine: shine
+    property alias levelHint: hint
+    property string level
+    property real filled: 0
     signal backAsked()
     signal luckyAsked()
 
@@ -44,6 +47,14 @@ SceneObject {
         snapSoundDistance: 60; minSnapDistance: 400
         initialSnapSpeed: 4000
         changeSize: true; minSize: 0.9; minDistance: 0; maxDistance: page.step
+    }
+    SceneObject {
+        id: hint
+        active: false
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: view.y + view.height + 50; width: 480; height: 80
+        Say { width: parent.width; height: 40; alignment: Qt.AlignCenter; en: "You are at level " + page.level; fa: "تو در سطح " + page.level + " هستی"; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
+        ProgressBar { y: 50; width: parent.width; value: page.filled }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter

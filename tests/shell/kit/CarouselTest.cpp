@@ -89,6 +89,20 @@ TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
     EXPECT_EQ(Shown(), 4);
 }
 
+TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)
+{
+    GameManager::instance->Level = ui->currentOfflineGameModeInfo.at(3)->lvlNeed - 1;
+    const auto hint = ui->levelProgressTempObj.at(1);
+    OfflineUIHelper::Instance->CheckRejoin();
+    Pass(2);
+    EXPECT_FALSE(hint->ActiveSelf());
+    for (const int card : { 3, 0, 3 }) {
+        SnapScrollManager::Instance->GotoMap(0, card);
+        Pass(2);
+        EXPECT_EQ(hint->ActiveSelf(), card == 3);
+    }
+}
+
 TEST_F(CarouselTest, CategoriesWithoutAPlaceAreTheFirst)
 {
     SnapScrollManager::SetLastActiveIndex(11, 5);
