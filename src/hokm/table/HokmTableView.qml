@@ -139,7 +139,7 @@ HokmUIHelper {
     SceneObject {
         id: choice
         active: false
-        x: 40; y: view.middle - 170; width: 640; height: 380
+        x: 40; y: view.middle - 150; width: 640; height: 330
         Rectangle { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; border { width: 3; color: Theme.saffron } }
         Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the trump"; fa: "حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
         CardView { id: hearts; x: 26; y: 96; choice: "Del"; scale: 0.92 }

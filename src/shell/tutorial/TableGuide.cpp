@@ -5,6 +5,7 @@
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/HokmUIHelper.h"
 #include "look/Say.h"
+#include "platform/ui/Clips.h"
 #include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
@@ -13,6 +14,8 @@ using namespace Qt::StringLiterals;
 QString TableGuide::Topic() const
 {
     const auto game = HokmGameManger::Instance;
+    if (game->hokmUIHelper->introduction && game->hokmUIHelper->introduction->ActiveSelf())
+        return u"meet"_s;
     if (game->C_ChoiceHakem)
         return u"draw"_s;
     if (game->hokmUIHelper->hokmChoicePanel->ActiveSelf())

@@ -33,7 +33,7 @@ ToturialManager {
         anchors.fill: parent
         bubble: beside
         words: beside.words
-        Hint { id: beside; active: false; x: 156; y: tutorial.height - 464; width: 424; height: 134; tip: Qt.LeftEdge; tipAt: 60 }
+        Hint { id: beside; active: false; x: 156; y: tutorial.height - 474; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
     }
 
     PopupFrame {
