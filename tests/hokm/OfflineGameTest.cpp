@@ -163,6 +163,32 @@ TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
     EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
 }
 
+// A card's corner tells what it is: the others of its trick leave it free, whoever throws what and how.
+TEST_F(OfflineGameTest, EveryCardOfATrickCanBeRead)
+{
+    Open();
+    StartGame();
+    int hidden = 0, tricks = 0;
+    const auto look = [&] {
+        const auto cards = game->hokmUIHelper->TrickCards();
+        const bool rests = std::ranges::none_of(cards, [](const auto &card) { return card->IsMoving(); });
+        if (cards.size() != 4 || !rests || cards[0]->ScenePosition() == cards[1]->ScenePosition())
+            return;
+        ++tricks;
+        for (size_t below = 0; below < 4; ++below) {
+            const QPointF corner = cards[below]->mapToScene({ 30, 40 });
+            for (size_t above = below + 1; above < 4; ++above)
+                hidden += cards[above]->contains(cards[above]->mapFromScene(corner));
+        }
+    };
+    PlayUntil([&] {
+        look();
+        return ShowsResult();
+    });
+    EXPECT_GT(tricks, 10);
+    EXPECT_EQ(hidden, 0);
+}
+
 // What someone who has never seen the game does: he reads, and does what he is told.
 TEST_F(OfflineGameTest, TheFirstGameExplainsItself)
 {

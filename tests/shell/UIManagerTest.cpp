@@ -1,10 +1,11 @@
 #include "MainSceneTest.h"
 #include "TestProgram.h"
 
+#include "hokm/save/OfflineUIHelper.h"
 #include "look/Label.h"
 #include "platform/ui/BackKey.h"
-#include "shell/gift/GiftPanelUIHelper.h"
 #include "shell/popup/PopupManager.h"
+#include "shell/tutorial/ToturialManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -59,6 +60,14 @@ TEST_F(UIManagerTest, TheBackKeyClosesWhatLiesOnTop)
     EXPECT_TRUE(ui->gameMode->ActiveInScene());
     press();
     EXPECT_TRUE(ui->mainMenu->ActiveInScene());
+
+    OfflineUIHelper::Instance->rejoinPanel->SetActive(true);
+    press();
+    EXPECT_FALSE(OfflineUIHelper::Instance->rejoinPanel->ActiveSelf());
+    ui->OpenPanel(ui->gameMode);
+    ToturialManager::instance->LuckyToturial();
+    press();
+    EXPECT_TRUE(ui->gameMode->ActiveInScene()) << "only what lay over it is closed";
 
     ui->table->SetActive(true);
     press();

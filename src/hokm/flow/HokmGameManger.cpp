@@ -72,7 +72,7 @@ void HokmGameManger::PlayCard(const Ref<CardHelper> &playedCard)
     if (kind == PlayKind::Ignored)
         return;
     if (kind == PlayKind::Refused)
-        return Refuse();
+        return Refuse(playedCard);
 
     playedCard->playerIndex = seat;
     hokmUIHelper->ThrowCard(playedCard, kind, false);
@@ -85,8 +85,10 @@ void HokmGameManger::PlayCard(const Ref<CardHelper> &playedCard)
         OfflineRoomManager::AddPlay(seat, playedCard->index);
 }
 
-void HokmGameManger::Refuse()
+void HokmGameManger::Refuse(const Ref<CardHelper> &card)
 {
+    card->SetAngle(card->Angle() + 14); // it shakes its head
+    card->Wake();
     UIManager::instance->OpenErrorPanel(u"You Dont Play This Card"_s, u"ﺪﯾﺍ ﻩﺩﺮﮐ ﺏﺎﺨﺘﻧﺍ ﺍﺭ ﯽﻫﺎﺒﺘﺷﺍ ﺕﺭﺎﮐ"_s);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     hokmUIHelper->CheckAvailableCards();
@@ -205,7 +207,7 @@ Task HokmGameManger::EndRound()
     co_await Seconds(0.7f);
     const int winner = Winner();
     co_await Run(hokmUIHelper->MoveWinnerCards(seats.at(winner).teamName));
-    co_await Seconds(0.3f);
+    co_await Seconds(0.15f);
     hokmUIHelper->ClearTable();
     ClearTrick();
     if (HandIsOver())

@@ -67,6 +67,6 @@ private:
     Task EndOfGame();
     void CountResult(bool won);
     void CountPlay(const PlayingCard &card, PlayKind kind);
-    void Refuse();
+    void Refuse(const Ref<CardHelper> &card);
     void CloseTable();
 };

@@ -30,7 +30,8 @@ void CardHelper::Become(const PlayingCard &card, const QString &skin)
 {
     PlayingCard::operator=(card);
     image->SetSprite(u"cards/%1/%2"_s.arg(skin).arg(index));
-    isSelect = freeze = false;
+    isSelect = false;
+    freeze = false;
     doubleClickMode = true;
     touchable = true;
     dimmed = false;
@@ -117,6 +118,12 @@ void CardHelper::Update(float seconds)
     if ((next - target).lengthSquared() < 0.1f && std::abs(toAngle) < 0.2f && std::abs(turned) < 0.5f &&
         std::abs(scale() - scaleGoal) < 0.002)
         Settle();
+}
+
+// What stands out of the hand can be touched too.
+bool CardHelper::contains(const QPointF &point) const
+{
+    return boundingRect().adjusted(0, -rise, 0, 0).contains(point);
 }
 
 void CardHelper::Select(bool select)

@@ -13,17 +13,18 @@ class CardHelper : public Touchable, public PlayingCard {
     SCENE_REF(Picture, image)
     SCENE_REF(Picture, backSide)
     SCENE_OPTIONAL(SceneObject, shadow)
-    SCENE_LIST(SceneObject, particle) // a winning trump; the ace of trumps
-    SCENE_VALUE(float, turned, 0)     // about its upright axis, in degrees; the screen narrows it
-    SCENE_VALUE(float, speed, 8)      // the higher, the slower
-    SCENE_VALUE(bool, dimmed, false)  // may not be played
-    SCENE_VALUE(bool, raised, false)  // may be played while others may not
-    SCENE_VALUE(QString, choice, "")  // on a panel of trumps: the kind that it stands for
+    SCENE_LIST(SceneObject, particle)  // a winning trump; the ace of trumps
+    SCENE_VALUE(float, turned, 0)      // about its upright axis, in degrees; the screen narrows it
+    SCENE_VALUE(float, speed, 8)       // the higher, the slower
+    SCENE_VALUE(bool, dimmed, false)   // may not be played
+    SCENE_VALUE(bool, raised, false)   // may be played while others may not
+    SCENE_VALUE(bool, isSelect, false) // by a first tap
+    SCENE_VALUE(float, rise, 0)        // how far it stands out of the hand for that
+    SCENE_VALUE(QString, choice, "")   // on a panel of trumps: the kind that it stands for
 
 public:
     using Touchable::Touchable;
 
-    bool isSelect = false;
     bool isDragging = false;
     bool freeze = false;         // stands still while a room decides about it
     bool doubleClickMode = true; // how it was played
@@ -39,6 +40,7 @@ public:
     void Settle();              // at once
     bool IsMoving() const { return moving; }
     void Wake() { moving = true; }
+    bool contains(const QPointF &point) const override;
 
     void Select(bool select);
     void PlayCard(bool isDoubleClick);

@@ -8,6 +8,8 @@ CardHelper {
     image: face
     backSide: back
     particle: [glow]
+    rise: (raised ? 34 : 0) + (isSelect ? 30 : 0)
+    Behavior on rise { NumberAnimation { duration: 110; easing.type: Easing.OutCubic } }
     transform: Scale {
         origin.x: card.width / 2
         xScale: Math.max(0.04, Math.cos(card.turned * Math.PI / 180))
@@ -16,8 +18,8 @@ CardHelper {
     Particles { id: glow; anchors.centerIn: parent; active: false; autoPlay: true; burst: 24; rate: 0; duration: 0.1; lifetime: 0.7; speed: 260; size: 26 }
     SceneObject {
         anchors.fill: parent
-        anchors.topMargin: card.raised ? -34 : 0
-        anchors.bottomMargin: card.raised ? 34 : 0
+        anchors.topMargin: -card.rise
+        anchors.bottomMargin: card.rise
         Picture { id: face; anchors.fill: parent; tint: card.dimmed ? "#8FA29E" : "white" }
         Picture { id: back; anchors.fill: parent; active: false; source: WornBack.source }
     }

@@ -33,10 +33,7 @@ HokmUIHelper {
     kotWords: kot.words
     kotPoints: kot.points
 
-    Rectangle {
-        x: 60; y: view.middle - 260; width: 600; height: 520; radius: 260
-        color: "#4D0B3F3A"; border { width: 3; color: "#1D6F62" }
-    }
+    Plate { x: 60; y: view.middle - 260; width: 600; height: 520; radius: 260; color: "#4D0B3F3A"; edge: "#1D6F62"; edgeWidth: 3 }
 
     // --- header
     WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: "#D908262A" } }
@@ -51,7 +48,7 @@ HokmUIHelper {
     Clips { id: jumpB; clips: Clip { name: "up"; SequentialAnimation {
         NumberAnimation { target: scoreB; property: "scale"; to: 1.6; duration: 160; easing.type: Easing.OutCubic }
         NumberAnimation { target: scoreB; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack } } } }
-    Rectangle { x: 318; y: 17; width: 84; height: 84; radius: 42; color: trump.active ? Theme.ivory : Theme.deep; border { width: 5; color: trump.active ? Theme.saffron : Theme.line } }
+    Plate { x: 318; y: 17; width: 84; height: 84; radius: 42; color: trump.active ? Theme.ivory : Theme.deep; edge: trump.active ? Theme.saffron : Theme.line; edgeWidth: 5 }
     Picture { id: trump; x: 337; y: 36; width: 46; height: 46; active: false }
     SceneObject {
         x: parent.width - 214; y: 24; width: 190; height: 40
@@ -69,10 +66,11 @@ HokmUIHelper {
         Picture { width: 100; height: 144; source: WornBack.source }
     }
     SceneObject { id: felt; x: 360; y: view.middle; scale: 0.92 }
-    SceneObject { id: thrownSouth; x: 360; y: view.middle + 118 }
-    SceneObject { id: thrownEast; x: 360 + 122; y: view.middle + 6 }
-    SceneObject { id: thrownNorth; x: 360; y: view.middle - 118 }
-    SceneObject { id: thrownWest; x: 360 - 122; y: view.middle + 6 }
+    // So far apart that no card hides the corner of another, which tells what it is.
+    SceneObject { id: thrownSouth; x: 360; y: view.middle + 116 }
+    SceneObject { id: thrownEast; x: 360 + 164; y: view.middle + 6 }
+    SceneObject { id: thrownNorth; x: 360; y: view.middle - 116 }
+    SceneObject { id: thrownWest; x: 360 - 164; y: view.middle + 6 }
     Clips { id: shaking; clips: Clip { name: "shake"; SequentialAnimation {
         NumberAnimation { target: felt; property: "x"; to: 372; duration: 40 }
         NumberAnimation { target: felt; property: "x"; to: 348; duration: 60 }
@@ -116,7 +114,7 @@ HokmUIHelper {
         anchors.fill: parent; index: 0
         hand: southHand; thrown: thrownSouth; drawPlace: southDraw; winCardPlaces: [s1, s2, s3, s4, s5, s6, s7]; winCardPlacesParent: southWon; kingImage: southSeat.crown; basePlayer: southSeat
         SceneObject { id: southDraw; x: 360; y: view.middle + 130; scale: 0.8 }
-        SeatView { id: southSeat; x: 20; y: view.height - 446 }
+        SeatView { id: southSeat; x: 20; y: view.height - 474 }
         SceneObject {
             id: southWon
             x: parent.width - 74; y: view.height - 370
@@ -124,7 +122,7 @@ HokmUIHelper {
         }
         SortCardRotation { id: southHand; x: 360; y: view.height - 128; x_: 40; widest: 96; y_: 40; rot: 2; speed: 7 }
     }
-    Picture { id: luck; active: false; x: 100; y: view.height - 372; width: 42; height: 42; source: "tokens/lucky" }
+    Picture { id: luck; active: false; x: 100; y: view.height - 400; width: 42; height: 42; source: "tokens/lucky" }
     NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 336; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
     NumberLabel { id: tricksB; x: parent.width - 124; y: view.middle + 152; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
 
@@ -140,18 +138,18 @@ HokmUIHelper {
         id: choice
         active: false
         x: 40; y: view.middle - 150; width: 640; height: 330
-        Rectangle { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; border { width: 3; color: Theme.saffron } }
+        Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
         Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the trump"; fa: "حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
-        CardView { id: hearts; x: 26; y: 96; choice: "Del"; scale: 0.92 }
-        CardView { id: spades; x: 174; y: 96; choice: "Pik"; scale: 0.92 }
-        CardView { id: diamonds; x: 322; y: 96; choice: "Khesht"; scale: 0.92 }
-        CardView { id: clubs; x: 470; y: 96; choice: "Gishniz"; scale: 0.92 }
+        CardView { id: hearts; x: 20; y: 80; choice: "Del"; scale: 0.92 }
+        CardView { id: spades; x: 168; y: 80; choice: "Pik"; scale: 0.92 }
+        CardView { id: diamonds; x: 316; y: 80; choice: "Khesht"; scale: 0.92 }
+        CardView { id: clubs; x: 464; y: 80; choice: "Gishniz"; scale: 0.92 }
     }
     SceneObject {
         id: kinds
         active: false
         x: 40; y: view.middle - 250; width: 640; height: 540
-        Rectangle { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; border { width: 3; color: Theme.saffron } }
+        Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
         Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the kind of hand"; fa: "نوع حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
         Rows {
             x: 22; y: 92; width: 596; columns: 4; spacing: 12

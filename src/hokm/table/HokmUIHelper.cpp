@@ -143,13 +143,12 @@ void HokmUIHelper::ShowHokm(KhalType hokm)
         headerChosenKhal->SetSource(u"suits/"_s + NameOf(hokm).toLower());
 }
 
-// A click throws the card to its usual place; a dropped one stays near the hand that let it go.
+// Every seat has its place. A dropped card leans a little to where the hand let it go.
 QVector2D HokmUIHelper::PlaceOf(int seat, const Ref<CardHelper> &card) const
 {
-    if (seat == 0 && !card->doubleClickMode)
-        return card->Position();
-    const Ref<SceneObject> place = seat == 0 ? localPlayerThrowCardDefaultPosition : players.at(seat)->thrown;
-    return place->ScenePosition() - table->ScenePosition();
+    const Ref<SceneObject> usual = seat == 0 ? localPlayerThrowCardDefaultPosition : players.at(seat)->thrown;
+    const QVector2D place = usual->ScenePosition() - table->ScenePosition();
+    return seat == 0 && !card->doubleClickMode ? place + (card->Position() - place) * 0.05f : place;
 }
 
 void HokmUIHelper::ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce)
@@ -166,8 +165,8 @@ void HokmUIHelper::ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool at
     card->speed = 7;
 
     const QVector2D place = PlaceOf(card->playerIndex, card);
-    card->GlideTo(place - place.normalized() * std::min(how.offset * 0.5f, place.length() * 0.5f));
-    card->TurnTo(float(Random::Int(-9, 10)));
+    card->GlideTo(place - place.normalized() * how.offset * 0.15f);
+    card->TurnTo(float(Random::Int(-6, 7)));
     card->ScaleTo(1);
     if (atOnce)
         return card->Settle();
@@ -237,7 +236,7 @@ Task HokmUIHelper::MoveWinnerCards(QString team)
         card->TurnTo(ours ? 0 : 90);
         card->ScaleTo(1);
     }
-    co_await Seconds(0.5f);
+    co_await Seconds(0.35f);
     AudioManager::instance->PlayRandomTakeCards();
     for (const auto &card : cards) {
         if (card)

@@ -57,6 +57,7 @@ public:
 
     // Brings a played card to the felt as it deserves.
     void ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce);
+    RefList<CardHelper> TrickCards() const;
     void CheckAvailableCards(); // dims what seat 0 may not play
     void SetCardsColor();       // and brightens all of it again
     void UnselectHand();
@@ -73,5 +74,4 @@ public:
 private:
     Task CardScale(Ref<CardHelper> card, float scale);
     QVector2D PlaceOf(int seat, const Ref<CardHelper> &card) const;
-    RefList<CardHelper> TrickCards() const;
 };

@@ -3,7 +3,7 @@ import Tavirel
 
 // A popup over everything: it dims the screen, rises a little and fades in whenever it is shown. Its content stands
 // below the header.
-SceneObject {
+Popup {
     id: popup
 
     property alias en: titleLabel.en
@@ -11,6 +11,7 @@ SceneObject {
     property alias title: titleLabel
     property int panelHeight: 440
     property bool canClose: true // by the cross, or a tap beside it
+    property bool backCloses: canClose // in the same way; else backAsked tells what the back key does
     property color tone: Theme.felt
     default property alias content: body.data
     signal closeAsked()
@@ -18,6 +19,7 @@ SceneObject {
     active: false
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
+    onBackAsked: if (backCloses) closeAsked()
 
     Veil { share: 0.76 * panel.opacity; onTapped: if (popup.canClose) popup.closeAsked() }
     Touchable { // takes the touches that would fall through

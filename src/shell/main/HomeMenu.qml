@@ -85,7 +85,7 @@ SceneObject {
         anchors.horizontalCenter: parent.horizontalCenter
         y: parent.height - 322 - home.spare * 0.2
         width: 540; height: 140; size: 50
-        en: "Play"; fa: "بازی"; subEn: "against three opponents"; subFa: "با سه حریف"
+        en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }
 }

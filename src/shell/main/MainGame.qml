@@ -94,9 +94,11 @@ UIManager {
         component Warning: Say { x: 40; y: 30; width: 552; height: 130; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
         Warning { id: comesBack; active: false; en: "You can come back to this very trick from the list of cities."; fa: "می‌توانی بعداً از فهرست شهرها به همین دست برگردی." }
         Warning { id: isLost; en: "The cards aren't dealt yet: this game and its fee would be lost."; fa: "هنوز کارت‌ها پخش نشده‌اند: این بازی و ورودی‌اش از دست می‌رود." }
-        ActionButton { x: 36; y: 190; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
-        ActionButton { x: 322; y: 190; width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
-            onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
+        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 190; across: true; spacing: 24; mirrored: Language.farsi
+            ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
+            ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
+                onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
+        }
     }
     PopupFrame {
         id: noMoney
@@ -110,11 +112,14 @@ UIManager {
     PopupFrame {
         id: savedGame
         en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; panelHeight: 420; canClose: false
+        onBackAsked: { savedGame.active = false; ui.OpenPanel(home) }
         Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
             en: "Go on with the hand you left?"; fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
             color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-        ActionButton { x: 36; y: 170; width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
-        ActionButton { x: 322; y: 170; width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
+        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
+            ActionButton { width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
+            ActionButton { width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
+        }
     }
     PopupFrame {
         id: forHonour
@@ -132,8 +137,10 @@ UIManager {
         id: quitQuestion
         en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; panelHeight: 300
         onCloseAsked: ui.OpenPopup(quitQuestion)
-        ActionButton { x: 36; y: 44; width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(quitQuestion) }
-        ActionButton { x: 322; y: 44; width: 262; en: "Quit"; fa: "خروج"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34; onClicked: manager.ExitApp() }
+        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 44; across: true; spacing: 24; mirrored: Language.farsi
+            ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(quitQuestion) }
+            ActionButton { width: 262; en: "Quit"; fa: "خروج"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34; onClicked: manager.ExitApp() }
+        }
     }
     QuestionPopup { }
     LoadingPage { }

@@ -4,15 +4,14 @@
 #include "core/text/Fa.h"
 #include "look/InputField.h"
 #include "look/Label.h"
+#include "look/Popup.h"
 #include "platform/services/AppInfo.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
-#include "shell/gift/GiftPanelUIHelper.h"
 #include "shell/maps/OfflineGameMode.h"
 #include "shell/popup/LoadingPanelHelper.h"
-#include "shell/popup/PopupManager.h"
 #include "shop/MarketManager.h"
 
 #include <QCoreApplication>
@@ -107,39 +106,18 @@ void UIManager::CheckNameValidation(const QString &value)
     nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
 }
 
-// What stands outside the panels. While a server is waited for, there is nothing to close.
-bool UIManager::CloseOnTop()
-{
-    const auto shows = [](const auto &object) { return object && object->ActiveInScene(); };
-    if (shows(LoadingPanelHelper::instance))
-        return true;
-    if (PopupManager::instance && PopupManager::instance->IsOpen())
-        PopupManager::instance->OnSubmit(false);
-    else if (GiftPanelUIHelper::instance && shows(GiftPanelUIHelper::instance->giftPanelObj))
-        GiftPanelUIHelper::instance->Close();
-    else
-        return false;
-    return true;
-}
-
-// What lies on top is closed first: a result, a popup, then the table's menu; at home it asks whether to
-// quit.
+// What lies on top is closed first: a popup, a result, then the table's menu; at home it asks whether to
+// quit. While a server is waited for, there is nothing to close.
 void UIManager::Update(float)
 {
-    if (!BackKey::Pressed() || CloseOnTop())
+    const auto shows = [](const auto &object) { return object && object->ActiveInScene(); };
+    if (!BackKey::Pressed() || shows(LoadingPanelHelper::instance) || Popup::GoBack())
         return;
-    const bool shows = activePanel && activePanel->ActiveInScene();
-    if (shows && (activePanel == panels.at(Won) || activePanel == panels.at(Lost))) {
+    if (shows(panels.at(Won)) || shows(panels.at(Lost)))
         GameManager::instance->SkipPanel();
-        return;
-    }
-    const bool isPopup =
-        shows && std::ranges::find(panels, activePanel) == panels.end() && activePanel != table;
-    if (isPopup)
-        OpenPopup(activePanel);
-    else if (table->ActiveInScene())
+    else if (shows(table))
         OpenPopup(inGameSetting);
-    else if (shows && activePanel != mainMenu)
+    else if (!shows(mainMenu))
         OpenPanel(mainMenu);
     else
         OpenPopup(exitPanel);

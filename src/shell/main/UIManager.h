@@ -106,7 +106,7 @@ public:
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    Ref<SceneObject> activePanel; // what the back key closes
+    Ref<SceneObject> activePanel; // what was opened last
     Sprite Mainbackground;
     QColor bgcolor = Qt::white;
 
@@ -166,7 +166,6 @@ protected:
 
 private:
     void ReadPersonas();
-    bool CloseOnTop();
 
     Sprite levelBorder;
 };

@@ -33,7 +33,7 @@ ToturialManager {
         anchors.fill: parent
         bubble: beside
         words: beside.words
-        Hint { id: beside; active: false; x: 156; y: tutorial.height - 474; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
+        Hint { id: beside; active: false; x: 156; y: tutorial.height - 502; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
     }
 
     PopupFrame {
@@ -48,20 +48,24 @@ ToturialManager {
     PopupFrame {
         id: offer
         en: "Before you begin"; fa: "پیش از شروع"; panelHeight: 420; canClose: false
+        onBackAsked: offer.active = false
         Say { id: asked; x: 40; y: 30; width: parent.width - 80; height: 110; color: Theme.ink; font { pixelSize: 34; weight: Font.Bold } }
-        ActionButton { x: 36; y: 170; width: 272; en: "Show me"; fa: "یادم بده"; size: 34; onClicked: tutorial.OnSubmit(true) }
-        ActionButton { x: 324; y: 170; width: 272; en: "I know them"; fa: "بلدم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: tutorial.OnSubmit(false) }
+        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
+            ActionButton { width: 262; en: "Show me"; fa: "یادم بده"; size: 34; onClicked: tutorial.OnSubmit(true) }
+            ActionButton { width: 262; en: "I know them"; fa: "بلدم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: tutorial.OnSubmit(false) }
+        }
     }
     PopupFrame {
         id: rules
-        en: "How to play"; fa: "آموزش بازی"; panelHeight: 960
+        en: "How to play"; fa: "آموزش بازی"; panelHeight: 960; backCloses: false
         onCloseAsked: tutorial.EndTutorial()
+        onBackAsked: rules.active = false // without the game that would have followed
 
         Plate { x: 36; y: 30; width: 560; height: 300; radius: 36; color: Theme.felt; lower: Theme.deep }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 30 + (300 - height) / 2
-            spacing: tutorial.pictures.length > 3 ? -46 : 10
+            spacing: tutorial.pictures.length > 4 ? -58 : tutorial.pictures.length > 3 ? -46 : 10
             Repeater {
                 model: tutorial.pictures
                 Picture {

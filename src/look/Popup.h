@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/SceneObject.h"
+
+// Something that lies over the screen until it is answered. The back key asks the last one that was opened.
+class Popup : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    static bool GoBack(); // false when none is open
+
+signals:
+    void backAsked();
+
+protected:
+    void Enabled() override { open.push_back(this); }
+    void Disabled() override { Forget(this); }
+
+private:
+    static void Forget(const Ref<Popup> &popup);
+
+    static inline std::vector<Ref<Popup>> open;
+};
