@@ -1,11 +1,12 @@
 #include "Screens.h"
 
 #include "core/state/GameManager.h"
-#include "core/status/ExpManager.h"
 #include "core/state/OfflineGameModeInfo.h"
+#include "core/status/ExpManager.h"
 #include "hokm/save/OfflineUIHelper.h"
 #include "hokm/table/CardHelper.h"
 #include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "shell/main/UIManager.h"
 #include "shell/maps/OfflineGameMode.h"
@@ -54,6 +55,14 @@ SCREEN(QuitQuestion)
     TestProgram::Step(30);
 }
 
+SCREEN(TableMenu)
+{
+    UIManager &ui = Open();
+    ui.OpenPanel(ui.table);
+    ui.OpenPopup(ui.inGameSetting);
+    TestProgram::Step(30);
+}
+
 SCREEN(LevelUp)
 {
     Open();
@@ -89,6 +98,7 @@ SCREEN(Settings)
 SCREEN(Trumps)
 {
     UIManager &ui = Open();
+    Preferences::SetInt("hokm_tutorial", 1);
     ui.OpenPanel(ui.gameMode);
     TestProgram::Step(2);
     ui.offlineGameMode.at(0)->enter->Press();

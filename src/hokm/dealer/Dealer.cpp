@@ -50,7 +50,7 @@ Task Dealer::DistributeCard(int hakemNum)
     source = ChooseDeal();
     dealt.assign(4, {});
     view->ChangeKingImage(hakemNum, false);
-    co_await Seconds(0.8f);
+    co_await Seconds(0.5f); // everyone looks at the crown
     view->tableCenterCardParent->SetActive(true);
     co_await Run(DealRound(hakemNum, 0, 5));
     co_await Run(Sort(false));

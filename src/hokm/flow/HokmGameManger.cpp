@@ -161,7 +161,7 @@ Task HokmGameManger::CardsInit()
         hokmUIHelper->introduction.SetActive(false);
         StartTask(C_ChoiceHakem, ChoiceHakem());
     } else {
-        co_await Seconds(0.5f);
+        co_await NextFrame();
         C_DistributeCard = Dealer::Instance->StartTask(Dealer::Instance->DistributeCard(hakemNum));
     }
 }
@@ -234,7 +234,7 @@ Task HokmGameManger::EndHand(bool replayed)
         CountKot(score.kot);
     hokmUIHelper->ShowKot(score);
     co_await Run(hokmUIHelper->MoveToScores(score.team == u"A"_s ? 0 : 1));
-    co_await Seconds(1);
+    co_await Seconds(0.7f);
     hokmUIHelper->ClearWinCardsPlace();
     if (GameIsOver()) {
         co_await Run(EndOfGame());

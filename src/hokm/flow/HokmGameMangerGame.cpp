@@ -76,7 +76,7 @@ Task HokmGameManger::StartNewGameCoroutine(int value)
     hokmUIHelper->SeatPlayers(personas);
     SaveHeader(personas);
     StartGameRound();
-    ui->swapPanel.SetActive(false);
+    ui->swapPanel.Do([](Clips &clips) { clips.PlayFromStart(u"out"_s); });
 }
 
 bool HokmGameManger::CanPay(int fee) const

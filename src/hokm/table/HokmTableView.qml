@@ -148,7 +148,7 @@ HokmUIHelper {
     SceneObject {
         id: kinds
         active: false
-        x: 40; y: view.middle - 250; width: 640; height: 540
+        x: 40; y: view.middle - 272; width: 640; height: 532
         Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
         Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the kind of hand"; fa: "نوع حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
         Rows {

@@ -265,6 +265,7 @@ void HokmUIHelper::ShowWonTricks()
 Task HokmUIHelper::MoveToScores(int seat)
 {
     const RefList<WinCard> pile = players.at(seat)->winCardPlaces;
+    (seat % 2 ? roundScoreBTxt : roundScoreATxt).Do([](Label &label) { label.SetText({}); });
     for (const auto &card : pile) {
         if (!card->ActiveSelf())
             continue;

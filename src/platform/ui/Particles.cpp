@@ -10,8 +10,9 @@ namespace {
 
 constexpr size_t Most = 300;
 
-// All its pictures share one texture.
-class ParticleNode : public QSGNode {
+// All its pictures share one texture. A plain node would lose its place in the software renderer's later
+// frames.
+class ParticleNode : public QSGTransformNode {
 public:
     void Resize(QQuickWindow &window, size_t count)
     {

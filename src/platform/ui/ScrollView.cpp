@@ -110,10 +110,16 @@ void ScrollView::DragEnded(const TouchEvent &)
     emit DragEnds();
 }
 
-bool ScrollView::Wheel(QVector2D turned)
+bool ScrollView::Wheel(QVector2D notched)
 {
     const int axis = Scrolls(1) ? 1 : 0;
-    const float notches = turned.y() ? turned.y() : turned.x();
+    const float notches = notched.y() ? notched.y() : notched.x();
+    if (paged) {
+        turned -= notches; // a touchpad tells a notch in many pieces
+        if (std::abs(turned) >= 1)
+            emit PageAsked(std::exchange(turned, 0) > 0 ? 1 : -1);
+        return true;
+    }
     QVector2D offset = Offset();
     offset[axis] = std::clamp(offset[axis] - notches * WheelStep, 0.0f, Longest()[axis]);
     if (!Scrolls(axis) || offset == Offset())

@@ -12,6 +12,7 @@ class ScrollView : public Touchable {
     SCENE_VALUE(bool, vertical, true)
     SCENE_VALUE(bool, elastic, true)
     SCENE_VALUE(float, slowing, 0.135f) // the share of the speed that is left after a second
+    SCENE_VALUE(bool, paged, false)     // the wheel asks for the next page instead of scrolling
 
 public:
     explicit ScrollView(QQuickItem *parent = nullptr);
@@ -31,6 +32,7 @@ signals:
     void DragBegins();
     void DragMoves();
     void DragEnds();
+    void PageAsked(int way); // 1 for the next, -1 for the one before
 
 protected:
     void componentComplete() override;
@@ -40,7 +42,7 @@ protected:
     bool DragBegan(const TouchEvent &event) override;
     void Dragged(const TouchEvent &event) override;
     void DragEnded(const TouchEvent &event) override;
-    bool Wheel(QVector2D turned) override;
+    bool Wheel(QVector2D notched) override;
 
     // How far the content has moved out at the left and at the top, and how far it can.
     QVector2D Offset() const;
@@ -53,5 +55,6 @@ private:
 
     QVector2D speed;
     QVector2D pulled; // since the last frame
+    float turned = 0; // by the wheel, towards the next page
     bool dragged = false;
 };

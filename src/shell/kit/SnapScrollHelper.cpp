@@ -16,6 +16,7 @@ void SnapScrollHelper::Created()
     });
     On(scrollRect, &ScrollView::DragMoves, [this] { StopTasks(); });
     On(scrollRect, &ScrollView::DragEnds, [this] { TrySnapChild(); });
+    On(scrollRect, &ScrollView::PageAsked, [this](int way) { Page(way); });
 }
 
 void SnapScrollHelper::Started()
@@ -135,6 +136,16 @@ Task SnapScrollHelper::SnapWhenStill()
     const Ref<SceneObject> target = neighbour == children.end() ? active : *neighbour;
     emit SnappedToTarget(&*target);
     ScrollTo(target, true, false, false);
+}
+
+void SnapScrollHelper::Page(int way)
+{
+    const int next = lastActiveIndex + way;
+    if (next < 0 || size_t(next) >= children.size())
+        return;
+    StopTasks();
+    scrollRect->Stop();
+    ScrollTo(children.at(next), true, false, false);
 }
 
 void SnapScrollHelper::GoToMap(int index, bool canSnap)

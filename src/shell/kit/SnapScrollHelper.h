@@ -44,6 +44,7 @@ public:
 
     void ScrollTo(const Ref<SceneObject> &target, bool autoSnap, bool hasDelay, bool isFirstMap);
     void GoToMap(int index, bool canSnap);
+    Q_INVOKABLE void Page(int way); // 1 to the next child, -1 to the one before
     void UpdateChildren();
     float DistanceFromSnapTarget(const SceneObject &child) const;
     int LastActiveIndex() const { return lastActiveIndex; }

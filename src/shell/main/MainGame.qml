@@ -89,12 +89,16 @@ UIManager {
     SettingsPopup { id: settings; onCloseAsked: ui.OpenPopup(settings); onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } }
     PopupFrame {
         id: tableMenu
-        en: "Leave the game?"; fa: "بازی را ترک می‌کنی؟"; panelHeight: 440
+        en: "Settings"; fa: "تنظیمات"; panelHeight: 632
         onCloseAsked: ui.OpenPopup(tableMenu)
-        component Warning: Say { x: 40; y: 30; width: 552; height: 130; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-        Warning { id: comesBack; active: false; en: "You can come back to this very trick from the list of cities."; fa: "می‌توانی بعداً از فهرست شهرها به همین دست برگردی." }
-        Warning { id: isLost; en: "The cards aren't dealt yet: this game and its fee would be lost."; fa: "هنوز کارت‌ها پخش نشده‌اند: این بازی و ورودی‌اش از دست می‌رود." }
-        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 190; across: true; spacing: 24; mirrored: Language.farsi
+        component SoundRow: ListRow { x: 36; width: 548; light: true }
+        SoundRow { y: 28; icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
+        SoundRow { y: 148; icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
+        SettingsHelper { music: music; effects: effects }
+        component Warning: Say { x: 40; y: 266; width: 540; height: 110; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+        Warning { id: comesBack; active: false; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
+        Warning { id: isLost; en: "The cards aren't dealt yet: if you leave now, your fee is lost."; fa: "هنوز کارت‌ها پخش نشده‌اند: اگر بروی، ورودی‌ات از دست می‌رود." }
+        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386; across: true; spacing: 24; mirrored: Language.farsi
             ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
             ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
                 onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
@@ -114,7 +118,7 @@ UIManager {
         en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; panelHeight: 420; canClose: false
         onBackAsked: { savedGame.active = false; ui.OpenPanel(home) }
         Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
-            en: "Go on with the hand you left?"; fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
+            en: "Pick up the hand you left?"; fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
             color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
         Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
             ActionButton { width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }

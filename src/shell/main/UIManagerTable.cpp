@@ -110,8 +110,8 @@ void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, b
     activePanel = panel;
     drawTextParent.SetActive(isDraw);
     winTextParent.SetActive(!isDraw);
-    cupWinGame->SetText(QString::number(cupValue));
-    expWinGame->SetText(QString::number(expValue));
+    cupWinGame->SetText(u"+%1"_s.arg(cupValue));
+    expWinGame->SetText(u"+%1"_s.arg(expValue));
     coinWinGame->SetText(u"+%1"_s.arg(reward));
     ShowBonus(vipCupWinGame, VipManager::GetVipCup(cupValue));
     ShowBonus(vipXpWinGame, VipManager::GetVipXp(expValue));
@@ -125,5 +125,5 @@ void UIManager::LoseGame(int, int expValue)
     const auto panel = panels.at(5);
     panel->SetActive(true);
     activePanel = panel;
-    expLoseGame->SetText(QString::number(expValue));
+    expLoseGame->SetText(u"+%1"_s.arg(expValue));
 }

@@ -35,9 +35,12 @@ SceneObject {
         id: view
         y: 164 + (parent.height - 1280) * 0.45
         width: parent.width; height: 900
-        horizontal: true; vertical: false
+        horizontal: true; vertical: false; paged: true
         content: cities
         Rows { id: cities; across: true; spacing: 24; margin: 80 }
+        // What is seen of the neighbours leads to them.
+        Button { width: 68; height: parent.height; onClicked: carousel.Page(-1) }
+        Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(1) }
     }
     SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
     SnapScrollHelper {

@@ -49,7 +49,7 @@ GameRulesManager {
 
                 Plate { x: Language.farsi ? parent.width - 66 : 0; y: 10; width: 64; height: 64; radius: 20; color: Theme.deep; edge: Theme.turquoise; edgeWidth: 4 }
                 Picture { id: tick; active: false; x: Language.farsi ? parent.width - 56 : 10; y: 20; width: 44; height: 44; source: "icons/check"; tint: Theme.saffron }
-                Say { x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height; alignment: page.side | Qt.AlignVCenter; en: "I have read the rules and keep to them"; fa: "قوانین را خواندم و رعایت می‌کنم"; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold } }
+                Say { x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height; alignment: page.side | Qt.AlignVCenter; en: "I have read the rules and will follow them"; fa: "قوانین را خواندم و رعایت می‌کنم"; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold } }
             }
             ActionButton { x: 90; y: parent.height - 150; width: 540; height: 118; size: 42; en: "Accept"; fa: "می‌پذیرم"; onClicked: rules.AcceptRules() }
         }

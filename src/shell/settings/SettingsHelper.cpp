@@ -12,7 +12,7 @@ void SettingsHelper::Created()
 {
     On(music, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnMusic(); });
     On(effects, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnEffects(); });
-    language->AddClick([] { LanguageManager::ChangeLanguage(); });
+    language.Do([](Button &button) { button.AddClick([] { LanguageManager::ChangeLanguage(); }); });
     instagram.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenInstagramUrl(); }); });
     contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
 }

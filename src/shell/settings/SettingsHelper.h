@@ -12,7 +12,7 @@ class SettingsHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Toggle, music)
     SCENE_REF(Toggle, effects)
-    SCENE_REF(Button, language)
+    SCENE_OPTIONAL(Button, language)
     SCENE_OPTIONAL(Button, instagram) // these two only where the server has set a link
     SCENE_OPTIONAL(Button, contact)
 

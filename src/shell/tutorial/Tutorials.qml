@@ -24,8 +24,8 @@ ToturialManager {
     Hint {
         id: amongCities
         active: false
-        x: 90; y: tutorial.height - 168; width: 540; height: 112; tip: Qt.TopEdge
-        en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "شهر اول از همه آسان‌تر است. دکمهٔ زرد را بزن و بنشین."
+        x: 90; y: 1112 + (tutorial.height - 1280) * 0.45; width: 540; height: 112; tip: Qt.TopEdge
+        en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "از شهر اول شروع کن: دکمهٔ زرد را بزن."
     }
     TableGuide {
         id: atTable
@@ -42,7 +42,7 @@ ToturialManager {
         onCloseAsked: tutorial.NextStep(4)
         Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90; source: "tokens/lucky" }
         Say { x: 40; y: 112; width: parent.width - 80; height: 100; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-            en: "While it shines, a game uses up one lucky card, and you begin as the hakem."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی." }
+            en: "While this is lit, each game uses one lucky card and you start as the hakem."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی." }
         ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 226; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
     }
     PopupFrame {
@@ -94,7 +94,7 @@ ToturialManager {
         ActionButton {
             active: tutorial.page > 0
             x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded; size: 32
-            en: "Back"; fa: "قبلی"
+            en: "BACK"; fa: "قبلی"
             onClicked: tutorial.PreviceTutorial()
         }
         ActionButton {

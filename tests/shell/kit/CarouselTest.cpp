@@ -58,6 +58,11 @@ TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
     EXPECT_EQ(Shown(), 1);
     Drag(300);
     EXPECT_EQ(Shown(), 0);
+    for (const auto &[edge, shown] : { std::pair(700, 1), { 20, 0 } }) { // what is seen of the neighbours
+        Tap(edge, 500);
+        Pass(1);
+        EXPECT_EQ(Shown(), shown);
+    }
     Drag(200); // past the end
     EXPECT_EQ(Shown(), 0);
 
