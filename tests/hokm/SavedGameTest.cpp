@@ -2,8 +2,10 @@
 
 #include "core/state/GameManager.h"
 #include "hokm/replay/OfflineHokmUISyncingManager.h"
+#include "hokm/save/OfflineUIHelper.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "platform/services/Preferences.h"
+#include "platform/ui/BackKey.h"
 
 using namespace Qt::StringLiterals;
 
@@ -122,6 +124,9 @@ TEST_F(SavedGameTest, AHandThatWasOverIsStillScored)
     }));
     Open(); // killed with the last card on the table
     ComeBack();
+    BackKey::Press();
+    Step();
+    EXPECT_TRUE(OfflineUIHelper::Instance->leaveWarningTitleCanRejoin->ActiveInScene());
     Pass(6);
     EXPECT_GT(game->mainScoreA + game->mainScoreB, 0);
 }

@@ -2,6 +2,7 @@
 
 #include "core/state/GameManager.h"
 #include "core/text/Fa.h"
+#include "hokm/save/OfflineUIHelper.h"
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "look/Popup.h"
@@ -116,7 +117,7 @@ void UIManager::Update(float)
     if (shows(panels.at(Won)) || shows(panels.at(Lost)))
         GameManager::instance->SkipPanel();
     else if (shows(table))
-        OpenPopup(inGameSetting);
+        OfflineUIHelper::Instance->OnClickHomeBtn(&*inGameSetting);
     else if (!shows(mainMenu))
         OpenPanel(mainMenu);
     else

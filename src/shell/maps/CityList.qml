@@ -35,6 +35,7 @@ SceneObject {
         id: view
         y: 164 + (parent.height - 1280) * 0.45
         width: parent.width; height: 900
+        clip: false // a wide window shows more of them
         horizontal: true; vertical: false; paged: true
         content: cities
         Rows { id: cities; across: true; spacing: 24; margin: 80 }
