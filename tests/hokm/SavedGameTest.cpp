@@ -2,8 +2,8 @@
 
 #include "core/state/GameManager.h"
 #include "hokm/replay/OfflineHokmUISyncingManager.h"
-#include "hokm/save/OfflineUIHelper.h"
 #include "hokm/save/OfflineRoomManager.h"
+#include "hokm/save/OfflineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 
