@@ -87,7 +87,11 @@ ApiAnswer Api::Answer(const QString &operation, const ApiQuestion &question)
     }
     if (account->IsBanned())
         return Banned(*account);
-    return found == personal.end() ? Success() : (this->*found->second)(question, *account);
+    try {
+        return found == personal.end() ? Success() : (this->*found->second)(question, *account);
+    } catch (const Json::exception &problem) { // a value of another type than it should have
+        return Refusal(400, QString::fromUtf8(problem.what()));
+    }
 }
 
 ApiAnswer Api::Register(const ApiQuestion &question)

@@ -16,7 +16,7 @@ const std::map<QString, QString> OwnPaths{ { u"v1/client/get"_s, u"remoteConfigu
 
 QString PathOf(const QHttpServerRequest &request)
 {
-    return request.url().path().sliced(1);
+    return request.url().path().mid(1); // it may be empty
 }
 
 ApiQuestion Read(const QHttpServerRequest &request)

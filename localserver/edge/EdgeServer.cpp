@@ -75,7 +75,10 @@ void EdgeServer::Take(EdgeLink *link)
 
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
-    const QString playerId = players.at(link);
+    const auto player = players.find(link);
+    if (player == players.end()) // what was under way when the link was cut
+        return;
+    const QString playerId = player->second;
     if (packet.Action == OutgoingPacketActions::ConnectWithRemoteConfig)
         ShakeHands(link, packet);
     else if (packet.Action == OutgoingPacketActions::Mirror)

@@ -31,7 +31,12 @@ public:
     {
     }
 
-    void Write(const QByteArray &message, SendType type) override { peer.Send(Packed(message), type); }
+    // What is too long for KCP is lost, and nobody else's request fails for it.
+    void Write(const QByteArray &message, SendType type) override
+    {
+        if (const QByteArray packed = Packed(message); packed.size() < Kcp::LargestMessage)
+            peer.Send(packed, type);
+    }
 
     void Cut() override
     {
@@ -84,10 +89,10 @@ private:
     {
         std::erase_if(links, [](const auto &entry) {
             KcpLink *link = entry.second;
+            if (!link->isOver)
+                Guard(link, [=] { link->peer.Tick(); });
             if (link->isOver)
                 link->deleteLater();
-            else
-                Guard(link, [=] { link->peer.Tick(); });
             return link->isOver;
         });
     }

@@ -79,10 +79,14 @@ TEST_F(SocialTest, ALostLoginCostsNoSave)
     Preferences::RemoveAll();
     server.Lose(u"login"_s, Trouble::Drop);
     EXPECT_EQ(Start(), "register login: failed");
-    const Ended refused = Wait([&](const auto &onDone, const auto &onError) {
-        Social::UpdateProfile(onDone, onError, { { u"data"_s, u"{}"_s }, { u"exposed_data"_s, u"{}"_s } });
-    });
-    EXPECT_EQ(refused.respond.response_type, u"409"_s);
+    for (const auto &[exposed, status] :
+         { std::pair(u"{}"_s, u"409"_s), std::pair(u"{\"client_id\":5}"_s, u"400"_s) }) {
+        const Ended refused = Wait([&](const auto &onDone, const auto &onError) {
+            Social::UpdateProfile(onDone, onError,
+                                  { { u"data"_s, u"{}"_s }, { u"exposed_data"_s, exposed } });
+        });
+        EXPECT_EQ(refused.respond.response_type, status);
+    }
     EXPECT_EQ(Start(), "register login: done");
     EXPECT_EQ(Preferences::Int(u"coin"_s), 700);
 }

@@ -79,6 +79,8 @@ TEST_P(SessionTest, ComesBackWhenTheLinkIsLost)
     server.Config.PeerDefaultTtl = 1000; // over UDP nothing else tells
     const SessionPlayer player(GetParam(), port, "p1");
     Await(player);
+    player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable);
+    std::this_thread::sleep_for(std::chrono::milliseconds(20)); // so that it arrives on a link that is cut
     server.CutLinks();
     ASSERT_TRUE(Until([&] { return !player.IsConnected(); }));
     Await(player);
@@ -91,7 +93,7 @@ TEST_P(SessionTest, NonsenseDoesNotEndIt)
     const VexaNetworkOutgoingPacket untimed{ .Action = FindRooms, .ServerTime = "soon" };
     for (const QByteArray &nonsense :
          { QByteArray(), QByteArray("\xC0"), QByteArray("\x85\xA1"), QByteArray(2000, '\x91'),
-           QByteArray(100000, 'x'), ToMessagePack(untimed) })
+           QByteArray(200000, 'x'), ToMessagePack(untimed) })
         server.Say("p1", nonsense);
     player.session->SendOp(FindRooms, FindRoomsRequestPacket(), SendType::Reliable);
     ASSERT_TRUE(Until([&] { return player.packets.size() > 1; }));
