@@ -148,8 +148,10 @@ void Kcp::TakePushed(Segment segment, const std::function<void(const QByteArray 
         const Segment taken = *std::exchange(*next, std::nullopt);
         ++nextToReceive;
         message += taken.data;
-        if (message.size() > LargestMessage)
+        if (message.size() > LargestMessage) {
+            isDead = true;
             throw std::length_error("a message without an end");
+        }
         if (taken.fragment == 0)
             onMessage(std::exchange(message, {}));
     }

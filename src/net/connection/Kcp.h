@@ -31,7 +31,7 @@ public:
     // Sends what is due: answers, new segments, and once more those that nobody has confirmed.
     void Flush(quint32 now);
 
-    // One segment was sent too often in vain.
+    // One segment was sent too often in vain, or what arrives makes no sense.
     bool IsDead() const { return isDead; }
 
 private:

@@ -20,7 +20,7 @@ bool ended = false;
 void End()
 {
     NetworkThread::Post([] {
-        qDeleteAll(root->children());
+        qDeleteAll(QObjectList(root->children())); // a copy, because each takes itself out of the list
         thread->quit();
     });
     thread->wait();
