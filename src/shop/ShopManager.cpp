@@ -1,16 +1,15 @@
 #include "ShopManager.h"
 
 #include "core/config/Authored.h"
-#include "core/config/Challenge.h"
-#include "core/records/GameHistory.h"
+#include "core/config/StepReader.h"
 #include "core/state/GameManager.h"
 #include "core/state/PlayerData.h"
 #include "core/state/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/Clock.h"
+#include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
-
-#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
@@ -58,29 +57,19 @@ struct Catalogue {
 
 void ReadBorder(const ChallengeStep &step, BorderInfo &border)
 {
-    bool isNumber = false;
-    if (const int price = step.price.toInt(&isNumber); isNumber)
-        border.price = price;
-    const auto take = [&](const char *key, auto use) {
-        if (const auto value =
-                ChallengeStepUtil::TryGetWinConditionItemIntValue(step, QString::fromLatin1(key)))
-            use(*value);
-    };
-    const std::pair<const char *, int BorderInfo::*> amounts[] = {
-        { "item_count", &BorderInfo::itemCount },
-        { "min_cap", &BorderInfo::minCap },
-        { "discount", &BorderInfo::discount },
-        { "coin_discount", &BorderInfo::coinDiscount },
-        { "coin_price", &BorderInfo::coinPrice },
-        { "min_level", &BorderInfo::minLevel },
-        { "vip", &BorderInfo::vipBonuce },
-        { "verification", &BorderInfo::verificationTime },
-        { "tournament_point", &BorderInfo::tournamentPointAmount }
-    };
-    for (const auto &[key, amount] : amounts)
-        take(key, [&](int value) { border.*amount = value; });
-    take("enable", [&](int value) { border.canShow = value == 1; });
-    take("border_type", [&](int value) { border.buyType = BorderBuyType(value); });
+    const StepReader from(step);
+    border.price = StringExtensionsUtil::ToInt(step.price).value_or(border.price);
+    from.Take("item_count", border.itemCount);
+    from.Take("min_cap", border.minCap);
+    from.Take("discount", border.discount);
+    from.Take("coin_discount", border.coinDiscount);
+    from.Take("coin_price", border.coinPrice);
+    from.Take("min_level", border.minLevel);
+    from.Take("vip", border.vipBonuce);
+    from.Take("verification", border.verificationTime);
+    from.Take("tournament_point", border.tournamentPointAmount);
+    from.Take("enable", border.canShow);
+    from.Take("border_type", border.buyType);
     border.hasVip = border.vipBonuce > 0;
     border.hasVerification = border.verificationTime > 0;
     border.hasTournamentPoint = border.tournamentPointAmount > 0;
@@ -138,15 +127,13 @@ void ShopManager::LoadBorderInfos()
         return;
     }
     for (const ChallengeStep &step : borders->steps) {
-        bool isNumber = false;
-        const int index = step.name.toInt(&isNumber);
-        BorderInfo *border = EnumerableUtil::First(borderInfos, &BorderInfo::index, index);
-        if (!isNumber)
+        const auto index = StringExtensionsUtil::ToInt(step.name);
+        if (!index)
             qWarning("Can Parse Border Index [%s]", qPrintable(step.name));
-        else if (!border)
-            qWarning("borderInfo With Id [%s] NotFound!", qPrintable(step.name));
-        else
+        else if (BorderInfo *border = EnumerableUtil::First(borderInfos, &BorderInfo::index, *index))
             ReadBorder(step, *border);
+        else
+            qWarning("borderInfo With Id [%s] NotFound!", qPrintable(step.name));
     }
 }
 
@@ -167,10 +154,10 @@ void ShopManager::SaveLastTicketGet(int value)
     grants.push_back({ QString::number(value), StoredDate::ToText(Clock::Now()) });
     if (grants.size() > MostTicketGrants)
         grants.erase(grants.begin());
-    nlohmann::json list = nlohmann::json::array();
+    std::vector<std::vector<QString>> list;
     for (const auto &[count, time] : grants)
-        list.push_back({ count.toStdString(), time.toStdString() });
-    PlayerData::Save(u"buyed_Ticket_count"_s, QString::fromStdString(list.dump()));
+        list.push_back({ count, time });
+    PlayerData::Save(u"buyed_Ticket_count"_s, ToJson(list));
 }
 
 #include "moc_ShopManager.cpp"

@@ -1,9 +1,8 @@
 #include "Challenge.h"
 
 #include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/Guarded.h"
-
-#include <QLocale>
 
 #include <nlohmann/json.hpp>
 
@@ -85,20 +84,6 @@ std::optional<QString> AsText(const QString &text)
     return text;
 }
 
-std::optional<int> AsInt(const QString &text)
-{
-    bool fine = false;
-    const int value = text.trimmed().toInt(&fine);
-    return fine ? std::optional(value) : std::nullopt;
-}
-
-std::optional<double> AsDouble(const QString &text)
-{
-    bool fine = false;
-    const double value = QLocale::c().toDouble(text.trimmed(), &fine);
-    return fine ? std::optional(value) : std::nullopt;
-}
-
 }
 
 std::vector<Challenge> Challenge::ReadAll(const QString &json)
@@ -129,13 +114,15 @@ std::optional<QString> ChallengeStepUtil::TryGetWinConditionItemValue(const Chal
 std::optional<int> ChallengeStepUtil::TryGetWinConditionItemIntValue(const ChallengeStep &step,
                                                                      QStringView itemKey)
 {
-    return Take<int>("TryGetWinConditionItemIntValue", step.win_conditions, itemKey, AsInt);
+    return Take<int>("TryGetWinConditionItemIntValue", step.win_conditions, itemKey,
+                     StringExtensionsUtil::ToInt);
 }
 
 std::optional<double> ChallengeStepUtil::TryGetWinConditionItemDoubleValue(const ChallengeStep &step,
                                                                            QStringView itemKey)
 {
-    return Take<double>("TryGetWinConditionItemDoubleValue", step.win_conditions, itemKey, AsDouble);
+    return Take<double>("TryGetWinConditionItemDoubleValue", step.win_conditions, itemKey,
+                        StringExtensionsUtil::ToDouble);
 }
 
 std::optional<QString> ChallengeStepUtil::TryGetRewardItemValue(const ChallengeStep &step,
@@ -146,7 +133,7 @@ std::optional<QString> ChallengeStepUtil::TryGetRewardItemValue(const ChallengeS
 
 std::optional<int> ChallengeStepUtil::TryGetRewardItemIntValue(const ChallengeStep &step, QStringView itemKey)
 {
-    return Take<int>("TryGetRewardItemIntValue", step.rewards, itemKey, AsInt);
+    return Take<int>("TryGetRewardItemIntValue", step.rewards, itemKey, StringExtensionsUtil::ToInt);
 }
 
 bool ChallengeStepUtil::IsTicketPayType(const ChallengeStep &step)

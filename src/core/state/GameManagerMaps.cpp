@@ -3,11 +3,11 @@
 #include "OfflineGameModeInfo.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
-#include "core/config/Challenge.h"
-#include "core/records/GameHistory.h"
+#include "core/config/StepReader.h"
 #include "core/status/VipManager.h"
 #include "core/text/Fa.h"
 #include "core/util/EventUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "look/Label.h"
 #include "platform/Random.h"
@@ -30,40 +30,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-// An item that is missing leaves the map as it was.
-class MapReader {
-public:
-    explicit MapReader(const ChallengeStep &step) : step(step) {}
-
-    void Take(const char *key, int &value) const
-    {
-        value =
-            ChallengeStepUtil::TryGetWinConditionItemIntValue(step, QString::fromLatin1(key)).value_or(value);
-    }
-    void Take(const char *key, bool &value) const
-    {
-        int number = value;
-        Take(key, number);
-        value = number == 1;
-    }
-    void Take(const char *key, float &value) const
-    {
-        value = float(ChallengeStepUtil::TryGetWinConditionItemDoubleValue(step, QString::fromLatin1(key))
-                          .value_or(value));
-    }
-    std::optional<QString> Text(const char *key) const
-    {
-        return ChallengeStepUtil::TryGetWinConditionItemValue(step, QString::fromLatin1(key));
-    }
-    void Reward(const char *key, int &value) const
-    {
-        value = ChallengeStepUtil::TryGetRewardItemIntValue(step, QString::fromLatin1(key)).value_or(value);
-    }
-
-private:
-    const ChallengeStep &step;
-};
-
 void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
 {
     map.includeChances.clear();
@@ -79,12 +45,10 @@ QString IdOf(const ChallengeStep &step)
 
 void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
 {
-    const MapReader from(step);
+    const StepReader from(step);
     map.id = IdOf(step);
-    bool isNumber = false;
-    const int price = step.price.toInt(&isNumber);
-    if (isNumber && price >= 0)
-        map.pay = price;
+    if (const auto price = StringExtensionsUtil::ToInt(step.price); price && *price >= 0)
+        map.pay = *price;
     else
         qWarning("the map %s keeps its fee: \"%s\" is none", qPrintable(map.id), qPrintable(step.price));
     from.Reward("coin", map.reward);
@@ -99,9 +63,7 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     from.Take("vip", map.vip);
     from.Take("vip_m", map.vipm);
     from.Take("enable", map.isEnable);
-    int type = int(map.mapType);
-    from.Take("category_type", type);
-    map.mapType = MapType(type);
+    from.Take("category_type", map.mapType);
     from.Take("players_count", map.playersCount);
     from.Take("min_cap", map.minCap);
     from.Take("max_cap", map.maxCap);

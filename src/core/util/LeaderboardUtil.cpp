@@ -1,9 +1,8 @@
 #include "LeaderboardUtil.h"
 
 #include "EnumerableUtil.h"
+#include "StringExtensionsUtil.h"
 #include "platform/Guarded.h"
-
-#include <QLocale>
 
 #include <nlohmann/json.hpp>
 
@@ -11,19 +10,17 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-template <class Number, class Convert>
+template <class Number>
 std::optional<Number> Take(const LeaderboardUtil::MetaData &metaData, const QString &key, const char *reader,
-                           Convert convert)
+                           std::optional<Number> (*convert)(const QString &))
 {
     const auto text = LeaderboardUtil::TryGetMetaDataItemValue(metaData, key);
     if (!text)
         return std::nullopt;
-    bool fine = false;
-    const Number number = convert(text->trimmed(), &fine);
-    if (fine)
-        return number;
-    LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), "the value is no number");
-    return std::nullopt;
+    const std::optional<Number> number = convert(*text);
+    if (!number)
+        LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), "the value is no number");
+    return number;
 }
 
 QString TextOf(const nlohmann::json &value)
@@ -42,15 +39,13 @@ std::optional<QString> LeaderboardUtil::TryGetMetaDataItemValue(const MetaData &
 
 std::optional<int> LeaderboardUtil::TryGetMetaItemIntValue(const MetaData &metaData, const QString &itemKey)
 {
-    return Take<int>(metaData, itemKey, "TryGetMetaItemIntValue",
-                     [](const QString &text, bool *fine) { return text.toInt(fine); });
+    return Take(metaData, itemKey, "TryGetMetaItemIntValue", StringExtensionsUtil::ToInt);
 }
 
 std::optional<double> LeaderboardUtil::TryGetMetaItemDoubleValue(const MetaData &metaData,
                                                                  const QString &itemKey)
 {
-    return Take<double>(metaData, itemKey, "TryGetMetaItemDoubleValue",
-                        [](const QString &text, bool *fine) { return QLocale::c().toDouble(text, fine); });
+    return Take(metaData, itemKey, "TryGetMetaItemDoubleValue", StringExtensionsUtil::ToDouble);
 }
 
 std::vector<std::optional<LeaderboardCustomReward>>

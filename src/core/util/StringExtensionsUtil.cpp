@@ -51,6 +51,20 @@ QString StringExtensionsUtil::FormatNumber(qint64 number)
     return Short(double(number) / 1'000'000, u'M');
 }
 
+std::optional<int> StringExtensionsUtil::ToInt(const QString &text)
+{
+    bool fine = false;
+    const int number = text.trimmed().toInt(&fine);
+    return fine ? std::optional(number) : std::nullopt;
+}
+
+std::optional<double> StringExtensionsUtil::ToDouble(const QString &text)
+{
+    bool fine = false;
+    const double number = QLocale::c().toDouble(text.trimmed(), &fine);
+    return fine ? std::optional(number) : std::nullopt;
+}
+
 QString StringExtensionsUtil::Base64Encode(const QString &text)
 {
     return QString::fromLatin1(text.toUtf8().toBase64());
