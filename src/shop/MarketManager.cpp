@@ -12,22 +12,21 @@ using namespace Qt::StringLiterals;
 void MarketManager::SetMarketObj()
 {
     const Publisher publisher = VexaServices::Setting().publisher;
+    const bool atHome = publisher == Publisher::cafebazaar || publisher == Publisher::myket;
     const auto show = [](const RefList<SceneObject> &objects, bool shown) {
         for (const auto &object : objects)
             object->SetActive(shown);
     };
     show(cafeObj, publisher == Publisher::cafebazaar);
     show(myketObj, publisher == Publisher::myket);
-    show(googleObj, publisher != Publisher::cafebazaar && publisher != Publisher::myket);
-    SetBgImage();
+    show(googleObj, !atHome);
+    SetBgImage(atHome);
     if (!googleObj.empty())
         googleObj.front()->SetActive(IsGiftCardAvailable());
 }
 
-void MarketManager::SetBgImage()
+void MarketManager::SetBgImage(bool atHome)
 {
-    const Publisher publisher = VexaServices::Setting().publisher;
-    const bool atHome = publisher == Publisher::cafebazaar || publisher == Publisher::myket;
     const QString picture = bgSprite.value().value(atHome ? 0 : 1);
     if (picture.isEmpty())
         return;
@@ -44,19 +43,11 @@ void MarketManager::ChangeIsoCurrency()
         currency->SetText(PayUtil::IsUsdPayment() ? PayUtil::isoCurrency : QString());
 }
 
-std::vector<PurchaseType> MarketManager::GiftCardMarkets()
+bool MarketManager::IsAmong(const char *setting)
 {
-    std::vector<PurchaseType> markets;
-    for (const QString &name : AppData::Text("giftcard_market").split(u'-')) {
-        if (const auto market = EnumFrom<PurchaseType>(name))
-            markets.push_back(*market);
-    }
-    return markets;
-}
-
-bool MarketManager::IsGiftCardAvailable()
-{
-    return std::ranges::count(GiftCardMarkets(), VexaServicesSetting::CurrentPurchaseType()) > 0;
+    return std::ranges::any_of(AppData::Text(setting).split(u'-'), [](const QString &store) {
+        return EnumFrom<PurchaseType>(store) == VexaServicesSetting::CurrentPurchaseType();
+    });
 }
 
 #include "moc_MarketManager.cpp"

@@ -4,7 +4,6 @@
 #include "platform/SceneObject.h"
 
 class Label;
-enum class PurchaseType : int;
 
 // What the main menu shows of the store that this build is made for.
 class MarketManager : public SceneObject {
@@ -22,12 +21,13 @@ public:
 
     void SetMarketObj();
     void ChangeIsoCurrency();
-    static std::vector<PurchaseType> GiftCardMarkets();
-    static bool IsGiftCardAvailable();
+    // Whether a setting of the server, such as "cafebazaar-myket", names this store.
+    static bool IsAmong(const char *setting);
+    static bool IsGiftCardAvailable() { return IsAmong("giftcard_market"); }
 
 protected:
     void Created() override { instance = this; }
 
 private:
-    void SetBgImage();
+    void SetBgImage(bool atHome);
 };

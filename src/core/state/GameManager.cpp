@@ -6,8 +6,8 @@
 #include "core/records/GameHistory.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
-#include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"
+#include "shop/MarketManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -46,13 +46,9 @@ bool GameManager::ChekKing(const QString &idToChek)
     return !KingID().isEmpty() && KingID() == idToChek;
 }
 
-// The server names the stores with a market, such as "cafebazaar-myket".
 bool GameManager::CanPredict()
 {
-    const QStringList stores = AppData::Text("predict_market").split(u'-');
-    return std::ranges::any_of(stores, [](const QString &store) {
-        return EnumFrom<PurchaseType>(store) == VexaServices::Setting().CurrentPurchaseType();
-    });
+    return MarketManager::IsAmong("predict_market");
 }
 
 bool GameManager::CanShowOnlineCounter()
