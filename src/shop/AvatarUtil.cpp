@@ -2,9 +2,7 @@
 
 #include "ShopManager.h"
 #include "core/util/EnumerableUtil.h"
-#include "platform/Random.h"
 #include "shell/content/AssetBundleManager.h"
-
 
 AvatarInfo *AvatarUtil::Find(int id)
 {
@@ -37,5 +35,5 @@ const AvatarInfo &AvatarUtil::PickAiRandomAvatar()
         if (avatar.useForBot)
             fitting.push_back(&avatar);
     }
-    return *fitting.at(size_t(Random::Int(0, int(fitting.size()))));
+    return *EnumerableUtil::PickRandom(fitting);
 }

@@ -1,6 +1,5 @@
 #include "GameManager.h"
 
-#include "core/records/GameHistory.h"
 #include "core/records/RewardRecords.h"
 #include "core/util/EventUtil.h"
 #include "core/util/GameAnalyticsUtil.h"

@@ -3,7 +3,6 @@
 #include "ExposedData.h"
 #include "PlayerData.h"
 #include "StoredDate.h"
-#include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/status/ExpManager.h"
 #include "core/text/Fa.h"

@@ -5,26 +5,29 @@
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/Challenge.h"
-#include "core/records/GameHistory.h"
 #include "core/status/ExpManager.h"
+#include "core/status/HeldStatus.h"
 #include "core/status/VerificationManager.h"
 #include "core/status/VipManager.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
-#include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/boot/AppConfig.h"
 #include "shell/main/UIManager.h"
 #include "shop/ShopManager.h"
 #include "shop/VexaPay.h"
 
-#include <nlohmann/json.hpp>
-
 using namespace Qt::StringLiterals;
 
 namespace {
+
+struct OwnProfile {
+    QString client_number;
+
+    void Fields(FieldList &list) { list("client_number", client_number); }
+};
 
 // What the last start's configuration lacks, or what can't be read of it, is the game's own.
 template <class Take>
@@ -101,9 +104,9 @@ void GameManager::CheckPhoneNumberRegistration()
     SetRegisterNumber({});
     if (!Social::HasAccount())
         return;
-    Social::GetProfile(Preferences::Text(u"client_id"_s), [self = Ref(this)](const Post::Respond &respond) {
-        const auto profile = nlohmann::json::parse(respond.data.toStdString(), nullptr, false);
-        if (self && profile.is_object() && profile.contains("client_number"))
-            self->SetRegisterNumber(QString::fromStdString(profile["client_number"].get<std::string>()));
-    });
+    const auto take = [self = Ref(this)](const OwnProfile &profile) {
+        if (self)
+            self->SetRegisterNumber(profile.client_number);
+    };
+    Social::GetProfile(Preferences::Text(u"client_id"_s), HeldStatus::Reading<OwnProfile>(take));
 }

@@ -12,7 +12,6 @@
 #include "platform/services/Preferences.h"
 #include "shell/main/UIManager.h"
 
-
 using namespace Qt::StringLiterals;
 
 namespace {
