@@ -274,18 +274,19 @@ Task ShowCups(Optional<Clips> panel, Optional<Label> label, QString text)
 
 }
 
+// The next game may begin while the cups are shown: what this one brings is taken down before.
 Task GameManager::GiveRewards(GameRewards given, Action onDone)
 {
+    const bool offline = given.mode == u"offline"_s, isVipOnly = tableReward == 0;
+    const int coins = isVipOnly ? tableFee : tableReward;
+    const int exp = offline ? tableExp : given.onlineXp;
     const auto ui = UIManager::instance;
     co_await Run(ShowCups(ui->cupRewardPanel.OrNull(), ui->cupRewardTextPanel.OrNull(),
                           u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup))));
 
-    const bool offline = given.mode == u"offline"_s;
-    const int exp = offline ? tableExp : given.onlineXp;
     const Action next = [this, exp, onDone] { IncreaseExp(exp, onDone); };
     if (offline)
-        IncreaseCoin(tableReward ? tableReward : tableFee, given.tableName, true, tableReward == 0,
-                     given.applyCoin, given.canApplyCoin, next);
+        IncreaseCoin(coins, given.tableName, true, isVipOnly, given.applyCoin, given.canApplyCoin, next);
     else if (!given.isDraw || given.isTicketFee)
         IncreaseTicket(float(given.ticketReward), given.tableName, false, next);
     else

@@ -132,3 +132,15 @@ TEST_F(CurrencyTest, CupsCountFromALevelOn)
     manager->IncreaseCup(10);
     EXPECT_EQ(manager->ScoreOnline, 15);
 }
+
+TEST_F(CurrencyTest, TheNextGameChangesNoRewardOfTheLast)
+{
+    manager->tableExp = 40;
+    manager->IncreaseCoin(20, u"offline"_s, false, false, true, true);
+    manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, onDone);
+    Step();
+    manager->tableExp = 90; // of the next table
+    Pass(20);
+    EXPECT_EQ(done, 1);
+    EXPECT_EQ(Kept("currentexp"), 40);
+}
