@@ -86,6 +86,17 @@ TEST_F(PostTest, AnExpiredTokenIsForgotten)
     EXPECT_EQ(Preferences::Text("jwt_token"), "");
 }
 
+TEST_F(PostTest, ALateRefusalLeavesTheNextTokenAlone)
+{
+    Preferences::SetText("jwt_token", "old");
+    const Ended late = Wait([&](const auto &onDone, const auto &onError) {
+        Post::Request(RequestType::login, RequestMethods::Put, onDone, onError);
+        Preferences::SetText("jwt_token", "new");
+    });
+    EXPECT_EQ(late.respond.data, "token_expired");
+    EXPECT_EQ(Preferences::Text("jwt_token"), "new");
+}
+
 TEST_F(PostTest, WhatIsPaidTwiceIsCountedOnce)
 {
     AllowRetries();
@@ -166,6 +177,15 @@ TEST_F(PostTest, ANinthRequestWaitsForOneOfTheFirstEight)
         EXPECT_TRUE(WaitUntil([&] { return ended == most + 1; }));
         EXPECT_EQ((asked + server.TakeAsked()).size(), most + 1);
     }
+}
+
+TEST_F(PostTest, WhatStillWaitsIsDroppedAtTheEnd)
+{
+    const auto kept = std::make_shared<int>();
+    for (int i = 0; i < 9; ++i)
+        VexaHttpClient::RequestText({ .url = server.Address(), .timeout = 5s }, [kept](const auto &) {}, {});
+    VexaHttpClient::Shutdown();
+    EXPECT_TRUE(WaitUntil([&] { return kept.use_count() == 1; }));
 }
 
 TEST_F(PostTest, AFileComesWholeOrWithAReason)

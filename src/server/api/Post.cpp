@@ -32,6 +32,8 @@ public:
     void HandleTextResponse(const VexaHttpClient::TextResponse &response);
     void HandleTextError(const VexaHttpClient::Error &error);
 
+    QString token; // with which it was asked
+
     void Retry(int attempt, const QString &reason) const
     {
         if (canLogError)
@@ -101,7 +103,8 @@ void Asked::HandleTextResponse(const VexaHttpClient::TextResponse &response)
             qInfo().noquote() << LogTag + NameOf(requestType) + u" => "_s + name;
         return End(onComplete, respond);
     }
-    if (respond.data == u"token_expired"_s) // the next login begins anew
+    // The next login begins anew, unless it has already given another token.
+    if (respond.data == u"token_expired"_s && Preferences::Text(u"jwt_token"_s) == token)
         Preferences::SetText(u"jwt_token"_s, u""_s);
     if (canLogError) {
         const bool isExpected = status == 400 || status == 404 || status == 409;
@@ -186,14 +189,13 @@ void Post::RequestObject(RequestType requestType, RequestMethods method, const C
     const auto asked = std::make_shared<Asked>(requestType, onComplete, onError);
     const VexaServicesSetting &setting = VexaServices::Setting();
     try {
-        const QString token = VexaServicesSetting::NeedProductToken(requestType)
-                                  ? setting.productToken
-                                  : Preferences::Text(u"jwt_token"_s);
+        asked->token = VexaServicesSetting::NeedProductToken(requestType) ? setting.productToken
+                                                                          : Preferences::Text(u"jwt_token"_s);
         const std::chrono::milliseconds standard(qRound(setting.timeout * 1000));
         const VexaHttpClient::TextRequest request{
             .method = method,
             .url = AddressOf(requestType, args),
-            .headers = { { u"x-access-token"_s, token },
+            .headers = { { u"x-access-token"_s, asked->token },
                          { u"User-Agent"_s, u"Version-"_s + AppInfo::Version() } },
             .bodyJson = QString::fromStdString(body.dump()),
             .timeout = options.timeout.value_or(standard),

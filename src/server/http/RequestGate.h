@@ -20,6 +20,8 @@ public:
         StartNext();
     }
 
+    void DropWaiting() { waiting.clear(); }
+
 private:
     void StartNext()
     {

@@ -163,13 +163,12 @@ void VexaHttpClient::RequestText(const TextRequest &request, Callback<TextRespon
                          .wholeLimit = int(request.timeout.count()),
                          .largest = LargestText };
         sent.headers.append(WebHeader{ "Accept-Encoding", "gzip, deflate" });
+        const QByteArray body = request.bodyJson.toUtf8();
         if (hasBody) {
-            sent.body = request.bodyJson.toUtf8();
+            sent.body = body;
             sent.headers.append(WebHeader{ "Content-Type", "application/json; charset=utf-8" });
         }
-        const qint64 requestBytes = request.bodyJson.toUtf8().size();
-
-        Web::Send(sent, [=](const WebAnswer &answer) {
+        Web::Send(sent, [=, requestBytes = body.size()](const WebAnswer &answer) {
             running.Leave();
             HttpErrorType failure =
                 answer.failure == WebFailure::None ? HttpErrorType::None : TypeOf(answer.failure);
@@ -248,7 +247,10 @@ void VexaHttpClient::Shutdown()
 {
     ++shutdowns;
     Web::Close();
-    gates.reset();
+    if (const auto ended = std::exchange(gates, nullptr)) {
+        for (RequestGate &gate : ended->of) // what waits there holds them, too
+            gate.DropWaiting();
+    }
 }
 
 QString VexaHttpClient::StatusName(int status)

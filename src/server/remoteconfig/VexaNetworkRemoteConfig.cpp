@@ -1,10 +1,10 @@
 #include "VexaNetworkRemoteConfig.h"
 
+#include "core/config/Authored.h"
 #include "platform/services/AppInfo.h"
 #include "server/http/VexaHttpClientBridge.h"
 
 #include <QDebug>
-#include <QFile>
 
 using namespace Qt::StringLiterals;
 
@@ -19,10 +19,7 @@ struct RemoteConfigResponse {
 
 VexaNetworkRemoteConfigSettings ReadSettings()
 {
-    QFile file(u":/assets/config/VexaNetworkRemoteConfigSettings.json"_s);
-    if (!file.open(QIODevice::ReadOnly))
-        throw std::runtime_error("the remote configuration's settings are missing");
-    auto settings = FromJson<VexaNetworkRemoteConfigSettings>(QString::fromUtf8(file.readAll()));
+    auto settings = FromJson<VexaNetworkRemoteConfigSettings>(Authored(u"VexaNetworkRemoteConfigSettings"_s));
     settings.serverUrl = qEnvironmentVariable("TAVIREL_SERVER", settings.serverUrl);
     return settings;
 }

@@ -1,11 +1,10 @@
 #include "VexaServicesSetting.h"
 
+#include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "shop/PayUtil.h"
-
-#include <QFile>
 
 #include <algorithm>
 #include <optional>
@@ -32,10 +31,7 @@ void VexaServices::Reload()
 
 QString VexaServicesSetting::File()
 {
-    QFile file(u":/assets/config/VexaServicesSetting.json"_s);
-    if (!file.open(QIODevice::ReadOnly))
-        throw std::runtime_error("the services' settings are missing");
-    return QString::fromUtf8(file.readAll());
+    return Authored(u"VexaServicesSetting"_s);
 }
 
 void VexaServicesSetting::Fields(FieldList &list)
