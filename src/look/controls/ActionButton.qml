@@ -68,8 +68,9 @@ Button {
                 spacing: -4
                 Say {
                     id: caption
-                    width: Math.min(implicitWidth, line.room)
+                    width: Math.min(implicitWidth, line.room); height: button.size * 1.56 // in any typeface
                     anchors.horizontalCenter: parent.horizontalCenter
+                    alignment: Qt.AlignCenter
                     font { pixelSize: button.size; weight: Font.ExtraBold }
                     color: button.shownInk
                     maxLines: 1; smallest: 20
@@ -77,8 +78,9 @@ Button {
                 Say {
                     id: noteLabel
                     active: !!text
-                    width: Math.min(implicitWidth, line.room)
+                    width: Math.min(implicitWidth, line.room); height: 36
                     anchors.horizontalCenter: parent.horizontalCenter
+                    alignment: Qt.AlignCenter
                     font { pixelSize: 23; weight: Font.Medium }
                     color: button.shownInk
                     opacity: 0.8

@@ -82,7 +82,7 @@ UIManager {
             NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
 
-    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active }
+    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active; atFirstCity: cityList.shown === 0 }
     CityEntrance { id: entrance }
 
     // --- popups

@@ -5,6 +5,7 @@ import Tavirel
 ToturialManager {
     id: tutorial
     property bool covered: false // by a popup that lies below
+    property bool atFirstCity: true
 
     anchors.fill: parent
     steps: [atHome, amongCities, atTable, luck]
@@ -24,6 +25,7 @@ ToturialManager {
     Hint {
         id: amongCities
         active: false
+        opacity: tutorial.atFirstCity ? 1 : 0
         x: 90; y: 1112 + (tutorial.height - 1280) * 0.45; width: 540; height: 112; tip: Qt.TopEdge
         en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "از شهر اول شروع کن: دکمهٔ زرد را بزن."
     }
