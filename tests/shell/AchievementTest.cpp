@@ -8,6 +8,7 @@
 #include "shell/achievements/AchievementManager.h"
 #include "shell/achievements/UIAchievement.h"
 #include "shell/main/UIManager.h"
+#include "shell/maps/OfflineGameMode.h"
 
 #include <nlohmann/json.hpp>
 
@@ -48,6 +49,13 @@ TEST_F(AchievementTest, ABadgeCountsToItsNextLevel)
     }
     badge->LeaderBoardInit(99, 1);
     EXPECT_FALSE(badge->ActiveSelf());
+}
+
+TEST_F(AchievementTest, ACityThatIsStillClosedHasNoBadge)
+{
+    const auto &cities = UIManager::instance->offlineGameMode;
+    EXPECT_TRUE(cities.front()->uIAchievement->ActiveSelf());
+    EXPECT_FALSE(cities.back()->uIAchievement->ActiveSelf());
 }
 
 TEST_F(AchievementTest, WinsAndKotsRiseAndArePublished)

@@ -20,7 +20,6 @@ void UIAchievement::Show(const Achievement &achievement, int level)
     desFa = achievement.descrptionFa;
     for (int i = 0; i < int(starts.size()); ++i)
         starts[i]->SetActive(i < level - 1);
-    SetActive(true);
 }
 
 // Counts from the level reached to the next.
@@ -46,6 +45,7 @@ void UIAchievement::LeaderBoardInit(int achivmentIndex, int achivmentLevel)
         return SetActive(false);
     Show(all[achivmentIndex], achivmentLevel);
     achievementTxt->SetActive(false);
+    SetActive(true);
 }
 
 void UIAchievement::ShowDescription() const
