@@ -1,6 +1,6 @@
 #include "AudioManager.h"
 
-#include "platform/Random.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/services/Preferences.h"
 
 #include <algorithm>
@@ -11,9 +11,17 @@ namespace {
 
 constexpr float Silent = -80, MusicLevel = -15, EffectsLevel = 0;
 
-void SetGroup(const QString &group, bool mute, float level)
+const QString Music = u"music"_s, Effects = u"effects"_s;
+
+// A new player hears the effects and no music.
+bool IsMuted(const QString &group)
 {
-    Sounds::SetGroupVolume(group, mute ? Silent : level);
+    return Preferences::Int(group, group == Music) == 1;
+}
+
+void SetGroup(const QString &group, bool mute)
+{
+    Sounds::SetGroupVolume(group, mute ? Silent : group == Music ? MusicLevel : EffectsLevel);
     Preferences::SetInt(group, mute);
 }
 
@@ -30,11 +38,16 @@ void AudioManager::Created()
     instance = this;
 }
 
-// A new player hears the effects and no music.
+void AudioManager::RestoreVolumes()
+{
+    for (const QString &group : { Music, Effects })
+        SetGroup(group, IsMuted(group));
+}
+
 void AudioManager::Started()
 {
-    MuteMusic(Preferences::Int(u"music"_s, 1) == 1);
-    MuteEffects(Preferences::Int(u"effects"_s, 0) == 1);
+    MuteMusic(IsMuted(Music));
+    MuteEffects(IsMuted(Effects));
     if (!mainMusicAudioSource.IsPlaying()) // the table may have begun
         ChangeMainMusic(defaultMainMusic, 0.8f);
 }
@@ -77,7 +90,7 @@ void AudioManager::PlayRandomHokmAudio()
 
 void AudioManager::PlayRandomTakeCards()
 {
-    cardAudioSource.PlayOnce(takeCardsAudios.at(Random::Int(0, int(takeCardsAudios.size()))));
+    cardAudioSource.PlayOnce(EnumerableUtil::PickRandom(takeCardsAudios));
 }
 
 void AudioManager::PlayBoooor()
@@ -126,12 +139,12 @@ void AudioManager::StopAlarm()
 
 void AudioManager::OffOnMusic()
 {
-    MuteMusic(Preferences::Int(u"music"_s) == 0);
+    MuteMusic(!IsMuted(Music));
 }
 
 void AudioManager::OffOnEffects()
 {
-    MuteEffects(Preferences::Int(u"effects"_s) == 0);
+    MuteEffects(!IsMuted(Effects));
 }
 
 void AudioManager::SetMixerForLocalVoice(bool isEnable)
@@ -149,14 +162,14 @@ void AudioManager::SetMixerForLocalVoiceRecorder(bool isEnable)
 
 void AudioManager::MuteMusic(bool mute)
 {
-    SetGroup(u"music"_s, mute, MusicLevel);
+    SetGroup(Music, mute);
     musicRedLine.SetActive(mute);
     musicRedLineIngame.SetActive(mute);
 }
 
 void AudioManager::MuteEffects(bool mute)
 {
-    SetGroup(u"effects"_s, mute, EffectsLevel);
+    SetGroup(Effects, mute);
     redLine.SetActive(mute);
     redLineIngame.SetActive(mute);
 }

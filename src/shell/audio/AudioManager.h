@@ -40,6 +40,9 @@ public:
     static const QStringList hokmAudios;      // trumps are called
     static const QStringList takeCardsAudios; // a trick is taken
 
+    // As the player has left them: what sounds before the main scene is there keeps to them, too.
+    static void RestoreVolumes();
+
     void PlayAudioEffect(const QString &audioClip);
     void PlayScrollAudioEffect(const QString &audioClip);
     void PlayAudioEffectPanel(const QString &audioClip);

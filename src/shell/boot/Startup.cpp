@@ -3,12 +3,13 @@
 #include "IntentUtil.h"
 #include "LogConsole.h"
 #include "core/config/AppData.h"
+#include "core/config/Authored.h"
 #include "core/state/PlayerData.h"
 #include "core/text/LanguageManager.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/Label.h"
 #include "look/Language.h"
 #include "look/RtlLabel.h"
-#include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -18,11 +19,9 @@
 #include "server/api/Social.h"
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shell/audio/AudioManager.h"
 #include "shell/popup/UIPopup.h"
-
-#include <QFile>
-
-#include <nlohmann/json.hpp>
+#include "shell/tutorial/TutorialTexts.h"
 
 using namespace Qt::StringLiterals;
 
@@ -32,12 +31,8 @@ using Values = std::map<QString, QString>;
 
 QString RandomTip()
 {
-    QFile file(u":/assets/config/tips.json"_s);
-    if (!file.open(QIODevice::ReadOnly))
-        return {};
-    const auto tips = nlohmann::json::parse(file.readAll().toStdString());
-    const auto &tip = tips.at(size_t(Random::Int(0, int(tips.size()))));
-    return QString::fromStdString(tip.at(LanguageManager::IsFarsi() ? "fa" : "en"));
+    const auto tip = EnumerableUtil::PickRandom(FromJson<std::vector<TutorialText>>(Authored(u"tips"_s)));
+    return LanguageManager::Choose(tip.en, tip.fa);
 }
 
 int Number(const Values &values, const char *key)
@@ -115,6 +110,7 @@ void Startup::Created()
 {
     instance = this;
     Language::SetFarsi(LanguageManager::IsFarsi());
+    AudioManager::RestoreVolumes();
 }
 
 // The main scene is built while the servers are asked.

@@ -8,6 +8,7 @@
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
+#include "platform/services/Sounds.h"
 #include "platform/ui/Button.h"
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
@@ -174,6 +175,15 @@ TEST_F(StartupTest, TheConfigurationDecidesWhoMayPlay)
             EXPECT_EQ(PressOk(), each.pressed);
     }
     EXPECT_EQ(TakeLog().size(), 2); // the data that is none, here and in the main scene
+}
+
+TEST_F(StartupTest, ItsPopupsAreSilentForWhoHasTurnedTheSoundsOff)
+{
+    Sounds::SetGroupVolume(u"effects"_s, 0);
+    Preferences::SetInt(u"effects"_s, 1);
+    Configure({ { "active", false } });
+    EXPECT_EQ(Start(), "Admin Message||Quit");
+    EXPECT_EQ(Sounds::GroupVolume(u"effects"_s), -80);
 }
 
 TEST_F(StartupTest, AnUpdateCanWait)
