@@ -11,22 +11,27 @@ constexpr int MostLines = 40;
 QtMessageHandler before = nullptr;
 Ref<LogConsole> listening;
 
+void Hear(QtMsgType type, const QMessageLogContext &context, const QString &text)
+{
+    before(type, context, text);
+    MainThread::Post([text] {
+        if (listening)
+            listening->Write(text);
+    });
+}
+
 }
 
 void LogConsole::Listen()
 {
     Scenes::KeepAcrossScenes(this);
     SetActive(true);
-    if (std::exchange(listening, Ref<LogConsole>(this)))
-        return;
-    before =
-        qInstallMessageHandler([](QtMsgType type, const QMessageLogContext &context, const QString &text) {
-            before(type, context, text);
-            MainThread::Post([text] {
-                if (listening)
-                    listening->Write(text);
-            });
-        });
+    listening = this;
+    // Other threads log at any time: `before` has to be there first.
+    const QtMessageHandler current = qInstallMessageHandler(nullptr);
+    if (current != Hear)
+        before = current;
+    qInstallMessageHandler(Hear);
 }
 
 void LogConsole::Write(const QString &line)

@@ -18,9 +18,8 @@ public:
     using SceneObject::SceneObject;
 
     void Listen(); // stays until the game ends
-
-private:
     void Write(const QString &line);
 
+private:
     QStringList lines;
 };
