@@ -17,15 +17,26 @@ bool IsSet(const QString &key)
     return Preferences::Int(key) == 1;
 }
 
-}
-
-QString IntentUtil::ValueOf(const QString &link, int prefix, QStringView name)
+// A value behind the link's first characters, which are the scheme's; empty when there is none.
+QString ValueOf(const QString &link, int prefix, QStringView name)
 {
     for (const auto &[key, value] : StringExtensionsUtil::ParseQueryString(QStringView(link).mid(prefix))) {
         if (key == name)
             return value;
     }
     return {};
+}
+
+// What one link has brought, a later one doesn't replace.
+void KeepFromLaunchLink(const QString &key, int prefix, QStringView name)
+{
+    if (!Preferences::Text(key).isEmpty())
+        return;
+    const QString value = ValueOf(AppEvents::LaunchLink(), prefix, name);
+    if (!value.isEmpty())
+        PlayerData::Save(key, value);
+}
+
 }
 
 void IntentUtil::CheckReferral(int maxLevel)
@@ -35,11 +46,8 @@ void IntentUtil::CheckReferral(int maxLevel)
 
 void IntentUtil::CheckInviteGiftCode()
 {
-    if (Preferences::Int(u"level"_s, 1) != 1 || IsInstallGiftClaimed() || !GetInstallGiftCode().isEmpty())
-        return;
-    const QString code = ValueOf(AppEvents::LaunchLink(), GiftPrefix, u"invite_gift");
-    if (!code.isEmpty())
-        PlayerData::Save(u"install_gift_code"_s, code);
+    if (Preferences::Int(u"level"_s, 1) == 1 && !IsInstallGiftClaimed())
+        KeepFromLaunchLink(u"install_gift_code"_s, GiftPrefix, u"invite_gift");
 }
 
 QString IntentUtil::GetInstallGiftCode()
@@ -67,11 +75,8 @@ void IntentUtil::CheckGiftCode(const QString &intent,
 
 void ReferralUtil::CheckReferral(int maxLevel)
 {
-    if (Preferences::Int(u"level"_s, 1) >= maxLevel || IsReferralInvited() || !GetReferralId().isEmpty())
-        return;
-    const QString id = IntentUtil::ValueOf(AppEvents::LaunchLink(), ReferralPrefix, u"referral_id");
-    if (!id.isEmpty())
-        PlayerData::Save(u"referral_id"_s, id);
+    if (Preferences::Int(u"level"_s, 1) < maxLevel && !IsReferralInvited())
+        KeepFromLaunchLink(u"referral_id"_s, ReferralPrefix, u"referral_id");
 }
 
 QString ReferralUtil::GetReferralId()

@@ -14,7 +14,4 @@ public:
     static void SaveInstallGiftClaimed();
     static void CheckGiftCode(const QString &intent,
                               const std::function<void(const QString &)> &onCheckGiftCode);
-
-    // A value behind the link's first characters, which are the scheme's; empty when there is none.
-    static QString ValueOf(const QString &link, int prefix, QStringView name);
 };
