@@ -63,7 +63,6 @@ protected:
 private:
     int Axis() const { return scrollType == Horizontal ? 0 : 1; }
     void CollectChildren();
-    void PlaceAt(const SceneObject &child);
     void CheckIndex();
     void CheckSize();
     void TrySnapChild();

@@ -5,7 +5,6 @@
 #include "core/state/OfflineGameModeInfo.h"
 #include "core/status/VipManager.h"
 #include "platform/Unbuilt.h"
-#include "platform/ui/ScrollView.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/maps/OfflineGameMode.h"
 
@@ -44,15 +43,9 @@ void SnapScrollManager::Started()
     }
 }
 
-const RefList<SceneObject> &SnapScrollManager::GetChildren(int carousel)
+const RefList<SceneObject> &SnapScrollManager::GetChildren(int carousel) const
 {
-    if (!std::exchange(hasChildren.at(carousel), true)) {
-        for (const auto &card : snapScrollHelper.at(carousel)->scrollRect->content->Children()) {
-            if (card->ActiveSelf())
-                children.at(carousel).push_back(card);
-        }
-    }
-    return children.at(carousel);
+    return snapScrollHelper.at(carousel)->children;
 }
 
 void SnapScrollManager::GoToFirstMapInCategory(int gameModeIndex, int category)
@@ -68,7 +61,7 @@ Task SnapScrollManager::ShowFirstMap()
     co_await NextFrame();
     if (going)
         co_return;
-    const RefList<SceneObject> cards = snapScrollHelper.at(0)->children;
+    const RefList<SceneObject> cards = GetChildren(0);
     for (size_t i = cards.size(); i-- > 0;) {
         const auto *city = qobject_cast<OfflineGameMode *>(cards.at(i).OrNull());
         if (city && city->info && MayEnterNow(*city->info)) {

@@ -5,7 +5,6 @@
 
 #include <array>
 
-class ScrollView;
 class SnapScrollHelper;
 
 // Decides where the two carousels of maps go: 0 is the offline, 1 the online one.
@@ -21,8 +20,7 @@ public:
 
     bool isOneCategoryMode = false; // the online lobby was opened straight into its only category
 
-    // The cards of a carousel that are shown, collected when first asked for.
-    const RefList<SceneObject> &GetChildren(int carousel);
+    const RefList<SceneObject> &GetChildren(int carousel) const; // its cards that are shown
     // Once for each category: to the last map that the player can enter now.
     void GoToFirstMapInCategory(int gameModeIndex, int category);
     void GotoMap(int carousel, int card);
@@ -40,9 +38,7 @@ private:
     Task ShowFirstMap();
     Task ShowMap(int carousel, int card);
 
-    TaskHandle going; // to a map that was asked for
-    std::array<RefList<SceneObject>, 2> children;
-    std::array<bool, 2> hasChildren{};
+    TaskHandle going;                            // to a map that was asked for
     std::array<bool, Categories> offlineShown{}; // a category's first map
     std::array<int, Categories> lastActiveIndexes{};
 };

@@ -1,11 +1,13 @@
 #include "UIManager.h"
 
+#include "core/config/Authored.h"
 #include "core/state/GameManager.h"
 #include "core/text/Fa.h"
 #include "hokm/save/OfflineUIHelper.h"
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "look/Popup.h"
+#include "platform/records/Record.h"
 #include "platform/services/AppInfo.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
@@ -15,16 +17,11 @@
 #include "shell/popup/LoadingPanelHelper.h"
 #include "shop/MarketManager.h"
 
-#include <QCoreApplication>
-#include <QFile>
-
-#include <nlohmann/json.hpp>
-
 using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr size_t Won = 4, Lost = 5, NeverHidden = 24;
+constexpr size_t NeverHidden = 24;
 
 }
 
@@ -37,14 +34,9 @@ void UIManager::Created()
 
 void UIManager::ReadPersonas()
 {
-    QFile file(u":/assets/config/personas.json"_s);
-    if (!file.open(QIODevice::ReadOnly))
-        throw std::runtime_error("they are missing");
-    const QByteArray json = file.readAll();
-    for (const auto &each : nlohmann::json::parse(json.begin(), json.end())) {
-        const auto text = [&](const char *key) { return QString::fromStdString(each.at(key)); };
-        aiPlayers.push_back(
-            { text("name"), text("name_fa"), Sprite(text("avatar")), Sprite(text("border")) });
+    for (const auto &each : FromJson<std::vector<std::map<QString, QString>>>(Authored(u"personas"_s))) {
+        aiPlayers.push_back({ each.at(u"name"_s), each.at(u"name_fa"_s), Sprite(each.at(u"avatar"_s)),
+                              Sprite(each.at(u"border"_s)) });
     }
 }
 

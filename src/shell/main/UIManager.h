@@ -102,6 +102,7 @@ class UIManager : public SceneObject {
     SCENE_REF(Label, expLoseGame)
 
 public:
+    static constexpr size_t Won = 4, Lost = 5; // among the panels
     static inline Ref<UIManager> instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;

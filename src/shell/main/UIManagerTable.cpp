@@ -105,7 +105,7 @@ void UIManager::SetIngameNameCity(const QString &name, int value)
 
 void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, bool isDraw, bool, int)
 {
-    const auto panel = panels.at(4);
+    const auto panel = panels.at(Won);
     panel->SetActive(true);
     activePanel = panel;
     drawTextParent.SetActive(isDraw);
@@ -122,7 +122,7 @@ void UIManager::LoseGame(int, int expValue)
 {
     if (GameManager::instance->gameMode == GameMode::Online && expValue == 0)
         return;
-    const auto panel = panels.at(5);
+    const auto panel = panels.at(Lost);
     panel->SetActive(true);
     activePanel = panel;
     expLoseGame->SetText(u"+%1"_s.arg(expValue));

@@ -6,6 +6,7 @@
 #include "hokm/save/OfflineUIHelper.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"
+#include "shell/kit/WaitForSecondsOrUntil.h"
 
 using namespace Qt::StringLiterals;
 
@@ -42,8 +43,7 @@ Task UnlockMapHelper::IECheckLevel()
         Instantiate<UnlockItem>(unlockItem, unlockContent)->Init(unlock.nameEn, unlock.nameFa, unlock.icon);
     unlockLevelText->SetText(QString::number(GameManager::instance->Level));
     unlockPanel->SetActive(true);
-    const double end = GameTime::Now() + 4;
-    co_await Until([this, end] { return GameTime::Now() >= end || !unlockPanel->ActiveSelf(); });
+    co_await WaitForSecondsOrUntil(4, { [this] { return !unlockPanel->ActiveSelf(); } });
     unlockPanel->SetActive(false);
 }
 

@@ -33,7 +33,8 @@ QString TableGuide::Topic() const
 void TableGuide::Update(float)
 {
     const auto ui = UIManager::instance;
-    if (!ui->table->ActiveSelf() || ui->panels.at(5)->ActiveSelf()) { // left, or lost without a trick
+    if (!ui->table->ActiveSelf() ||
+        ui->panels.at(UIManager::Lost)->ActiveSelf()) { // left, or lost without a trick
         bubble->SetActive(false);
         told.clear();
         return;
