@@ -20,18 +20,13 @@ std::optional<VexaServicesSetting> setting;
 VexaServicesSetting &VexaServices::Setting()
 {
     if (!setting)
-        setting = FromJson<VexaServicesSetting>(VexaServicesSetting::File());
+        setting = FromJson<VexaServicesSetting>(Authored(u"VexaServicesSetting"_s));
     return *setting;
 }
 
 void VexaServices::Reload()
 {
     setting.reset();
-}
-
-QString VexaServicesSetting::File()
-{
-    return Authored(u"VexaServicesSetting"_s);
 }
 
 void VexaServicesSetting::Fields(FieldList &list)

@@ -54,16 +54,7 @@ public:
     static PurchaseType CurrentPurchaseType(); // by the main market, which the start may change
     static QString Uid();                      // the player's id, or "none"
 
-    // Any value of the file, such as the pages of the stores.
-    template <class T>
-    static T Get(const QString &key)
-    {
-        return FromJson<std::map<QString, WireTree>>(File()).at(key).Root().Get<T>();
-    }
-
 private:
-    friend class VexaServices;
-    static QString File();
     const ApiLink *Link(RequestType kind) const;
     QString Base(const ApiLink &link) const;
 };
