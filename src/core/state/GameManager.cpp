@@ -1,6 +1,5 @@
 #include "GameManager.h"
 
-#include "OfflineGameModeInfo.h"
 #include "PlayerData.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"

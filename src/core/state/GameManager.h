@@ -130,19 +130,13 @@ public:
     int rndAi = 0;
     int difficulty = 0;
     std::vector<int> currentOfflineIncludeChances;
-    int playedNum = 0;
     bool isLucky = false;    // the next deal is a lucky one
     bool isLuckyMan = false; // the lucky option is shown as chosen
     bool luckyMan = false;   // it was chosen for this game
     bool mapAccept = false;
-    bool startVipGame = false;
     bool skipPanel = false;
     bool insta = false; // the link that was shown last
     bool telegram = false;
-    int offlineMapEventindex = 0;
-    int onlineMapEventindex = 0;
-    int currentOfflineMapActiveIndex = 0;
-    int currentOnlineMapActiveIndex = 0;
     int coinTemp = 0; // the balances that the counters have shown last
     int ticketTemp = 0;
     TaskHandle waitPopup;

@@ -9,9 +9,7 @@
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "hokm/flow/HokmGameManger.h"
-#include "look/Label.h"
 #include "platform/Random.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
@@ -139,7 +137,6 @@ void GameManager::MapActivate()
 void GameManager::MapActive()
 {
     const auto carousel = SnapScrollManager::Instance->snapScrollHelper.at(0);
-    offlineMapEventindex = 0;
     if (!std::exchange(watchesMaps, true))
         On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged,
            [this](int card) { ShowLevelHint(card); });
@@ -149,7 +146,6 @@ void GameManager::MapActive()
 // How far the player's level is, while the city in the middle needs a higher one.
 void GameManager::ShowLevelHint(int card)
 {
-    currentOfflineMapActiveIndex = card - offlineMapEventindex;
     const auto &cards = SnapScrollManager::Instance->snapScrollHelper.at(0)->children;
     const auto *city =
         size_t(card) < cards.size() ? qobject_cast<OfflineGameMode *>(cards.at(card).OrNull()) : nullptr;

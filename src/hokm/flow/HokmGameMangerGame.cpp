@@ -67,7 +67,6 @@ Task HokmGameManger::StartNewGameCoroutine(int value)
     ui->ChangePage(map->image);
     co_await Until([ui] { return !ui->swapPanel || !ui->swapPanel->IsPlaying(); });
     OfflineGameMode::CanOpenMap = true;
-    manager->playedNum += 1;
     manager->NeedChance();
     SetUpGame(value);
     ui->DisableLucky();
@@ -123,7 +122,6 @@ Task HokmGameManger::EndOfGame()
     const auto manager = GameManager::instance;
     const auto ui = UIManager::instance;
     OfflineRoomManager::ResetRejoinProperties();
-    manager->startVipGame = false;
     ui->ResetLucky(false);
     const bool won = mainScoreA >= winGameConditionNum;
     CountResult(won);
@@ -192,7 +190,6 @@ void HokmGameManger::EndGame(bool lose)
     Dealer::Instance->StopAllTasks();
     OfflineHokmUISyncingManager::Instance->ClearPipeline();
     AiManager::Instance->StopAllTasks();
-    manager->startVipGame = false;
     ui->ResetLucky(false);
     CloseTable();
     if (lose)

@@ -46,10 +46,8 @@ void UIManager::SetOfflineGameMode()
         card->OfflineInit(map);
         offlineGameMode.push_back(card);
         currentOfflineGameModeInfo.push_back(map);
-        if (map->firstInList) {
+        if (map->firstInList)
             card->MoveToFirst();
-            GameManager::instance->offlineMapEventindex += 1;
-        }
     }
 }
 
