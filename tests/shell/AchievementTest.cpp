@@ -1,7 +1,6 @@
 #include "GameTest.h"
 
 #include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
 #include "look/Label.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"

@@ -2,8 +2,6 @@ import QtQuick
 import Tavirel
 
 RewardTile {
-    id: tile
-
     width: 176; height: 214
     picture: main
     second: other

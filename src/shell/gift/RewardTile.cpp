@@ -10,8 +10,6 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
-#include <iterator>
-
 using namespace Qt::StringLiterals;
 
 namespace {

@@ -19,7 +19,7 @@ Clips {
         x: (parent.width - width) / 2; y: (parent.height - height) / 2 - 90
         width: 460; height: 460
 
-        Picture { id: glow; x: -170; y: -170; width: 800; height: 800; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+        Picture { x: -170; y: -170; width: 800; height: 800; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
         Plate { x: 50; y: 50; width: 360; height: 360; radius: 180; color: "#2FC4B0"; lower: "#0E5F5C" }
         Picture { id: ring; anchors.fill: parent }
         NumberLabel { id: levelLabel; x: 90; y: 130; width: 280; height: 200; alignment: Qt.AlignCenter; maxLines: 1; smallest: 60; color: Theme.ivory; font { pixelSize: 170; weight: Font.Black } }

@@ -4,7 +4,6 @@
 #include "look/Label.h"
 #include "look/Say.h"
 #include "platform/services/AppEvents.h"
-#include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "shell/boot/IntentUtil.h"
 #include "shell/boot/ReferralUtil.h"
