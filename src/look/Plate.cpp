@@ -52,6 +52,13 @@ Plate::Plate(QQuickItem *parent) : QQuickItem(parent)
     changes.push_back(GameWindow::PixelsPerUnit().addNotifier(redraw));
 }
 
+void Plate::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    QQuickItem::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue)
+        update();
+}
+
 void Plate::geometryChange(const QRectF &now, const QRectF &before)
 {
     QQuickItem::geometryChange(now, before);
@@ -124,6 +131,8 @@ QImage Plate::Draw(qreal ratio) const
 
 QSGNode *Plate::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
+    if (!isVisible()) // Qt asks for these too, and half of all screens are hidden
+        return old;
     static QCache<QString, QImage> images(CachedKilobytes);
     auto *node = static_cast<QSGImageNode *>(old);
     if (width() < 1 || height() < 1) {

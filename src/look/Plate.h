@@ -24,6 +24,7 @@ public:
     explicit Plate(QQuickItem *parent = nullptr);
 
 protected:
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
