@@ -12,7 +12,6 @@ QtObject {
     readonly property color turquoise: "#2BB8A6"
     readonly property color turquoiseDeep: "#137A70"
     readonly property color saffron: "#F4B63F"
-    readonly property color saffronDeep: "#C9821B"
     readonly property color pomegranate: "#C9374C"
     readonly property color pomegranateDeep: "#7D1B2E"
     readonly property color violet: "#7B4FC0"

@@ -7,7 +7,6 @@ Button {
 
     property string icon
     property alias badge: count.text
-    property bool noticed: false // a dot without a number
     property color face: Theme.raised
     property color tone: Theme.ivory
 
@@ -29,7 +28,7 @@ Button {
     }
     Badge {
         id: count
-        active: button.noticed || !!text
+        active: !!text
         anchors { right: parent.right; top: parent.top; margins: -8 }
     }
 }

@@ -6,7 +6,6 @@ SceneObject {
 
     property real value: 0 // 0 to 1
     property color tone: Theme.turquoise
-    property color end: Theme.saffron
     property bool light: false // on ivory
     property alias label: caption
 
@@ -19,7 +18,7 @@ SceneObject {
         visible: bar.value > 0
         radius: height / 2
         sideways: true
-        color: bar.tone; lower: bar.end
+        color: bar.tone; lower: Theme.saffron
         gloss: true
         Behavior on width { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
     }
