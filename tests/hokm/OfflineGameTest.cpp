@@ -6,6 +6,7 @@
 #include "look/Label.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
+#include "platform/ui/Clips.h"
 
 using namespace Qt::StringLiterals;
 
@@ -119,6 +120,21 @@ TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
     ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
     for (const HokmSeat &seat : game->seats)
         EXPECT_EQ(seat.cards.size(), 13u);
+}
+
+TEST_F(OfflineGameTest, AKotIsForgottenWithItsGame)
+{
+    Open();
+    StartGame();
+    const auto &kot = game->hokmUIHelper->kotMoment;
+    ASSERT_TRUE(PlayUntil([&] {
+        SetScores(0, 0, std::max(game->roundScoreA, 6), 0);
+        return kot->ActiveInScene();
+    }));
+    game->EndGame(false);
+    OfflineRoomManager::ResetRejoinProperties();
+    StartGame();
+    EXPECT_FALSE(kot->ActiveInScene());
 }
 
 TEST_F(OfflineGameTest, AGameNeedsItsFeeAndStartsOnce)

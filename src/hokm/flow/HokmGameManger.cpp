@@ -38,8 +38,9 @@ void HokmGameManger::FillMainDeck()
     const auto pile = hokmUIHelper->mainDeckTable;
     for (int i = int(mainDeck.size()); i < DeckSize; ++i)
         mainDeck.push_back(Instantiate<CardHelper>(cardHelper, pile));
+    const QString skin = Skin();
     for (int i = 0; i < DeckSize; ++i) {
-        mainDeck[i]->Become(CardAt(i), Skin());
+        mainDeck[i]->Become(CardAt(i), skin);
         ReturnToDeck(mainDeck[i]);
     }
 }
@@ -52,12 +53,6 @@ void HokmGameManger::ReturnToDeck(const Ref<CardHelper> &card)
     card->TurnTo(0);
     card->ScaleTo(1);
     card->Settle();
-}
-
-void HokmGameManger::ClearHands()
-{
-    for (const auto &card : mainDeck)
-        ReturnToDeck(card);
 }
 
 void HokmGameManger::PlayCard(const Ref<CardHelper> &playedCard)
@@ -106,10 +101,13 @@ void HokmGameManger::ChangeTurn(int seat)
         hokmUIHelper->ShowTurn(-1);
         hokmUIHelper->SetCardsColor();
         StartTask(EndRound());
-        return;
+    } else if (gameOn) {
+        BeginTurn();
     }
-    if (!gameOn)
-        return;
+}
+
+void HokmGameManger::BeginTurn()
+{
     hokmUIHelper->ShowTurn(activePlayer);
     if (activePlayer == 0) {
         AudioManager::instance->PlayAudioEffect(AudioManager::uTurn);
@@ -146,7 +144,6 @@ Task HokmGameManger::CardsInit()
 {
     const bool firstHand = mainScoreA == 0 && mainScoreB == 0;
     ClearHand();
-    GameManager::instance->skipPanel = false;
     UIManager::instance->TableInit();
     hokmUIHelper->ShowHokm(KhalType::None);
     hokmUIHelper->ClearWinCardsPlace();
@@ -197,7 +194,6 @@ Task HokmGameManger::ChoiceHakem()
         break;
     }
     co_await Seconds(1);
-    ClearHands();
     FillMainDeck();
     C_DistributeCard = Dealer::Instance->StartTask(Dealer::Instance->DistributeCard(hakemNum));
 }
@@ -242,7 +238,6 @@ Task HokmGameManger::EndHand(bool replayed)
     }
     if (seats.at(hakemNum).teamName != score.team)
         ChangeHakem();
-    ClearHands();
     StartGameRound();
 }
 

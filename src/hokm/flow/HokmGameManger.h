@@ -58,7 +58,7 @@ protected:
 private:
     Task CardsInit();
     Task ChoiceHakem();
-    void ClearHands();
+    void BeginTurn();
     bool CanPay(int fee) const; // tells the player when he can't
     void PayFee();
     void SaveHeader(const std::vector<int> &personas);

@@ -124,6 +124,7 @@ Task HokmGameManger::EndOfGame()
     OfflineRoomManager::ResetRejoinProperties();
     ui->ResetLucky(false);
     const bool won = mainScoreA >= winGameConditionNum;
+    manager->skipPanel = false;
     CountResult(won);
     if (won)
         ui->WinGame(manager->tableReward, manager->tableFee, manager->tableCup, manager->tableExp, false,
@@ -173,12 +174,13 @@ void HokmGameManger::CountResult(bool won)
 void HokmGameManger::CloseTable()
 {
     ClearGame();
-    hokmUIHelper->ClearTable();
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
     hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->tableCenterCardParent->SetActive(false);
-    ClearHands();
+    hokmUIHelper->kotMoment.SetActive(false);
+    for (const auto &card : mainDeck)
+        ReturnToDeck(card);
     GameManager::instance->SetMapBackground(UIManager::instance->Mainbackground,
                                             UIManager::instance->bgcolor);
 }
@@ -187,6 +189,7 @@ void HokmGameManger::EndGame(bool lose)
 {
     const auto manager = GameManager::instance;
     const auto ui = UIManager::instance;
+    StopAllTasks(); // first: nothing of the game goes on, whatever fails below
     Dealer::Instance->StopAllTasks();
     OfflineHokmUISyncingManager::Instance->ClearPipeline();
     AiManager::Instance->StopAllTasks();
@@ -199,7 +202,6 @@ void HokmGameManger::EndGame(bool lose)
     CheckForForceStuff();
     ui->swapPanel.SetActive(false);
     OfflineGameMode::CanOpenMap = true;
-    StopAllTasks();
 }
 
 void HokmGameManger::CheckForForceStuff()
@@ -215,7 +217,6 @@ void HokmGameManger::RestoreTable(const OfflineRoomRoundData &round)
     ClearHand();
     UIManager::instance->TableInit();
     FillMainDeck();
-    hokmUIHelper->ShowScores();
 }
 
 void HokmGameManger::RestoreHand(const OfflineRoomRoundData &round)
@@ -251,10 +252,8 @@ void HokmGameManger::RestorePlay(int seat, int cardIndex)
 
 void HokmGameManger::GoOn()
 {
-    if (HandIsOver()) {
+    if (HandIsOver())
         StartTask(EndHand(true));
-        return;
-    }
-    turnNum = std::max(0, turnNum - 1); // the turn is given once more, this time for everyone to see
-    ChangeTurn(activePlayer);
+    else
+        BeginTurn();
 }
