@@ -12,7 +12,6 @@ Task AiManager::AiPlayCard()
     const auto game = HokmGameManger::Instance;
     if (!game->gameOn || game->activePlayer != seat || !game->seats.at(seat).isMyTurn)
         co_return;
-    game->tableFree = game->tableCards.empty();
     game->PlayCard(game->Card(HokmMind(*game).ChooseCard().index));
 }
 

@@ -40,7 +40,6 @@ public:
     int activePlayer = -1;  // the seat to play
     int turnNum = 0;        // cards in the present trick
     bool breakHokm = false; // the seat to play may play any card
-    bool tableFree = false; // a computer player led
 
     PlayKind Play(int seat, const PlayingCard &card);
     bool CanIPlay(const HokmSeat &seat) const; // any card

@@ -116,8 +116,9 @@ void BasePlayer::ShowBot(bool state)
 void BasePlayer::ShowLowConnectionUI(bool show)
 {
     playerDC.SetActive(show);
+    StopTask(hiding); // it would hide the new warning too early
     if (show)
-        StartTask(HideLowConnection());
+        hiding = StartTask(HideLowConnection());
 }
 
 Task BasePlayer::HideLowConnection()

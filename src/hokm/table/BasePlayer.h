@@ -93,4 +93,6 @@ public:
 
 private:
     Task HideLowConnection();
+
+    TaskHandle hiding;
 };

@@ -42,12 +42,15 @@ HokmUIHelper {
     Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Them"; fa: "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
     NumberLabel { id: scoreA; x: 214; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
     NumberLabel { id: scoreB; x: 416; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
-    Clips { id: jumpA; clips: Clip { name: "up"; SequentialAnimation {
-        NumberAnimation { target: scoreA; property: "scale"; to: 1.6; duration: 160; easing.type: Easing.OutCubic }
-        NumberAnimation { target: scoreA; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack } } } }
-    Clips { id: jumpB; clips: Clip { name: "up"; SequentialAnimation {
-        NumberAnimation { target: scoreB; property: "scale"; to: 1.6; duration: 160; easing.type: Easing.OutCubic }
-        NumberAnimation { target: scoreB; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack } } } }
+    component Jump: Clips {
+        id: jump
+        property Item score
+        clips: Clip { name: "up"; SequentialAnimation {
+            NumberAnimation { target: jump.score; property: "scale"; to: 1.6; duration: 160; easing.type: Easing.OutCubic }
+            NumberAnimation { target: jump.score; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack } } }
+    }
+    Jump { id: jumpA; score: scoreA }
+    Jump { id: jumpB; score: scoreB }
     Plate { x: 318; y: 17; width: 84; height: 84; radius: 42; color: trump.active ? Theme.ivory : Theme.deep; edge: trump.active ? Theme.saffron : Theme.line; edgeWidth: 5 }
     Picture { id: trump; x: 337; y: 36; width: 46; height: 46; active: false }
     SceneObject {

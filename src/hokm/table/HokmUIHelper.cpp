@@ -116,7 +116,7 @@ void HokmUIHelper::SetHokmChoice(bool isNewPanel)
         const KhalType suit = EnumFrom<KhalType>(card->choice.value()).value_or(KhalType::Del);
         for (int ace = 12; ace < DeckSize; ace += 13) {
             if (CardAt(ace).khal == suit)
-                card->image->SetSource(u"cards/%1/%2"_s.arg(skin).arg(ace));
+                card->Become(CardAt(ace), skin);
         }
     }
     hokmChoicePanel->SetActive(true);
@@ -216,14 +216,9 @@ void HokmUIHelper::UnselectHand()
         card->Select(false);
 }
 
-RefList<CardHelper> HokmUIHelper::TrickCards() const
+std::vector<Ref<CardHelper>> HokmUIHelper::TrickCards() const
 {
-    RefList<CardHelper> cards;
-    for (const auto &child : table->Children()) {
-        if (const Ref<CardHelper> card = qobject_cast<CardHelper *>(child.OrNull()))
-            cards.push_back(card);
-    }
-    return cards;
+    return table->FindAll<CardHelper>();
 }
 
 // The trick gathers in the middle and flies off to the team that won it.

@@ -57,7 +57,7 @@ public:
 
     // Brings a played card to the felt as it deserves.
     void ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce);
-    RefList<CardHelper> TrickCards() const;
+    std::vector<Ref<CardHelper>> TrickCards() const;
     void CheckAvailableCards(); // dims what seat 0 may not play
     void SetCardsColor();       // and brightens all of it again
     void UnselectHand();

@@ -4,7 +4,6 @@
 #include "SortCardRotation.h"
 #include "WinCard.h"
 #include "hokm/flow/HokmGameManger.h"
-#include "platform/ui/Particles.h"
 
 HokmSeat &Player::Seat() const
 {

@@ -4,7 +4,6 @@
 #include "platform/SceneObject.h"
 
 class BasePlayer;
-class Particles;
 class SortCardRotation;
 class WinCard;
 struct HokmSeat;
@@ -20,7 +19,6 @@ class Player : public SceneObject {
     SCENE_LIST(WinCard, winCardPlaces) // one for each trick that its team can win
     SCENE_REF(SceneObject, winCardPlacesParent)
     SCENE_OPTIONAL(SceneObject, kingImage)
-    SCENE_OPTIONAL(Particles, turnPar)
     SCENE_REF(BasePlayer, basePlayer)
 
 public:

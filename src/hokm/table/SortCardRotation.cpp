@@ -2,15 +2,9 @@
 
 #include "CardHelper.h"
 
-RefList<CardHelper> SortCardRotation::Cards() const
+std::vector<Ref<CardHelper>> SortCardRotation::Cards() const
 {
-    RefList<CardHelper> cards;
-    for (const auto &child : Children()) {
-        const Ref<CardHelper> card = qobject_cast<CardHelper *>(child.OrNull());
-        if (card && card->ActiveSelf())
-            cards.push_back(card);
-    }
-    return cards;
+    return FindAll<CardHelper>();
 }
 
 void SortCardRotation::ChangePos(float turn)

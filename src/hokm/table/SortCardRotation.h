@@ -20,7 +20,7 @@ class SortCardRotation : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    RefList<CardHelper> Cards() const;
+    std::vector<Ref<CardHelper>> Cards() const;
     // Fans the hand out; with a turn, each card comes round from that many degrees.
     void ChangePos(float turn = 0);
     void ResetPos(); // into a pile

@@ -21,7 +21,4 @@ public:
 
 protected:
     void Update(float seconds) override;
-
-private:
-    QVector2D velocity;
 };
