@@ -9,7 +9,6 @@
 #include <QStandardPaths>
 #include <QSysInfo>
 #include <QThread>
-#include <QTimeZone>
 #include <QUuid>
 
 using namespace Qt::StringLiterals;

@@ -5,7 +5,7 @@
 #include <map>
 
 // What the player's device remembers: whole numbers, decimal numbers and texts under case-sensitive keys.
-// Written in order, behind the caller's back; a killed game loses nothing that was written before.
+// A killed game loses nothing that was written before.
 // The file belongs to its owner alone.
 class Preferences {
 public:

@@ -4,7 +4,6 @@
 #include "SoundThread.h"
 #include "platform/Clock.h"
 
-#include <QDateTime>
 #include <QResource>
 #include <QStringList>
 

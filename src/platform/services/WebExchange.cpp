@@ -1,6 +1,5 @@
 #include "WebExchange.h"
 
-#include "Files.h"
 #include "platform/MainThread.h"
 
 #include <QDir>

@@ -18,11 +18,9 @@ Touchable::Touchable(QQuickItem *parent) : SceneObject(parent)
 TouchEvent Touchable::EventAt(const QPointF &inWindow)
 {
     const SceneObject &stage = Scenes::Stage();
-    const QPointF own = mapFromScene(inWindow), scene = stage.mapFromScene(inWindow);
-    const QPointF before = stage.mapFromScene(std::exchange(last, inWindow));
-    return { QVector2D(own.x() - width() / 2, height() / 2 - own.y()),
-             QVector2D(scene.x() - stage.width() / 2, stage.height() / 2 - scene.y()),
-             QVector2D(scene.x() - before.x(), before.y() - scene.y()) };
+    const QVector2D scene = FromWindow(stage, stage.mapFromScene(inWindow));
+    const QVector2D before = FromWindow(stage, stage.mapFromScene(std::exchange(last, inWindow)));
+    return { FromWindow(*this, mapFromScene(inWindow)), scene, scene - before };
 }
 
 // This one and all around it.

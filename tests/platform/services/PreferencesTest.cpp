@@ -2,8 +2,6 @@
 
 #include "platform/services/Preferences.h"
 
-#include <QElapsedTimer>
-
 #include <csignal>
 #include <sys/wait.h>
 #include <unistd.h>

@@ -5,8 +5,6 @@
 
 #include <QResource>
 
-#include <numeric>
-
 class SoundsTest : public GameTest {
 protected:
     SoundsTest() { Sounds::TakePlayed(); }
