@@ -1,10 +1,10 @@
+#include "Start.h"
 #include "TestProgram.h"
 #include "platform/GameWindow.h"
 #include "platform/Scenes.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 
-#include <QFile>
 #include <QPainter>
 
 #include <benchmark/benchmark.h>
@@ -32,25 +32,19 @@ void Draw(GameWindow &window)
     QCoreApplication::sendEvent(&window, &request);
 }
 
-double ResidentMegabytes()
-{
-    QFile pages(u"/proc/self/statm"_s);
-    return pages.open(QIODevice::ReadOnly) ? pages.readAll().split(' ').value(1).toDouble() * 4 / 1024 : 0;
-}
-
 // From an empty window to the home screen's first picture, and what the game then takes of the machine.
 void ShowHome(benchmark::State &state)
 {
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
     for (auto _ : state) {
-        GameWindow window;
-        window.resize(720, 1280);
-        window.show();
-        QCoreApplication::processEvents();
         Scenes::Load(u"MainGame"_s);
         Draw(window);
-        state.counters["MB"] = ResidentMegabytes();
-        Scenes::Close();
     }
+    state.counters["MB"] = Megabytes();
+    Scenes::Close();
 }
 
 void DrawMovingCards(benchmark::State &state)

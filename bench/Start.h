@@ -2,3 +2,6 @@
 
 // Starts the game without a screen, and tells on its output what it has reached.
 int ShowStart(int argc, char **argv);
+
+// What this program takes of the machine's memory.
+double Megabytes();

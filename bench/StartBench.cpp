@@ -28,15 +28,6 @@ void Tell(const char *what, double number = 0)
     std::fflush(stdout);
 }
 
-double Megabytes()
-{
-    QFile status("/proc/self/status");
-    if (!status.open(QIODevice::ReadOnly))
-        return 0;
-    const QByteArray text = status.readAll();
-    return text.mid(text.indexOf("VmRSS:") + 6).trimmed().split(' ').value(0).toDouble() / 1024;
-}
-
 void TellIdle()
 {
     Tell("megabytes", Megabytes());
@@ -73,6 +64,15 @@ void Start(benchmark::State &state)
 
 BENCHMARK(Start)->Iterations(1)->Repetitions(3)->UseManualTime()->Unit(benchmark::kMillisecond);
 
+}
+
+double Megabytes()
+{
+    QFile status("/proc/self/status");
+    if (!status.open(QIODevice::ReadOnly))
+        return 0;
+    const QByteArray text = status.readAll();
+    return text.mid(text.indexOf("VmRSS:") + 6).trimmed().split(' ').value(0).toDouble() / 1024;
 }
 
 int ShowStart(int argc, char **argv)
