@@ -15,6 +15,7 @@
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
 #include "shell/maps/UnlockMapHelper.h"
+#include "shop/GiftManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -154,7 +155,7 @@ void ExpManager::Reach(int level)
     if (manager->online_active)
         UNBUILT("ExpManager::UnlockOnlineMaps");
     if (!now.giftCode.isEmpty())
-        UNBUILT("GiftManager::GetGiftFromPush"); // never log the code
+        GiftManager::GetGiftFromPush(now.giftCode, {});
 }
 
 // More experience for coins, once a level.

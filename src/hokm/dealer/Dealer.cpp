@@ -1,6 +1,5 @@
 #include "Dealer.h"
 
-#include "core/config/AppData.h"
 #include "core/state/GameManager.h"
 #include "hokm/ai/AiManager.h"
 #include "hokm/flow/HokmGameManger.h"
@@ -34,7 +33,7 @@ const std::vector<PreparedDeal> &Dealer::Prepared()
 std::unique_ptr<DealSource> Dealer::ChooseDeal()
 {
     const auto manager = GameManager::instance;
-    if (manager->Level <= AppData::Int("offline_max_level_ai", 10) || manager->isLuckyMan) {
+    if (manager->Level <= manager->OfflineMaxLevelAi() || manager->isLuckyMan) {
         if (const PreparedDeal *deal =
                 PreparedDeals::Choose(Prepared(), manager->currentOfflineIncludeChances))
             return std::make_unique<KnownDeal>(deal->BySeat());
