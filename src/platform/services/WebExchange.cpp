@@ -225,7 +225,9 @@ void WebExchange::Finish(WebFailure failure, const QString &reason)
     target.reset();
     answer.failure = failure;
     answer.reason = reason;
-    MainThread::Post([done = std::move(onDone), answer = std::move(answer)] { done(answer); });
+    // Both callbacks go back, because only the main thread may free what they hold.
+    MainThread::Post([done = std::move(onDone), progress = std::move(onProgress),
+                      answer = std::move(answer)] { done(answer); });
     emit Over();
 }
 

@@ -6,6 +6,7 @@
 #include <QSslConfiguration>
 #include <QSslKey>
 #include <QSslServer>
+#include <QThread>
 
 TEST_F(WebTest, TellsHowARequestEnded)
 {
@@ -85,6 +86,17 @@ TEST_F(WebTest, ACancelledRequestEndsOnce)
     call.Cancel();
     EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
     EXPECT_EQ(ends, std::vector{ WebFailure::Cancelled });
+}
+
+TEST_F(WebTest, WhatCallbacksHoldIsFreedOnTheMainThread)
+{
+    answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
+    std::atomic<QThread *> freedOn = nullptr;
+    std::shared_ptr<void> held(this, [&](void *) { freedOn = QThread::currentThread(); });
+    Web::Send(To("/fine"), [held](const WebAnswer &) {}, [held](qint64, qint64) {});
+    held.reset();
+    EXPECT_TRUE(WaitUntil([&] { return freedOn != nullptr; }));
+    EXPECT_EQ(freedOn, QThread::currentThread());
 }
 
 TEST_F(WebTest, ARequestIsSentOnceAlthoughTheServerHangsUp)
