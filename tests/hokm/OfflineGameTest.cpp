@@ -58,6 +58,21 @@ TEST_F(OfflineGameTest, AWonGameOpensTheNextCity)
     EXPECT_EQ(manager->offlineName, "lisbon");
 }
 
+TEST_F(OfflineGameTest, ClosingTheGameWhileTheRewardsComeLosesNothing)
+{
+    Open();
+    StartGame();
+    SetScores(1, 0, 6, 0);
+    ASSERT_TRUE(PlayUntil([&] { return ShowsResult(); }));
+    Pass(1);
+    ASSERT_TRUE(Press(u"Continue"_s));
+    Pass(0.5f);
+    EXPECT_EQ(GameManager::instance->Level, 1) << "the cups are seen first";
+    Open();
+    Pass(10);
+    EXPECT_EQ(GameManager::instance->Level, 2);
+}
+
 TEST_F(OfflineGameTest, ClosingTheGameAtItsResultLosesNothing)
 {
     Open();

@@ -4,6 +4,7 @@
 #include "core/status/ExpManager.h"
 #include "core/status/VipManager.h"
 #include "core/util/GameAnalyticsUtil.h"
+#include "hokm/save/OfflineRoomManager.h"
 #include "look/Label.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
@@ -284,7 +285,11 @@ Task GameManager::GiveRewards(GameRewards given, Action onDone)
     co_await Run(ShowCups(ui->cupRewardPanel.OrNull(), ui->cupRewardTextPanel.OrNull(),
                           u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup))));
 
-    const Action next = [this, exp, onDone] { IncreaseExp(exp, onDone); };
+    const Action next = [=, this] {
+        if (offline)
+            OfflineRoomManager::TakeOwedExp(); // until here the next start would give it
+        IncreaseExp(exp, onDone);
+    };
     if (offline)
         IncreaseCoin(coins, given.tableName, true, isVipOnly, given.applyCoin, given.canApplyCoin, next);
     else if (!given.isDraw || given.isTicketFee)

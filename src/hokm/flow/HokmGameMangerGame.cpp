@@ -135,13 +135,12 @@ Task HokmGameManger::EndOfGame()
     manager->SaveOnline();
 
     co_await Until([] { return GameManager::instance->skipPanel; });
-    OfflineRoomManager::TakeOwedExp();
     ui->OpenPanel(ui->mainMenu);
     CheckForForceStuff();
     if (won)
         manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false);
     else
-        manager->IncreaseExp(manager->tableExp / 10);
+        manager->IncreaseExp(OfflineRoomManager::TakeOwedExp());
     CloseTable();
 }
 
