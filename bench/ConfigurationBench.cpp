@@ -1,5 +1,5 @@
 #include "core/config/Challenge.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
 #include "shell/boot/AppConfig.h"
 

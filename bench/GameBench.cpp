@@ -1,10 +1,10 @@
 #include "TestProgram.h"
 
-#include "core/state/GameManager.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
 
 #include <benchmark/benchmark.h>

@@ -1,6 +1,6 @@
-#include "core/state/ExposedData.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
+#include "player/ExposedData.h"
 
 #include <benchmark/benchmark.h>
 

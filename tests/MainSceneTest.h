@@ -2,8 +2,8 @@
 
 #include "ServerTest.h"
 
-#include "core/state/GameManager.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 #include "server/api/Social.h"
 #include "shell/main/UIManager.h"
 

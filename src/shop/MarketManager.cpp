@@ -2,8 +2,8 @@
 
 #include "PayUtil.h"
 #include "core/config/AppData.h"
-#include "core/state/GameManager.h"
 #include "look/Label.h"
+#include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"
 

@@ -2,14 +2,14 @@
 
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
-#include "core/state/GameManager.h"
-#include "core/state/PlayerData.h"
-#include "core/state/StoredDate.h"
+#include "core/store/PlayerData.h"
+#include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Clock.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "core/records/CardInfo.h"
-#include "core/state/Stored.h"
+#include "core/store/Stored.h"
 #include "platform/SceneObject.h"
 
 #include <array>

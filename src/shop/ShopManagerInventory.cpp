@@ -1,11 +1,11 @@
 #include "ShopManager.h"
 
 #include "AvatarUtil.h"
-#include "core/state/GameManager.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
 
 #include <nlohmann/json.hpp>

@@ -1,12 +1,12 @@
 #include "TableTest.h"
 
-#include "core/state/GameManager.h"
-#include "core/status/ExpManager.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "look/Label.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
 
 using namespace Qt::StringLiterals;
 

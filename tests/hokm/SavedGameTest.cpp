@@ -1,11 +1,11 @@
 #include "TableTest.h"
 
-#include "core/state/GameManager.h"
 #include "hokm/replay/OfflineHokmUISyncingManager.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "hokm/save/OfflineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
+#include "player/GameManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,11 +1,11 @@
 #include "Screens.h"
 
-#include "core/state/GameManager.h"
 #include "hokm/ai/HokmMind.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/HokmUIHelper.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
 
 namespace {

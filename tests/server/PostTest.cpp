@@ -1,7 +1,7 @@
 #include "ServerTest.h"
 
-#include "core/util/HttpUtil.h"
 #include "platform/services/Preferences.h"
+#include "server/http/HttpUtil.h"
 
 using namespace std::chrono_literals;
 

@@ -1,9 +1,9 @@
 #include "ServerTest.h"
 
-#include "core/state/ExposedData.h"
-#include "core/state/GameManager.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
+#include "player/ExposedData.h"
+#include "player/GameManager.h"
 #include "server/api/Social.h"
 
 #include <nlohmann/json.hpp>

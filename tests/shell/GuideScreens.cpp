@@ -1,15 +1,15 @@
 #include "Screens.h"
 
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/HokmUIHelper.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "offline/cities/UnlockMapHelper.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
-#include "shell/achievements/AchievementManager.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/maps/UnlockMapHelper.h"
 #include "shell/tutorial/ToturialManager.h"
 
 namespace {

@@ -1,15 +1,15 @@
 #include "Screens.h"
 
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
-#include "core/status/ExpManager.h"
 #include "hokm/save/OfflineUIHelper.h"
 #include "hokm/table/CardHelper.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/maps/OfflineGameMode.h"
 #include "shell/settings/SettingsHelper.h"
 
 namespace {

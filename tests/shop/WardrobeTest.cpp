@@ -2,7 +2,7 @@
 
 #include "core/config/AppData.h"
 #include "core/config/Challenge.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "hokm/table/WornBack.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "MapType.h"
 #include "ModelTypes.h"
-#include "core/state/MapType.h"
 #include "platform/records/Record.h"
 
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "LanguageManager.h"
 
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "look/Language.h"
 #include "platform/services/Preferences.h"
 #include "shop/PayUtil.h"

@@ -1,6 +1,6 @@
 #include "EventUtil.h"
 
-#include "core/managers/AppMetricaManager.h"
+#include "AppMetricaManager.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
 #include "server/settings/VexaServicesSetting.h"

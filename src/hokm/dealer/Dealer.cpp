@@ -1,6 +1,5 @@
 #include "Dealer.h"
 
-#include "core/state/GameManager.h"
 #include "hokm/ai/AiManager.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/save/OfflineRoomManager.h"
@@ -11,6 +10,7 @@
 #include "hokm/table/SortCardRotation.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
+#include "player/GameManager.h"
 #include "shell/audio/AudioManager.h"
 
 #include <QFile>

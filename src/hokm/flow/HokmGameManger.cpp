@@ -1,7 +1,5 @@
 #include "HokmGameManger.h"
 
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
 #include "core/util/EventUtil.h"
 #include "hokm/ai/AiManager.h"
 #include "hokm/dealer/Dealer.h"
@@ -10,11 +8,13 @@
 #include "hokm/table/HokmUIHelper.h"
 #include "hokm/table/Player.h"
 #include "hokm/table/SortCardRotation.h"
+#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "shell/achievements/AchievementManager.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
 

@@ -1,10 +1,7 @@
 #include "HokmGameManger.h"
 
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
-#include "core/util/GameAnalyticsUtil.h"
 #include "hokm/ai/AiManager.h"
 #include "hokm/dealer/Dealer.h"
 #include "hokm/replay/OfflineHokmUISyncingManager.h"
@@ -14,14 +11,17 @@
 #include "hokm/table/HokmUIHelper.h"
 #include "hokm/table/Player.h"
 #include "hokm/table/SortCardRotation.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "shell/achievements/AchievementManager.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/maps/OfflineGameMode.h"
 
 using namespace Qt::StringLiterals;
 

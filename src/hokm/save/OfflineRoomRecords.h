@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/state/MapType.h"
+#include "core/records/MapType.h"
 #include "hokm/cards/KhalType.h"
 #include "platform/records/Record.h"
 

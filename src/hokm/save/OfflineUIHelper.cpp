@@ -1,14 +1,14 @@
 #include "OfflineUIHelper.h"
 
 #include "OfflineRoomManager.h"
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/replay/OfflineHokmUISyncingManager.h"
 #include "hokm/table/HokmUIHelper.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "player/GameManager.h"
 #include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/maps/OfflineGameMode.h"
 
 #include <algorithm>
 #include <set>

@@ -2,12 +2,12 @@
 
 #include "HokmUIHelper.h"
 #include "Player.h"
-#include "core/state/GameManager.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "platform/Scenes.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
+#include "player/GameManager.h"
 #include "shell/audio/AudioManager.h"
 
 #include <cmath>

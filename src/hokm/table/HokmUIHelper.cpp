@@ -5,7 +5,6 @@
 #include "Player.h"
 #include "SortCardRotation.h"
 #include "WinCard.h"
-#include "core/state/GameManager.h"
 #include "core/text/Fa.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/flow/HokmGameManger.h"
@@ -14,6 +13,7 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
+#include "player/GameManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/main/UIManager.h"
 

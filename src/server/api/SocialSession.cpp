@@ -1,5 +1,5 @@
 #include "Social.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "core/text/Fa.h"
 #include "platform/Guarded.h"
 #include "platform/services/Analytics.h"

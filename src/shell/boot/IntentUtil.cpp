@@ -1,7 +1,7 @@
 #include "IntentUtil.h"
 
 #include "ReferralUtil.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"

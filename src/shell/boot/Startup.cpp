@@ -4,7 +4,7 @@
 #include "LogConsole.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
-#include "core/state/PlayerData.h"
+#include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Label.h"

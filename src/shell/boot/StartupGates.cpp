@@ -1,12 +1,12 @@
 #include "Startup.h"
 
 #include "core/config/AppData.h"
-#include "core/state/GameManager.h"
 #include "core/text/LanguageManager.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/popup/UIPopup.h"
 

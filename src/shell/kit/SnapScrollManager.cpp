@@ -1,12 +1,12 @@
 #include "SnapScrollManager.h"
 
 #include "SnapScrollHelper.h"
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
-#include "core/status/VipManager.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "player/VipManager.h"
 #include "shell/audio/AudioManager.h"
-#include "shell/maps/OfflineGameMode.h"
 
 namespace {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/state/MapType.h"
+#include "core/records/MapType.h"
 #include "hokm/table/BasePlayer.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"

@@ -1,7 +1,6 @@
 #include "GameRulesManager.h"
 
 #include "core/config/Authored.h"
-#include "core/state/GameManager.h"
 #include "core/text/Fa.h"
 #include "core/util/EventUtil.h"
 #include "look/Say.h"
@@ -9,6 +8,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/ScrollView.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
 #include "shop/PayUtil.h"
 

@@ -1,9 +1,9 @@
 #include "SettingsHelper.h"
 
-#include "core/state/GameManager.h"
 #include "core/text/LanguageManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Toggle.h"
+#include "player/GameManager.h"
 #include "shell/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;

@@ -1,10 +1,10 @@
 #include "ToturialManager.h"
 
 #include "TutorialTexts.h"
-#include "core/state/GameManager.h"
 #include "core/util/EventUtil.h"
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
 
 #include <algorithm>

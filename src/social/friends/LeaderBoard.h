@@ -1,6 +1,6 @@
 #pragma once
 
-#include "core/state/AppSetting.h"
+#include "core/config/AppSetting.h"
 
 class LeaderBoard {
 public:

@@ -1,13 +1,13 @@
 #include "WindowTest.h"
 
-#include "core/state/GameManager.h"
-#include "core/state/OfflineGameModeInfo.h"
 #include "hokm/save/OfflineUIHelper.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/ui/ScrollView.h"
+#include "player/GameManager.h"
 #include "shell/kit/SnapScrollHelper.h"
 #include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/maps/OfflineGameMode.h"
 
 // The cities of the main scene.
 class CarouselTest : public WindowTest {

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "AppData.h"
+
+#include <concepts>
+
+// One setting that the server makes, and the number that holds while it doesn't:
+//     static constexpr AppSetting<int> MaxTotalCoin{ "max_total_coin", 50'000'000 };   ... MaxTotalCoin()
+template <class T>
+struct AppSetting {
+    const char *key;
+    int standard = 0;
+
+    T operator()() const
+    {
+        if constexpr (std::same_as<T, bool>)
+            return AppData::Flag(key);
+        else if constexpr (std::same_as<T, int>)
+            return AppData::Int(key, standard);
+        else
+            return AppData::Text(key);
+    }
+};

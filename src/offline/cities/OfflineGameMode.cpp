@@ -1,0 +1,119 @@
+#include "OfflineGameMode.h"
+
+#include "OfflineGameModeInfo.h"
+#include "look/Label.h"
+#include "platform/Unbuilt.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "player/achievements/UIAchievement.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+#include "shell/tutorial/ToturialManager.h"
+
+using namespace Qt::StringLiterals;
+
+void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &map)
+{
+    const auto amount = [](int value) { return u"+"_s + UIManager::SetNut(QString::number(value)); };
+    info = map;
+    isFree = map->pay == 0;
+    fee->SetText(UIManager::SetNut(QString::number(map->pay)));
+    coinReward->SetText(amount(map->reward));
+    cupReward->SetText(amount(map->cupReward));
+    xpReward->SetText(amount(map->expReward));
+    winCondition->SetText(QString::number(map->winCondition));
+    mapNameEn->SetText(map->nameEn);
+    mapNameFa->SetText(map->nameFa);
+    mapImage->SetSprite(map->image);
+    lvlConditionText->SetText(QString::number(map->lvlNeed));
+    vip.SetActive(map->vip || map->vipm);
+    noFlight.SetActive(map->active != 1);
+    enter->SetClick([this] { CheckUserEnter(); });
+    ShowAchievement();
+    ShowLevelGate();
+    ShowWhetherAffordable(GameManager::instance->Coin);
+}
+
+// Wins in this city count for the achievement of its name.
+void OfflineGameMode::ShowAchievement()
+{
+    const auto achievements = AchievementManager::instance;
+    const auto type = EnumFrom<AchievementType>(info->id);
+    Achievement *const achievement = type ? achievements->Find(*type) : nullptr;
+    hasAchievement = achievement && uIAchievement;
+    if (!hasAchievement)
+        return;
+    achievement->descrptionEn = u"Win in %1 for many times"_s.arg(info->nameEn);
+    achievement->descrptionFa = u"ﺪﯾﺁ ﯽﻣ ﺖﺳﺩ ﻪﺑ %1 ﺭﺩ ﺩﺮﺑ ﺯﺍ ﺪﻌﺑ"_s.arg(info->nameFa);
+    uIAchievement->type = *type;
+    achievements->mapAchievements.push_back(uIAchievement.OrNull());
+}
+
+void OfflineGameMode::ShowLevelGate()
+{
+    unlocked = GameManager::instance->Level >= info->lvlNeed;
+    lvlCondition->SetActive(!unlocked);
+    uIAchievement.SetActive(unlocked && hasAchievement);
+}
+
+void OfflineGameMode::ShowWhetherAffordable(int coins)
+{
+    affordable = coins >= info->pay;
+}
+
+bool OfflineGameMode::MayEnter() const
+{
+    const auto ui = UIManager::instance;
+    if (GameManager::instance->Level < info->lvlNeed) {
+        ui->OpenErrorPanel(u"Not Enough LVL"_s, u"ﺖﺴﯿﻧ ﯽﻓﺎﮐ ﻪﺸﻘﻧ ﻦﯾﺍ ﻪﺑ ﺩﻭﺭﻭ ﯼﺍﺮﺑ ﺎﻤﺷ ﺢﻄﺳ"_s);
+        return false;
+    }
+    if (info->active != 1) {
+        ui->OpenErrorPanel(u"Weather is Bad We Can't Flight"_s, u"ﻢﯿﻨﮐ ﺯﺍﻭﺮﭘ ﻢﯿﻧﻮﺗ ﯽﻤﻧ ، ﺖﺴﯿﻧ ﺏﻮﺧ ﺍﻮﻫ"_s);
+        return false;
+    }
+    return true;
+}
+
+// Where there are no coins to win, the player is asked first.
+void OfflineGameMode::CheckUserEnter()
+{
+    const auto manager = GameManager::instance;
+    if (!CanOpenMap || !MayEnter())
+        return;
+    StopTask(manager->waitPopup);
+    manager->mapAccept = info->reward != 0;
+    if (manager->mapAccept)
+        return StartMap();
+    UIManager::instance->enterMapPopup.Do([](SceneObject &popup) { UIManager::instance->OpenPopup(&popup); });
+    StartTask(manager->waitPopup, StartWhenAccepted());
+}
+
+Task OfflineGameMode::StartWhenAccepted()
+{
+    co_await Until([] { return GameManager::instance->mapAccept; });
+    StartMap();
+}
+
+void OfflineGameMode::StartMap()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    if (info->vip || info->vipm)
+        UNBUILT("TutorialHelper::ShowVipInfo"); // offers a subscription
+    ToturialManager::instance->ShowTutorial(info->mapType, [self = Ref(this)] { self->Open(); });
+}
+
+// From here to the table the cards are closed, so that no second tap starts another game.
+void OfflineGameMode::Open()
+{
+    if (!std::exchange(CanOpenMap, false))
+        return;
+    if (info->vip || info->vipm)
+        GameManager::instance->StartVipNewGame(info->index);
+    else
+        GameManager::instance->StartNewGAme(info->index);
+}
+
+#include "moc_OfflineGameMode.cpp"

@@ -1,0 +1,56 @@
+#include "UnlockMapHelper.h"
+
+#include "OfflineGameModeInfo.h"
+#include "core/util/EventUtil.h"
+#include "hokm/save/OfflineUIHelper.h"
+#include "look/Label.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "shell/kit/WaitForSecondsOrUntil.h"
+
+using namespace Qt::StringLiterals;
+
+void UnlockItem::Init(const QString &english, const QString &farsi, const Sprite &picture)
+{
+    titleEn->SetText(english);
+    titleFa->SetText(farsi);
+    icon->SetSprite(picture);
+}
+
+void UnlockMapHelper::Announce(const OfflineGameModeInfo &map)
+{
+    if (map.lvlNeed <= 1)
+        return; // it has never been closed
+    unlocks.push_back({ map.nameEn, map.nameFa, map.image });
+    mapToGoIndex = map.index;
+}
+
+void UnlockMapHelper::CheckLevel()
+{
+    unlocks.clear(); // those of the start were open before
+    const int level = GameManager::instance->Level;
+    if (level >= 2 && level <= 20)
+        EventUtil::SendEvent(u"Unlock_Panel_Level_%1"_s.arg(level));
+}
+
+Task UnlockMapHelper::IECheckLevel()
+{
+    if (unlocks.empty())
+        co_return;
+    for (const auto &row : unlockContent->Children())
+        Destroy(row);
+    for (const Unlock &unlock : std::exchange(unlocks, {}))
+        Instantiate<UnlockItem>(unlockItem, unlockContent)->Init(unlock.nameEn, unlock.nameFa, unlock.icon);
+    unlockLevelText->SetText(QString::number(GameManager::instance->Level));
+    unlockPanel->SetActive(true);
+    co_await WaitForSecondsOrUntil(4, { [this] { return !unlockPanel->ActiveSelf(); } });
+    unlockPanel->SetActive(false);
+}
+
+void UnlockMapHelper::GoToUnlockMap()
+{
+    unlockPanel->SetActive(false);
+    OfflineUIHelper::Instance->GoToCity(mapToGoIndex);
+}
+
+#include "moc_UnlockMapHelper.cpp"

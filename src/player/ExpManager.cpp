@@ -1,0 +1,213 @@
+#include "ExpManager.h"
+
+#include "GameAnalyticsUtil.h"
+#include "GameManager.h"
+#include "core/config/AppData.h"
+#include "core/config/Authored.h"
+#include "core/store/PlayerData.h"
+#include "core/util/AppMetricaManager.h"
+#include "look/Label.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "offline/cities/UnlockMapHelper.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+#include "shop/GiftManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Steps = 20, PrestigeExp = 10;
+
+std::vector<Experince> ReadLevels()
+{
+    auto levels = FromJson<std::vector<Experince>>(Authored(u"levels"_s));
+    levels.insert(levels.begin(), Experince()); // so that a level is found under its number
+    return levels;
+}
+
+}
+
+void Experince::Fields(FieldList &list)
+{
+    list("maxValue", maxValue)("prestigePrice", prestigePrice)("prestigeLvl", prestigeLvl)("lastLvl",
+                                                                                           lastLvl);
+    list("newBoarder", newBoarder)("giftCode", giftCode)("border", border);
+}
+
+const std::vector<Experince> &ExpManager::Levels()
+{
+    static const std::vector<Experince> levels = ReadLevels();
+    return levels;
+}
+
+const Experince &ExpManager::LevelAt(int level)
+{
+    return Levels().at(std::clamp(level, 1, int(Levels().size()) - 1));
+}
+
+bool ExpManager::IsLastLevel() const
+{
+    const int level = GameManager::instance->Level;
+    return LevelAt(level).lastLvl || level + 1 >= int(Levels().size());
+}
+
+void ExpManager::XpManagerInit()
+{
+    currentExp = Preferences::Int(u"currentexp"_s);
+    const int level = GameManager::instance->Level;
+    UIManager::instance->SetAvatarBorder(LevelAt(level).border, level);
+    Show();
+    UnlockOfflineMaps();
+}
+
+void ExpManager::Show()
+{
+    maxValue = LevelAt(GameManager::instance->Level).maxValue;
+    filled = std::clamp(float(currentExp) / maxValue, 0.0f, 1.0f);
+}
+
+void ExpManager::IncreaseExp(int value, Action onDone)
+{
+    grants.push_back({ value, std::move(onDone) });
+    if (!running)
+        StartTask(running, RunGrants());
+}
+
+Task ExpManager::RunGrants()
+{
+    while (!grants.empty()) {
+        const Grant grant = std::move(grants.front());
+        grants.pop_front();
+        try {
+            co_await Run(Give(grant.value));
+        } catch (const std::exception &failure) {
+            LogFailure(this, failure.what()); // the next one, and who waits for this, go on
+        }
+        PlayerData::Save(u"currentexp"_s, int(currentExp));
+        GameManager::instance->SaveOnline();
+        if (grant.onDone)
+            Guarded(this, grant.onDone);
+    }
+}
+
+// In twenty steps and the rest, so that the bar is seen to grow.
+Task ExpManager::Give(int value)
+{
+    for (int step = 0; step <= Steps; ++step) {
+        if (IsLastLevel() && currentExp >= maxValue)
+            break;
+        const qint64 sum = qint64(currentExp) + (step < Steps ? value / Steps : value % Steps);
+        currentExp = int(std::clamp<qint64>(sum, 0, INT_MAX));
+        if (step % 4 == 0 && value > 0)
+            AudioManager::instance->PlayAudioEffect(AudioManager::exp);
+        Show();
+        co_await Run(CheckLevelUp());
+        co_await NextFrame();
+    }
+    if (IsLastLevel())
+        currentExp = std::min<int>(currentExp, maxValue);
+    Show();
+}
+
+// What the step had above the level's need is not carried over.
+Task ExpManager::CheckLevelUp()
+{
+    if (IsLastLevel() || currentExp < maxValue)
+        co_return;
+    const int reached = GameManager::instance->Level + 1;
+    Reach(reached);
+    levelUpNumber.Do([=](Label &label) { label.SetText(QString::number(reached)); });
+    levelUpBorder.Do([=](Picture &picture) { picture.SetSource(LevelAt(reached).border); });
+    levelUp.Do([](Clips &moment) {
+        moment.SetActive(true);
+        moment.PlayFromStart();
+    });
+    co_await Until([this] { return !levelUp || !levelUp->IsPlaying(); });
+    levelUp.SetActive(false);
+    if (UnlockMapHelper::Instance)
+        co_await Run(UnlockMapHelper::Instance->IECheckLevel());
+}
+
+void ExpManager::Reach(int level)
+{
+    const auto manager = GameManager::instance;
+    const Experince &now = LevelAt(level);
+    currentExp = 0;
+    PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
+    manager->Level = level;
+    AppMetricaManager::CheckLevelReport(level);
+    if (UnlockMapHelper::Instance)
+        UnlockMapHelper::Instance->CheckLevel();
+    Show();
+
+    AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);
+    if (now.newBoarder)
+        AudioManager::instance->PlayAudioEffect(AudioManager::changeBorder);
+    UIManager::instance->SetAvatarBorder(now.border, level);
+    UIManager::instance->SetLevel();
+    manager->MapActivate();
+    UnlockOfflineMaps();
+    if (manager->online_active)
+        UNBUILT("ExpManager::UnlockOnlineMaps");
+    if (!now.giftCode.isEmpty())
+        GiftManager::GetGiftFromPush(now.giftCode, {});
+}
+
+// More experience for coins, once a level.
+void ExpManager::PrestigeSubmit()
+{
+    const auto manager = GameManager::instance;
+    const int level = manager->Level;
+    const Experince &now = LevelAt(level);
+    if (!now.prestigeLvl || prestigeBought == level)
+        return;
+    if (manager->Coin < now.prestigePrice) {
+        UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+        AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+        return;
+    }
+    prestigeBought = level;
+    manager->DecreaseCoin(now.prestigePrice, u"prestige"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
+                                        float(now.prestigePrice), u"Prestige"_s,
+                                        u"Prestige%1"_s.arg(level + 1));
+    if (uIPrestige)
+        UIManager::instance->OpenPopup(uIPrestige);
+    manager->IncreaseExp(PrestigeExp);
+}
+
+// By level, or because the server or an older save says so.
+void ExpManager::InitUnlockMaps()
+{
+    for (const auto &map : UIManager::instance->offlineGameModeInfo)
+        map->unLock = map->lvlNeed <= GameManager::instance->Level || Preferences::Int(map->id) == 1;
+}
+
+void ExpManager::BackendMapActive()
+{
+    for (const auto &map : UIManager::instance->offlineGameModeInfo) {
+        const std::string key = "offline_active" + std::to_string(map->index);
+        if (!AppData::Has(key.c_str()))
+            return;
+        map->active = AppData::Flag(key.c_str());
+    }
+}
+
+void ExpManager::UnlockOfflineMaps()
+{
+    for (const auto &map : UIManager::instance->currentOfflineGameModeInfo) {
+        const QString told = u"Unlock_"_s + map->id;
+        if (map->lvlNeed != GameManager::instance->Level || Preferences::Int(told) == 1)
+            continue;
+        map->unLock = true;
+        Preferences::SetInt(told, 1);
+        UIManager::instance->ShowUnlockedMap(*map);
+    }
+}
+
+#include "moc_ExpManager.cpp"

@@ -1,0 +1,40 @@
+#include "GameAnalyticsUtil.h"
+
+#include "GameManager.h"
+#include "platform/records/Record.h"
+#include "platform/services/Analytics.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct ResourceEvent {
+    GAResourceFlowType flow;
+    QString currency;
+    float amount = 0;
+    QString itemType;
+    QString itemId;
+
+    void Fields(FieldList &list)
+    {
+        list("flow", flow)("currency", currency)("amount", amount)("item_type", itemType)("item_id", itemId);
+    }
+};
+
+QString CurrencyName(GameAnalyticsCurrencyType type)
+{
+    using enum GameAnalyticsCurrencyType;
+    return type == Vip || type == VipM ? NameOf(type).toUpper() : NameOf(type);
+}
+
+}
+
+void GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType flowType, GameAnalyticsCurrencyType currencyType,
+                                         float amount, const QString &itemType, const QString &itemId)
+{
+    const bool isTicket = currencyType == GameAnalyticsCurrencyType::Ticket;
+    if (isTicket && !(amount <= float(GameManager::MaxTicket())))
+        return;
+    Analytics::Send(u"resource"_s,
+                    ToJson(ResourceEvent{ flowType, CurrencyName(currencyType), amount, itemType, itemId }));
+}

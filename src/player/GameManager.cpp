@@ -1,0 +1,59 @@
+#include "GameManager.h"
+
+#include "core/config/Challenge.h"
+#include "core/records/GameHistory.h"
+#include "core/store/PlayerData.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "shell/main/UIManager.h"
+#include "shop/MarketManager.h"
+
+using namespace Qt::StringLiterals;
+
+GameManager::GameManager(QQuickItem *parent) : SceneObject(parent) {}
+
+GameManager::~GameManager() = default;
+
+void GameManager::Created()
+{
+    instance = this;
+    Guarded("GameManager set-up", [this] { ReadConfiguration(); });
+}
+
+void GameManager::ShowProfile()
+{
+    if (UIManager::instance)
+        UIManager::instance->SetProfileData(true);
+}
+
+// Decided once: the server's choice of a king holds until the next start.
+bool GameManager::Is_King()
+{
+    if (isKing < 0)
+        isKing = ChekKing(Preferences::Text(u"client_id"_s));
+    return isKing;
+}
+
+void GameManager::SetIs_King(bool king)
+{
+    isKing = king;
+    PlayerData::Save(u"is_king"_s, king);
+}
+
+bool GameManager::ChekKing(const QString &idToChek)
+{
+    return !KingID().isEmpty() && KingID() == idToChek;
+}
+
+bool GameManager::CanPredict()
+{
+    return MarketManager::IsAmong("predict_market");
+}
+
+bool GameManager::CanShowOnlineCounter()
+{
+    UNBUILT("ChatManager::IsGlobalChatAdmin"); // who always sees it
+    return AppData::Int("show_online_counter") != 0;
+}
+
+#include "moc_GameManager.cpp"

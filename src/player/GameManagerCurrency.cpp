@@ -1,0 +1,314 @@
+#include "GameManager.h"
+
+#include "ExpManager.h"
+#include "GameAnalyticsUtil.h"
+#include "VipManager.h"
+#include "core/store/PlayerData.h"
+#include "hokm/save/OfflineRoomManager.h"
+#include "look/Label.h"
+#include "platform/Unbuilt.h"
+#include "platform/ui/Clips.h"
+#include "shell/main/UIManager.h"
+#include "social/friends/LeaderBoard.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// What differs between the player's four currencies.
+struct Currency {
+    Stored<int> GameManager::*balance;
+    const AppSetting<int> *cap;
+    const AppSetting<int> *largestGrant; // at once
+    QString lastGet, lastPay, resource;
+    QString tooBigEn, tooBigFa, notEnoughEn, notEnoughFa;
+};
+
+const Currency Coins{ &GameManager::Coin,
+                      &GameManager::MaxTotalCoin,
+                      nullptr,
+                      u"last_coin_get"_s,
+                      u"last_coin_pay"_s,
+                      u"coin_resource"_s,
+                      {},
+                      {},
+                      u"You don't have enough coin!"_s,
+                      u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﻪﮑﺳ ﺎﻤﺷ"_s };
+const Currency Tickets{ &GameManager::Ticket,
+                        &GameManager::MaxTotalTicket,
+                        &GameManager::MaxTicket,
+                        u"last_ticket_get"_s,
+                        u"last_ticket_pay"_s,
+                        u"ticket_resource"_s,
+                        u"It's a big Ticket"_s,
+                        u"ﺖﺳﺍ ﺩﺎﯾﺯ ﺖﯿﻠﺑ ﯽﺘﻓﺎﯾﺭﺩ ﺭﺍﺪﻘﻣ"_s,
+                        u"You don't have enough ticket!"_s,
+                        u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﻂﯿﻠﺑ ﺎﻤﺷ"_s };
+const Currency DonateTickets{ &GameManager::TicketDonate,
+                              &GameManager::MaxTotalDonateTicket,
+                              &GameManager::MaxDonateTicket,
+                              u"last_donate_ticket_get"_s,
+                              u"last_donate_ticket_get"_s,
+                              u"donate_ticket_resource"_s,
+                              u"It's a big Donate's Ticket"_s,
+                              u"ﺖﺳﺍ ﺩﺎﯾﺯ ﯽﻣﺎﺣ ﺖﯿﻠﺑ ﯽﺘﻓﺎﯾﺭﺩ ﺭﺍﺪﻘﻣ"_s,
+                              u"You don't have enough donate ticket!"_s,
+                              u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﯽﻣﺎﺣ ﻂﯿﻠﺑ ﺎﻤﺷ"_s };
+const Currency DonateCoins{ &GameManager::CoinDonate,
+                            &GameManager::MaxTotalDonateCoin,
+                            &GameManager::MaxDonateCoin,
+                            u"last_donate_coin_get"_s,
+                            u"last_donate_coin_get"_s,
+                            u"donate_coin_resource"_s,
+                            u"It's a big Donate's Coin"_s,
+                            u"ﺖﺳﺍ ﺩﺎﯾﺯ ﯽﻣﺎﺣ ﻪﮑﺳ ﯽﺘﻓﺎﯾﺭﺩ ﺭﺍﺪﻘﻣ"_s,
+                            u"You don't have enough donate coin!"_s,
+                            u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﯽﻣﺎﺣ ﻪﮑﺳ ﺎﻤﺷ"_s };
+
+void Note(const Currency &currency, const QString &key, auto value, const QString &resource)
+{
+    PlayerData::Save(key, value);
+    PlayerData::Save(currency.resource, resource);
+}
+
+bool IsTooBig(const Currency &currency, double value)
+{
+    if (value <= (*currency.largestGrant)())
+        return false;
+    UIManager::instance->OpenErrorPanel(currency.tooBigEn, currency.tooBigFa);
+    return true;
+}
+
+// Up to the cap; what is more is lost.
+void Add(GameManager &manager, const Currency &currency, qint64 value)
+{
+    const qint64 sum = int(manager.*currency.balance) + value;
+    manager.*currency.balance = int(std::clamp<qint64>(sum, 0, std::max(0, (*currency.cap)())));
+    UIManager::instance->CkeckMaxResources();
+}
+
+void Spend(GameManager &manager, const Currency &currency, int value, const QString &sink)
+{
+    const qint64 rest = qint64(manager.*currency.balance) - value;
+    manager.*currency.balance = int(std::clamp<qint64>(rest, 0, INT_MAX));
+    UIManager::instance->CkeckMaxResources();
+    Note(currency, currency.lastPay, value, sink);
+}
+
+bool CanPay(const Currency &currency, bool enough)
+{
+    if (!enough)
+        UIManager::instance->OpenErrorPanel(currency.notEnoughEn, currency.notEnoughFa);
+    return enough;
+}
+
+}
+
+void GameManager::IncreaseCoin(int value, const QString &resource, bool checkVIP, bool justVIP,
+                               bool applyCoin, bool canApply, Action onDone)
+{
+    const int before = Coin;
+    if (applyCoin) {
+        coinTemp = before;
+        const int bonus = checkVIP ? VipManager::GetVipCoin(value) : 0;
+        if (bonus > 0)
+            GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                                float(bonus), u"VIP"_s,
+                                                VipManager::VIP() ? u"VIP"_s : u"VIPm"_s);
+        Add(*this, Coins, qint64(bonus) + (justVIP ? 0 : value));
+    }
+    Note(Coins, Coins.lastGet, value, resource);
+    if (canApply && applyCoin)
+        return;
+    const auto ui = UIManager::instance;
+    if (Coin != before || !applyCoin)
+        ui->StartTask(ui->SetCoin(value, onDone));
+    else if (onDone)
+        onDone();
+    MapActivate();
+}
+
+void GameManager::IncreaseTicket(float value, const QString &resource, bool applyTicket, Action onDone)
+{
+    if (applyTicket) {
+        if (IsTooBig(Tickets, value))
+            return;
+        ticketTemp = Ticket;
+        Add(*this, Tickets, int(value));
+        Note(Tickets, Tickets.lastGet, double(value), resource);
+    }
+    MapActivate();
+    const auto ui = UIManager::instance;
+    ui->StartTask(ui->SetTicket(int(value), onDone));
+}
+
+void GameManager::IncreaseTicketSilence(float value, const QString &resource)
+{
+    if (IsTooBig(Tickets, value))
+        return;
+    ticketTemp = Ticket;
+    Add(*this, Tickets, int(value));
+    Note(Tickets, Tickets.lastGet, double(value), resource);
+}
+
+void GameManager::IncreaseTicketDonate(int value, const QString &source)
+{
+    if (IsTooBig(DonateTickets, value))
+        return;
+    Add(*this, DonateTickets, value);
+    UIManager::instance->SetTicketDonate();
+    Note(DonateTickets, DonateTickets.lastGet, value, source);
+}
+
+void GameManager::IncreaseCoinDonate(int value, const QString &source)
+{
+    if (IsTooBig(DonateCoins, value))
+        return;
+    Add(*this, DonateCoins, value);
+    UIManager::instance->SetCoinDonate();
+    Note(DonateCoins, DonateCoins.lastGet, value, source);
+}
+
+void GameManager::DecreaseCoin(int value, const QString &sink)
+{
+    Spend(*this, Coins, value, sink);
+    UIManager::instance->SetCoin();
+    MapActivate();
+}
+
+void GameManager::DecreaseTicket(int value, const QString &sink)
+{
+    Spend(*this, Tickets, value, sink);
+    UIManager::instance->SetTicket();
+    MapActivate();
+}
+
+void GameManager::DecreaseDonateTicket(int value, const QString &sink)
+{
+    Spend(*this, DonateTickets, value, sink);
+    UIManager::instance->SetTicketDonate();
+}
+
+void GameManager::DecreaseDonateCoin(int value, const QString &sink)
+{
+    Spend(*this, DonateCoins, value, sink);
+    UIManager::instance->SetCoinDonate();
+}
+
+void GameManager::IncreaseLucky(int value)
+{
+    Lucky = int(std::clamp<qint64>(qint64(Lucky) + value, 0, INT_MAX));
+    UIManager::instance->SetLucky();
+}
+
+void GameManager::DecreaseLucky()
+{
+    Lucky = std::max(0, Lucky - 1);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Lucky, 1,
+                                        u"Ingame"_s, u"Lucky"_s);
+    UIManager::instance->SetLucky();
+}
+
+void GameManager::IncreaseCup(int value)
+{
+    if (Level < LeaderBoard::LeaderboardLevel())
+        return;
+    const qint64 sum = qint64(ScoreOnline) + value + VipManager::GetVipCup(value);
+    ScoreOnline = int(std::min<qint64>(sum, INT_MAX));
+}
+
+void GameManager::IncreaseExp(int value, Action onDone)
+{
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    const qint64 sum = qint64(value) + VipManager::GetVipXp(value);
+    ExpManager::instance->IncreaseExp(int(std::min<qint64>(sum, INT_MAX)), std::move(onDone));
+}
+
+bool GameManager::CheckCanPayCoinPrice(int price, bool openStore)
+{
+    const bool can = CanPay(Coins, price <= 0 || Coin >= price);
+    if (!can && openStore)
+        UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+    return can;
+}
+
+bool GameManager::CheckCanPayTicketPrice(int price, bool openStore)
+{
+    const int blocked = TicketBlock;
+    const bool can = CanPay(Tickets, price <= 0 || (blocked >= 0 && Ticket - blocked >= price));
+    if (!can && openStore)
+        UIManager::instance->OpenPopup(UIManager::instance->notEnoughTickets);
+    return can;
+}
+
+bool GameManager::CheckCanPayDonateTicketPrice(int price)
+{
+    return CanPay(DonateTickets, price <= 0 || TicketDonate >= price);
+}
+
+bool GameManager::CheckCanPayDonateCoinPrice(int price)
+{
+    return CanPay(DonateCoins, price <= 0 || CoinDonate >= price);
+}
+
+void GameManager::GetUiCup(const QString &mode, const QString &tableName, int ticketReward, int onlineXp,
+                           bool isDraw, bool isTicketFee, bool applyCoin, bool canApplyCoin, Action onDone)
+{
+    StartTask(
+        GiveRewards({ mode, tableName, ticketReward, onlineXp, isDraw, isTicketFee, applyCoin, canApplyCoin },
+                    std::move(onDone)));
+}
+
+namespace {
+
+// Shows a number of cups for as long as its panel moves.
+Task ShowCups(Optional<Clips> panel, Optional<Label> label, QString text)
+{
+    label.Do([&](Label &shown) { shown.SetText(text); });
+    panel.Do([](Clips &clips) {
+        clips.SetActive(true);
+        clips.PlayFromStart();
+    });
+    co_await Until([panel] { return !panel || !panel->IsPlaying(); });
+    panel.SetActive(false);
+}
+
+}
+
+// The next game may begin while the cups are shown: what this one brings is taken down before.
+Task GameManager::GiveRewards(GameRewards given, Action onDone)
+{
+    const bool offline = given.mode == u"offline"_s, isVipOnly = tableReward == 0;
+    const int coins = isVipOnly ? tableFee : tableReward;
+    const int exp = offline ? tableExp : given.onlineXp;
+    const auto ui = UIManager::instance;
+    co_await Run(ShowCups(ui->cupRewardPanel.OrNull(), ui->cupRewardTextPanel.OrNull(),
+                          u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup))));
+
+    const Action next = [=, this] {
+        if (offline)
+            OfflineRoomManager::TakeOwedExp(); // until here the next start would give it
+        IncreaseExp(exp, onDone);
+    };
+    if (offline)
+        IncreaseCoin(coins, given.tableName, true, isVipOnly, given.applyCoin, given.canApplyCoin, next);
+    else if (!given.isDraw || given.isTicketFee)
+        IncreaseTicket(float(given.ticketReward), given.tableName, false, next);
+    else
+        IncreaseCoin(given.ticketReward, given.tableName, true, false, given.applyCoin, given.canApplyCoin,
+                     next);
+}
+
+void GameManager::GetClanExp(bool win, int onlineXp)
+{
+    UNBUILT("ClansManager::GetClanShopItem"); // which doubles the cups
+    StartTask(GiveClanRewards(win, onlineXp));
+}
+
+Task GameManager::GiveClanRewards(bool win, int onlineXp)
+{
+    const auto ui = UIManager::instance;
+    co_await Run(ShowCups(ui->clanCupRewardPanel, ui->clanCupRewardTextPanel,
+                          (win ? u"+%1"_s : u"-%1"_s).arg(tableCup)));
+    IncreaseExp(onlineXp);
+}

@@ -1,0 +1,59 @@
+#include "GameManager.h"
+
+#include "GameAnalyticsUtil.h"
+#include "core/records/RewardRecords.h"
+#include "core/util/EventUtil.h"
+#include "platform/services/AppEvents.h"
+#include "platform/services/Preferences.h"
+#include "shell/boot/IntentUtil.h"
+#include "shell/boot/ReferralUtil.h"
+#include "shell/gift/GiftPanelUIHelper.h"
+#include "shell/rules/GameRulesManager.h"
+#include "shop/GiftManager.h"
+
+using namespace Qt::StringLiterals;
+
+// What follows a start, one after the other: the rules where they are new, then the gifts for an invited
+// player.
+void GameManager::CheckRules()
+{
+    if (Preferences::Int(u"rule_ver"_s, -1) == RulesVersion())
+        return ShowReferralGiftPanel();
+    Preferences::SetText(u"rules"_s, u"notAccepted"_s);
+    GameRulesManager::instance->ShowRules([this] { ShowReferralGiftPanel(); });
+}
+
+void GameManager::ShowReferralGiftPanel()
+{
+    if (ReferralUtil::GetReferralId().isEmpty() || ReferralUtil::IsReferralGiftClaimed())
+        return ClaimInstallGift();
+    const int coins = ReferralCoinReward();
+    IncreaseCoin(coins, u"Referral"_s, false, false, true, false);
+    ReferralUtil::SaveReferralGiftClaimed();
+    EventUtil::SendEvent(u"Install_Referral"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                        float(coins), u"Ingame"_s, u"Referral"_s);
+    SaveOnline();
+    GiftPanelUIHelper::instance->Init({ { GiftRewardType::coin, QString::number(coins) } }, u"ﺕﻮﻋﺩ ﻩﺰﯾﺎﺟ"_s,
+                                      u"Referral Reward"_s, [this] { ClaimInstallGift(); });
+}
+
+// Without an answer of the server it stays for the next start.
+void GameManager::ClaimInstallGift()
+{
+    const QString code = IntentUtil::GetInstallGiftCode();
+    if (code.isEmpty() || IntentUtil::IsInstallGiftClaimed())
+        return;
+    GiftManager::GetGiftFromPush(code, {}, [](GiftAnswer answer) {
+        if (answer == GiftAnswer::None)
+            return;
+        EventUtil::SendEvent(u"Install_Gift"_s);
+        IntentUtil::SaveInstallGiftClaimed();
+    });
+}
+
+void GameManager::CheckGiftCodeIntent()
+{
+    IntentUtil::CheckGiftCode(AppEvents::TakeLaunchLink(),
+                              [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
+}

@@ -1,0 +1,242 @@
+#include "GameManager.h"
+
+#include "VipManager.h"
+#include "core/config/AppData.h"
+#include "core/config/Authored.h"
+#include "core/config/StepReader.h"
+#include "core/text/Fa.h"
+#include "core/util/EventUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "platform/Random.h"
+#include "platform/services/AppEvents.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Picture.h"
+#include "player/achievements/AchievementManager.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/content/AssetBundleManager.h"
+#include "shell/kit/SnapScrollHelper.h"
+#include "shell/kit/SnapScrollManager.h"
+#include "shell/main/UIManager.h"
+#include "shell/tutorial/ToturialManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
+{
+    map.includeChances.clear();
+    for (const QString &chance : text.split(u'-', Qt::SkipEmptyParts))
+        map.includeChances.push_back(chance.toInt());
+    map.vip |= map.vipm;
+}
+
+QString IdOf(const ChallengeStep &step)
+{
+    return step.name.section(u'_', 0, 0);
+}
+
+void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
+{
+    const StepReader from(step);
+    map.id = IdOf(step);
+    if (const auto price = StringExtensionsUtil::ToInt(step.price); price && *price >= 0)
+        map.pay = *price;
+    else
+        qWarning("the map %s keeps its fee: \"%s\" is none", qPrintable(map.id), qPrintable(step.price));
+    from.Reward("coin", map.reward);
+    from.Reward("cup", map.cupReward);
+    from.Reward("xp", map.expReward);
+    from.Take("active", map.active);
+    from.Take("lvlUnlock", map.lvlNeed);
+    from.Take("randomDef", map.randomDef);
+    from.Take("randomAi", map.randomAi);
+    from.Take("chanceToDef", map.chanceToDef);
+    from.Take("winCondition", map.winCondition);
+    from.Take("vip", map.vip);
+    from.Take("vip_m", map.vipm);
+    from.Take("enable", map.isEnable);
+    from.Take("category_type", map.mapType);
+    from.Take("players_count", map.playersCount);
+    from.Take("min_cap", map.minCap);
+    from.Take("max_cap", map.maxCap);
+    from.Take("xp_reward_multiplier", map.xpRewardMultiplier);
+    from.Take("ad_count", map.adCount);
+    map.nameEn = from.Text("name_en").value_or(map.nameEn);
+    if (const auto name = from.Text("name_fa"))
+        map.nameFa = Fa::faConvert(*name);
+    if (const auto icon = from.Text("map_icon"))
+        map.image = AssetBundleManager::mapIcons.Find(*icon);
+    if (const auto background = from.Text("map_bg"))
+        map.background = AssetBundleManager::mapBackgrounds.Find(*background);
+    map.particle = from.Text("map_particle").value_or(map.particle);
+    if (const QColor colour(from.Text("map_color").value_or(QString())); colour.isValid())
+        map.bgColor = colour;
+    if (const auto chances = from.Text("include_chances"))
+        ReadIncludeChances(*chances, map);
+}
+
+const ChallengeStep *FindMap(const Challenge &maps, const QString &id)
+{
+    const auto found = std::ranges::find_if(maps.steps, [&](const ChallengeStep &step) {
+        return IdOf(step).compare(id, Qt::CaseInsensitive) == 0;
+    });
+    return found == maps.steps.end() ? nullptr : &*found;
+}
+
+// The game's own maps, as the configuration orders and changes them.
+std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const Challenge &configured)
+{
+    const auto authored = Challenge::ReadAll(Authored(u"game_data"_s));
+    const Challenge &own = *Challenge::Find(authored, u"offline_maps_data");
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> maps;
+    for (const ChallengeStep &step : configured.steps) {
+        const ChallengeStep *known = FindMap(own, IdOf(step));
+        if (!known) {
+            qWarning("Step With Name %s Key Not Found", qPrintable(IdOf(step)));
+            continue;
+        }
+        const auto map = std::make_shared<OfflineGameModeInfo>();
+        ReadMap(*known, *map);
+        ReadMap(step, *map);
+        map->index = int(maps.size());
+        maps.push_back(map);
+    }
+    return maps;
+}
+
+}
+
+void GameManager::GameInit()
+{
+    const auto ui = UIManager::instance;
+    Guarded("GameInit", [&] {
+        const Challenge *maps = Challenge::Find(GameData, u"offline_maps_data");
+        if (!maps)
+            throw std::runtime_error("offline_maps_data Key Not Found In Events");
+        ui->offlineGameModeInfo = ReadMaps(*maps);
+        ForceVideo = AppData::Int("force_video", 3);
+    });
+    Guarded("GameInit", [&] { ui->SetOfflineGameMode(); });
+    AchievementManager::instance->Init(false, true);
+}
+
+void GameManager::MapActivate()
+{
+    for (const auto &card : UIManager::instance->offlineGameMode) {
+        if (card)
+            card->ShowWhetherAffordable(Coin);
+    }
+}
+
+void GameManager::MapActive()
+{
+    const auto carousel = SnapScrollManager::Instance->snapScrollHelper.at(0);
+    if (!std::exchange(watchesMaps, true))
+        On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged,
+           [this](int card) { ShowLevelHint(card); });
+    ShowLevelHint(carousel->LastActiveIndex());
+}
+
+// How far the player's level is, while the city in the middle needs a higher one.
+void GameManager::ShowLevelHint(int card)
+{
+    const auto &cards = SnapScrollManager::Instance->snapScrollHelper.at(0)->children;
+    const auto *city =
+        size_t(card) < cards.size() ? qobject_cast<OfflineGameMode *>(cards.at(card).OrNull()) : nullptr;
+    UIManager::instance->ShowTemplevelProgress(GameMode::Offline, city && Level < city->info->lvlNeed);
+}
+
+void GameManager::StartNewGAme(int value)
+{
+    if (Preferences::Int(u"firstgame"_s) == 0) {
+        EventUtil::SendEvent(u"First_Offline_Game_Started"_s);
+        Preferences::SetInt(u"firstgame"_s, 1);
+    }
+    const auto game = HokmGameManger::Instance;
+    game->StartTask(game->StartNewGameCoroutine(value));
+}
+
+void GameManager::StartVipNewGame(int value)
+{
+    const auto map = UIManager::instance->offlineGameModeInfo.at(value);
+    if ((VipManager::VIP() && map->vip) || (VipManager::VIPm() && map->vipm)) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
+        StartNewGAme(value);
+        return;
+    }
+    AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
+    OfflineGameMode::CanOpenMap = true;
+    UIManager::instance->OpenErrorPanel(
+        map->vipm ? u"You Don't Have VIP Account"_s : u"You Don't Have VIP+ Account"_s,
+        Fa::faConvert(
+            u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(map->vipm ? u"VIP"_s : u"VIP+"_s)));
+}
+
+void GameManager::SetGameMode()
+{
+    gameMode = GameMode::Offline;
+    OfflineGameMode::CanOpenMap = true; // whatever went wrong with the last start
+    MapActivate();
+    UIManager::instance->OpenPanel(UIManager::instance->gameMode);
+    if (!isLucky)
+        SelectLucky();
+}
+
+void GameManager::SelectLucky()
+{
+    if (Lucky <= 0)
+        return;
+    isLucky = !isLucky;
+    isLuckyMan = isLucky;
+    UIManager::instance->SelectLucky();
+}
+
+void GameManager::DisableLucky()
+{
+    if (!std::exchange(isLucky, false))
+        return;
+    UIManager::instance->SelectLucky();
+}
+
+void GameManager::CheckForLucky()
+{
+    if (luckyMan)
+        isLucky = Random::Int(0, HokmGameManger::Instance->winGameConditionNum) == 0;
+}
+
+void GameManager::NeedChance()
+{
+    if (Level != 1 && !(LoseNum > 2 && Random::Int(0, 2) == 1))
+        return;
+    isLucky = true;
+    LoseNum = 0;
+}
+
+void GameManager::SetGameWinCondition(int value)
+{
+    HokmGameManger::Instance->winGameConditionNum = std::max(1, value);
+}
+
+void GameManager::SetMapBackground(const Sprite &mapSprite, const QColor &mapColor)
+{
+    const auto &background = UIManager::instance->bg;
+    background->SetSprite(mapSprite ? mapSprite : UIManager::instance->Mainbackground);
+    background->tint = mapColor;
+}
+
+void GameManager::SkipPanel()
+{
+    skipPanel = true;
+    ToturialManager::instance->SetNameToturial();
+}
+
+void GameManager::ExitApp()
+{
+    AppEvents::Quit();
+}

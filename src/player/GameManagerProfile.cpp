@@ -1,0 +1,206 @@
+#include "GameManager.h"
+
+#include "ExpManager.h"
+#include "ExposedData.h"
+#include "core/records/GameHistory.h"
+#include "core/store/PlayerData.h"
+#include "core/store/StoredDate.h"
+#include "core/text/Fa.h"
+#include "core/text/LanguageManager.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "hokm/flow/HokmGameManger.h"
+#include "platform/Clock.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/Clipboard.h"
+#include "platform/services/Device.h"
+#include "platform/services/Preferences.h"
+#include "server/api/Social.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shell/main/UIManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr size_t MostResults = 20;
+
+// What can't be read any more begins anew, or no result would ever be kept again.
+template <class Value>
+Value Read(const QString &key)
+{
+    Value value;
+    if (const QString text = Preferences::Text(key); !text.isEmpty())
+        Guarded(qPrintable(key), [&] { value = FromDocument<Value>(text); });
+    return value;
+}
+
+void CountLoss(GameManager &manager, const char *key, const QString &mode)
+{
+    auto losses = manager.ResultsByMode(key);
+    ++losses[mode];
+    manager.SetResultsByMode(key, losses);
+    manager.LoseCount += 1;
+}
+
+}
+
+// Sends the whole save, and what other players see.
+void GameManager::SaveOnline(Action onDone, Action onError)
+{
+    const auto fail = [=](const Post::Respond &why) {
+        Social::HandleError(why);
+        if (onError)
+            onError();
+    };
+    const auto done = [=](const Post::Respond &) {
+        for (const QString &key : { u"ticket_resource"_s, u"coin_resource"_s, u"donate_ticket_resource"_s,
+                                    u"donate_coin_resource"_s })
+            PlayerData::Save(key, u"Invalid"_s);
+        if (onDone)
+            onDone();
+    };
+    if (!Social::HasAccount())
+        return fail({ .data = u"no token"_s });
+    Post::Pairs save;
+    try {
+        PlayerData::Save(u"version"_s, AppInfo::Version());
+        save = { { u"data"_s, PlayerData::SaveData() },
+                 { u"exposed_data"_s, ExposedData(Level, Is_King()) } };
+    } catch (const std::exception &problem) {
+        return fail({ .data = u"SaveOnline Error: "_s + QString::fromUtf8(problem.what()) });
+    }
+    Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled);
+}
+
+std::vector<std::array<QString, 3>> GameManager::Last_games() const
+{
+    std::vector<std::array<QString, 3>> games;
+    for (const auto &entry : Read<std::vector<std::vector<QString>>>(u"last_games"_s)) {
+        if (entry.size() == 3)
+            games.push_back({ entry[0], entry[1], entry[2] });
+    }
+    return games;
+}
+
+void GameManager::SaveLastGame(const QString &roomName, const QString &result)
+{
+    auto games = Read<std::vector<std::vector<QString>>>(u"last_games"_s);
+    games.push_back({ roomName, result, StoredDate::ToText(Clock::Now()) });
+    if (games.size() > MostResults)
+        games.erase(games.begin());
+    UpdateGameHistory(roomName, result);
+    PlayerData::Save(u"last_games"_s, ToDocument(games));
+}
+
+const GameHistory &GameManager::History()
+{
+    if (!history)
+        history = std::make_unique<GameHistory>(Read<GameHistory>(u"game_history"_s));
+    return *history;
+}
+
+void GameManager::UpdateGameHistory(const QString &roomName, const QString &result)
+{
+    History();
+    auto mode = std::ranges::find(history->modes, roomName, &GameHistoryMode::game_mode);
+    if (mode == history->modes.end())
+        mode = history->modes.insert(mode, { .game_mode = roomName });
+    mode->history.push_back(result == u"w"_s ? GameHistoryType::Win : GameHistoryType::Lose);
+    if (mode->history.size() > MostResults)
+        mode->history.erase(mode->history.begin());
+
+    history->wins = history->lose = 0;
+    for (const GameHistoryMode &each : history->modes) {
+        const int wins = int(std::ranges::count(each.history, GameHistoryType::Win));
+        history->wins += wins;
+        history->lose += int(each.history.size()) - wins;
+    }
+    PlayerData::Save(u"game_history"_s, ToDocument(*history));
+}
+
+std::map<QString, int> GameManager::ResultsByMode(const char *key) const
+{
+    return Read<std::map<QString, int>>(QLatin1StringView(key));
+}
+
+void GameManager::SetResultsByMode(const char *key, const std::map<QString, int> &results)
+{
+    PlayerData::Save(QLatin1StringView(key), ToDocument(results));
+}
+
+void GameManager::IncreaseGameModeOnlineLose(const QString &onlineGameMode)
+{
+    CountLoss(*this, "lose_online", onlineGameMode);
+}
+
+void GameManager::IncreaseGameModeOfflineLose(const QString &offlineGameMode)
+{
+    CountLoss(*this, "lose_offline", offlineGameMode);
+}
+
+int GameManager::FirstGameExp(bool won) const
+{
+    const int needed = ExpManager::LevelAt(Level).maxValue + 1;
+    return won ? needed : 10 * needed; // a lost game brings a tenth
+}
+
+QDateTime GameManager::RegisterDate() const
+{
+    return StoredDate::FromText(Preferences::Text(u"register_date"_s));
+}
+
+void GameManager::SetRegisterNumber(const QString &number)
+{
+    registeredNumber = number;
+    isPhoneNumberRegistered = StringExtensionsUtil::IsValidPhoneNumber(number);
+}
+
+void GameManager::KickPlayerOut()
+{
+    if (gameMode == GameMode::Offline)
+        HokmGameManger::Instance->EndGame(false);
+    else
+        UNBUILT("OnlineUIHelper::KickPlayerOut");
+}
+
+void GameManager::TransferAccount()
+{
+    const auto ui = UIManager::instance;
+    ui->sendTransferBtn.SetActive(false);
+    (LanguageManager::IsFarsi() ? ui->transferErrorFa : ui->transferErrorEn).SetActive(true);
+}
+
+void GameManager::CopyRoomId()
+{
+    UNBUILT("GameManager::CopyRoomId"); // online tables have one
+}
+
+void GameManager::CopyID()
+{
+    const QString id = Preferences::Text(u"client_id"_s);
+    if (id.isEmpty())
+        return;
+    Clipboard::SetText(id);
+    UIManager::instance->OpenErrorPanel(u"Id Copied"_s, Fa::faConvert(u"شناسه شما کپی شد"_s));
+}
+
+bool GameManager::IsMyCountry()
+{
+    return Device::TimeZoneText() == u"+03:30"_s;
+}
+
+// Where players find a build. What has no page of its own is to be had directly.
+QString GameManager::GetMarketLink(PurchaseType purchaseType)
+{
+    static const std::map<PurchaseType, const char *> keys{
+        { PurchaseType::googlePlay, "google_link" }, { PurchaseType::appStore, "appleapps_link" },
+        { PurchaseType::vexaPay, "direct_link" },    { PurchaseType::cafebazaar, "bazaar_link" },
+        { PurchaseType::myket, "myket_link" },       { PurchaseType::sibApp, "sibapp_link" },
+        { PurchaseType::editor, "direct_link" },
+    };
+    const auto key = keys.find(purchaseType);
+    return key == keys.end() ? QString() : AppData::Text(key->second, AppData::Text("direct_link"));
+}

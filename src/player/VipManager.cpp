@@ -1,0 +1,198 @@
+#include "VipManager.h"
+
+#include "GameManager.h"
+#include "HeldStatus.h"
+#include "core/config/Authored.h"
+#include "core/store/PlayerData.h"
+#include "core/store/StoredDate.h"
+#include "core/text/Fa.h"
+#include "core/util/EnumerableUtil.h"
+#include "hokm/table/BasePlayer.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "shell/main/UIManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct VipData {
+    int days = 0;
+    VipType type = VipType::None;
+
+    void Fields(FieldList &list) { list("days", days)("type", type); }
+};
+
+const VipInfo *vipToBuy = nullptr;
+
+int Bonus(int value, int VipInfo::*percent)
+{
+    const auto &offers = VipManager::Offers();
+    if (VipManager::VIP())
+        return int(qint64(value) * (offers.front().*percent) / 100);
+    const VipInfo *normal = EnumerableUtil::First(offers, &VipInfo::isVipm, true);
+    return VipManager::VIPm() && normal ? int(qint64(value) * (normal->*percent) / 100) : 0;
+}
+
+void Switch(bool plus, bool normal)
+{
+    PlayerData::Save(u"VIP"_s, int(plus));
+    PlayerData::Save(u"VIPm"_s, int(normal));
+}
+
+// The server writes to those whose subscription ends soon.
+void JoinAudience(bool joins)
+{
+    Social::ActionUserAudience(joins ? u"add"_s : u"delete"_s, u"vip"_s, nullptr, nullptr,
+                               HeldStatus::Patience);
+}
+
+void CheckRemainingVip(const VipData &vip)
+{
+    if (vip.days > 1)
+        UNBUILT("NotificationsManager::SetNotification"); // "Vip", a day before the end
+}
+
+void TakeStatus(const VipData &vip)
+{
+    CheckRemainingVip(vip);
+    qInfo().noquote() << u"VIP Type is %1 With %2 Days Duration"_s.arg(NameOf(vip.type)).arg(vip.days);
+    if (vip.type == VipType::Plus || vip.type == VipType::Normal)
+        Switch(vip.type == VipType::Plus && vip.days > 0, vip.type == VipType::Normal && vip.days > 0);
+    VipManager::creditTime = vip.days;
+    if (vip.days <= 3)
+        JoinAudience(vip.days > 0);
+    VipManager::SetVipUI();
+}
+
+void LoseStatus(const Post::Respond &)
+{
+    Switch(false, false);
+    VipManager::SetVipUI();
+}
+
+void ShowError(const QString &en, const QString &fa)
+{
+    if (UIManager::instance)
+        UIManager::instance->OpenErrorPanel(en, fa);
+}
+
+void RefuseSecond()
+{
+    ShowError(u"You Cannot Purchase VIP When VIP+ Activated"_s,
+              u"ﺩﺭﺍﺪﻧ ﺩﻮﺟﻭ +VIP ﻥﺩﻮﺑ ﻝﺎﻌﻓ ﺕﺭﻮﺻﺭﺩ VIP ﺪﯾﺮﺧ ﻥﺎﮑﻣﺍ"_s);
+}
+
+void SaveAndCheck()
+{
+    if (GameManager::instance)
+        GameManager::instance->SaveOnline(VipManager::CheckVip, VipManager::CheckVip);
+}
+
+// When it began, by the server's clock.
+void KeepBuyTime()
+{
+    const auto keep = [](const Post::Respond &respond) {
+        if (const QDateTime time = StoredDate::FromText(respond.data); time.isValid())
+            PlayerData::Save(u"vip_buy_time"_s, StoredDate::ToText(time));
+        SaveAndCheck();
+    };
+    Social::GetServerTime(keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
+}
+
+}
+
+void VipInfo::Fields(FieldList &list)
+{
+    list("ID", ID)("price", price)("usdPrice", usdPrice)("coinPersent", coinPersent)("xpPersent", xpPersent);
+    list("cupPersent", cupPersent)("validityDate", validityDate)("isVipm", isVipm);
+    list("desEn", desEn)("desEnCafe", desEnCafe)("desFa", desFa)("desFaCafe", desFaCafe);
+}
+
+const std::vector<VipInfo> &VipManager::Offers()
+{
+    static const auto offers = FromJson<std::vector<VipInfo>>(Authored(u"vip_offers"_s));
+    return offers;
+}
+
+bool VipManager::VIP()
+{
+    return Preferences::Int(u"VIP"_s) == 1;
+}
+
+bool VipManager::VIPm()
+{
+    return Preferences::Int(u"VIPm"_s) == 1;
+}
+
+int VipManager::GetVipCoin(int value)
+{
+    return Bonus(value, &VipInfo::coinPersent);
+}
+
+int VipManager::GetVipXp(int value)
+{
+    return Bonus(value, &VipInfo::xpPersent);
+}
+
+int VipManager::GetVipCup(int value)
+{
+    return Bonus(value, &VipInfo::cupPersent);
+}
+
+QString VipManager::DaysLeft()
+{
+    return HeldStatus::DaysLeft(creditTime, VIP() ? u"VIP+"_s : u"VIP"_s);
+}
+
+void VipManager::CheckVip()
+{
+    if (!Social::HasAccount())
+        return LoseStatus({});
+    Social::VIpAction(u"get"_s, u""_s, VipType::None, false, HeldStatus::Reading<VipData>(TakeStatus),
+                      LoseStatus, HeldStatus::Patience);
+}
+
+void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCheck)
+{
+    const bool isPlus = type == VipType::Plus;
+    if (type == VipType::Normal && VIP())
+        return RefuseSecond();
+    if (!isPlus && type != VipType::Normal)
+        return JoinAudience(false);
+
+    const bool extends = isPlus ? VIP() : VIPm();
+    const int days = duration == -1 && vipToBuy ? vipToBuy->validityDate : duration;
+    if (extends)
+        creditTime += days;
+    PlayerData::Save(u"vip_duration"_s, extends ? Preferences::Int(u"vip_duration"_s) + days : days);
+    Switch(isPlus, !isPlus);
+
+    const auto finish = extends ? SaveAndCheck : KeepBuyTime;
+    const auto fail = [=](const Post::Respond &why) {
+        qInfo().noquote() << (extends ? u"VIpActionSET, Err: "_s : u"VIpActionNEW, Err: "_s) + why.data;
+        ShowError(u"Please Check internet Connection"_s, u"ﺪﺸﻧ ﺭﺍﺮﻗﺮﺑ ﺭﻭﺮﺳ ﺎﺑ ﻁﺎﺒﺗﺭﺍ"_s);
+        finish();
+    };
+    Social::VIpAction(
+        extends ? u"set"_s : u"new"_s, QString::number(duration), type, serverSideCheck,
+        [=](const Post::Respond &) { finish(); }, fail);
+    JoinAudience(false);
+}
+
+void VipManager::SetVipUI()
+{
+    if (UIManager::instance && UIManager::instance->basePlayer)
+        UIManager::instance->basePlayer->SetVip(VIP(), VIPm());
+}
+
+void VipManager::BuyVIP(const QString &id)
+{
+    const VipInfo *offer = EnumerableUtil::First(Offers(), &VipInfo::ID, id);
+    if (!offer || offer->price == 0)
+        return ShowError(u"Product not available"_s, Fa::faConvert(u"محصول در دسترس نیست"_s));
+    if (offer->isVipm && VIP())
+        return RefuseSecond();
+    vipToBuy = offer;
+    UNBUILT("ShopManager::BuyVIP");
+}

@@ -1,0 +1,157 @@
+#include "AchievementManager.h"
+
+#include "UIAchievement.h"
+#include "core/config/Authored.h"
+#include "core/util/EnumerableUtil.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+#include "shop/ShopManager.h"
+
+#include <algorithm>
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// The counters of what isn't won on a map.
+Stored<int> *Counter(AchievementType type)
+{
+    GameManager &manager = *GameManager::instance;
+    switch (type) {
+    case AchievementType::H_Kot:
+        return &manager.Hkot;
+    case AchievementType::Predict:
+        return &manager.Predict;
+    case AchievementType::Donation:
+        return &manager.Donation;
+    case AchievementType::Jorvan:
+        return &manager.Jorvan;
+    case AchievementType::BuyGift:
+        return &ShopManager::instance->BuyGiftCount;
+    case AchievementType::Purchase:
+        return &ShopManager::instance->PurchaseCount;
+    default:
+        return nullptr;
+    }
+}
+
+}
+
+int Achievement::LevelAt(int count) const
+{
+    return int(std::ranges::count_if(achievementCondition, [=](int needed) { return count >= needed; }));
+}
+
+void AchievementManager::Created()
+{
+    instance = this;
+    achievements = FromJson<std::vector<Achievement>>(Authored(u"achievements"_s));
+}
+
+Achievement *AchievementManager::Find(AchievementType type)
+{
+    return EnumerableUtil::First(achievements, &Achievement::type, type);
+}
+
+void AchievementManager::Init(bool checkNewAchievement, bool canSetName)
+{
+    Guarded("Old results by mode", MigrateOldData);
+    Guarded("The achievements", [&] {
+        for (Achievement &achievement : achievements) {
+            const int count = GetWinCount(achievement.type), level = achievement.LevelAt(count);
+            if (level > achievement.level) {
+                achievement.level = level;
+                if (checkNewAchievement)
+                    ShowAchivementPanel(achievement);
+            }
+            for (const auto &badge : mapAchievements) {
+                if (badge && badge->type == achievement.type)
+                    badge->Init(achievement, count);
+            }
+        }
+        SaveAchievements();
+        UIManager::instance->SetProfileData(canSetName);
+    });
+}
+
+void AchievementManager::CheckAchievement(AchievementType achievement, bool canSetName)
+{
+    if (Stored<int> *counter = Counter(achievement))
+        *counter += 1;
+    else
+        UNBUILT("AchievementManager::CheckAchievement"); // the owners of the other counters are
+    Init(true, canSetName);
+}
+
+void AchievementManager::CheckMapAchievement(const QString &achievement, bool decreaseFromLoses)
+{
+    const auto manager = GameManager::instance;
+    const bool online = manager->gameMode == GameMode::Online;
+    const char *const won = online ? "win_online" : "win_offline";
+    const char *const lost = online ? "lose_online" : "lose_offline";
+    auto wins = manager->ResultsByMode(won), losses = manager->ResultsByMode(lost);
+    ++wins[achievement];
+    manager->SetResultsByMode(won, wins);
+    if (decreaseFromLoses && losses[achievement] > 0) { // it was counted when the game began
+        --losses[achievement];
+        manager->SetResultsByMode(lost, losses);
+    }
+    Init(true, true);
+}
+
+// A name that was won both offline and online counts offline only.
+int AchievementManager::GetWinCount(AchievementType type) const
+{
+    if (const Stored<int> *counter = Counter(type))
+        return *counter;
+    for (const char *const results : { "win_offline", "win_online" }) {
+        const auto wins = GameManager::instance->ResultsByMode(results);
+        if (const auto found = wins.find(NameOf(type)); found != wins.end())
+            return found->second;
+    }
+    return 0;
+}
+
+// Two modes have had other names.
+void AchievementManager::MigrateOldData()
+{
+    for (const char *const results : { "win_online", "lose_online" }) {
+        auto counts = GameManager::instance->ResultsByMode(results);
+        const auto before = counts;
+        for (const auto &[old, now] :
+             { std::pair(u"GlobalDuel"_s, u"GlobalDuelV2"_s), std::pair(u"Duel"_s, u"HokmDuel"_s) }) {
+            if (const auto found = counts.find(old); found != counts.end())
+                counts.emplace(now, found->second);
+        }
+        if (counts != before)
+            GameManager::instance->SetResultsByMode(results, counts);
+    }
+}
+
+void AchievementManager::ShowAchivementPanel(const Achievement &achievement)
+{
+    achivementImg->SetSource(achievement.sprite);
+    AudioManager::instance->PlayAudioEffectPanel(AudioManager::achivmentDone);
+    achivementPanel->SetActive(true);
+    achivementPanel->PlayFromStart();
+}
+
+void AchievementManager::SaveAchievements() const
+{
+    std::vector<int> reached; // pairs of place and level
+    for (size_t i = 0; i < achievements.size(); ++i) {
+        if (achievements[i].level > 0)
+            reached.insert(reached.end(), { int(i), achievements[i].level });
+    }
+    const nlohmann::json saved{ { "Achievements", reached } };
+    Preferences::SetText(u"Achievements"_s, QString::fromStdString(saved.dump(2)));
+}
+
+#include "moc_AchievementManager.cpp"

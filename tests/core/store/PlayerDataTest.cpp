@@ -1,0 +1,51 @@
+#include "GameTest.h"
+
+#include "core/store/PlayerData.h"
+#include "core/store/Stored.h"
+#include "platform/services/Preferences.h"
+
+class PlayerDataTest : public GameTest {};
+
+TEST_F(PlayerDataTest, ASaveMovesToAnotherDeviceAsItWas)
+{
+    PlayerData::Save("coin", 7);
+    PlayerData::Save("ratio", 2.5);
+    PlayerData::Save("king", true);
+    PlayerData::Save("name", QString("0012"));
+    PlayerData::Save("bio", QString("چای \"داغ\""));
+    Preferences::SetInt("ads", 3);
+    const QString save = PlayerData::SaveData();
+    EXPECT_EQ(save, R"({
+  "bio": "چای \"داغ\"",
+  "coin": "7",
+  "king": "True",
+  "name": "0012",
+  "ratio": "2.5"
+})");
+
+    Preferences::RemoveAll();
+    PlayerData::InitialPrefsFromJson(save);
+    EXPECT_EQ(Preferences::Int("coin"), 7);
+    EXPECT_EQ(Preferences::Float("ratio"), 2.5f);
+    EXPECT_EQ(Preferences::Int("king"), 1);
+    EXPECT_EQ(Preferences::Text("name"), "0012");
+    EXPECT_FALSE(Preferences::Has("ads"));
+    EXPECT_EQ(PlayerData::SaveData(), save);
+
+    PlayerData::InitialPrefsFromJson({});
+    PlayerData::InitialPrefsFromJson(R"({"name":null})");
+    EXPECT_THROW(PlayerData::InitialPrefsFromJson("[1]"), std::invalid_argument);
+    EXPECT_EQ(PlayerData::SaveData(), save);
+}
+
+TEST_F(PlayerDataTest, AStoredValueReadsLikeAField)
+{
+    Stored<int> coin{ "coin", 5000 };
+    Stored<bool> seen{ "seen", false, StoredWhere::DeviceOnly };
+    EXPECT_EQ(coin, 5000);
+    coin -= 1000;
+    seen = true;
+    EXPECT_EQ(Preferences::Int("coin"), 4000);
+    EXPECT_TRUE(seen);
+    EXPECT_FALSE(PlayerData::SaveData().contains("seen"));
+}

@@ -1,0 +1,122 @@
+#include "MainSceneTest.h"
+
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "platform/services/Analytics.h"
+#include "platform/ui/Clips.h"
+#include "player/ExpManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+class ExpManagerTest : public MainSceneTest {
+protected:
+    ~ExpManagerTest() override { Analytics::sink = nullptr; }
+
+    // Grants experience and waits until it is counted.
+    void Earn(int value)
+    {
+        int done = 0;
+        manager->IncreaseExp(value, [&] { ++done; });
+        for (int second = 0; second < 200 && !done; ++second)
+            Pass(1);
+        EXPECT_EQ(done, 1);
+    }
+
+    int Exp() { return ExpManager::instance->currentExp; }
+};
+
+TEST_F(ExpManagerTest, TheTableLeadsToItsEnd)
+{
+    const auto &levels = ExpManager::Levels();
+    ASSERT_GE(levels.size(), 61u);
+    for (size_t level = 1; level < levels.size(); ++level) {
+        EXPECT_GT(levels[level].maxValue, levels[level - 1].maxValue);
+        EXPECT_FALSE(levels[level].border.isEmpty());
+        EXPECT_EQ(levels[level].lastLvl, level + 1 == levels.size());
+    }
+}
+
+TEST_F(ExpManagerTest, ExperienceAddsUpToLevels)
+{
+    Start();
+    Earn(7);
+    EXPECT_EQ(Exp(), 7);
+    Earn(45);
+    EXPECT_EQ(Exp(), 52);
+    EXPECT_EQ(Preferences::Int(u"currentexp"_s), 52);
+
+    // The step that reaches the level ends there; the others go on into the next.
+    QStringList events;
+    Analytics::sink = [&](const QString &event, const QString &) { events += event; };
+    Preferences::SetInt(u"currentexp"_s, 94);
+    ExpManager::instance->XpManagerInit();
+    Earn(40);
+    EXPECT_EQ(manager->Level, 2);
+    EXPECT_EQ(Exp(), 30);
+
+    Earn(20 * 300); // three levels at once
+    EXPECT_GE(manager->Level, 5);
+    EXPECT_TRUE(events.contains(u"ReachLevel_3"_s));
+    EXPECT_FALSE(events.contains(u"ReachLevel_4"_s));
+}
+
+TEST_F(ExpManagerTest, GrantsRunOneAfterAnother)
+{
+    Start();
+    std::string order;
+    for (const char *name : { "a", "b", "c" })
+        manager->IncreaseExp(10, [&order, name] { order += name; });
+    Pass(10);
+    EXPECT_EQ(order, "abc");
+    EXPECT_EQ(Exp(), 30);
+}
+
+TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
+{
+    const int last = int(ExpManager::Levels().size()) - 1;
+    Preferences::SetInt(u"level"_s, last - 1);
+    Start();
+    Earn(1'000'000);
+    EXPECT_EQ(manager->Level, last);
+    Earn(1'000'000);
+    Earn(50); // also ends where nothing can be added
+    EXPECT_EQ(manager->Level, last);
+    EXPECT_EQ(Exp(), ExpManager::LevelAt(last).maxValue);
+}
+
+TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
+{
+    Start();
+    const auto &maps = ui->offlineGameModeInfo;
+    const auto next = std::ranges::find_if(maps, [](const auto &map) { return map->lvlNeed > 1; });
+    ASSERT_NE(next, maps.end());
+    const QString id = (*next)->id;
+    const int needed = (*next)->lvlNeed;
+    EXPECT_FALSE((*next)->unLock);
+    manager->Level = needed - 1;
+    Earn(ExpManager::LevelAt(needed - 1).maxValue * 20 / 19 + 20);
+    EXPECT_EQ(manager->Level, needed);
+    EXPECT_TRUE((*next)->unLock);
+    EXPECT_EQ(Preferences::Int(u"Unlock_"_s + id), 1);
+
+    Start(); // anew
+    const auto again = std::ranges::find(ui->offlineGameModeInfo, id, &OfflineGameModeInfo::id);
+    EXPECT_TRUE((*again)->unLock);
+    EXPECT_EQ(manager->Level, needed);
+}
+
+TEST_F(ExpManagerTest, ATapEndsTheMomentOfANewLevel)
+{
+    Preferences::SetInt(u"level"_s, 2); // no city opens at 3
+    Start();
+    int done = 0;
+    manager->IncreaseExp(ExpManager::LevelAt(2).maxValue * 2, [&] { ++done; });
+    const auto &moment = ExpManager::instance->levelUp;
+    ASSERT_TRUE(WaitUntil([&] { return moment->ActiveInScene(); }));
+    Pass(0.5);
+    EXPECT_EQ(done, 0);
+    moment->SetActive(false); // as the tap does
+    Pass(0.6);
+    EXPECT_EQ(done, 1);
+}

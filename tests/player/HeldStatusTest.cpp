@@ -1,0 +1,100 @@
+#include "MainSceneTest.h"
+
+#include "look/Label.h"
+#include "player/VerificationManager.h"
+#include "player/VipManager.h"
+
+using namespace Qt::StringLiterals;
+
+// VIP and verification, which the server counts.
+class HeldStatusTest : public MainSceneTest {
+protected:
+    HeldStatusTest() { Start(); }
+
+    // What the server is asked for, with all that follows.
+    std::string Asked(const std::function<void()> &job)
+    {
+        server.TakeAsked();
+        job();
+        Settle();
+        return server.TakeAsked().join(' ').toStdString();
+    }
+
+    std::string Vip() { return VipManager::VIP() ? "VIP+" : VipManager::VIPm() ? "VIP" : "none"; }
+};
+
+TEST_F(HeldStatusTest, TheServerSaysWhatThePlayerHolds)
+{
+    const struct {
+        int status;
+        const char *data, *before, *after;
+    } cases[] = {
+        { 200, R"({\"days\":3,\"type\":1})", "VIPm", "VIP+" },
+        { 200, R"({\"days\":9,\"type\":2})", "VIP", "VIP" },
+        { 200, R"({\"days\":0,\"type\":2})", "VIPm", "none" },
+        { 200, R"({\"days\":0,\"type\":0})", "VIP", "VIP+" },
+        { 200, "", "VIP", "VIP+" },
+        { 500, "no", "VIP", "none" },
+    };
+    for (const auto &[status, data, before, after] : cases) {
+        SCOPED_TRACE(data);
+        Preferences::SetInt(u"VIP"_s, before == "VIP"_L1);
+        Preferences::SetInt(u"VIPm"_s, before == "VIPm"_L1);
+        server.Say(u"vip_action"_s, status, QByteArray("{\"data\":\"") + data + "\"}");
+        VipManager::CheckVip();
+        Settle();
+        EXPECT_EQ(Vip(), after);
+    }
+    server.Say(u"vip_action"_s, 200, R"({"data":"{\"days\":3,\"type\":1}"})");
+    VipManager::CheckVip();
+    Settle();
+    Preferences::SetText(u"lan"_s, u"en"_s);
+    EXPECT_EQ(VipManager::DaysLeft(),
+              u"HI YOU HAVE  <color=yellow><size=50>3</size></color>  DAYS OF VIP+"_s);
+    EXPECT_EQ(VipManager::GetVipXp(101), 50);
+}
+
+TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
+{
+    server.Lose(u"vip_action"_s, Trouble::Drop);
+    VipManager::ActivateVip(30, VipType::Normal, true, false);
+    EXPECT_EQ(Vip(), "VIP"); // at once
+    Settle();
+    EXPECT_EQ(ui->enError->Text(), u"Please Check internet Connection"_s);
+    EXPECT_EQ(Vip(), "VIP");
+    EXPECT_EQ(Mine().vip.Days(), 30);
+    EXPECT_EQ(VipManager::creditTime, 30);
+    EXPECT_FALSE(Preferences::Text(u"vip_buy_time"_s).isEmpty());
+
+    VipManager::ActivateVip(10, VipType::Normal, true, false); // longer
+    Settle();
+    EXPECT_EQ(VipManager::creditTime, 40);
+    EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 40);
+
+    VipManager::ActivateVip(5, VipType::Plus, true, false); // better
+    Settle();
+    EXPECT_EQ(Vip(), "VIP+");
+    EXPECT_EQ(VipManager::creditTime, 5);
+    VipManager::ActivateVip(30, VipType::Normal, true, false);
+    EXPECT_EQ(ui->enError->Text(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
+    Settle();
+    EXPECT_EQ(Mine().vip.Days(), 5);
+}
+
+TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)
+{
+    EXPECT_EQ(Asked([] { VerificationManager::SetVerification(30, false); }),
+              "verification_action verification_action setUserProfile");
+    EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::Green);
+    EXPECT_EQ(VerificationManager::GetVerificationDurationInDays(), 30);
+    EXPECT_TRUE(Mine().exposed.contains(u"\"VERIFICATION_TYPE\":\"3\""_s));
+
+    server.Say(u"verification_action"_s, 500);
+    EXPECT_EQ(Asked([] { VerificationManager::CheckVerification(true); }), "verification_action");
+    EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::Green);
+
+    Mine().verification.until = 0;
+    EXPECT_EQ(Asked([] { VerificationManager::CheckVerification(true); }), "verification_action");
+    EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::None);
+    EXPECT_EQ(Preferences::Int(u"VERIFICATION_TYPE"_s), 0);
+}

@@ -1,0 +1,32 @@
+#include "GameTest.h"
+
+#include "core/config/Challenge.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "player/GameManager.h"
+#include "shell/main/UIManager.h"
+
+using namespace Qt::StringLiterals;
+
+class MapsTest : public GameTest {};
+
+TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
+{
+    const auto ui = Load<UIManager>(u"MainGame"_s);
+    Step();
+    const auto manager = GameManager::instance;
+    manager->GameData = Challenge::ReadAll(uR"([{"name":"offline_maps_data","steps":[
+        {"name":"LISBON_1","price":"75","rewards":[{"item":"coin","item_count":"-1"}],"win_conditions":[]},
+        {"name":"atlantis_2","price":"1"},
+        {"name":"sydney_3","price":"free","rewards":[],"win_conditions":[{"item":"lvlUnlock","item_count":"3"},{"item":"map_color","item_count":"#nothing"}]}
+    ]}])"_s);
+    manager->GameInit();
+    EXPECT_EQ(TakeLog().size(), 2) << "an unknown map, and a price that is none";
+    ASSERT_EQ(ui->offlineGameModeInfo.size(), 2u);
+    const auto &lisbon = *ui->offlineGameModeInfo[0], &sydney = *ui->offlineGameModeInfo[1];
+    EXPECT_EQ(lisbon.pay, 75);
+    EXPECT_EQ(lisbon.winCondition, 3) << "as the game has it";
+    EXPECT_EQ(sydney.index, 1);
+    EXPECT_EQ(sydney.pay, 50);
+    EXPECT_EQ(sydney.lvlNeed, 3);
+    EXPECT_EQ(ui->offlineGameMode.size(), 1u) << "a negative reward hides the card";
+}

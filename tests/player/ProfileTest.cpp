@@ -1,0 +1,119 @@
+#include "MainSceneTest.h"
+
+#include "core/config/AppData.h"
+#include "core/records/GameHistory.h"
+#include "core/store/PlayerData.h"
+#include "server/settings/VexaServicesSetting.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+class ProfileTest : public MainSceneTest {};
+
+TEST_F(ProfileTest, APlayerIsTheSameOnASecondDevice)
+{
+    Start();
+    const QString id = Preferences::Text(u"client_id"_s);
+    manager->IncreaseCoin(1234, u"Spin"_s, false, false, true, false);
+    manager->DecreaseTicket(100, u"online"_s);
+    manager->SaveLastGame(u"tehran"_s, u"w"_s);
+    manager->PrivateChatPermissibilityType = PrivateChatPermissibilityType::FriendsOnly;
+    int saved = 0;
+    manager->IncreaseExp(400, [&] { manager->SaveOnline([&] { ++saved; }); });
+    ASSERT_TRUE(WaitUntil([&] { return saved == 1; }));
+    const int level = manager->Level, exp = Preferences::Int(u"currentexp"_s);
+    EXPECT_GT(level, 1);
+    EXPECT_EQ(Preferences::Text(u"coin_resource"_s), u"Invalid"_s);
+    const auto exposed = nlohmann::json::parse(Mine().exposed.toStdString());
+    EXPECT_EQ(exposed.size(), 18u);
+    EXPECT_EQ(exposed["boarder"], std::to_string(level));
+    EXPECT_EQ(exposed["private_chat_permissibility"], "2");
+
+    const auto check = [&] {
+        EXPECT_EQ(Preferences::Text(u"client_id"_s), id);
+        EXPECT_EQ(manager->Coin, 6234);
+        EXPECT_EQ(manager->Ticket, 400);
+        EXPECT_EQ(manager->Level, level);
+        EXPECT_EQ(Preferences::Int(u"currentexp"_s), exp);
+        EXPECT_EQ(manager->Last_games().size(), 1u);
+        EXPECT_EQ(manager->History().wins, 1);
+        EXPECT_EQ(manager->PrivateChatPermissibilityType, PrivateChatPermissibilityType::FriendsOnly);
+    };
+    Start(); // again
+    check();
+    Preferences::RemoveAll(); // another device
+    Start();
+    check();
+}
+
+// Whatever the server refuses, the player keeps what he owns.
+TEST_F(ProfileTest, NoRefusalCostsABalance)
+{
+    Start();
+    int saved = 0;
+    manager->SaveOnline([&] { ++saved; });
+    ASSERT_TRUE(WaitUntil([&] { return saved == 1; }));
+    manager->Coin = 7777; // earned since
+
+    Mine().sessions.back().ended = true; // the token expires
+    Start();
+    EXPECT_EQ(manager->Coin, 7777);
+    server.accounts.Remove(Preferences::Text(u"client_id"_s)); // the server forgets him
+    Start();
+    EXPECT_EQ(manager->Coin, 7777);
+    Mine().ban = Ban{ .reason = u"بد"_s, .reasonEn = u"bad"_s };
+    Start();
+    EXPECT_EQ(manager->Coin, 7777);
+}
+
+TEST_F(ProfileTest, TheLastTwentyGamesAreKept)
+{
+    Start();
+    for (int game = 0; game < 21; ++game)
+        manager->SaveLastGame(u"tehran"_s, game ? u"w"_s : u"l"_s);
+    manager->SaveLastGame(u"yazd"_s, u"l"_s);
+    EXPECT_EQ(manager->Last_games().size(), 20u);
+    EXPECT_EQ(manager->Last_games().back()[0], u"yazd"_s);
+    EXPECT_TRUE(manager->Last_games().back()[2].startsWith(u"03/21/2026 12:0"_s));
+    EXPECT_EQ(manager->History().modes.size(), 2u);
+    EXPECT_EQ(manager->History().wins, 20);
+    EXPECT_EQ(manager->History().lose, 1);
+    EXPECT_TRUE(
+        Preferences::Text(u"game_history"_s).endsWith(u"\"history\":[0]}],\"wins\":20,\"lose\":1}"_s));
+
+    manager->IncreaseGameModeOnlineLose(u"HokmDuel"_s);
+    manager->IncreaseGameModeOnlineLose(u"HokmDuel"_s);
+    EXPECT_EQ(Preferences::Text(u"lose_online"_s), u"{\"HokmDuel\":2}"_s);
+    EXPECT_EQ(manager->LoseCount, 2);
+
+    PlayerData::Save(u"last_games"_s, u"[broken"_s);
+    manager->SaveLastGame(u"yazd"_s, u"w"_s);
+    EXPECT_EQ(manager->Last_games().size(), 1u);
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(ProfileTest, TheServersSettingsHaveDefaults)
+{
+    Start();
+    AppData::Load(
+        uR"({"predict_market":"googlePlay-vexaPay","direct_link":"d","myket_link":"m","lb_vip":"x"})"_s);
+    EXPECT_TRUE(GameManager::CanPredict()); // of a ZarinPal build
+    EXPECT_EQ(GameManager::LeaderBoardVip(), 30);
+    EXPECT_EQ(GameManager::GetMarketLink(PurchaseType::myket), u"m"_s);
+    EXPECT_EQ(GameManager::GetMarketLink(PurchaseType::sibApp), u"d"_s);
+    EXPECT_FALSE(GameManager::ChekKing(u""_s)); // nobody is
+    for (const char16_t *market : { u"VexaPay", u"", u"cafebazaar-myket" }) {
+        AppData::Load(u"{\"king_id\":7,\"predict_market\":\"%1\"}"_s.arg(QString::fromUtf16(market)));
+        EXPECT_FALSE(GameManager::CanPredict());
+    }
+    EXPECT_TRUE(GameManager::ChekKing(u"7"_s));
+
+    for (const auto &[number, registered] :
+         { std::pair(u"09121234567"_s, true), { u"ali@example.com"_s, false }, { u"0912123456"_s, false } }) {
+        manager->SetRegisterNumber(number);
+        EXPECT_EQ(manager->IsPhoneNumberRegistered(), registered);
+    }
+    Preferences::SetText(u"register_date"_s, u"03/21/2025 08:30:00"_s);
+    EXPECT_EQ(manager->RegisterDate(), QDateTime({ 2025, 3, 21 }, { 8, 30 }));
+}
