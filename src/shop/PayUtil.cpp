@@ -2,8 +2,8 @@
 
 #include "VexaPay.h"
 #include "core/text/Fa.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Label.h"
-#include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -14,8 +14,7 @@ MarketType PayUtil::GetMarketType()
 
 bool PayUtil::IsForeignStore()
 {
-    return GetMarketType() == MarketType::GooglePlay ||
-           VexaPay::Settings().iosMarketConfig.mainMarket == MarketType::AppleStore;
+    return VexaPaySettings::IsForeignStore();
 }
 
 bool PayUtil::IsUsdPayment()
@@ -27,7 +26,7 @@ QString PayUtil::PriceText(int toman, float usdPrice)
 {
     if (IsUsdPayment())
         return QString::number(usdPrice);
-    return IsForeignStore() ? u"..."_s : UIManager::SetNut(QString::number(toman));
+    return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(QString::number(toman));
 }
 
 void PayUtil::CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,

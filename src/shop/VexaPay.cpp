@@ -1,7 +1,6 @@
 #include "VexaPay.h"
 
 #include "core/config/AppData.h"
-#include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Unbuilt.h"
 
@@ -19,12 +18,6 @@ void LeaveStore(MarketConfig &config, MarketType store)
     qWarning().noquote() << u"Changed %1 Market Type to ZarinPal According to Country"_s.arg(NameOf(store));
 }
 
-}
-
-VexaPaySettings &VexaPay::Settings()
-{
-    static VexaPaySettings settings = FromJson<VexaPaySettings>(Authored(u"VexaPaySettings"_s));
-    return settings;
 }
 
 void VexaPay::UseMarketsOf(bool homeCountry)

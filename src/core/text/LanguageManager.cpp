@@ -1,9 +1,9 @@
 #include "LanguageManager.h"
 
+#include "core/config/VexaPaySettings.h"
 #include "core/store/PlayerData.h"
 #include "look/Language.h"
 #include "platform/services/Preferences.h"
-#include "shop/PayUtil.h"
 
 using namespace Qt::StringLiterals;
 
@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 bool LanguageManager::IsFarsi()
 {
     const QString stored = Preferences::Text(u"lan"_s);
-    return stored.isEmpty() ? !PayUtil::IsForeignStore() : stored == u"fa"_s;
+    return stored.isEmpty() ? !VexaPaySettings::IsForeignStore() : stored == u"fa"_s;
 }
 
 void LanguageManager::SetLanguage()

@@ -1,9 +1,9 @@
 #include "AppMetricaManager.h"
 
+#include "core/config/VexaPaySettings.h"
 #include "platform/Guarded.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/Preferences.h"
-#include "server/settings/VexaServicesSetting.h"
 
 #include <QDebug>
 
@@ -101,7 +101,7 @@ void AppMetricaManager::ReportEvent(const QString &message, const QString &marke
 
 void AppMetricaManager::ReportAdEvent(const QString &message, const QString &provider, const QString &id)
 {
-    const QString store = NameOf(VexaServices::Setting().CurrentPurchaseType());
+    const QString store = NameOf(VexaPaySettings::CurrentPurchaseType());
     Send("AppMetricaManager -> ReportAdEvent", message,
          ReportEventPayload{ ClientId(), store, provider, id });
 }
@@ -110,5 +110,5 @@ void AppMetricaManager::CheckLevelReport(int level)
 {
     static constexpr int Milestones[] = { 3, 5, 7, 10, 20, 30, 40, 50, 60, 70, 80, 90, 100, 110 };
     if (std::ranges::find(Milestones, level) != std::end(Milestones))
-        ReportEvent(u"ReachLevel_%1"_s.arg(level), NameOf(VexaServices::Setting().CurrentPurchaseType()));
+        ReportEvent(u"ReachLevel_%1"_s.arg(level), NameOf(VexaPaySettings::CurrentPurchaseType()));
 }

@@ -22,6 +22,23 @@ float NumberExtensionsUtil::GetRandomRoundedByMultiplier(float minValue, float m
     return std::min(multiples * float(roundingMultiplier), maxValue);
 }
 
+QString NumberExtensionsUtil::Grouped(const QString &text)
+{
+    if (text.trimmed().isEmpty())
+        return {};
+    bool isNumber = false;
+    const double number = QLocale::c().toDouble(text.trimmed().remove(u','), &isNumber);
+    if (!isNumber)
+        return text;
+    static const QLocale english(QLocale::English, QLocale::UnitedStates);
+    QString grouped = english.toString(number, 'f', 2);
+    while (grouped.endsWith(u'0'))
+        grouped.chop(1);
+    if (grouped.endsWith(u'.'))
+        grouped.chop(1);
+    return grouped;
+}
+
 QString NumberExtensionsUtil::SizeSuffix(qint64 value, bool isFaSuffix, int decimalPlaces)
 {
     static const QString english[] = { u"bytes"_s, u"KB"_s, u"MB"_s, u"GB"_s, u"TB"_s, u"PB"_s, u"EB"_s };

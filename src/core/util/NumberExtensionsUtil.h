@@ -9,6 +9,8 @@ public:
     static int GetRandomRoundedByMultiplier(int minValue, int maxValue, int roundingMultiplier);
     static float GetRandomRoundedByMultiplier(float minValue, float maxValue, int roundingMultiplier);
 
+    // "1234567" gives "1,234,567". What is no number stays as it is.
+    static QString Grouped(const QString &text);
     // 1536 bytes are "1.5 KB".
     static QString SizeSuffix(qint64 value, bool isFaSuffix, int decimalPlaces = 1);
 };

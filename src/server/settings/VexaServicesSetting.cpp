@@ -4,7 +4,6 @@
 #include "core/util/EnumerableUtil.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
-#include "shop/PayUtil.h"
 
 #include <algorithm>
 #include <optional>
@@ -84,29 +83,6 @@ bool VexaServicesSetting::IsLog(LogLevel level) const
 {
     const int wanted = int(level);
     return logLevel & 4 || ((wanted == 1 || wanted == 2) && logLevel & wanted);
-}
-
-PurchaseType VexaServicesSetting::GetPurchaseType(MarketType market)
-{
-    switch (market) {
-    case MarketType::GooglePlay:
-        return PurchaseType::googlePlay;
-    case MarketType::AppleStore:
-        return PurchaseType::appStore;
-    case MarketType::Myket:
-        return PurchaseType::myket;
-    case MarketType::CafeBazaar:
-        return PurchaseType::cafebazaar;
-    case MarketType::SibApp:
-        return PurchaseType::sibApp;
-    default:
-        return PurchaseType::vexaPay;
-    }
-}
-
-PurchaseType VexaServicesSetting::CurrentPurchaseType()
-{
-    return GetPurchaseType(PayUtil::GetMarketType());
 }
 
 QString VexaServicesSetting::Uid()

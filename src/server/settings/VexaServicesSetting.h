@@ -1,14 +1,10 @@
 #pragma once
 
 #include "RequestType.h"
-#include "platform/records/Record.h"
+#include "core/config/VexaPaySettings.h"
 
 NAMED_ENUM(ServerType, int, offline, online)
-// The store that a build is made for.
 NAMED_ENUM(Publisher, int, googlePlay, appStore, cafebazaar, sibApp, myket)
-NAMED_ENUM(PurchaseType, int, googlePlay, appStore, vexaPay, cafebazaar, myket, sibApp, editor)
-// Where a payment is made.
-NAMED_ENUM(MarketType, int, None, GooglePlay, AppleStore, Myket, CafeBazaar, SibApp, ZarinPal)
 NAMED_ENUM(LogLevel, int, none = 1, errors, results, all)
 
 // How the game reaches its servers, and for which store it is built: assets/config/VexaServicesSetting.json.
@@ -50,8 +46,8 @@ public:
     // Whether an operation is asked with the game's own token, not the player's.
     static bool NeedProductToken(RequestType kind);
     bool IsLog(LogLevel level) const;
-    static PurchaseType GetPurchaseType(MarketType market);
-    static PurchaseType CurrentPurchaseType(); // by the main market, which the start may change
+    static PurchaseType GetPurchaseType(MarketType market) { return VexaPaySettings::GetPurchaseType(market); }
+    static PurchaseType CurrentPurchaseType() { return VexaPaySettings::CurrentPurchaseType(); }
     static QString Uid();                      // the player's id, or "none"
 
 private:

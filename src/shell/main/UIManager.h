@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/records/MapType.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "hokm/table/BasePlayer.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
@@ -137,7 +138,7 @@ public:
     void SetTicketDonate();
     void SetCoinDonate();
     void SetTicketBlock();
-    static QString SetNut(const QString &textString); // "1234567" gives "1,234,567"
+    static QString SetNut(const QString &textString) { return NumberExtensionsUtil::Grouped(textString); }
     void SetProfileData(bool canSetName);
     PlayerLook OwnLook() const;
     void SetAvatarBorder(const Sprite &avatar, int index);

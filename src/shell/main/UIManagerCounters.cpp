@@ -14,28 +14,9 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
-#include <QLocale>
-
 #include <climits>
 
 using namespace Qt::StringLiterals;
-
-QString UIManager::SetNut(const QString &textString)
-{
-    if (textString.trimmed().isEmpty())
-        return {};
-    bool isNumber = false;
-    const double number = QLocale::c().toDouble(textString.trimmed().remove(u','), &isNumber);
-    if (!isNumber)
-        return textString;
-    static const QLocale grouped(QLocale::English, QLocale::UnitedStates);
-    QString text = grouped.toString(number, 'f', 2);
-    while (text.endsWith(u'0'))
-        text.chop(1);
-    if (text.endsWith(u'.'))
-        text.chop(1);
-    return text;
-}
 
 void UIManager::SetCoin()
 {

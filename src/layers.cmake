@@ -1,0 +1,27 @@
+# Refuses includes that lead upwards. ./check runs it.
+
+# The files of a folder may include what lies in it and in the folders named after it.
+function(layer folder)
+    file(GLOB_RECURSE files ${CMAKE_CURRENT_LIST_DIR}/${folder}/*.h ${CMAKE_CURRENT_LIST_DIR}/${folder}/*.cpp)
+    list(JOIN ARGV "|" allowed)
+    foreach(file IN LISTS files)
+        file(STRINGS ${file} includes REGEX "^#include \"")
+        foreach(include IN LISTS includes)
+            string(REGEX REPLACE "^#include \"(.*)\"$" "\\1" include ${include})
+            if(EXISTS ${CMAKE_CURRENT_LIST_DIR}/${include} AND NOT include MATCHES "^(${allowed})/")
+                message(SEND_ERROR "${file} must not include ${include}")
+            endif()
+        endforeach()
+    endforeach()
+endfunction()
+
+layer(platform/records)
+layer(platform)
+layer(net/connection    platform)
+layer(look              platform)
+layer(core              platform look net/connection)
+layer(server            platform look core)
+layer(net/services      platform look core server net/connection)
+layer(zize              platform/records)
+layer(../localserver    platform net/connection zize)
+# All other folders are features: they may include everything, each other too.
