@@ -5,6 +5,7 @@
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
+#include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
 
 #include <benchmark/benchmark.h>
@@ -22,8 +23,7 @@ void WholeGame(benchmark::State &state)
         GameManager::instance->Coin = 100000;
         GameManager::instance->StartNewGAme(int(state.range(0)));
         int frames = 0;
-        for (; !UIManager::instance->panels.at(4)->ActiveSelf() &&
-               !UIManager::instance->panels.at(5)->ActiveSelf();
+        for (; !UIManager::instance->wonPanel->ActiveSelf() && !UIManager::instance->lostPanel->ActiveSelf();
              ++frames) {
             game->seats[0].isBot = true;
             TestProgram::Step();
@@ -31,8 +31,8 @@ void WholeGame(benchmark::State &state)
         state.counters["frames"] = frames;
         state.counters["hands"] = game->mainScoreA + game->mainScoreB;
         game->EndGame(false);
-        UIManager::instance->panels.at(4)->SetActive(false);
-        UIManager::instance->panels.at(5)->SetActive(false);
+        UIManager::instance->wonPanel->SetActive(false);
+        UIManager::instance->lostPanel->SetActive(false);
     }
 }
 

@@ -10,6 +10,7 @@
 #include "hokm/table/SortCardRotation.h"
 #include "platform/ui/Button.h"
 #include "shell/kit/SnapScrollManager.h"
+#include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
 
 #include <QCoreApplication>
@@ -86,7 +87,7 @@ protected:
         ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
     }
 
-    bool ShowsResult() { return ui->panels.at(4)->ActiveSelf() || ui->panels.at(5)->ActiveSelf(); }
+    bool ShowsResult() { return ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf(); }
 
     // Plays on until it is so, or until that much time has passed.
     bool PlayUntil(const std::function<bool()> &isMet, double seconds = 1800)

@@ -10,7 +10,6 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "shell/settings/SettingsHelper.h"
 
 namespace {
 
@@ -88,10 +87,7 @@ SCREEN(Lost)
 SCREEN(Settings)
 {
     UIManager &ui = Open();
-    QQuickItem *popup = &*ui.FindAll<SettingsHelper>().at(0);
-    while (popup->parentItem() != &ui)
-        popup = popup->parentItem();
-    ui.OpenPopup(qobject_cast<SceneObject *>(popup));
+    QMetaObject::invokeMethod(&*ui.mainMenu, "settingsAsked");
     TestProgram::Step(30);
 }
 

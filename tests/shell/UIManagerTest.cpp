@@ -69,7 +69,7 @@ TEST_F(UIManagerTest, TheBackKeyClosesWhatLiesOnTop)
     press();
     EXPECT_TRUE(ui->gameMode->ActiveInScene()) << "only what lay over it is closed";
 
-    ui->table->SetActive(true);
+    ui->OpenPanel(ui->table);
     press();
     EXPECT_TRUE(ui->inGameSetting->ActiveInScene());
     press();

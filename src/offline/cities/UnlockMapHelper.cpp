@@ -37,12 +37,12 @@ Task UnlockMapHelper::IECheckLevel()
 {
     if (unlocks.empty())
         co_return;
+    unlockPanel->SetActive(true);
     for (const auto &row : unlockContent->Children())
         Destroy(row);
     for (const Unlock &unlock : std::exchange(unlocks, {}))
         Instantiate<UnlockItem>(unlockItem, unlockContent)->Init(unlock.nameEn, unlock.nameFa, unlock.icon);
     unlockLevelText->SetText(QString::number(GameManager::instance->Level));
-    unlockPanel->SetActive(true);
     co_await WaitForSecondsOrUntil(4, { [this] { return !unlockPanel->ActiveSelf(); } });
     unlockPanel->SetActive(false);
 }

@@ -6,8 +6,6 @@ UnlockMapHelper {
     id: helper
     anchors.fill: parent
     unlockPanel: panel
-    unlockContent: rows
-    unlockLevelText: level
     unlockItem: Component {
         UnlockItem {
             width: 548; height: 150
@@ -22,16 +20,18 @@ UnlockMapHelper {
         }
     }
 
-    PopupFrame {
+    Later {
         id: panel
-        en: "Level " + level.text; fa: "سطح " + level.text
-        tone: Theme.turquoiseDeep
-        panelHeight: 108 + 90 + rows.height + 150
-        onCloseAsked: panel.active = false
-        Say { x: 42; y: 18; width: 548; height: 60; en: "A new city has opened"; fa: "شهر تازه‌ای به رویت باز شد"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
-        Rows { id: rows; x: 42; y: 90; spacing: 12 }
-        ActionButton { x: 42; y: rows.y + rows.height + 22; width: 548; en: "Go there"; fa: "برویم"; onClicked: helper.GoToUnlockMap() }
-        NumberLabel { id: level; visible: false }
+        PopupFrame {
+            Component.onCompleted: { helper.unlockContent = rows; helper.unlockLevelText = level }
+            en: "Level " + level.text; fa: "سطح " + level.text
+            tone: Theme.turquoiseDeep
+            panelHeight: 108 + 90 + rows.height + 150
+            Say { x: 42; y: 18; width: 548; height: 60; en: "A new city has opened"; fa: "شهر تازه‌ای به رویت باز شد"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
+            Rows { id: rows; x: 42; y: 90; spacing: 12 }
+            ActionButton { x: 42; y: rows.y + rows.height + 22; width: 548; en: "Go there"; fa: "برویم"; onClicked: helper.GoToUnlockMap() }
+            NumberLabel { id: level; visible: false }
+            Particles { x: parent.width / 2; y: -60; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
+        }
     }
-    Particles { x: parent.width / 2; y: 300; active: panel.active; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
 }

@@ -25,6 +25,7 @@ void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const 
 {
     if (rewards.empty())
         return;
+    giftPanelObj->SetActive(true);
     header->en = titleEn;
     header->fa = titleFa;
     std::map<int, GiftPanelReward> shown;
@@ -37,7 +38,6 @@ void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const 
         if (!made->Show(reward))
             Destroy(made);
     }
-    giftPanelObj->SetActive(true);
     StartTask(IEScrollToTop());
     if (onSkip)
         StartTask(IEWaitForSkip(std::move(onSkip)));

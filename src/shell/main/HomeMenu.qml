@@ -13,9 +13,11 @@ SceneObject {
     property alias myName: nameLabel
     property alias basePlayer: own
     property alias shine: levelShine
+    property alias shortcuts: shortcuts
     property real filled: 0
     signal playAsked()
     signal settingsAsked()
+    signal backAsked()
 
     readonly property real spare: height - 1280 // what a longer phone has more
 
@@ -88,4 +90,5 @@ SceneObject {
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }
+    Rows { id: shortcuts; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 130; across: true; spacing: 20; mirrored: Language.farsi }
 }

@@ -1,8 +1,8 @@
 #include "UIManager.h"
 
+#include "Later.h"
 #include "core/config/Authored.h"
 #include "core/text/Fa.h"
-#include "hokm/save/OfflineUIHelper.h"
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "look/Popup.h"
@@ -18,12 +18,6 @@
 #include "shop/MarketManager.h"
 
 using namespace Qt::StringLiterals;
-
-namespace {
-
-constexpr size_t NeverHidden = 24;
-
-}
 
 void UIManager::Created()
 {
@@ -47,33 +41,36 @@ void UIManager::Init()
     SetTicket();
     SetLevel();
     SetLucky();
-    mainMenu->SetActive(true);
-    table->SetActive(false);
-    gameMode->SetActive(false);
+    OpenPanel(mainMenu);
     CkeckMaxResources();
     SetTicketDonate();
-    activePanel = panels.at(0);
     version.Do([](Label &label) { label.SetText(AppInfo::Version() + u" v"_s); });
 }
 
 void UIManager::OpenPanel(const Ref<SceneObject> &panel)
 {
-    SceneObject &opened = *panel;
+    panel->SetActive(true);
+    if (!panel->ActiveSelf())
+        return; // it can't be built: the others stay
     if (panel == mainMenu)
         GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
-    for (size_t i = 0; i < panels.size(); ++i) {
-        if (i != NeverHidden && panels[i] && panels[i] != panel)
-            panels[i]->SetActive(false);
+    for (const auto &other : std::exchange(openPanels, {})) {
+        if (other && other != panel)
+            other->SetActive(false);
     }
-    opened.SetActive(true);
-    activePanel = panel;
+    Show(panel);
+}
+
+void UIManager::Show(const Ref<SceneObject> &panel)
+{
+    panel->SetActive(true);
+    openPanels.push_back(panel);
 }
 
 void UIManager::OpenPopup(const Ref<SceneObject> &popup)
 {
     const bool opens = !popup->ActiveSelf();
     popup->SetActive(opens);
-    activePanel = opens ? popup : nullptr;
     AudioManager::instance->PlayBackAudioEffect(opens ? AudioManager::buttonClick : AudioManager::back);
 }
 
@@ -99,21 +96,25 @@ void UIManager::CheckNameValidation(const QString &value)
     nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
 }
 
-// What lies on top is closed first: a popup, a result, then the table's menu; at home it asks whether to
-// quit. While a server is waited for, there is nothing to close.
+// While a server is waited for, there is nothing to close.
 void UIManager::Update(float)
 {
-    const auto shows = [](const auto &object) { return object && object->ActiveInScene(); };
-    if (!BackKey::Pressed() || shows(LoadingPanelHelper::instance) || Popup::GoBack())
-        return;
-    if (shows(panels.at(Won)) || shows(panels.at(Lost)))
-        GameManager::instance->SkipPanel();
-    else if (shows(table))
-        OfflineUIHelper::Instance->OnClickHomeBtn(&*inGameSetting);
-    else if (!shows(mainMenu))
+    const auto loading = LoadingPanelHelper::instance;
+    if (BackKey::Pressed() && !(loading && loading->ActiveInScene()) && !Popup::GoBack())
+        GoBack();
+}
+
+// A panel says with its signal backAsked what the back key does; without one it leads home.
+void UIManager::GoBack()
+{
+    std::erase_if(openPanels, [](const auto &panel) { return !panel || !panel->ActiveSelf(); });
+    SceneObject *panel = openPanels.empty() ? nullptr : openPanels.back().OrNull();
+    if (const auto *later = qobject_cast<Later *>(panel))
+        panel = later->Screen().OrNull();
+    if (!panel || panel->metaObject()->indexOfSignal("backAsked()") < 0)
         OpenPanel(mainMenu);
     else
-        OpenPopup(exitPanel);
+        QMetaObject::invokeMethod(panel, "backAsked");
 }
 
 #include "moc_UIManager.cpp"

@@ -14,6 +14,7 @@
 class Clips;
 class InputField;
 class Label;
+class Later;
 class OfflineGameMode;
 class Picture;
 struct OfflineGameModeInfo;
@@ -26,17 +27,19 @@ struct AiPlayerUI {
     Sprite border;
 };
 
-// The main scene's shell: it opens and closes the panels, shows the toast, answers the back key, and holds
-// what nearly every feature reaches through it. Its operations stand in one file a topic: UIManager,
-// -Counters, -Table.
+// The main scene's shell: it opens and closes panels and popups, shows the toast and what the player owns,
+// and answers the back key. What belongs to one feature is a member of that feature's class, not of this one.
+// Its operations stand in one file a topic: UIManager, -Counters, -Table.
 class UIManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     // --- panels
-    SCENE_LIST(SceneObject, panels) // 0 home, 4 won, 5 lost, 24 is never hidden by another
     SCENE_REF(SceneObject, mainMenu)
+    SCENE_REF(SceneObject, shortcuts) // at home, from there to the features
     SCENE_REF(SceneObject, table)
     SCENE_REF(SceneObject, gameMode) // the cities to play in
+    SCENE_REF(Later, wonPanel)       // a GameResult
+    SCENE_REF(Later, lostPanel)
     SCENE_REF(SceneObject, inGameSetting)
     SCENE_REF(SceneObject, exitPanel)
     SCENE_REF(SceneObject, notEnoughMoney)
@@ -91,24 +94,12 @@ class UIManager : public SceneObject {
     SCENE_OPTIONAL(SceneObject, enterMapPopup) // asks before a game without coins to win
     SCENE_OPTIONAL(SceneObject, luckyShine)
     SCENE_OPTIONAL(SceneObject, player01Lucky)
-    // --- won and lost
-    SCENE_OPTIONAL(SceneObject, winTextParent)
-    SCENE_OPTIONAL(SceneObject, drawTextParent)
-    SCENE_REF(Label, cupWinGame)
-    SCENE_OPTIONAL(Label, vipCupWinGame)
-    SCENE_REF(Label, expWinGame)
-    SCENE_OPTIONAL(Label, vipXpWinGame)
-    SCENE_REF(Label, coinWinGame)
-    SCENE_OPTIONAL(Label, vipCoinWinGame)
-    SCENE_REF(Label, expLoseGame)
 
 public:
-    static constexpr size_t Won = 4, Lost = 5; // among the panels
     static inline Ref<UIManager> instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    Ref<SceneObject> activePanel; // what was opened last
     Sprite Mainbackground;
     QColor bgcolor = Qt::white;
 
@@ -120,7 +111,7 @@ public:
     void Init();
     Q_INVOKABLE void OpenPanel(SceneObject *panel) { OpenPanel(Ref<SceneObject>(panel)); }
     Q_INVOKABLE void OpenPopup(SceneObject *popup) { OpenPopup(Ref<SceneObject>(popup)); }
-    void OpenPanel(const Ref<SceneObject> &panel);
+    void OpenPanel(const Ref<SceneObject> &panel); // in place of the others
     void OpenPopup(const Ref<SceneObject> &popup); // opens or closes it
     void ClosePanel(const Ref<SceneObject> &panel);
     // `fa` as a Label shows it.
@@ -168,6 +159,10 @@ protected:
 
 private:
     void ReadPersonas();
+    void Show(const Ref<SceneObject> &panel); // over the others
+    void GoBack();
+
+    RefList<SceneObject> openPanels; // the last one on top
 
     Sprite levelBorder;
 };

@@ -1,5 +1,6 @@
 #include "UIManager.h"
 
+#include "Later.h"
 #include "core/util/CosmeticsUtil.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "hokm/table/BasePlayer.h"
@@ -13,23 +14,11 @@
 #include "platform/ui/Picture.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
-#include "player/VipManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shop/ShopManager.h"
+#include "table/GameResult.h"
 
 using namespace Qt::StringLiterals;
-
-namespace {
-
-void ShowBonus(const Optional<Label> &label, int bonus)
-{
-    label.Do([=](Label &text) {
-        text.SetText(u"+%1"_s.arg(bonus));
-        text.SetActive(bonus > 0);
-    });
-}
-
-}
 
 void UIManager::SetOfflineGameMode()
 {
@@ -65,10 +54,7 @@ void UIManager::ShowUnlockedMap(const OfflineGameModeInfo &map)
 
 void UIManager::TableInit()
 {
-    gameMode->SetActive(false);
-    mainMenu->SetActive(false);
-    table->SetActive(true);
-    activePanel = table;
+    OpenPanel(table);
     SetMainScore();
 }
 
@@ -103,25 +89,14 @@ void UIManager::SetIngameNameCity(const QString &name, int value)
 
 void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, bool isDraw, bool, int)
 {
-    const auto panel = panels.at(Won);
-    panel->SetActive(true);
-    activePanel = panel;
-    drawTextParent.SetActive(isDraw);
-    winTextParent.SetActive(!isDraw);
-    cupWinGame->SetText(u"+%1"_s.arg(cupValue));
-    expWinGame->SetText(u"+%1"_s.arg(expValue));
-    coinWinGame->SetText(u"+%1"_s.arg(reward));
-    ShowBonus(vipCupWinGame, VipManager::GetVipCup(cupValue));
-    ShowBonus(vipXpWinGame, VipManager::GetVipXp(expValue));
-    ShowBonus(vipCoinWinGame, VipManager::GetVipCoin(reward ? reward : fee));
+    Show(wonPanel);
+    wonPanel->Screen<GameResult>()->ShowWin(reward, fee, cupValue, expValue, isDraw);
 }
 
 void UIManager::LoseGame(int, int expValue)
 {
     if (GameManager::instance->gameMode == GameMode::Online && expValue == 0)
         return;
-    const auto panel = panels.at(Lost);
-    panel->SetActive(true);
-    activePanel = panel;
-    expLoseGame->SetText(u"+%1"_s.arg(expValue));
+    Show(lostPanel);
+    lostPanel->Screen<GameResult>()->ShowLoss(expValue);
 }

@@ -5,6 +5,7 @@
 void PopupManager::CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone,
                                const QString &msgButtonFaText, const QString &msgButtonEnText)
 {
+    popUp->SetActive(true);
     text->en = enDis;
     text->fa = faDis;
     keys.at(0)->SetActive(type == Question);
@@ -14,7 +15,6 @@ void PopupManager::CreatePopup(const QString &faDis, const QString &enDis, Type 
     if (!msgButtonEnText.isEmpty())
         msgButton->en = msgButtonEnText;
     onSubmit = std::move(onDone);
-    popUp->SetActive(true);
 }
 
 void PopupManager::OnSubmit(bool buttonClick)

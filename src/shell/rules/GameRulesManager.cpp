@@ -23,18 +23,15 @@ bool AcceptedBefore()
 
 }
 
-void GameRulesManager::Created()
+void GameRulesManager::ReadRules()
 {
-    instance = this;
-    Guarded("Reading the rules", [this] {
-        const auto texts = FromJson<std::map<QString, std::vector<QString>>>(Authored(u"rules"_s));
-        const auto text = [&](const QString &language) {
-            const auto &paragraphs = texts.at(language);
-            return QStringList(paragraphs.begin(), paragraphs.end()).join(u"\n\n"_s);
-        };
-        ruleTxt->en = text(u"en"_s);
-        ruleTxt->fa = text(u"fa"_s);
-    });
+    const auto texts = FromJson<std::map<QString, std::vector<QString>>>(Authored(u"rules"_s));
+    const auto text = [&](const QString &language) {
+        const auto &paragraphs = texts.at(language);
+        return QStringList(paragraphs.begin(), paragraphs.end()).join(u"\n\n"_s);
+    };
+    ruleTxt->en = text(u"en"_s);
+    ruleTxt->fa = text(u"fa"_s);
 }
 
 // Stores abroad have their own way of asking.
@@ -43,8 +40,9 @@ void GameRulesManager::ShowRules(Action onDone)
     _onDone = std::move(onDone);
     if (PayUtil::IsForeignStore())
         return Accepted();
-    ckeckPanel->SetActive(!AcceptedBefore());
     panel->SetActive(true);
+    ckeckPanel->SetActive(!AcceptedBefore());
+    Guarded("Reading the rules", [this] { ReadRules(); });
     MoveToTop();
 }
 

@@ -33,10 +33,11 @@ public:
     Q_INVOKABLE void MoveToBottom() { goToBottom = true; }
 
 protected:
-    void Created() override;
+    void Created() override { instance = this; }
     void Update(float seconds) override;
 
 private:
+    void ReadRules();
     void Accepted();
 
     Action _onDone;

@@ -6,52 +6,59 @@ GameRulesManager {
     id: rules
 
     anchors.fill: parent
-    panel: page
-    check: tick
-    ckeckPanel: consent
-    ruleTxt: text
-    scroller: view
-    bottomScrollerBtn: down
+    panel: sheet
 
-    SceneObject {
-        id: page
+    Later {
+        id: sheet
+        kept: false // its text is long, and seldom read twice
 
-        readonly property int side: Language.farsi ? Qt.AlignRight : Qt.AlignLeft
-
-        anchors.fill: parent
-        active: false
-
-        Touchable { anchors.fill: parent; Felt { } }
-        Say { y: 40; width: parent.width; height: 90; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
-        Panel {
-            light: true; radius: 40
-            x: 30; y: 150; width: 660; height: parent.height - 200 - foot.height
-
-            ScrollView {
-                id: view
-                x: 36; y: 20; width: parent.width - 72; height: parent.height - 40
-                content: SceneObject {
-                    width: view.width; height: text.implicitHeight + 20
-                    Say { id: text; width: parent.width; height: implicitHeight; alignment: page.side | Qt.AlignTop; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium } }
-                }
-            }
-            IconButton { id: down; x: parent.width / 2 - 38; y: parent.height - 44; width: 76; height: 76; icon: "down"; face: Theme.turquoise; onClicked: rules.MoveToBottom() }
-        }
         SceneObject {
-            id: foot
-            anchors.bottom: parent.bottom
-            width: parent.width; height: consent.active ? 276 : 170
+            id: page
 
-            Button {
-                id: consent
-                x: 40; y: 10; width: 640; height: 84
-                onClicked: rules.Check()
-
-                Plate { x: Language.farsi ? parent.width - 66 : 0; y: 10; width: 64; height: 64; radius: 20; color: Theme.deep; edge: Theme.turquoise; edgeWidth: 4 }
-                Picture { id: tick; active: false; x: Language.farsi ? parent.width - 56 : 10; y: 20; width: 44; height: 44; source: "icons/check"; tint: Theme.saffron }
-                Say { x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height; alignment: page.side | Qt.AlignVCenter; en: "I have read the rules and will follow them"; fa: "قوانین را خواندم و رعایت می‌کنم"; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold } }
+            Component.onCompleted: {
+                rules.check = tick
+                rules.ckeckPanel = consent
+                rules.ruleTxt = text
+                rules.scroller = view
+                rules.bottomScrollerBtn = down
             }
-            ActionButton { x: 90; y: parent.height - 150; width: 540; height: 118; size: 42; en: "Accept"; fa: "می‌پذیرم"; onClicked: rules.AcceptRules() }
+            readonly property int side: Language.farsi ? Qt.AlignRight : Qt.AlignLeft
+
+            anchors.fill: parent
+            active: false
+
+            Touchable { anchors.fill: parent; Felt { } }
+            Say { y: 40; width: parent.width; height: 90; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
+            Panel {
+                light: true; radius: 40
+                x: 30; y: 150; width: 660; height: parent.height - 200 - foot.height
+
+                ScrollView {
+                    id: view
+                    x: 36; y: 20; width: parent.width - 72; height: parent.height - 40
+                    content: SceneObject {
+                        width: view.width; height: text.implicitHeight + 20
+                        Say { id: text; width: parent.width; height: implicitHeight; alignment: page.side | Qt.AlignTop; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium } }
+                    }
+                }
+                IconButton { id: down; x: parent.width / 2 - 38; y: parent.height - 44; width: 76; height: 76; icon: "down"; face: Theme.turquoise; onClicked: rules.MoveToBottom() }
+            }
+            SceneObject {
+                id: foot
+                anchors.bottom: parent.bottom
+                width: parent.width; height: consent.active ? 276 : 170
+
+                Button {
+                    id: consent
+                    x: 40; y: 10; width: 640; height: 84
+                    onClicked: rules.Check()
+
+                    Plate { x: Language.farsi ? parent.width - 66 : 0; y: 10; width: 64; height: 64; radius: 20; color: Theme.deep; edge: Theme.turquoise; edgeWidth: 4 }
+                    Picture { id: tick; active: false; x: Language.farsi ? parent.width - 56 : 10; y: 20; width: 44; height: 44; source: "icons/check"; tint: Theme.saffron }
+                    Say { x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height; alignment: page.side | Qt.AlignVCenter; en: "I have read the rules and will follow them"; fa: "قوانین را خواندم و رعایت می‌کنم"; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold } }
+                }
+                ActionButton { x: 90; y: parent.height - 150; width: 540; height: 118; size: 42; en: "Accept"; fa: "می‌پذیرم"; onClicked: rules.AcceptRules() }
+            }
         }
     }
 }

@@ -6,6 +6,7 @@
 #include "hokm/table/HokmUIHelper.h"
 #include "look/Say.h"
 #include "platform/ui/Clips.h"
+#include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
@@ -33,8 +34,7 @@ QString TableGuide::Topic() const
 void TableGuide::Update(float)
 {
     const auto ui = UIManager::instance;
-    if (!ui->table->ActiveSelf() ||
-        ui->panels.at(UIManager::Lost)->ActiveSelf()) { // left, or lost without a trick
+    if (!ui->table->ActiveSelf() || ui->lostPanel->ActiveSelf()) { // left, or lost without a trick
         bubble->SetActive(false);
         told.clear();
         return;

@@ -79,9 +79,9 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
     Preferences::SetInt(offered, 1);
     asked = mapType;
     onAnswer = std::move(onDone);
+    UIManager::instance->OpenPopup(popupTutorial);
     question->en = duel ? u"Do You Know Duel Rules?"_s : u"Do You Know Zize Rules?"_s;
     question->fa = duel ? u"آیا با قوانین بازی دوئل آشنا هستید؟"_s : u"آیا با قوانین بازی حکم آشنا هستید؟"_s;
-    UIManager::instance->OpenPopup(popupTutorial);
 }
 
 // Yes: he wants to see them.
@@ -111,9 +111,8 @@ void ToturialManager::Start(const std::vector<TutorialPage> &newPages, Action ne
     pages = &newPages;
     onEnd = std::move(newOnEnd);
     pageCount = int(pages->size());
-    ShowPage(0);
     tutorialStep->SetActive(true);
-    UIManager::instance->activePanel = tutorialStep;
+    ShowPage(0);
 }
 
 void ToturialManager::ShowPage(int index)

@@ -10,10 +10,7 @@ ToturialManager {
     anchors.fill: parent
     steps: [atHome, amongCities, atTable, luck]
     popupTutorial: offer
-    question: asked
     tutorialStep: rules
-    pageTitle: pageName
-    pageText: words
 
     Hint {
         id: atHome
@@ -38,72 +35,80 @@ ToturialManager {
         Hint { id: beside; active: false; x: 156; y: tutorial.height - 502; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
     }
 
-    PopupFrame {
+    Later {
         id: luck
-        en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 460
-        onCloseAsked: tutorial.NextStep(4)
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90; source: "tokens/lucky" }
-        Say { x: 40; y: 112; width: parent.width - 80; height: 100; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-            en: "While this is lit, each game uses one lucky card and you start as the hakem."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی." }
-        ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 226; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
+        PopupFrame {
+            en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 460
+            onCloseAsked: tutorial.NextStep(4)
+            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90; source: "tokens/lucky" }
+            Say { x: 40; y: 112; width: parent.width - 80; height: 100; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "While this is lit, each game uses one lucky card and you start as the hakem."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی." }
+            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 226; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
+        }
     }
-    PopupFrame {
+    Later {
         id: offer
-        en: "Before you begin"; fa: "پیش از شروع"; panelHeight: 420; canClose: false
-        onBackAsked: offer.active = false
-        Say { id: asked; x: 40; y: 30; width: parent.width - 80; height: 110; color: Theme.ink; font { pixelSize: 34; weight: Font.Bold } }
-        Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
-            ActionButton { width: 262; en: "Show me"; fa: "یادم بده"; size: 34; onClicked: tutorial.OnSubmit(true) }
-            ActionButton { width: 262; en: "I know them"; fa: "بلدم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: tutorial.OnSubmit(false) }
+        PopupFrame {
+            Component.onCompleted: tutorial.question = asked
+            en: "Before you begin"; fa: "پیش از شروع"; panelHeight: 420; canClose: false
+            onBackAsked: offer.active = false
+            Say { id: asked; x: 40; y: 30; width: parent.width - 80; height: 110; color: Theme.ink; font { pixelSize: 34; weight: Font.Bold } }
+            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
+                ActionButton { width: 262; en: "Show me"; fa: "یادم بده"; size: 34; onClicked: tutorial.OnSubmit(true) }
+                ActionButton { width: 262; en: "I know them"; fa: "بلدم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: tutorial.OnSubmit(false) }
+            }
         }
     }
-    PopupFrame {
+    Later {
         id: rules
-        en: "How to play"; fa: "آموزش بازی"; panelHeight: 960; backCloses: false
-        onCloseAsked: tutorial.EndTutorial()
-        onBackAsked: rules.active = false // without the game that would have followed
+        PopupFrame {
+            Component.onCompleted: { tutorial.pageTitle = pageName; tutorial.pageText = words }
+            en: "How to play"; fa: "آموزش بازی"; panelHeight: 960; backCloses: false
+            onCloseAsked: tutorial.EndTutorial()
+            onBackAsked: rules.active = false // without the game that would have followed
 
-        Plate { x: 36; y: 30; width: 560; height: 300; radius: 36; color: Theme.felt; lower: Theme.deep }
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 30 + (300 - height) / 2
-            spacing: tutorial.pictures.length > 4 ? -58 : tutorial.pictures.length > 3 ? -46 : 10
-            Repeater {
-                model: tutorial.pictures
-                Picture {
-                    required property string modelData
-                    readonly property bool card: modelData.startsWith("cards/")
-                    width: card ? 146 : 180; height: card ? 210 : 180
-                    source: modelData
+            Plate { x: 36; y: 30; width: 560; height: 300; radius: 36; color: Theme.felt; lower: Theme.deep }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 30 + (300 - height) / 2
+                spacing: tutorial.pictures.length > 4 ? -58 : tutorial.pictures.length > 3 ? -46 : 10
+                Repeater {
+                    model: tutorial.pictures
+                    Picture {
+                        required property string modelData
+                        readonly property bool card: modelData.startsWith("cards/")
+                        width: card ? 146 : 180; height: card ? 210 : 180
+                        source: modelData
+                    }
                 }
             }
-        }
-        Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
-        Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
-        Row {
-            anchors.horizontalCenter: parent.horizontalCenter
-            y: 684; spacing: 10
-            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Repeater {
-                model: tutorial.pageCount
-                Plate {
-                    required property int index
-                    width: index === tutorial.page ? 36 : 14; height: 14; radius: 7
-                    color: index === tutorial.page ? Theme.turquoise : "#D5C8A8"
+            Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
+            Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 684; spacing: 10
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                Repeater {
+                    model: tutorial.pageCount
+                    Plate {
+                        required property int index
+                        width: index === tutorial.page ? 36 : 14; height: 14; radius: 7
+                        color: index === tutorial.page ? Theme.turquoise : "#D5C8A8"
+                    }
                 }
             }
-        }
-        ActionButton {
-            active: tutorial.page > 0
-            x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded; size: 32
-            en: "BACK"; fa: "قبلی"
-            onClicked: tutorial.PreviceTutorial()
-        }
-        ActionButton {
-            readonly property bool last: tutorial.page === tutorial.pageCount - 1
-            x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718; width: tutorial.page > 0 ? 344 : 560
-            en: last ? "END" : "NEXT"; fa: last ? "تمام" : "بعدی"
-            onClicked: tutorial.NextTutorial()
+            ActionButton {
+                active: tutorial.page > 0
+                x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded; size: 32
+                en: "BACK"; fa: "قبلی"
+                onClicked: tutorial.PreviceTutorial()
+            }
+            ActionButton {
+                readonly property bool last: tutorial.page === tutorial.pageCount - 1
+                x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718; width: tutorial.page > 0 ? 344 : 560
+                en: last ? "END" : "NEXT"; fa: last ? "تمام" : "بعدی"
+                onClicked: tutorial.NextTutorial()
+            }
         }
     }
 }

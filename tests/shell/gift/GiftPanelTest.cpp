@@ -23,6 +23,8 @@ protected:
     {
         GiftPanelUIHelper::instance->Init(rewards, u"جایزه"_s, u"Gift"_s, std::move(onSkip));
         std::string shown;
+        if (!IsOpen())
+            return shown;
         for (const auto &each : GiftPanelUIHelper::instance->tiles->FindAll<RewardTile>()) {
             shown += each->picture->Source().section(u'/', -1).toStdString();
             if (each->second->ActiveSelf())

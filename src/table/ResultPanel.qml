@@ -2,22 +2,23 @@ import QtQuick
 import Tavirel
 
 // How a game has ended, and what it brought.
-SceneObject {
+GameResult {
     id: panel
 
     property alias en: title.en
     property alias fa: title.fa
-    property alias coins: coinTile.label
-    property alias cups: cupTile.label
-    property alias experience: expTile.label
-    property alias coinBonus: coinTile.bonus // of a subscription
-    property alias cupBonus: cupTile.bonus
-    property alias experienceBonus: expTile.bonus
     property bool won: true
     signal goOn()
 
     anchors.fill: parent
     active: false
+    coinWinGame: coinTile.label
+    vipCoinWinGame: coinTile.bonus
+    cupWinGame: cupTile.label
+    vipCupWinGame: cupTile.bonus
+    expWinGame: expTile.label
+    vipXpWinGame: expTile.bonus
+    onBackAsked: goOn()
     onActiveChanged: if (active) opening.restart()
 
     component Tile: SceneObject {

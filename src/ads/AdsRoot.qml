@@ -1,0 +1,7 @@
+import QtQuick
+import Tavirel
+
+// Adverts that pay for rewards.
+Feature {
+    anchors.fill: parent
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Tavirel
+
+// The player's city and its souvenirs.
+Feature {
+    anchors.fill: parent
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Tavirel
+
+// The clans.
+Feature {
+    anchors.fill: parent
+}

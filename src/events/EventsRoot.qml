@@ -1,0 +1,7 @@
+import QtQuick
+import Tavirel
+
+// Challenges, tournaments and daily rewards.
+Feature {
+    anchors.fill: parent
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Tavirel
+
+// The video feed.
+Feature {
+    anchors.fill: parent
+}

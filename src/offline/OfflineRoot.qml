@@ -1,0 +1,67 @@
+import QtQuick
+import Tavirel
+
+// The game against the computer: the cities to play in, and the way back to a game that was left.
+Feature {
+    id: root
+
+    property alias cities: cityList
+    property alias entrance: entrance
+    property alias forHonour: forHonour
+    property alias menu: tableMenu
+    property alias rejoin: rejoin
+    property alias level: cityList.level // the player's
+    property alias filled: cityList.filled
+    signal luckyAsked()
+
+    anchors.fill: parent
+
+    CityList { id: cityList; onBackAsked: root.ui.OpenPanel(root.ui.mainMenu); onLuckyAsked: root.luckyAsked() }
+    CityEntrance { id: entrance }
+    UnlockedCities { }
+    Later {
+        id: savedGame
+        PopupFrame {
+            en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; panelHeight: 420; canClose: false
+            onBackAsked: { savedGame.active = false; ui.OpenPanel(ui.mainMenu) }
+            Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
+                en: "Pick up the hand you left?"; fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
+                color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
+                ActionButton { width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
+                ActionButton { width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
+            }
+        }
+    }
+    Later {
+        id: forHonour
+        PopupFrame {
+            en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"; panelHeight: 420
+            Say { x: 40; y: 24; width: parent.width - 80; height: 120; en: "This game is for cups and experience only. Sit down?"; fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 170; en: "Play"; fa: "بازی"; onClicked: { ui.OpenPopup(forHonour); manager.AcceptMapEnter() } }
+        }
+    }
+    Later {
+        id: tableMenu
+        PopupFrame {
+            en: "Settings"; fa: "تنظیمات"; panelHeight: 632
+            component SoundRow: ListRow { x: 36; width: 548; light: true }
+            SoundRow { y: 28; icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
+            SoundRow { y: 148; icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
+            SettingsHelper { music: music; effects: effects }
+            component Warning: Say { x: 40; y: 266; width: 540; height: 110; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+            Warning { active: comesBack.active; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
+            Warning { active: isLost.active; en: "The cards aren't dealt yet: if you leave now, your fee is lost."; fa: "هنوز کارت‌ها پخش نشده‌اند: اگر بروی، ورودی‌ات از دست می‌رود." }
+            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386; across: true; spacing: 24; mirrored: Language.farsi
+                ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
+                ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
+                    onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
+            }
+        }
+    }
+    SceneObject { id: comesBack; active: false }
+    SceneObject { id: isLost }
+
+    SnapScrollManager { snapScrollHelper: [cityList.carousel] }
+    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }
+}

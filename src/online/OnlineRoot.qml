@@ -1,0 +1,9 @@
+import QtQuick
+import Tavirel
+
+// The game against other people.
+Feature {
+    anchors.fill: parent
+
+    OnlineUIHelper { anchors.fill: parent; errorPanel: notice; faErrorText: notice.fa; enErrorText: notice.en; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+// A screen of the main scene that is built when it is first opened:
+//     Later { id: friends; type: "FriendsPage" }         ui.OpenPanel(friends)
+//     Later { id: warning; PopupFrame { ... } }          ui.OpenPopup(warning)
+// One with a type is looked up then: a mistake in its file takes away this screen alone. The cross of a popup
+// closes it, and the way back of a page leads home, unless they see to it themselves.
+class Later : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    Q_CLASSINFO("DefaultProperty", "screen")
+    SCENE_VALUE(QString, type, "")
+    SCENE_TEMPLATE(screen)
+    SCENE_VALUE(bool, kept, true) // else it is freed whenever it closes, and built anew
+
+public:
+    explicit Later(QQuickItem *parent = nullptr);
+
+    // Absent until it was opened: whoever fills a screen opens it first.
+    template <class T = SceneObject>
+    Ref<T> Screen() const
+    {
+        return qobject_cast<T *>(built.OrNull());
+    }
+
+protected:
+    void Enabled() override;
+    void Disabled() override;
+
+private slots:
+    void Leave();
+
+private:
+    void Build();
+
+    Ref<SceneObject> built;
+};

@@ -1,0 +1,10 @@
+import QtQuick
+import Tavirel
+
+// What the game sells.
+Feature {
+    anchors.fill: parent
+
+    ShopManager { }
+    MarketManager { }
+}

@@ -1,0 +1,7 @@
+import QtQuick
+import Tavirel
+
+// Friends, chat, messages and profiles.
+Feature {
+    anchors.fill: parent
+}

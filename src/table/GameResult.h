@@ -1,0 +1,26 @@
+#pragma once
+
+#include "look/Popup.h"
+#include "platform/SceneBinding.h"
+
+class Label;
+
+// How a game has ended, and what it brought.
+class GameResult : public Popup {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_OPTIONAL(SceneObject, winTextParent)
+    SCENE_OPTIONAL(SceneObject, drawTextParent)
+    SCENE_REF(Label, cupWinGame)
+    SCENE_OPTIONAL(Label, vipCupWinGame) // what a subscription adds
+    SCENE_REF(Label, expWinGame)
+    SCENE_OPTIONAL(Label, vipXpWinGame)
+    SCENE_REF(Label, coinWinGame)
+    SCENE_OPTIONAL(Label, vipCoinWinGame)
+
+public:
+    using Popup::Popup;
+
+    void ShowWin(int reward, int fee, int cups, int exp, bool isDraw);
+    void ShowLoss(int exp);
+};
