@@ -14,12 +14,15 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "shell/audio/AudioManager.h"
+#include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
 #include "shop/GiftManager.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+const StartStep start(StartAt::Level, [] { ExpManager::instance->XpManagerInit(); });
 
 constexpr int Steps = 20, PrestigeExp = 10;
 
@@ -141,8 +144,7 @@ void ExpManager::Reach(int level)
     PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
     manager->Level = level;
     AppMetricaManager::CheckLevelReport(level);
-    if (UnlockMapHelper::Instance)
-        UnlockMapHelper::Instance->CheckLevel();
+    emit LevelReached(level);
     Show();
 
     AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);

@@ -52,6 +52,9 @@ public:
     void BackendMapActive(); // the server can close cities
     void UnlockOfflineMaps();
 
+signals:
+    void LevelReached(int level); // for all that opens with a level
+
 protected:
     void Created() override { instance = this; }
 

@@ -16,6 +16,7 @@ struct Challenge;
 struct GameHistory;
 struct OfflineGameModeInfo;
 class Sprite;
+class StartStep;
 enum class PurchaseType : int;
 
 // What the end of a game brings.
@@ -220,7 +221,6 @@ protected:
 private:
     void ShowProfile();
     void ShowLevelHint(int card);
-    void RunStartSteps();
     void CheckPhoneNumberRegistration();
     void GiveOwedExp();
     void CheckRules();
@@ -230,6 +230,7 @@ private:
     Task GiveRewards(GameRewards given, Action onDone);
     Task GiveClanRewards(bool win, int onlineXp);
 
+    static const std::vector<StartStep> startSteps;
     bool watchesMaps = false;
     int isKing = -1; // not yet known
     QString registeredNumber;

@@ -1,23 +1,19 @@
 #include "GameManager.h"
 
-#include "ExpManager.h"
 #include "HeldStatus.h"
-#include "VerificationManager.h"
-#include "VipManager.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/Challenge.h"
+#include "core/config/VexaPaySettings.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/save/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
-#include "server/settings/VexaServicesSetting.h"
 #include "shell/boot/AppConfig.h"
+#include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
-#include "shop/ShopManager.h"
-#include "shop/VexaPay.h"
 
 using namespace Qt::StringLiterals;
 
@@ -62,34 +58,21 @@ void GameManager::ReadConfiguration()
 
 void GameManager::Started()
 {
-    RunStartSteps();
+    StartStep::RunAll();
 }
 
-// One that fails is logged, and the next runs. What isn't built yet isn't in the list.
-void GameManager::RunStartSteps()
-{
-    const auto ui = UIManager::instance;
-    const std::pair<const char *, Action> steps[] = {
-        { "The markets", [] { VexaPay::UseMarketsOf(IsMyCountry()); } },
-        { "The store",
-          [] { PlayerData::Save(u"market_type"_s, NameOf(VexaServices::Setting().CurrentPurchaseType())); } },
-        { "The main menu", [&] { ui->Init(); } },
-        { "The last login", [] { PlayerData::Save(u"last_login"_s, StoredDate::ToText(Clock::Now())); } },
-        { "The offline maps", [this] { GameInit(); } },
-        { "The shop", [] { ShopManager::instance->Init(); } },
-        { "The level", [] { ExpManager::instance->XpManagerInit(); } },
-        { "What the last game owes", [this] { GiveOwedExp(); } },
-        { "The profile", [&] { ui->SetProfileData(true); } },
-        { "The language", [] { LanguageManager::SetLanguage(); } },
-        { "VIP", [] { VipManager::CheckVip(); } },
-        { "Verification", [] { VerificationManager::CheckVerification(false); } },
-        { "The rules", [this] { CheckRules(); } },
-        { "The launch link", [this] { CheckGiftCodeIntent(); } },
-        { "The phone number", [this] { CheckPhoneNumberRegistration(); } },
-    };
-    for (const auto &[name, step] : steps)
-        Guarded(name, step);
-}
+const std::vector<StartStep> GameManager::startSteps{
+    { StartAt::Store,
+      [] { PlayerData::Save(u"market_type"_s, NameOf(VexaPaySettings::CurrentPurchaseType())); } },
+    { StartAt::LastLogin, [] { PlayerData::Save(u"last_login"_s, StoredDate::ToText(Clock::Now())); } },
+    { StartAt::OfflineMaps, [] { instance->GameInit(); } },
+    { StartAt::OwedExperience, [] { instance->GiveOwedExp(); } },
+    { StartAt::Profile, [] { UIManager::instance->SetProfileData(true); } },
+    { StartAt::Language, LanguageManager::SetLanguage },
+    { StartAt::Rules, [] { instance->CheckRules(); } },
+    { StartAt::LaunchLink, [] { instance->CheckGiftCodeIntent(); } },
+    { StartAt::PhoneNumber, [] { instance->CheckPhoneNumberRegistration(); } },
+};
 
 // The game was closed with its result on the screen.
 void GameManager::GiveOwedExp()

@@ -5,11 +5,14 @@
 #include "core/store/PlayerData.h"
 #include "hokm/table/BasePlayer.h"
 #include "platform/services/Preferences.h"
+#include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+const StartStep start(StartAt::Verification, [] { VerificationManager::CheckVerification(false); });
 
 struct VerificationResponse {
     int duration = 0; // days left

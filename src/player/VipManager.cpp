@@ -10,11 +10,14 @@
 #include "hokm/table/BasePlayer.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
+#include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+const StartStep start(StartAt::Vip, [] { VipManager::CheckVip(); });
 
 struct VipData {
     int days = 0;

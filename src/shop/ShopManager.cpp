@@ -10,10 +10,13 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "shell/main/StartStep.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+const StartStep start(StartAt::Shop, [] { ShopManager::instance->Init(); });
 
 constexpr size_t MostTicketGrants = 5;
 

@@ -3,12 +3,16 @@
 #include "core/config/AppData.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "shell/main/StartStep.h"
 
 #include <QDebug>
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+const StartStep start(StartAt::Payments, [] { VexaPay::UseMarketsOf(GameManager::IsMyCountry()); });
 
 void LeaveStore(MarketConfig &config, MarketType store)
 {

@@ -5,6 +5,7 @@
 #include "hokm/save/OfflineUIHelper.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"
+#include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "shell/kit/WaitForSecondsOrUntil.h"
 
@@ -25,10 +26,15 @@ void UnlockMapHelper::Announce(const OfflineGameModeInfo &map)
     mapToGoIndex = map.index;
 }
 
-void UnlockMapHelper::CheckLevel()
+void UnlockMapHelper::Created()
+{
+    Instance = this;
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { CheckLevel(level); });
+}
+
+void UnlockMapHelper::CheckLevel(int level)
 {
     unlocks.clear(); // those of the start were open before
-    const int level = GameManager::instance->Level;
     if (level >= 2 && level <= 20)
         EventUtil::SendEvent(u"Unlock_Panel_Level_%1"_s.arg(level));
 }

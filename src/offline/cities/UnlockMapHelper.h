@@ -36,14 +36,15 @@ public:
     using SceneObject::SceneObject;
 
     void Announce(const OfflineGameModeInfo &map); // with the next level-up
-    void CheckLevel();                             // a new level: its cities are announced next
     Task IECheckLevel();                           // shows what was announced, for four seconds at most
     Q_INVOKABLE void GoToUnlockMap();
 
 protected:
-    void Created() override { Instance = this; }
+    void Created() override;
 
 private:
+    void CheckLevel(int level);
+
     struct Unlock {
         QString nameEn;
         QString nameFa;

@@ -1,6 +1,7 @@
 #include "UIManager.h"
 
 #include "Later.h"
+#include "StartStep.h"
 #include "core/config/Authored.h"
 #include "core/text/Fa.h"
 #include "look/InputField.h"
@@ -18,6 +19,12 @@
 #include "shop/MarketManager.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::Menu, [] { UIManager::instance->Init(); });
+
+}
 
 void UIManager::Created()
 {
