@@ -7,7 +7,6 @@ Feature {
 
     property alias cities: cityList
     property alias entrance: entrance
-    property alias forHonour: forHonour
     property alias menu: tableMenu
     property alias rejoin: rejoin
     property alias level: cityList.level // the player's
@@ -16,7 +15,7 @@ Feature {
 
     anchors.fill: parent
 
-    CityList { id: cityList; onBackAsked: root.ui.OpenPanel(root.ui.mainMenu); onLuckyAsked: root.luckyAsked() }
+    CityList { id: cityList; enterMapPopup: forHonour; onBackAsked: root.ui.OpenPanel(root.ui.mainMenu); onLuckyAsked: root.luckyAsked() }
     CityEntrance { id: entrance }
     UnlockedCities { }
     Later {

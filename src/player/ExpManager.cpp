@@ -7,6 +7,7 @@
 #include "core/store/PlayerData.h"
 #include "core/util/AppMetricaManager.h"
 #include "look/Label.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/UnlockMapHelper.h"
 #include "platform/Unbuilt.h"
@@ -208,7 +209,7 @@ void ExpManager::UnlockOfflineMaps()
             continue;
         map->unLock = true;
         Preferences::SetInt(told, 1);
-        UIManager::instance->ShowUnlockedMap(*map);
+        Cities::instance->ShowUnlockedMap(*map);
     }
 }
 

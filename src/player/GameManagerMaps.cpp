@@ -8,6 +8,7 @@
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "hokm/flow/HokmGameManger.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Random.h"
@@ -122,7 +123,7 @@ void GameManager::GameInit()
         ui->offlineGameModeInfo = ReadMaps(*maps);
         ForceVideo = AppData::Int("force_video", 3);
     });
-    Guarded("GameInit", [&] { ui->SetOfflineGameMode(); });
+    Guarded("GameInit", [] { Cities::instance->SetOfflineGameMode(); });
     AchievementManager::instance->Init(false, true);
 }
 
@@ -149,7 +150,7 @@ void GameManager::ShowLevelHint(int card)
     const auto &cards = SnapScrollManager::Instance->snapScrollHelper.at(0)->children;
     const auto *city =
         size_t(card) < cards.size() ? qobject_cast<OfflineGameMode *>(cards.at(card).OrNull()) : nullptr;
-    UIManager::instance->ShowTemplevelProgress(GameMode::Offline, city && Level < city->info->lvlNeed);
+    Cities::instance->levelProgressTempObj->SetActive(city && Level < city->info->lvlNeed);
 }
 
 void GameManager::StartNewGAme(int value)

@@ -2,14 +2,15 @@ import QtQuick
 import Tavirel
 
 // The cities, side by side.
-SceneObject {
+Cities {
     id: page
+    mapOffline: Component { CityCard { } }
+    offlineGameParent: cities
+    levelProgressTempObj: hint
+    lucky: luckyCount
+    luckyShine: shine
 
-    property alias offlineGameParent: cities
     property alias carousel: carousel
-    property alias luckyCards: luckyCount
-    property alias luckyShine: shine
-    property alias levelHint: hint
     property string level
     property real filled: 0
     signal backAsked()

@@ -1,5 +1,6 @@
 #include "OfflineGameMode.h"
 
+#include "Cities.h"
 #include "OfflineGameModeInfo.h"
 #include "look/Label.h"
 #include "platform/Unbuilt.h"
@@ -87,7 +88,7 @@ void OfflineGameMode::CheckUserEnter()
     manager->mapAccept = info->reward != 0;
     if (manager->mapAccept)
         return StartMap();
-    UIManager::instance->enterMapPopup.Do([](SceneObject &popup) { UIManager::instance->OpenPopup(&popup); });
+    UIManager::instance->OpenPopup(Cities::instance->enterMapPopup);
     StartTask(manager->waitPopup, StartWhenAccepted());
 }
 

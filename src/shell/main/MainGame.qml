@@ -32,20 +32,13 @@ UIManager {
     coinParticle: Component { Particles { anchors.centerIn: parent; autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18 } }
     cupRewardPanel: cups
     cupRewardTextPanel: cupsText
-    mapOffline: Component { CityCard { } }
-    offlineGameParent: offline.cities.offlineGameParent
-    levelProgressTempObj: [unused, offline.cities.levelHint]
     bg: background
     cityName: tableRoot.view.cityName
     condition: tableRoot.view.condition
     swapPanel: offline.entrance
     mapEnterPicture: offline.entrance.picture
-    enterMapPopup: offline.forHonour
-    lucky: offline.cities.luckyCards
-    luckyShine: offline.cities.luckyShine
     player01Lucky: tableRoot.view.luckyMark
 
-    SceneObject { id: unused; active: false }
     Felt { table: tableRoot.panel.active }
     Picture { id: background; anchors.fill: parent; keepShape: false }
     HomeMenu {

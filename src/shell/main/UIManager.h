@@ -34,6 +34,7 @@ class UIManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     // --- panels
+    SCENE_REF(Picture, bg) // behind them
     SCENE_REF(SceneObject, mainMenu)
     SCENE_REF(SceneObject, shortcuts) // at home, from there to the features
     SCENE_REF(SceneObject, table)
@@ -52,7 +53,6 @@ class UIManager : public SceneObject {
     SCENE_REF(Label, coin)
     SCENE_REF(Label, ticket)
     SCENE_REF(Label, level)
-    SCENE_OPTIONAL(Label, lucky)
     SCENE_OPTIONAL(Label, ticketDonate) // what can only be given to others
     SCENE_OPTIONAL(Label, coinDonate)
     SCENE_OPTIONAL(SceneObject, ticketDonateObj)
@@ -79,20 +79,12 @@ class UIManager : public SceneObject {
     SCENE_OPTIONAL(SceneObject, sendTransferBtn)
     SCENE_OPTIONAL(SceneObject, transferErrorEn)
     SCENE_OPTIONAL(SceneObject, transferErrorFa)
-    // --- the cities
-    SCENE_TEMPLATE(mapOffline)
-    SCENE_REF(SceneObject, offlineGameParent)
-    SCENE_LIST(SceneObject,
-               levelProgressTempObj) // beside a city above the player's level: 0 online, 1 offline
-    SCENE_REF(Picture, bg)
     // --- the table's header
     SCENE_REF(Label, cityName)
     SCENE_REF(Label, condition)
     SCENE_OPTIONAL(Label, feeText)
     SCENE_OPTIONAL(Clips, swapPanel) // the way from a city's card to its table
     SCENE_OPTIONAL(Picture, mapEnterPicture)
-    SCENE_OPTIONAL(SceneObject, enterMapPopup) // asks before a game without coins to win
-    SCENE_OPTIONAL(SceneObject, luckyShine)
     SCENE_OPTIONAL(SceneObject, player01Lucky)
 
 public:
@@ -140,9 +132,6 @@ public:
     void DisableLucky();
     void ResetLucky(bool canEnable);
 
-    void SetOfflineGameMode();
-    void ShowTemplevelProgress(GameMode mode, bool canShow);
-    void ShowUnlockedMap(const OfflineGameModeInfo &map);
     void TableInit();
     void SetMainScore();
     void ChangePage(const Sprite &city);

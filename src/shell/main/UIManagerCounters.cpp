@@ -3,6 +3,7 @@
 #include "core/store/PlayerData.h"
 #include "hokm/table/BasePlayer.h"
 #include "look/Label.h"
+#include "offline/cities/Cities.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
@@ -35,7 +36,7 @@ void UIManager::SetLevel()
 
 void UIManager::SetLucky()
 {
-    lucky.Do([](Label &label) { label.SetText(QString::number(GameManager::instance->Lucky)); });
+    Cities::instance->lucky->SetText(QString::number(GameManager::instance->Lucky));
 }
 
 namespace {
@@ -196,19 +197,19 @@ void UIManager::SetNormalBorder(bool canSaveShopData)
 void UIManager::SelectLucky()
 {
     const bool lucky = GameManager::instance->isLucky;
-    luckyShine.SetActive(lucky);
+    Cities::instance->luckyShine->SetActive(lucky);
     player01Lucky.SetActive(lucky);
     AudioManager::instance->PlayAudioEffect(lucky ? AudioManager::lucky : AudioManager::back);
 }
 
 void UIManager::DisableLucky()
 {
-    luckyShine.SetActive(false);
+    Cities::instance->luckyShine->SetActive(false);
 }
 
 void UIManager::ResetLucky(bool canEnable)
 {
     GameManager::instance->isLucky = GameManager::instance->isLuckyMan = canEnable;
-    luckyShine.SetActive(canEnable);
+    Cities::instance->luckyShine->SetActive(canEnable);
     player01Lucky.SetActive(canEnable);
 }

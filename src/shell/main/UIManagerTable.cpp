@@ -7,50 +7,14 @@
 #include "hokm/table/HokmUIHelper.h"
 #include "hokm/table/WornBack.h"
 #include "look/Label.h"
-#include "offline/cities/OfflineGameMode.h"
-#include "offline/cities/OfflineGameModeInfo.h"
-#include "offline/cities/UnlockMapHelper.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shop/ShopManager.h"
 #include "table/GameResult.h"
 
 using namespace Qt::StringLiterals;
-
-void UIManager::SetOfflineGameMode()
-{
-    ExpManager::instance->InitUnlockMaps();
-    ExpManager::instance->BackendMapActive();
-    currentOfflineGameModeInfo.clear();
-    for (const auto &card : offlineGameMode)
-        Destroy(card);
-    offlineGameMode.clear();
-    for (const auto &map : offlineGameModeInfo) {
-        if (!map->isEnable || map->reward < 0 || map->mapType != MapType::Zize)
-            continue; // the other kinds are played online
-        const auto card = Instantiate<OfflineGameMode>(mapOffline, offlineGameParent);
-        card->OfflineInit(map);
-        offlineGameMode.push_back(card);
-        currentOfflineGameModeInfo.push_back(map);
-        if (map->firstInList)
-            card->MoveToFirst();
-    }
-}
-
-void UIManager::ShowTemplevelProgress(GameMode mode, bool canShow)
-{
-    levelProgressTempObj.at(mode == GameMode::Offline ? 1 : 0)->SetActive(canShow);
-}
-
-void UIManager::ShowUnlockedMap(const OfflineGameModeInfo &map)
-{
-    UnlockMapHelper::Instance->Announce(map);
-    for (const auto &card : offlineGameMode)
-        card->ShowLevelGate();
-}
 
 void UIManager::TableInit()
 {

@@ -1,6 +1,7 @@
 #include "WindowTest.h"
 
 #include "hokm/save/OfflineUIHelper.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/ui/ScrollView.h"
@@ -97,7 +98,7 @@ TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
 TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)
 {
     GameManager::instance->Level = ui->currentOfflineGameModeInfo.at(3)->lvlNeed - 1;
-    const auto hint = ui->levelProgressTempObj.at(1);
+    const auto hint = Cities::instance->levelProgressTempObj;
     OfflineUIHelper::Instance->CheckRejoin();
     Pass(2);
     EXPECT_FALSE(hint->ActiveSelf());
