@@ -14,6 +14,12 @@ Say::Say(QQuickItem *parent) : Label(parent)
     changes[2] = Language::Farsi().addNotifier(choose);
 }
 
+void Say::SetWords(const Words &words)
+{
+    en = words.en;
+    fa = words.fa;
+}
+
 void Say::Choose()
 {
     if (!en.value().isEmpty() || !fa.value().isEmpty())

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Label.h"
+#include "Words.h"
 
 // A text in both languages; the one in use is shown:
 //     Say { en: "Settings"; fa: "تنظیمات" }
@@ -14,6 +15,8 @@ class Say : public Label {
 
 public:
     explicit Say(QQuickItem *parent = nullptr);
+
+    void SetWords(const Words &words);
 
     QString ForQt(const QString &text, const QColor &color) const override;
 

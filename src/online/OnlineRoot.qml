@@ -5,5 +5,5 @@ import Tavirel
 Feature {
     anchors.fill: parent
 
-    OnlineUIHelper { anchors.fill: parent; errorPanel: notice; faErrorText: notice.fa; enErrorText: notice.en; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
+    OnlineUIHelper { anchors.fill: parent; errorPanel: notice; errorText: notice.words; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
 }

@@ -21,7 +21,7 @@ struct Currency {
     const AppSetting<int> *cap;
     const AppSetting<int> *largestGrant; // at once
     QString lastGet, lastPay, resource;
-    QString tooBigEn, tooBigFa, notEnoughEn, notEnoughFa;
+    Words tooBig, notEnough;
 };
 
 const Currency Coins{ &GameManager::Coin,
@@ -31,39 +31,32 @@ const Currency Coins{ &GameManager::Coin,
                       u"last_coin_pay"_s,
                       u"coin_resource"_s,
                       {},
-                      {},
-                      u"You don't have enough coin!"_s,
-                      u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﻪﮑﺳ ﺎﻤﺷ"_s };
+                      { u"You don't have enough coin!"_s, u"شما سکه کافی ندارید!"_s } };
 const Currency Tickets{ &GameManager::Ticket,
                         &GameManager::MaxTotalTicket,
                         &GameManager::MaxTicket,
                         u"last_ticket_get"_s,
                         u"last_ticket_pay"_s,
                         u"ticket_resource"_s,
-                        u"It's a big Ticket"_s,
-                        u"ﺖﺳﺍ ﺩﺎﯾﺯ ﺖﯿﻠﺑ ﯽﺘﻓﺎﯾﺭﺩ ﺭﺍﺪﻘﻣ"_s,
-                        u"You don't have enough ticket!"_s,
-                        u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﻂﯿﻠﺑ ﺎﻤﺷ"_s };
+                        { u"It's a big Ticket"_s, u"مقدار دریافتی بلیت زیاد است"_s },
+                        { u"You don't have enough ticket!"_s, u"شما بلیط کافی ندارید!"_s } };
 const Currency DonateTickets{ &GameManager::TicketDonate,
                               &GameManager::MaxTotalDonateTicket,
                               &GameManager::MaxDonateTicket,
                               u"last_donate_ticket_get"_s,
                               u"last_donate_ticket_get"_s,
                               u"donate_ticket_resource"_s,
-                              u"It's a big Donate's Ticket"_s,
-                              u"ﺖﺳﺍ ﺩﺎﯾﺯ ﯽﻣﺎﺣ ﺖﯿﻠﺑ ﯽﺘﻓﺎﯾﺭﺩ ﺭﺍﺪﻘﻣ"_s,
-                              u"You don't have enough donate ticket!"_s,
-                              u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﯽﻣﺎﺣ ﻂﯿﻠﺑ ﺎﻤﺷ"_s };
+                              { u"It's a big Donate's Ticket"_s, u"مقدار دریافتی بلیت حامی زیاد است"_s },
+                              { u"You don't have enough donate ticket!"_s,
+                                u"شما بلیط حامی کافی ندارید!"_s } };
 const Currency DonateCoins{ &GameManager::CoinDonate,
                             &GameManager::MaxTotalDonateCoin,
                             &GameManager::MaxDonateCoin,
                             u"last_donate_coin_get"_s,
                             u"last_donate_coin_get"_s,
                             u"donate_coin_resource"_s,
-                            u"It's a big Donate's Coin"_s,
-                            u"ﺖﺳﺍ ﺩﺎﯾﺯ ﯽﻣﺎﺣ ﻪﮑﺳ ﯽﺘﻓﺎﯾﺭﺩ ﺭﺍﺪﻘﻣ"_s,
-                            u"You don't have enough donate coin!"_s,
-                            u"!ﺪﯾﺭﺍﺪﻧ ﯽﻓﺎﮐ ﯽﻣﺎﺣ ﻪﮑﺳ ﺎﻤﺷ"_s };
+                            { u"It's a big Donate's Coin"_s, u"مقدار دریافتی سکه حامی زیاد است"_s },
+                            { u"You don't have enough donate coin!"_s, u"شما سکه حامی کافی ندارید!"_s } };
 
 void Note(const Currency &currency, const QString &key, auto value, const QString &resource)
 {
@@ -75,7 +68,7 @@ bool IsTooBig(const Currency &currency, double value)
 {
     if (value <= (*currency.largestGrant)())
         return false;
-    UIManager::instance->OpenErrorPanel(currency.tooBigEn, currency.tooBigFa);
+    UIManager::instance->OpenErrorPanel(currency.tooBig);
     return true;
 }
 
@@ -98,7 +91,7 @@ void Spend(GameManager &manager, const Currency &currency, int value, const QStr
 bool CanPay(const Currency &currency, bool enough)
 {
     if (!enough)
-        UIManager::instance->OpenErrorPanel(currency.notEnoughEn, currency.notEnoughFa);
+        UIManager::instance->OpenErrorPanel(currency.notEnough);
     return enough;
 }
 

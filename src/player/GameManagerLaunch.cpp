@@ -34,8 +34,9 @@ void GameManager::ShowReferralGiftPanel()
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
                                         float(coins), u"Ingame"_s, u"Referral"_s);
     SaveOnline();
-    GiftPanelUIHelper::instance->Init({ { GiftRewardType::coin, QString::number(coins) } }, u"ﺕﻮﻋﺩ ﻩﺰﯾﺎﺟ"_s,
-                                      u"Referral Reward"_s, [this] { ClaimInstallGift(); });
+    GiftPanelUIHelper::instance->Init({ { GiftRewardType::coin, QString::number(coins) } },
+                                      { u"Referral Reward"_s, u"جایزه دعوت"_s },
+                                      [this] { ClaimInstallGift(); });
 }
 
 // Without an answer of the server it stays for the next start.

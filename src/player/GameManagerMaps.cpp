@@ -70,7 +70,7 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     from.Take("ad_count", map.adCount);
     map.nameEn = from.Text("name_en").value_or(map.nameEn);
     if (const auto name = from.Text("name_fa"))
-        map.nameFa = Fa::faConvert(*name);
+        map.nameFa = *name;
     if (const auto icon = from.Text("map_icon"))
         map.image = AssetBundleManager::mapIcons.Find(*icon);
     if (const auto background = from.Text("map_bg"))
@@ -173,10 +173,9 @@ void GameManager::StartVipNewGame(int value)
     }
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
     OfflineGameMode::CanOpenMap = true;
-    UIManager::instance->OpenErrorPanel(
-        map->vipm ? u"You Don't Have VIP Account"_s : u"You Don't Have VIP+ Account"_s,
-        Fa::faConvert(
-            u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(map->vipm ? u"VIP"_s : u"VIP+"_s)));
+    const QString needed = map->vipm ? u"VIP"_s : u"VIP+"_s;
+    UIManager::instance->OpenErrorPanel({ u"You Don't Have %1 Account"_s.arg(needed),
+                                          u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
 }
 
 void GameManager::SetGameMode()

@@ -184,7 +184,7 @@ void GameManager::CopyID()
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);
-    UIManager::instance->OpenErrorPanel(u"Id Copied"_s, Fa::faConvert(u"شناسه شما کپی شد"_s));
+    UIManager::instance->OpenErrorPanel({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
 bool GameManager::IsMyCountry()

@@ -74,16 +74,16 @@ void LoseStatus(const Post::Respond &)
     VipManager::SetVipUI();
 }
 
-void ShowError(const QString &en, const QString &fa)
+void ShowError(const Words &words)
 {
     if (UIManager::instance)
-        UIManager::instance->OpenErrorPanel(en, fa);
+        UIManager::instance->OpenErrorPanel(words);
 }
 
 void RefuseSecond()
 {
-    ShowError(u"You Cannot Purchase VIP When VIP+ Activated"_s,
-              u"ﺩﺭﺍﺪﻧ ﺩﻮﺟﻭ +VIP ﻥﺩﻮﺑ ﻝﺎﻌﻓ ﺕﺭﻮﺻﺭﺩ VIP ﺪﯾﺮﺧ ﻥﺎﮑﻣﺍ"_s);
+    ShowError({ u"You Cannot Purchase VIP When VIP+ Activated"_s,
+                u"امکان خرید VIP درصورت فعال بودن VIP+ وجود ندارد"_s });
 }
 
 void SaveAndCheck()
@@ -174,7 +174,7 @@ void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCh
     const auto finish = extends ? SaveAndCheck : KeepBuyTime;
     const auto fail = [=](const Post::Respond &why) {
         qInfo().noquote() << (extends ? u"VIpActionSET, Err: "_s : u"VIpActionNEW, Err: "_s) + why.data;
-        ShowError(u"Please Check internet Connection"_s, u"ﺪﺸﻧ ﺭﺍﺮﻗﺮﺑ ﺭﻭﺮﺳ ﺎﺑ ﻁﺎﺒﺗﺭﺍ"_s);
+        ShowError({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
         finish();
     };
     Social::VIpAction(
@@ -193,7 +193,7 @@ void VipManager::BuyVIP(const QString &id)
 {
     const VipInfo *offer = EnumerableUtil::First(Offers(), &VipInfo::ID, id);
     if (!offer || offer->price == 0)
-        return ShowError(u"Product not available"_s, Fa::faConvert(u"محصول در دسترس نیست"_s));
+        return ShowError({ u"Product not available"_s, u"محصول در دسترس نیست"_s });
     if (offer->isVipm && VIP())
         return RefuseSecond();
     vipToBuy = offer;

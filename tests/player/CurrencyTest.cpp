@@ -2,6 +2,7 @@
 
 #include "core/config/AppData.h"
 #include "look/Label.h"
+#include "look/Say.h"
 
 using namespace Qt::StringLiterals;
 
@@ -76,7 +77,7 @@ TEST_F(CurrencyTest, NoBalancePassesItsCap)
         if (largest < INT_MAX) {
             earn(largest + 1);
             EXPECT_EQ(owner.*balance, cap - 100);
-            EXPECT_TRUE(ui->enError->Text().startsWith(u"It's a big "_s));
+            EXPECT_TRUE(ui->errorText->en.value().startsWith(u"It's a big "_s));
         }
         earn(100);
         EXPECT_EQ(owner.*balance, cap);
@@ -117,7 +118,7 @@ TEST_F(CurrencyTest, APriceIsPaidFromWhatIsFree)
     EXPECT_FALSE(ui->notEnoughMoney->ActiveSelf());
     EXPECT_FALSE(manager->CheckCanPayCoinPrice(5001, true));
     EXPECT_TRUE(ui->notEnoughMoney->ActiveSelf());
-    EXPECT_EQ(ui->enError->Text(), u"You don't have enough coin!"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You don't have enough coin!"_s);
     EXPECT_FALSE(manager->CheckCanPayDonateCoinPrice(1));
     EXPECT_TRUE(manager->CheckCanPayDonateTicketPrice(0));
 }

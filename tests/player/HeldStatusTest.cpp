@@ -1,6 +1,6 @@
 #include "MainSceneTest.h"
 
-#include "look/Label.h"
+#include "look/Say.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 
@@ -60,7 +60,7 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     VipManager::ActivateVip(30, VipType::Normal, true, false);
     EXPECT_EQ(Vip(), "VIP"); // at once
     Settle();
-    EXPECT_EQ(ui->enError->Text(), u"Please Check internet Connection"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Please Check internet Connection"_s);
     EXPECT_EQ(Vip(), "VIP");
     EXPECT_EQ(Mine().vip.Days(), 30);
     EXPECT_EQ(VipManager::creditTime, 30);
@@ -76,7 +76,7 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     EXPECT_EQ(Vip(), "VIP+");
     EXPECT_EQ(VipManager::creditTime, 5);
     VipManager::ActivateVip(30, VipType::Normal, true, false);
-    EXPECT_EQ(ui->enError->Text(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
     Settle();
     EXPECT_EQ(Mine().vip.Days(), 5);
 }

@@ -26,7 +26,7 @@ void Open()
 void Give(const std::vector<GiftPanelReward> &rewards)
 {
     Open();
-    GiftPanelUIHelper::instance->Init(rewards, u"جایزه‌های تو"_s, u"Your rewards"_s);
+    GiftPanelUIHelper::instance->Init(rewards, { u"Your rewards"_s, u"جایزه‌های تو"_s });
     TestProgram::Step(180);
 }
 
@@ -76,30 +76,32 @@ SCREEN(Question)
 {
     Open();
     PopupManager::instance->CreatePopup(
-        u"حسابت را به این دستگاه منتقل می‌کنی؟"_s,
-        u"Do you want to move your account to this device?"_s, PopupManager::Question, nullptr);
+        { u"Do you want to move your account to this device?"_s,
+          u"حسابت را به این دستگاه منتقل می‌کنی؟"_s },
+        PopupManager::Question, nullptr);
     TestProgram::Step(30);
 }
 
 SCREEN(Message)
 {
     Open();
-    PopupManager::instance->CreatePopup(u"شهر تازه‌ای باز شد. موفق باشی!"_s,
-                                        u"A new city has opened. Good luck!"_s, PopupManager::Msg, nullptr);
+    PopupManager::instance->CreatePopup({ u"A new city has opened. Good luck!"_s,
+                                          u"شهر تازه‌ای باز شد. موفق باشی!"_s },
+                                        PopupManager::Msg, nullptr);
     TestProgram::Step(30);
 }
 
 SCREEN(Loading)
 {
     Open();
-    LoadingPanelHelper::instance->OpenLoadingPage(u"Connecting ..."_s, u"در حال ارتباط ..."_s);
+    LoadingPanelHelper::instance->OpenLoadingPage({ u"Connecting ..."_s, u"در حال ارتباط ..."_s });
     TestProgram::Step(30);
 }
 
 SCREEN(Notice)
 {
     Open();
-    OnlineUIHelper::Instance->ShowPopupUI(u"مشکلی در ارتباط پیش آمده :("_s, u"Something went Wrong"_s);
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
     TestProgram::Step(40);
 }
 

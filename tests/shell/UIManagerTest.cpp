@@ -53,7 +53,7 @@ TEST_F(UIManagerTest, TheBackKeyClosesWhatLiesOnTop)
 
     ui->OpenPanel(ui->gameMode);
     std::string answers;
-    PopupManager::instance->CreatePopup(u"؟"_s, u"?"_s, PopupManager::Question,
+    PopupManager::instance->CreatePopup({ u"?"_s, u"؟"_s }, PopupManager::Question,
                                         [&](bool yes) { answers += yes ? "yes" : "no"; });
     press();
     EXPECT_EQ(answers, "no");

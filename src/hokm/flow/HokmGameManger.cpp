@@ -84,7 +84,8 @@ void HokmGameManger::Refuse(const Ref<CardHelper> &card)
 {
     card->SetAngle(card->Angle() + 14); // it shakes its head
     card->Wake();
-    UIManager::instance->OpenErrorPanel(u"You Dont Play This Card"_s, u"ﺪﯾﺍ ﻩﺩﺮﮐ ﺏﺎﺨﺘﻧﺍ ﺍﺭ ﯽﻫﺎﺒﺘﺷﺍ ﺕﺭﺎﮐ"_s);
+    UIManager::instance->OpenErrorPanel(
+        { u"You Dont Play This Card"_s, u"کارت اشتباهی را انتخاب کرده اید"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     hokmUIHelper->CheckAvailableCards();
 }

@@ -159,7 +159,7 @@ void BasePlayer::CopyID()
     if (playerId.isEmpty())
         return;
     Clipboard::SetText(playerId);
-    UIManager::instance->OpenErrorPanel(u"Id Copied"_s, Fa::faConvert(u"شناسه شما کپی شد"_s));
+    UIManager::instance->OpenErrorPanel({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
 #include "moc_BasePlayer.cpp"

@@ -1,17 +1,16 @@
 import QtQuick
 import Tavirel
 
-// One line that comes from above and leaves by itself: PlayFromStart shows it.
+// A few words that come from above, below every header, and leave by themselves: PlayFromStart shows them.
 Clips {
     id: toast
 
-    property alias en: englishLabel
-    property alias fa: persianLabel
+    property alias words: label
     property color tone: Theme.pomegranate
     property string icon: "warning"
 
     anchors.horizontalCenter: parent.horizontalCenter
-    y: 40
+    y: 130
     width: 640; height: 100
     opacity: 0
 
@@ -19,7 +18,7 @@ Clips {
         name: "show"
         SequentialAnimation {
             ParallelAnimation {
-                NumberAnimation { target: toast; property: "y"; from: -60; to: 40; duration: 240; easing.type: Easing.OutBack }
+                NumberAnimation { target: toast; property: "y"; from: 40; to: 130; duration: 240; easing.type: Easing.OutBack }
                 NumberAnimation { target: toast; property: "opacity"; from: 0; to: 1; duration: 140 }
             }
             PauseAnimation { duration: 2600 }
@@ -40,12 +39,11 @@ Clips {
         width: 52; height: 52
         source: "icons/" + toast.icon
     }
-    component Line: Say {
+    Say {
+        id: label
         x: Language.farsi ? 24 : 88
         width: toast.width - 112; height: toast.height
         font { pixelSize: 27; weight: Font.Bold }
         maxLines: 2; smallest: 20
     }
-    Line { id: englishLabel; active: !Language.farsi }
-    Line { id: persianLabel; active: Language.farsi }
 }

@@ -32,7 +32,7 @@ OfflineGameMode {
         Icon { id: mark; x: 234; y: 115; size: 60; tone: Theme.saffron }
         Say { id: reason; x: 20; y: 222; width: parent.width - 40; height: 60; font { pixelSize: 32; weight: Font.ExtraBold } }
     }
-    component Name: Label {
+    component Name: Say {
         x: 20; y: 436; width: 520; height: 92
         alignment: Qt.AlignCenter; maxLines: 1; smallest: 36
         color: Theme.ink; font { pixelSize: 62; weight: Font.Black }

@@ -47,7 +47,7 @@ void OfflineGameMode::ShowAchievement()
     if (!hasAchievement)
         return;
     achievement->descrptionEn = u"Win in %1 for many times"_s.arg(info->nameEn);
-    achievement->descrptionFa = u"ﺪﯾﺁ ﯽﻣ ﺖﺳﺩ ﻪﺑ %1 ﺭﺩ ﺩﺮﺑ ﺯﺍ ﺪﻌﺑ"_s.arg(info->nameFa);
+    achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(info->nameFa);
     uIAchievement->type = *type;
     achievements->mapAchievements.push_back(uIAchievement.OrNull());
 }
@@ -68,11 +68,11 @@ bool OfflineGameMode::MayEnter() const
 {
     const auto ui = UIManager::instance;
     if (GameManager::instance->Level < info->lvlNeed) {
-        ui->OpenErrorPanel(u"Not Enough LVL"_s, u"ﺖﺴﯿﻧ ﯽﻓﺎﮐ ﻪﺸﻘﻧ ﻦﯾﺍ ﻪﺑ ﺩﻭﺭﻭ ﯼﺍﺮﺑ ﺎﻤﺷ ﺢﻄﺳ"_s);
+        ui->OpenErrorPanel({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
         return false;
     }
     if (info->active != 1) {
-        ui->OpenErrorPanel(u"Weather is Bad We Can't Flight"_s, u"ﻢﯿﻨﮐ ﺯﺍﻭﺮﭘ ﻢﯿﻧﻮﺗ ﯽﻤﻧ ، ﺖﺴﯿﻧ ﺏﻮﺧ ﺍﻮﻫ"_s);
+        ui->OpenErrorPanel({ u"Weather is Bad We Can't Flight"_s, u"هوا خوب نیست ، نمی تونیم پرواز کنیم"_s });
         return false;
     }
     return true;

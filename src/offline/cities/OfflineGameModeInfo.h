@@ -14,7 +14,7 @@ struct OfflineGameModeInfo {
     int index = 0; // in the catalogue
     QString id;
     QString nameEn;
-    QString nameFa; // as a Label shows it
+    QString nameFa; // in reading order
     MapType mapType = MapType::None;
     QString disFa; // what the info button tells
     QString disEn;

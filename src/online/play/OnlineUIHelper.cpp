@@ -1,18 +1,11 @@
 #include "OnlineUIHelper.h"
 
-#include "core/text/LanguageManager.h"
-#include "look/Label.h"
+#include "look/Say.h"
 #include "platform/ui/Clips.h"
 
-void OnlineUIHelper::ShowPopupUI(const QString &textFa, const QString &textEn, bool canShowTournamentIcon)
+void OnlineUIHelper::ShowPopupUI(const Words &words, bool canShowTournamentIcon)
 {
-    OpenErrorPanel(LanguageManager::Choose(textEn, textFa), canShowTournamentIcon);
-}
-
-void OnlineUIHelper::OpenErrorPanel(const QString &text, bool canShowTournamentIcon)
-{
-    faErrorText->SetText(text);
-    enErrorText->SetText(text);
+    errorText->SetWords(words);
     errorPanelTournamentIcon.SetActive(canShowTournamentIcon);
     errorPanel->SetActive(true);
     errorPanel->PlayFromStart();

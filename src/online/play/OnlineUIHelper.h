@@ -1,10 +1,11 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
 class Clips;
-class Label;
+class Say;
 
 // What the online game tells the player.
 class OnlineUIHelper : public SceneObject {
@@ -12,16 +13,22 @@ class OnlineUIHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Clips, errorPanel)
     SCENE_OPTIONAL(SceneObject, errorPanelTournamentIcon)
-    SCENE_REF(Label, faErrorText)
-    SCENE_REF(Label, enErrorText)
+    SCENE_REF(Say, errorText)
 
 public:
     static inline Ref<OnlineUIHelper> Instance;
     using SceneObject::SceneObject;
 
-    // A short notice, in reading order. Many features use it.
-    void ShowPopupUI(const QString &textFa, const QString &textEn, bool canShowTournamentIcon = false);
-    void OpenErrorPanel(const QString &text, bool canShowTournamentIcon);
+    // A short notice. Many features use it.
+    void ShowPopupUI(const Words &words, bool canShowTournamentIcon = false);
+    void ShowPopupUI(const QString &textFa, const QString &textEn, bool canShowTournamentIcon = false)
+    {
+        ShowPopupUI({ textEn, textFa }, canShowTournamentIcon);
+    }
+    void OpenErrorPanel(const QString &text, bool canShowTournamentIcon)
+    {
+        ShowPopupUI({ text, text }, canShowTournamentIcon);
+    }
 
 protected:
     void Created() override { Instance = this; }

@@ -1,7 +1,6 @@
 #include "UIAchievement.h"
 
 #include "AchievementManager.h"
-#include "core/text/Fa.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"
 #include "shell/main/UIManager.h"
@@ -16,8 +15,7 @@ void UIAchievement::Created()
 void UIAchievement::Show(const Achievement &achievement, int level)
 {
     achievementImg->SetSource(achievement.sprite);
-    desEn = achievement.descrptionEn;
-    desFa = achievement.descrptionFa;
+    description = { achievement.descrptionEn, achievement.descrptionFa };
     for (int i = 0; i < int(starts.size()); ++i)
         starts[i]->SetActive(i < level - 1);
 }
@@ -50,7 +48,7 @@ void UIAchievement::LeaderBoardInit(int achivmentIndex, int achivmentLevel)
 
 void UIAchievement::ShowDescription() const
 {
-    UIManager::instance->OpenErrorPanel(desEn, Fa::faConvert(desFa));
+    UIManager::instance->OpenErrorPanel(description);
 }
 
 #include "moc_UIAchievement.cpp"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Achievement.h"
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/ui/Button.h"
 
@@ -32,5 +33,5 @@ protected:
 private:
     void Show(const Achievement &achievement, int level);
 
-    QString desEn, desFa;
+    Words description;
 };

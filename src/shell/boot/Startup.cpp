@@ -10,6 +10,7 @@
 #include "look/Label.h"
 #include "look/Language.h"
 #include "look/RtlLabel.h"
+#include "look/Words.h"
 #include "platform/Scenes.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -21,7 +22,6 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/audio/AudioManager.h"
 #include "shell/popup/UIPopup.h"
-#include "shell/tutorial/TutorialTexts.h"
 
 using namespace Qt::StringLiterals;
 
@@ -31,7 +31,7 @@ using Values = std::map<QString, QString>;
 
 QString RandomTip()
 {
-    const auto tip = EnumerableUtil::PickRandom(FromJson<std::vector<TutorialText>>(Authored(u"tips"_s)));
+    const auto tip = EnumerableUtil::PickRandom(FromJson<std::vector<Words>>(Authored(u"tips"_s)));
     return LanguageManager::Choose(tip.en, tip.fa);
 }
 

@@ -20,14 +20,13 @@ int Place(GiftRewardType type)
 
 }
 
-void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa,
-                             const QString &titleEn, std::function<void()> onSkip)
+void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
+                             std::function<void()> onSkip)
 {
     if (rewards.empty())
         return;
     giftPanelObj->SetActive(true);
-    header->en = titleEn;
-    header->fa = titleFa;
+    header->SetWords(title);
     std::map<int, GiftPanelReward> shown;
     for (const GiftPanelReward &reward : rewards)
         shown[Place(reward.giftRewardType)] = reward;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -25,8 +26,13 @@ public:
     using SceneObject::SceneObject;
 
     // One tile a kind: of two rewards of a kind, the later is shown. `onSkip` runs once the panel is closed.
-    void Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa, const QString &titleEn,
+    void Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
               std::function<void()> onSkip = nullptr);
+    void Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa, const QString &titleEn,
+              std::function<void()> onSkip = nullptr)
+    {
+        Init(rewards, { titleEn, titleFa }, std::move(onSkip));
+    }
     Q_INVOKABLE void Close();
 
 protected:

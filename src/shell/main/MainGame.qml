@@ -17,8 +17,7 @@ UIManager {
     notEnoughMoney: noMoney
     notEnoughTickets: noMoney
     errorPanel: toast
-    enError: toast.en
-    faError: toast.fa
+    errorText: toast.words
     coin: home.coin
     ticket: home.ticket
     maxCoin: home.coinFull

@@ -5,7 +5,7 @@
 #include "core/config/Authored.h"
 #include "core/text/Fa.h"
 #include "look/InputField.h"
-#include "look/Label.h"
+#include "look/Say.h"
 #include "look/Popup.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "platform/records/Record.h"
@@ -86,10 +86,9 @@ void UIManager::ClosePanel(const Ref<SceneObject> &panel)
     panel->SetActive(false);
 }
 
-void UIManager::OpenErrorPanel(const QString &en, const QString &fa)
+void UIManager::OpenErrorPanel(const Words &words)
 {
-    enError->SetText(en);
-    FaError->SetText(fa);
+    errorText->SetWords(words);
     errorPanel->SetActive(true);
     errorPanel->PlayFromStart();
 }
@@ -98,8 +97,8 @@ void UIManager::CheckNameValidation(const QString &value)
 {
     if (value.isEmpty() || (value.back() >= u' ' && value.back() <= u'\u00FF'))
         return;
-    OpenErrorPanel(u"You Can Just Use English Characters"_s,
-                   Fa::faConvert(u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s));
+    OpenErrorPanel(
+        { u"You Can Just Use English Characters"_s, u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s });
     nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
 }
 

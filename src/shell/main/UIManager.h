@@ -3,6 +3,7 @@
 #include "core/records/MapType.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "hokm/table/BasePlayer.h"
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Sprite.h"
@@ -17,6 +18,7 @@ class Label;
 class Later;
 class OfflineGameMode;
 class Picture;
+class Say;
 struct OfflineGameModeInfo;
 
 // One persona of the computer players.
@@ -47,8 +49,7 @@ class UIManager : public SceneObject {
     SCENE_REF(SceneObject, notEnoughTickets)
     // --- toast
     SCENE_REF(Clips, errorPanel)
-    SCENE_REF(Label, enError)
-    SCENE_REF_AS(Label, FaError, faError)
+    SCENE_REF(Say, errorText)
     // --- the player's balances and marks
     SCENE_REF(Label, coin)
     SCENE_REF(Label, ticket)
@@ -106,8 +107,8 @@ public:
     void OpenPanel(const Ref<SceneObject> &panel); // in place of the others
     void OpenPopup(const Ref<SceneObject> &popup); // opens or closes it
     void ClosePanel(const Ref<SceneObject> &panel);
-    // `fa` as a Label shows it.
-    void OpenErrorPanel(const QString &en, const QString &fa);
+    void OpenErrorPanel(const Words &words); // the toast
+    void OpenErrorPanel(const QString &en, const QString &fa) { OpenErrorPanel({ en, fa }); }
     void CheckNameValidation(const QString &value);
 
     void SetCoin();

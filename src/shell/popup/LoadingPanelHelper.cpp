@@ -1,13 +1,13 @@
 #include "LoadingPanelHelper.h"
 
-#include "look/Label.h"
+#include "look/Say.h"
 
-void LoadingPanelHelper::OpenLoadingPage(const QString &englishText, const QString &faText)
+void LoadingPanelHelper::OpenLoadingPage(const Words &words)
 {
-    if (!englishText.trimmed().isEmpty())
-        loadingPanelTextEn->SetText(englishText);
-    if (!faText.trimmed().isEmpty())
-        loadingPanelTextFa->SetText(faText);
+    if (!words.en.trimmed().isEmpty())
+        text->en = words.en;
+    if (!words.fa.trimmed().isEmpty())
+        text->fa = words.fa;
     SetActive(true);
 }
 

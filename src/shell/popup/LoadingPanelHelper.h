@@ -1,24 +1,27 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Label;
+class Say;
 
 // Covers the screen while the game waits for a server. Whoever opens it closes it on every way out: see
 // LoadingPage.
 class LoadingPanelHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Label, loadingPanelTextFa)
-    SCENE_REF(Label, loadingPanelTextEn)
+    SCENE_REF(Say, text)
 
 public:
     static inline Ref<LoadingPanelHelper> instance;
     using SceneObject::SceneObject;
 
-    // Blank texts leave those of the last time.
-    void OpenLoadingPage(const QString &englishText, const QString &faText);
+    void OpenLoadingPage(const Words &words = {}); // without words, those of the last time stay
+    void OpenLoadingPage(const QString &englishText, const QString &faText)
+    {
+        OpenLoadingPage({ englishText, faText });
+    }
     void CloseLoadingPage() { SetActive(false); }
 
 protected:
@@ -28,10 +31,7 @@ protected:
 // Shows the page as long as it lives, or as a callback holds it.
 class LoadingPage {
 public:
-    LoadingPage(const QString &englishText, const QString &faText)
-    {
-        LoadingPanelHelper::instance->OpenLoadingPage(englishText, faText);
-    }
+    explicit LoadingPage(const Words &words = {}) { LoadingPanelHelper::instance->OpenLoadingPage(words); }
     LoadingPage(const LoadingPage &) = delete;
     ~LoadingPage()
     {

@@ -2,18 +2,14 @@
 
 #include "look/Say.h"
 
-void PopupManager::CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone,
-                               const QString &msgButtonFaText, const QString &msgButtonEnText)
+void PopupManager::CreatePopup(const Words &words, Type type, Answer onDone, const Words &msgButtonWords)
 {
     popUp->SetActive(true);
-    text->en = enDis;
-    text->fa = faDis;
+    text->SetWords(words);
     keys.at(0)->SetActive(type == Question);
     keys.at(1)->SetActive(type == Msg);
-    if (!msgButtonFaText.isEmpty())
-        msgButton->fa = msgButtonFaText;
-    if (!msgButtonEnText.isEmpty())
-        msgButton->en = msgButtonEnText;
+    if (msgButtonWords != Words())
+        msgButton->SetWords(msgButtonWords);
     onSubmit = std::move(onDone);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -25,9 +26,13 @@ public:
 
     enum Type { Question, Msg };
 
-    // Persian in either order. The popup closes with the answer. A message keeps the button's last caption.
+    // The popup closes with the answer. A message keeps the button's last caption.
+    void CreatePopup(const Words &words, Type type, Answer onDone, const Words &msgButtonWords = {});
     void CreatePopup(const QString &faDis, const QString &enDis, Type type, Answer onDone,
-                     const QString &msgButtonFaText = {}, const QString &msgButtonEnText = {});
+                     const QString &msgButtonFaText = {}, const QString &msgButtonEnText = {})
+    {
+        CreatePopup({ enDis, faDis }, type, std::move(onDone), { msgButtonEnText, msgButtonFaText });
+    }
     Q_INVOKABLE void OnSubmit(bool buttonClick);
     void OpenMapRefundPopup(Answer onDone);
     void CloseMapRefundPopup() { mapRefundPopupObj.SetActive(false); }

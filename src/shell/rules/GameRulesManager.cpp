@@ -74,8 +74,8 @@ void GameRulesManager::Check()
 void GameRulesManager::AcceptRules()
 {
     if (!AcceptedBefore() && !check->ActiveSelf()) {
-        UIManager::instance->OpenErrorPanel(u"You must to accept rules"_s,
-                                            Fa::faConvert(u"شما باید تیک تایید قوانین را بزنید"_s));
+        UIManager::instance->OpenErrorPanel(
+            { u"You must to accept rules"_s, u"شما باید تیک تایید قوانین را بزنید"_s });
         return;
     }
     EventUtil::SendEvent(u"New_2_AcceptRules"_s);

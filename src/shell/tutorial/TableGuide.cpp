@@ -53,8 +53,7 @@ void TableGuide::Update(float)
     bubble->SetActive(found != texts.end());
     if (found == texts.end())
         return;
-    words->en = found->second.en;
-    words->fa = found->second.fa;
+    words->SetWords(found->second);
 }
 
 #include "moc_TableGuide.cpp"

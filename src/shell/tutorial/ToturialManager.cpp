@@ -80,8 +80,8 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
     asked = mapType;
     onAnswer = std::move(onDone);
     UIManager::instance->OpenPopup(popupTutorial);
-    question->en = duel ? u"Do You Know Duel Rules?"_s : u"Do You Know Zize Rules?"_s;
-    question->fa = duel ? u"آیا با قوانین بازی دوئل آشنا هستید؟"_s : u"آیا با قوانین بازی حکم آشنا هستید؟"_s;
+    question->SetWords(duel ? Words{ u"Do You Know Duel Rules?"_s, u"آیا با قوانین بازی دوئل آشنا هستید؟"_s }
+                            : Words{ u"Do You Know Zize Rules?"_s, u"آیا با قوانین بازی حکم آشنا هستید؟"_s });
 }
 
 // Yes: he wants to see them.
@@ -119,10 +119,8 @@ void ToturialManager::ShowPage(int index)
 {
     const TutorialPage &shown = pages->at(index);
     page = index;
-    pageTitle->en = shown.title.en;
-    pageTitle->fa = shown.title.fa;
-    pageText->en = shown.text.en;
-    pageText->fa = shown.text.fa;
+    pageTitle->SetWords(shown.title);
+    pageText->SetWords(shown.text);
     pictures = QStringList(shown.pictures.begin(), shown.pictures.end());
 }
 

@@ -1,18 +1,12 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/records/Record.h"
-
-struct TutorialText {
-    QString en;
-    QString fa;
-
-    void Fields(FieldList &list) { list("en", en)("fa", fa); }
-};
 
 // A page of rules with the pictures that show them.
 struct TutorialPage {
-    TutorialText title;
-    TutorialText text;
+    Words title;
+    Words text;
     std::vector<QString> pictures;
 
     void Fields(FieldList &list) { list("title", title)("text", text)("pictures", pictures); }
@@ -22,7 +16,7 @@ struct TutorialPage {
 struct TutorialTexts {
     std::vector<TutorialPage> hokm;
     std::vector<TutorialPage> duel;
-    std::map<QString, TutorialText> table; // said during the first game, by what happens there
+    std::map<QString, Words> table; // said during the first game, by what happens there
 
     void Fields(FieldList &list) { list("hokm", hokm)("duel", duel)("table", table); }
     static const TutorialTexts &All();

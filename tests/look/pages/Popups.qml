@@ -27,8 +27,7 @@ SceneObject {
     }
     Toast {
         id: toast
-        en.text: "You can't play this card"
-        fa.text: "این کارت را نمی‌توانی بازی کنی"
+        words.en: "You can't play this card"; words.fa: "این کارت را نمی‌توانی بازی کنی"
         autoPlay: "show"
     }
 }

@@ -21,7 +21,7 @@ protected:
     // What each tile shows: its pictures and its amount.
     std::string Show(const std::vector<GiftPanelReward> &rewards, std::function<void()> onSkip = nullptr)
     {
-        GiftPanelUIHelper::instance->Init(rewards, u"جایزه"_s, u"Gift"_s, std::move(onSkip));
+        GiftPanelUIHelper::instance->Init(rewards, { u"Gift"_s, u"جایزه"_s }, std::move(onSkip));
         std::string shown;
         if (!IsOpen())
             return shown;
@@ -104,9 +104,9 @@ TEST_F(GiftPanelTest, OnlyTheLastQuestionIsAnswered)
     const auto popups = PopupManager::instance;
     std::string answers;
     const auto ask = [&](const char *name, PopupManager::Type type, const QString &button = {}) {
-        popups->CreatePopup(
-            u"؟"_s, u"?"_s, type, [&, name](bool yes) { answers += name + std::to_string(yes); }, button,
-            button);
+        popups->CreatePopup({ u"?"_s, u"؟"_s }, type,
+                            [&, name](bool yes) { answers += name + std::to_string(yes); },
+                            { button, button });
     };
     ask("a", PopupManager::Question);
     ask("b", PopupManager::Question);
@@ -122,10 +122,10 @@ TEST_F(GiftPanelTest, TheFirstToCloseHidesTheLoadingPage)
 {
     Start();
     const auto page = LoadingPanelHelper::instance;
-    page->OpenLoadingPage(u"One"_s, u"یک"_s);
+    page->OpenLoadingPage({ u"One"_s, u"یک"_s });
     {
-        const LoadingPage whileWaiting({}, {});
-        EXPECT_EQ(page->loadingPanelTextEn->Text(), u"One"_s);
+        const LoadingPage whileWaiting;
+        EXPECT_EQ(page->text->en.value(), u"One"_s);
         EXPECT_TRUE(page->ActiveSelf());
     }
     EXPECT_FALSE(page->ActiveSelf());
