@@ -121,6 +121,16 @@ MARKS = {
     "flag": pen("M20 10v82", 10) + path("M26 14c20-10 34 10 60 0v42c-26 10-40-10-60 0z", "#FFF"),
     "rows": pen("M34 24h52M34 50h52M34 76h52", 11) + circle(15, 24, 7, "#FFF") + circle(15, 50, 7, "#FFF") +
          circle(15, 76, 7, "#FFF"),
+    "trophy": cut("M24 12h52v8h12c5 0 7 3 7 8-1 18-9 28-24 30-4 7-9 11-15 13v9h10a6 6 0 0 1 6 6v6H28v-6a6 6 0 0 1 6-6h10"
+                  "v-9c-6-2-11-6-15-13C14 56 6 46 5 28c0-5 2-8 7-8h12z", polygon(50, 38, 17, 5, 8)),
+    "micoff": pen("M50 13a12 12 0 0 0-12 12v24a12 12 0 0 0 24 0V25a12 12 0 0 0-12-12zM20 48c0 40 60 40 60 0M50 80v12", 8)
+              + pen("M14 12l72 76", 9),
+    "filter": path("M12 14h76c5 0 7 5 4 9L60 58v26c0 3-2 5-5 6l-10 3c-3 1-5-1-5-4V58L8 23c-3-4-1-9 4-9z", "#FFF"),
+    "reply": pen("M40 20 14 46l26 26M18 46h36c22 0 32 12 32 36", 12),
+    "send_left": group(path("M8 14c-2-5 2-8 6-6l76 37c4 2 4 8 0 10L14 92c-4 2-8-1-6-6l14-32 38-4-38-4z", "#FFF"),
+                       at=(100, 0), scale="-1 1"),
+    "pin": path("M34 6h32c4 0 5 5 2 7l-6 5v22l16 13c4 4 2 9-3 9H55v24l-5 10-5-10V62H25c-5 0-7-5-3-9l16-13V18l-6-5c-3-2-2-7 2-7z",
+                "#FFF"),
     "people4": circle(50, 17, 13, "#FFF") + circle(83, 50, 13, "#FFF") + circle(50, 83, 13, "#FFF") +
          circle(17, 50, 13, "#FFF")
                + box(36, 36, 28, 28, 8, "#FFF", opacity=0.6),
@@ -200,6 +210,12 @@ def scalloped(p, light, dark):
             line("M30 50l14 15 27-30", "#FFFFFF", 11))
 
 
+def medal(p, light, dark):
+    """Of the first three in a list."""
+    return (path("M24 4h20l12 34-18 8zM76 4H56L44 38l18 8z", POMEGRANATE), path("M24 4h20l6 17-9 25-3 0z", "#9C2338"),
+            circle(50, 63, 33, darker(dark, 0.35)), circle(50, 60, 33, dark), circle(50, 60, 26, p.fill(light, dark)))
+
+
 def vip(p, light, dark, plus):
     plate = "M50 5 88 20v32c0 22-16 36-38 43-22-7-38-21-38-43V20z"
     return (path(plate, darker(dark, 0.45), transform="translate(0 3)"), path(plate, p.fill(light, dark)),
@@ -255,6 +271,9 @@ def pictures():
                         "gold": ("#FFE08A", "#E59A1C")}.items():
         picture = Picture(100, 100)
         yield "badges/" + name, picture.add(*scalloped(picture, *tones))
+    for place, tones in enumerate((("#FFE59A", "#E8971B"), ("#F4F8F8", "#93A9AC"), ("#F3B98A", "#B4632D")), 1):
+        picture = Picture(100, 100)
+        yield f"ui/medal{place}", picture.add(*medal(picture, *tones))
     for name, light, dark, plus in (("vip", "#FFD66B", "#DB8A12", False), ("vip_plus", "#C58BFF", "#6A2FB5", True)):
         picture = Picture(100, 100)
         yield "badges/" + name, picture.add(*vip(picture, light, dark, plus))

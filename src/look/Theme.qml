@@ -1,5 +1,6 @@
 pragma Singleton
 import QtQuick
+import Tavirel
 
 // The colours of the game: a tea-house at night.
 QtObject {
@@ -16,10 +17,21 @@ QtObject {
     readonly property color pomegranateDeep: "#7D1B2E"
     readonly property color violet: "#7B4FC0"
     readonly property color ivory: "#FFF9EA"
+    readonly property color paper: "#FFFDF5" // panels to read on, and where their gradient ends
+    readonly property color paperEnd: "#F9EDD3"
     readonly property color sand: "#F3E6C9" // wells on ivory
     readonly property color ink: "#12312F"
     readonly property color faded: "#5C7A76" // secondary text on ivory
     readonly property color mist: "#9CC7BE"  // secondary text on green
+    readonly property color online: "#5BD98A"
+
+    // Screens are drawn as for English. Persian begins at the right: `from` places what is so wide and stands so
+    // far from the beginning, and `start` aligns its text.
+    readonly property int start: Language.farsi ? Qt.AlignRight : Qt.AlignLeft
+    readonly property int end: Language.farsi ? Qt.AlignLeft : Qt.AlignRight
+    function from(beginning, width, whole) {
+        return Language.farsi ? whole - beginning - width : beginning
+    }
 
     // What can be read on a button of this colour.
     function inkOn(face) {

@@ -18,9 +18,11 @@ SceneObject {
         color: Qt.lighter(badge.tone, 1.15); lower: badge.tone
         edge: Theme.night; edgeWidth: 3
     }
-    Say {
+    NumberLabel {
         id: number
         anchors.fill: parent
+        alignment: Qt.AlignCenter
+        color: Theme.ivory
         font { pixelSize: 21; weight: Font.ExtraBold }
     }
 }

@@ -12,6 +12,10 @@ SceneObject {
     property alias problem: problemLabel
     property string hintEn
     property string hintFa
+    property int lines: 1
+    property int most: 0 // characters; then it shows how many there are
+    signal submitted()
+
     readonly property bool focused: {
         let item = Window.activeFocusItem
         while (item && item !== input)
@@ -19,10 +23,12 @@ SceneObject {
         return !!item
     }
 
-    width: 560; height: 84 + (problemLabel.text ? 38 : 0)
+    readonly property int room: 84 + (lines - 1) * 44
+
+    width: 560; height: room + (problemLabel.text || most ? 38 : 0)
 
     Plate {
-        width: parent.width; height: 84
+        width: parent.width; height: box.room
         radius: 26
         color: "white"; lower: "#FFFBF0"
         edge: problemLabel.text ? Theme.pomegranate : box.focused ? Theme.turquoise : "#D9C9A3"
@@ -39,18 +45,31 @@ SceneObject {
     InputField {
         id: input
         x: mark.active && !Language.farsi ? 76 : 26
-        width: parent.width - (mark.active ? 102 : 52); height: 84
+        y: box.lines > 1 ? 18 : 0
+        width: parent.width - (mark.active ? 102 : 52); height: box.room - 2 * y
+        maxLines: box.lines
+        maxLength: box.most || 1000
         font { pixelSize: 29; weight: Font.Medium }
         color: Theme.ink
         placeholder: Language.farsi ? box.hintFa : box.hintEn
+        onSubmitted: box.submitted()
     }
     Say {
         id: problemLabel
-        x: 26; y: 88
-        width: parent.width - 52; height: 34
-        alignment: (Language.farsi ? Qt.AlignRight : Qt.AlignLeft) | Qt.AlignVCenter
+        x: Theme.from(26, width, box.width); y: box.room + 4
+        width: parent.width - 52 - (box.most ? 110 : 0); height: 34
+        alignment: Theme.start | Qt.AlignVCenter
         font { pixelSize: 23; weight: Font.Bold }
         color: Theme.pomegranate
         maxLines: 1; smallest: 18
+    }
+    NumberLabel {
+        active: box.most > 0
+        x: Theme.from(box.width - 136, width, box.width); y: box.room + 4
+        width: 110; height: 34
+        text: input.text.length + " / " + box.most
+        alignment: Theme.end | Qt.AlignVCenter
+        font { pixelSize: 23; weight: Font.Bold }
+        color: input.text.length < box.most ? Theme.faded : Theme.pomegranate
     }
 }

@@ -14,6 +14,7 @@ SceneObject {
     property alias subLabel: noteLabel
     property alias action: button
     property bool light: false
+    signal acted()
 
     width: 520
     height: column.height
@@ -56,6 +57,7 @@ SceneObject {
             width: 300; height: 92
             face: Theme.turquoise
             size: 30
+            onClicked: notice.acted()
         }
     }
 }

@@ -10,7 +10,7 @@ SceneObject {
         id: plate
         anchors.fill: parent
         radius: 32
-        color: parent.light ? "#FFFDF5" : "#0D3536"; lower: parent.light ? "#FBF0D9" : "#092829"
+        color: parent.light ? Theme.paper : "#0D3536"; lower: parent.light ? "#FBF0D9" : "#092829"
         edge: parent.light ? "#00000000" : Theme.line; edgeWidth: parent.light ? 0 : 2
         shadow: parent.light ? 16 : 0
     }

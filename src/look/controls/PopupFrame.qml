@@ -36,7 +36,7 @@ Popup {
             NumberAnimation { target: panel; property: "opacity"; from: 0; to: 1; duration: 160 }
         }
 
-        Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
+        Plate { anchors.fill: parent; radius: 44; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
         Plate {
             width: parent.width; height: 108
             radius: 44; lowerRadius: 0

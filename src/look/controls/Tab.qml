@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// One of several views to choose from, above a list.
+// One of a few to choose from, such as a phrase. The views of a screen are Tabs.
 Button {
     id: tab
 

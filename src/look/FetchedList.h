@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/ui/VirtualList.h"
+
+// Rows that come from a server. While they are fetched, when there are none, and when they couldn't be had,
+// the screen shows a notice in their place; what has come once stays in sight while it is fetched anew.
+class FetchedList : public SceneObject, VirtualList::Source {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(VirtualList, list)
+    SCENE_TEMPLATE(row)
+    SCENE_VALUE(float, rowSize, 116) // along the way it scrolls
+
+public:
+    enum Phase { Fetching, Filled, Empty, Failed };
+    Q_ENUM(Phase)
+    SCENE_VALUE(Phase, phase, Fetching)
+
+    using SceneObject::SceneObject;
+
+    // One row for each item:
+    //     friends->Show<FriendRow>(answer, [](FriendRow &row, const Friend &each) { row.Init(each); });
+    template <class Row, class Item, class Fill>
+    void Show(std::vector<Item> items, Fill fill)
+    {
+        const int number = int(items.size());
+        ShowRows(number, [items = std::move(items), fill](SceneObject &row, int index) {
+            fill(dynamic_cast<Row &>(row), items.at(index));
+        });
+    }
+    void Clear(); // before other rows are fetched
+    void ShowFailure();
+
+signals:
+    void RetryAsked();
+
+private:
+    void ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill);
+    int CellCount(const VirtualList &) override { return count; }
+    float CellSize(const VirtualList &, int) override { return rowSize; }
+    Ref<SceneObject> Cell(VirtualList &list, int index) override;
+
+    int count = 0;
+    std::function<void(SceneObject &row, int index)> fill;
+};

@@ -1,0 +1,80 @@
+import QtQuick
+import Tavirel
+
+// One step of a way to rewards: done, the one the player is at, or still ahead. Its rewards stand at its end; what is
+// left of the way is seen at the rail.
+SceneObject {
+    id: step
+
+    enum Place { Done, Now, Ahead }
+
+    property int at: LadderStep.Ahead
+    property bool first: false
+    property bool last: false
+    property string number
+    property alias en: title.en
+    property alias fa: title.fa
+    property alias title: title
+    property real value: 0 // how far it is, 0 to 1
+    property alias progress: bar.label
+    default property alias rewards: ending.data
+
+    width: 680; height: 148
+
+    component Rail: Rectangle {
+        x: Theme.from(33, width, step.width)
+        width: 10
+    }
+    Rail { y: step.first ? 74 : 0; height: (step.last ? 74 : parent.height) - y; color: "#174445" }
+    Rail { visible: step.at !== LadderStep.Ahead; y: step.first ? 74 : 0; height: (step.at === LadderStep.Done && !step.last ? parent.height : 74) - y; color: Theme.saffron }
+    Plate {
+        x: Theme.from(4, width, step.width); y: 40
+        width: 68; height: 68
+        radius: 34
+        color: step.at === LadderStep.Ahead ? Theme.raised : "#FFD477"; lower: step.at === LadderStep.Ahead ? Theme.deep : "#EFA42E"
+        edge: Theme.night; edgeWidth: 4
+    }
+    Picture { active: step.at === LadderStep.Done; x: Theme.from(20, width, step.width); y: 56; width: 36; height: 36; source: "icons/check"; tint: Theme.ink }
+    NumberLabel {
+        active: step.at !== LadderStep.Done
+        x: Theme.from(4, width, step.width); y: 40
+        width: 68; height: 68
+        text: step.number
+        alignment: Qt.AlignCenter
+        color: step.at === LadderStep.Now ? Theme.ink : Theme.mist
+        font { pixelSize: 28; weight: Font.Black }
+    }
+
+    Plate {
+        x: Theme.from(92, width, step.width); y: 8
+        width: parent.width - 92; height: parent.height - 16
+        radius: 30
+        color: step.at === LadderStep.Now ? Theme.paper : "#123F40"; lower: step.at === LadderStep.Now ? Theme.paperEnd : "#0B3132"
+        edge: Theme.line; edgeWidth: step.at === LadderStep.Now ? 0 : 2
+        shadow: step.at === LadderStep.Now ? 12 : 0
+    }
+    Column {
+        id: texts
+        readonly property real room: step.width - 116 - ending.width - 34
+        x: Theme.from(116, room, step.width)
+        width: room
+        anchors.verticalCenter: parent.verticalCenter
+        spacing: 8
+        Say {
+            id: title
+            width: parent.width
+            alignment: Theme.start
+            color: step.at === LadderStep.Now ? Theme.ink : step.at === LadderStep.Done ? Theme.mist : Theme.ivory
+            font { pixelSize: 27; weight: Font.ExtraBold }
+            maxLines: 2; smallest: 21
+        }
+        ProgressBar { id: bar; active: step.at === LadderStep.Now; width: parent.width - 8; height: 28; value: step.value; light: true }
+    }
+    Rows {
+        id: ending
+        x: Theme.from(step.width - width - 18, width, step.width)
+        anchors.verticalCenter: parent.verticalCenter
+        across: true; mirrored: Language.farsi; spacing: 8
+        opacity: step.at === LadderStep.Done ? 0.5 : 1
+    }
+}

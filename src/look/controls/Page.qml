@@ -1,0 +1,50 @@
+import QtQuick
+import Tavirel
+
+// A whole screen: the way back, its name and its tools above, and below them its content, which fades in.
+SceneObject {
+    id: page
+
+    property alias en: title.en
+    property alias fa: title.fa
+    property alias title: title
+    property bool costs: false // shows what the player owns
+    property alias tools: ending.data // further buttons, from the end of the header
+    default property alias content: body.data
+    signal backAsked()
+
+    anchors.fill: parent
+    active: false
+    onVisibleChanged: if (visible) opening.restart()
+
+    NumberAnimation { id: opening; target: body; property: "opacity"; from: 0; to: 1; duration: 180 }
+    WholeWindow {
+        Rectangle {
+            width: parent.width; height: 110 - parent.y
+            gradient: Gradient { GradientStop { position: 0; color: "#F2061F22" } GradientStop { position: 1; color: "#D90A2C2D" } }
+        }
+        Rectangle { y: 110 - parent.y; width: parent.width; height: 3; color: "#8C1E5A55" }
+    }
+    IconButton {
+        id: back
+        x: Theme.from(20, width, page.width); y: 20
+        icon: Language.farsi ? "forward" : "back"
+        onClicked: page.backAsked()
+    }
+    Say {
+        id: title
+        readonly property real room: page.width - 128 - (ending.width ? ending.width + 34 : 20)
+        x: Theme.from(108, room, page.width); y: 20
+        width: room; height: 70
+        alignment: Theme.start | Qt.AlignVCenter
+        font { pixelSize: 38; weight: Font.ExtraBold }
+        maxLines: 1; smallest: 24
+    }
+    Rows {
+        id: ending
+        x: Theme.from(page.width - 20 - width, width, page.width); y: 20 + (70 - height) / 2
+        across: true; mirrored: Language.farsi
+        PurseView { active: page.costs }
+    }
+    Item { id: body; y: 112; width: parent.width; height: parent.height - 112 }
+}

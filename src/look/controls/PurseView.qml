@@ -1,0 +1,17 @@
+import QtQuick
+import Tavirel
+
+// The player's coins and tickets.
+Purse {
+    id: purse
+
+    property alias coinFull: coinPill.full
+    property alias ticketFull: ticketPill.full
+
+    width: ticketPill.x + ticketPill.width; height: 58
+    coin: coinPill.label
+    ticket: ticketPill.label
+
+    Pill { id: coinPill; text: purse.coins; icon: "coin" }
+    Pill { id: ticketPill; x: coinPill.width + 12; text: purse.tickets; icon: "ticket" }
+}

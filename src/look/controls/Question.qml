@@ -1,0 +1,32 @@
+import QtQuick
+import Tavirel
+
+// A question with its answers; without a `no` it is a message. It is as high as its text needs.
+PopupFrame {
+    id: question
+
+    property alias words: label
+    property alias yes: yesButton
+    property alias no: noButton
+    property bool danger: false // something is lost with a yes: it is red and stands last
+    signal answered(bool yes)
+
+    panelHeight: 108 + label.y + label.height + 168
+    onCloseAsked: answered(false)
+
+    Say {
+        id: label
+        x: 44; y: text ? 32 : 0
+        width: parent.width - 88; height: text ? Math.min(Math.max(implicitHeight, 80), 560) : 0
+        color: Theme.ink
+        smallest: 22
+        font { pixelSize: 31; weight: Font.Medium }
+    }
+    Rows {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: label.y + label.height + 28
+        across: true; spacing: 20; mirrored: Language.farsi !== question.danger
+        ActionButton { id: yesButton; width: noButton.active ? 264 : 380; height: 108; face: question.danger ? Theme.pomegranate : Theme.saffron; en: "Yes"; fa: "بله"; onClicked: question.answered(true) }
+        ActionButton { id: noButton; width: 264; height: 108; face: question.danger ? Theme.turquoise : "#7E9B96"; en: "No"; fa: "نه"; onClicked: question.answered(false) }
+    }
+}

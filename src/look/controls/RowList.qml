@@ -1,0 +1,27 @@
+import QtQuick
+import Tavirel
+
+// A list that comes from a server, in all its states. Its controller fills it: see FetchedList.
+FetchedList {
+    id: rows
+
+    property alias spacing: view.spacing
+    property alias empty: none // what is said when there are none
+    property alias failed: failure
+
+    width: 720; height: 900
+    list: view
+
+    VirtualList { id: view; anchors.fill: parent; spacing: 12; padding: 16; active: rows.phase === FetchedList.Filled }
+    Notice { active: rows.phase === FetchedList.Fetching; anchors.centerIn: parent; loading: true; en: "One moment"; fa: "یک لحظه" }
+    Notice { id: none; active: rows.phase === FetchedList.Empty; anchors.centerIn: parent; icon: "rows"; en: "Nothing here yet"; fa: "هنوز چیزی نیست" }
+    Notice {
+        id: failure
+        active: rows.phase === FetchedList.Failed
+        anchors.centerIn: parent
+        icon: "offline"
+        en: "No connection"; fa: "ارتباط برقرار نشد"
+        action { en: "Try again"; fa: "دوباره" }
+        onActed: rows.RetryAsked()
+    }
+}

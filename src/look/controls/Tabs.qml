@@ -1,0 +1,56 @@
+import QtQuick
+import Tavirel
+
+// Several views to choose from: Tabs { names: [{ en: "Public", fa: "عمومی", badge: "3" }, …] }
+// More than fit are pulled sideways.
+SceneObject {
+    id: tabs
+
+    property var names: []
+    property int chosen: 0
+    signal picked(int index)
+
+    readonly property real share: Math.max(156, (width - 12) / Math.max(1, names.length))
+
+    width: 680; height: 76
+
+    Plate { anchors.fill: parent; radius: 38; color: "#E0061F22"; edge: Theme.line; edgeWidth: 2 }
+    ScrollView {
+        id: view
+        x: 6; width: parent.width - 12; height: parent.height
+        horizontal: true; vertical: false
+        content: strip
+        SceneObject {
+            id: strip
+            width: tabs.share * tabs.names.length; height: view.height
+            x: Language.farsi ? view.width - width : 0
+            Plate {
+                x: Theme.from(tabs.chosen * tabs.share, width, strip.width); y: 6
+                width: tabs.share; height: 64
+                radius: 32
+                color: Qt.lighter(Theme.turquoise, 1.18); lower: Theme.turquoise
+                gloss: true
+                Behavior on x { NumberAnimation { duration: 200; easing.type: Easing.OutCubic } }
+            }
+            Repeater {
+                model: tabs.names
+                Button {
+                    id: tab
+                    required property var modelData
+                    required property int index
+                    x: Theme.from(index * width, width, strip.width)
+                    width: tabs.share; height: strip.height
+                    onClicked: tabs.picked(index)
+                    Say {
+                        x: 10; width: parent.width - 20; height: parent.height
+                        en: tab.modelData.en; fa: tab.modelData.fa
+                        color: tab.index === tabs.chosen ? Theme.night : Theme.mist
+                        font { pixelSize: 27; weight: Font.ExtraBold }
+                        maxLines: 1; smallest: 19
+                    }
+                    Badge { active: !!text; text: tab.modelData.badge || ""; x: Theme.from(tab.width - 40, width, tab.width); y: 0 }
+                }
+            }
+        }
+    }
+}
