@@ -1,5 +1,6 @@
 #include "TimeUtil.h"
 
+#include "look/Countdown.h"
 #include "platform/Clock.h"
 
 #include <QCalendar>
@@ -9,7 +10,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+constexpr int Minute = 60, Day = 24 * 60 * Minute;
 
 QString PersianDate(QDate date)
 {
@@ -24,16 +25,7 @@ QString PersianDate(QDate date)
 
 QString TimeUtil::GetTimeInString(int seconds)
 {
-    // The first unit has two digits from ten on only, but minutes always have them.
-    const auto part = [](int number, const char *unit, int digits = 2) {
-        return u"%1%2"_s.arg(number, digits, 10, QChar(u'0')).arg(QLatin1StringView(unit));
-    };
-    const QString minutes = part(seconds / Minute % 60, "m:") + part(seconds % 60, "");
-    if (seconds < Hour)
-        return minutes;
-    if (seconds < Day)
-        return part(seconds / Hour, "h:", 1) + minutes;
-    return part(seconds / Day, "d:", 1) + part(seconds / Hour % 24, "h:") + minutes;
+    return Countdown::TextOf(seconds);
 }
 
 QString TimeUtil::GetRelativeTimeText(const QDateTime &time, bool farsi)

@@ -15,9 +15,9 @@ class Slider : public Touchable {
 public:
     explicit Slider(QQuickItem *parent = nullptr);
 
-    float Value() const;             // always within its limits, in whichever order they were set
-    void SetValue(float newValue);   // raises Moved when it changes
-    void SetQuietly(float newValue); // doesn't
+    float Value() const;                       // always within its limits, in whichever order they were set
+    Q_INVOKABLE void SetValue(float newValue); // raises Moved when it changes
+    void SetQuietly(float newValue);           // doesn't
 
 signals:
     void ValueChanged();     // for screens: always

@@ -1,0 +1,45 @@
+#include "Countdown.h"
+
+#include "platform/Clock.h"
+
+using namespace Qt::StringLiterals;
+
+// The first unit has two digits from ten on only, but minutes always have them.
+QString Countdown::TextOf(int seconds)
+{
+    constexpr int Minute = 60, Hour = 60 * Minute, Day = 24 * Hour;
+    const auto part = [](int number, const char *unit, int digits = 2) {
+        return u"%1%2"_s.arg(number, digits, 10, QChar(u'0')).arg(QLatin1StringView(unit));
+    };
+    const QString minutes = part(seconds / Minute % 60, "m:") + part(seconds % 60, "");
+    if (seconds < Hour)
+        return minutes;
+    if (seconds < Day)
+        return part(seconds / Hour, "h:", 1) + minutes;
+    return part(seconds / Day, "d:", 1) + part(seconds / Hour % 24, "h:") + minutes;
+}
+
+void Countdown::Start(int seconds)
+{
+    end = Clock::Milliseconds() + seconds * qint64(1000);
+    SetText(TextOf(seconds));
+}
+
+int Countdown::SecondsLeft() const
+{
+    return int(std::max<qint64>(0, end - Clock::Milliseconds() + 999) / 1000);
+}
+
+void Countdown::Update(float)
+{
+    if (end == 0)
+        return;
+    const int left = SecondsLeft();
+    SetText(TextOf(left));
+    if (left > 0)
+        return;
+    end = 0;
+    emit Over();
+}
+
+#include "moc_Countdown.cpp"

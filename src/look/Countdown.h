@@ -1,0 +1,26 @@
+#pragma once
+
+#include "Label.h"
+
+// Shows the time that is left until an end, by the wall clock.
+class Countdown : public Label {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Label::Label;
+
+    static QString TextOf(int seconds); // "3d:04h:05m:06", "12h:05m:06", "05m:06"
+
+    void Start(int seconds);
+    int SecondsLeft() const;
+
+signals:
+    void Over(); // once, while it is in sight
+
+protected:
+    void Update(float) override;
+
+private:
+    qint64 end = 0; // milliseconds since 1970; 0 when it doesn't run
+};

@@ -1,0 +1,37 @@
+import QtQuick
+import Tavirel
+
+// A button that costs something: coins, tickets, or money with its name in the texts.
+//     PriceButton { currency: "coin"; price: "1,200"; before: "2,000"; discount: "40%" }
+ActionButton {
+    id: button
+
+    property string price
+    property string before // the price without the discount
+    property string currency // "coin", "ticket", or money
+    property string discount
+    property bool soldOut: false
+
+    width: 264; height: 96; size: 34
+    usable: !soldOut
+    icon: price && !soldOut ? currency : ""; token: true
+    en: soldOut ? "Sold out" : price || "Free"
+    fa: soldOut ? "تمام شد" : price || "رایگان"
+    subEn: soldOut ? "" : before; subFa: subEn
+
+    Rectangle { // through the price that no longer holds
+        parent: button.subLabel
+        anchors.centerIn: parent
+        width: parent.implicitWidth + 10; height: 3
+        rotation: -5
+        color: Theme.pomegranate
+    }
+    SceneObject {
+        active: !!button.discount && !button.soldOut
+        x: Theme.from(button.width - 62, width, button.width); y: -18
+        width: 84; height: 42
+        rotation: Language.farsi ? -7 : 7
+        Plate { anchors.fill: parent; radius: 16; color: Qt.lighter(Theme.pomegranate, 1.2); lower: Theme.pomegranate; shadow: 5 }
+        Say { anchors.fill: parent; en: "-" + button.discount; fa: button.discount + "-"; font { pixelSize: 23; weight: Font.Black } }
+    }
+}

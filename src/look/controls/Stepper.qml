@@ -1,0 +1,52 @@
+import QtQuick
+import Tavirel
+
+// An amount that goes up and down. With several `steps` the player chooses by how much.
+Slider {
+    id: stepper
+
+    property var steps: [1]
+    property int step: steps[0]
+    property string icon // of tokens/
+    property bool light: true // on ivory
+
+    width: 420; height: steps.length > 1 ? 172 : 92
+    touchable: false // its buttons are touched
+    whole: true
+
+    component Key: ActionButton {
+        width: 92; height: 92; size: 40
+        face: Theme.turquoise; ink: Theme.ivory
+    }
+    Key { x: Theme.from(0, width, stepper.width); icon: "minus"; usable: stepper.usable && stepper.value > stepper.from; onClicked: stepper.SetValue(stepper.value - stepper.step) }
+    Key { x: Theme.from(stepper.width - width, width, stepper.width); icon: "plus"; usable: stepper.usable && stepper.value < stepper.to; onClicked: stepper.SetValue(stepper.value + stepper.step) }
+    Plate { x: 104; y: 4; width: parent.width - 208; height: 80; radius: 26; color: stepper.light ? "white" : Theme.deep; edge: stepper.light ? "#D9C9A3" : Theme.line; edgeWidth: 2 }
+    Row {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 4; height: 80
+        spacing: 8
+        Picture { active: !!stepper.icon; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: stepper.icon ? "tokens/" + stepper.icon : "" }
+        NumberLabel {
+            height: parent.height
+            text: stepper.value.toLocaleString(Qt.locale("en_US"), "f", 0)
+            alignment: Qt.AlignVCenter
+            color: stepper.light ? Theme.ink : Theme.ivory
+            font { pixelSize: 36; weight: Font.Black }
+        }
+    }
+    Rows {
+        active: stepper.steps.length > 1
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 106
+        across: true; mirrored: Language.farsi
+        Repeater {
+            model: stepper.steps
+            Tab {
+                required property int modelData
+                width: 128; chosen: modelData === stepper.step
+                en: "±" + modelData.toLocaleString(Qt.locale("en_US"), "f", 0); fa: en
+                onClicked: stepper.step = modelData
+            }
+        }
+    }
+}

@@ -1,0 +1,23 @@
+import QtQuick
+import Tavirel
+
+// A countdown with its clock. Its last minute is red.
+SceneObject {
+    id: pill
+
+    property alias countdown: label
+    property bool light: false // on ivory
+    readonly property bool urgent: label.text.length < 7 && label.text.startsWith("00m")
+
+    width: label.implicitWidth + 66; height: 46
+
+    Plate { anchors.fill: parent; radius: 23; color: pill.urgent ? Theme.pomegranate : pill.light ? Theme.sand : "#E0061F22" }
+    Picture { x: 12; y: 9; width: 28; height: 28; source: "icons/clock"; tint: pill.urgent ? Theme.ivory : pill.light ? Theme.faded : Theme.saffron }
+    Countdown {
+        id: label
+        x: 48; width: implicitWidth; height: parent.height
+        alignment: Qt.AlignVCenter
+        color: pill.light && !pill.urgent ? Theme.ink : Theme.ivory
+        font { pixelSize: 24; weight: Font.ExtraBold }
+    }
+}
