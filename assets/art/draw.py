@@ -8,12 +8,13 @@ import borders
 import cards
 import icons
 import maps
+import reactions
 import surfaces
 
 
 def main(folder):
     entries = []
-    for collection in (surfaces, icons, cards, avatars, borders, maps):
+    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions):
         for name, picture in collection.pictures():
             file = folder / (name + ".svg")
             file.parent.mkdir(parents=True, exist_ok=True)

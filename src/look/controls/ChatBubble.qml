@@ -1,0 +1,103 @@
+import QtQuick
+import Tavirel
+
+// One message: a text, a sticker or a voice, with the message that it answers. The player's own stand at the end of the
+// line, those of others begin with the portrait. It is as high as it needs.
+SceneObject {
+    id: bubble
+
+    property bool mine: false
+    property alias frame: portrait
+    property alias name: sender
+    property alias badge: mark
+    property alias words: body
+    property alias time: clock
+    property string answered // the name whose message it answers
+    property string quote
+    property string sticker // a picture
+    property alias voice: player
+    property alias wave: waves
+    property alias length: seconds
+    property bool playing: false
+    property var reactions: [] // { picture, count }
+    signal voiceTapped()
+
+    readonly property int most: 500
+    readonly property int lead: mine ? 0 : 84
+    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(body.implicitWidth + 2, sender.active ? sender.implicitWidth + 40 : 0, quoted.active ? 260 : 0)))
+
+    width: 680; height: board.height + (reactions.length ? 30 : 0)
+
+    AvatarFrame { id: portrait; active: !bubble.mine; x: Theme.from(0, width, bubble.width); y: 2; width: 72; height: 72; plate: false }
+    SceneObject {
+        id: board
+
+        x: Theme.from(bubble.mine ? bubble.width - width : bubble.lead, width, bubble.width)
+        width: bubble.inner + 44; height: column.height + 26
+
+        Plate {
+            visible: !bubble.sticker
+            anchors.fill: parent
+            radius: 28
+            color: bubble.mine ? "#1C9284" : "#17494A"; lower: bubble.mine ? "#14766C" : "#113C3D"
+            shadow: 5
+        }
+        Column {
+            id: column
+            x: 22; y: 12
+            width: bubble.inner
+            spacing: 4
+            Row {
+                id: heading
+                visible: !bubble.mine && !!sender.text
+                x: Theme.from(0, width, parent.width)
+                height: 34; spacing: 6
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                Say { id: sender; height: parent.height; alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
+                Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; source: "badges/blue" }
+            }
+            SceneObject {
+                id: quoted
+                active: !!bubble.answered
+                width: parent.width; height: 70
+                Plate { anchors.fill: parent; radius: 16; color: "#33061F22" }
+                Rectangle { x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50; radius: 2.5; color: Theme.saffron }
+                Say { x: 24; y: 6; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold } }
+                Say { x: 24; y: 35; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.quote; color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium } }
+            }
+            Picture { active: !!bubble.sticker; width: 180; height: 180; x: (parent.width - width) / 2; source: bubble.sticker }
+            Button {
+                id: player
+                active: false
+                width: parent.width; height: 70
+                onClicked: bubble.voiceTapped()
+                Plate { x: Theme.from(0, width, parent.width); y: 2; width: 66; height: 66; radius: 33; color: Theme.ivory; opacity: player.pressed ? 0.8 : 1 }
+                Picture { x: Theme.from(18, width, parent.width); y: 20; width: 30; height: 30; source: bubble.playing ? "icons/pause" : "icons/play"; tint: Theme.turquoiseDeep }
+                Waveform { id: waves; x: Theme.from(82, width, parent.width); y: 13; tone: Theme.ivory }
+                Say { id: seconds; x: Theme.from(parent.width - 62, 62, parent.width); width: 62; height: 70; color: "#D6E8E3"; font { pixelSize: 21; weight: Font.Bold } }
+            }
+            Say {
+                id: body
+                active: !!text
+                width: parent.width
+                alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
+                font { pixelSize: 28; weight: Font.Medium }
+            }
+            Say { id: clock; active: !!text; width: parent.width; height: 26; alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist; font { pixelSize: 20; weight: Font.Medium } }
+        }
+    }
+    Row {
+        x: board.x + (board.width - width) / 2; y: board.height - 14
+        spacing: 6
+        Repeater {
+            model: bubble.reactions
+            Item {
+                required property var modelData
+                width: 40 + (amount.text ? amount.implicitWidth + 12 : 6); height: 42
+                Plate { anchors.fill: parent; radius: 21; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
+                Picture { x: 6; y: 5; width: 32; height: 32; source: modelData.picture }
+                NumberLabel { id: amount; x: 42; width: implicitWidth; height: 42; alignment: Qt.AlignVCenter; text: modelData.count > 1 ? modelData.count : ""; color: Theme.ivory; font { pixelSize: 21; weight: Font.Bold } }
+            }
+        }
+    }
+}

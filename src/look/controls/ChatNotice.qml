@@ -1,0 +1,16 @@
+import QtQuick
+import Tavirel
+
+// What the game itself says between the messages: a day, who has come, what somebody has won.
+SceneObject {
+    id: notice
+
+    property alias en: label.en
+    property alias fa: label.fa
+    property alias label: label
+
+    width: 680; height: 50
+
+    Plate { x: (parent.width - width) / 2; width: Math.min(parent.width, label.implicitWidth + 48); height: parent.height; radius: 25; color: "#B3061F22" }
+    Say { id: label; x: 20; width: parent.width - 40; height: parent.height; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+}

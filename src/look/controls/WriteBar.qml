@@ -1,0 +1,61 @@
+import QtQuick
+import Tavirel
+
+// Where a message is written, at the foot of a page. What it answers stands above it; `tools` are further kinds of
+// messages. It tells how much room is left when there is little.
+SceneObject {
+    id: bar
+
+    property alias box: input
+    property alias text: input.text
+    property alias tools: tray.data
+    property string answered // the name whose message it answers
+    property string quote
+    property int most: 200
+    property bool usable: true
+    signal sent(string text)
+    signal answerDropped()
+
+    width: 720; height: 112 + (answered ? 76 : 0)
+
+    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
+    SceneObject {
+        active: !!bar.answered
+        x: 20; y: 10; width: parent.width - 40; height: 70
+        Rectangle { x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58; radius: 3; color: Theme.saffron }
+        Say { x: 76; y: 2; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
+        Say { x: 76; y: 34; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.quote; color: Theme.mist; maxLines: 1; font { pixelSize: 22; weight: Font.Medium } }
+        Icon { x: Theme.from(24, width, parent.width); y: 16; name: "reply"; tone: Theme.saffron; size: 38 }
+        IconButton { x: Theme.from(parent.width - 66, width, parent.width); width: 66; height: 66; y: 2; icon: "close"; onClicked: bar.answerDropped() }
+    }
+    Rows {
+        id: tray
+        x: Theme.from(14, width, bar.width); y: bar.height - 98
+        across: true; mirrored: Language.farsi; spacing: 8
+    }
+    InputBox {
+        id: input
+        readonly property real before: tray.width ? tray.width + 26 : 16
+        x: Theme.from(before, width, bar.width); y: bar.height - 98
+        width: bar.width - before - 106
+        field.maxLength: bar.most
+        hintEn: "Message"; hintFa: "پیام"
+        onSubmitted: if (text.trim()) bar.sent(text)
+    }
+    Say {
+        active: input.text.length > bar.most * 0.8
+        x: Theme.from(input.before + input.width - 74, 74, bar.width); y: input.y - 26; width: 74; height: 26
+        text: bar.most - input.text.length
+        color: input.text.length < bar.most ? Theme.mist : Theme.pomegranate
+        font { pixelSize: 21; weight: Font.Bold }
+    }
+    Button {
+        id: send
+        x: Theme.from(bar.width - 96, width, bar.width); y: bar.height - 98
+        width: 84; height: 84
+        usable: bar.usable && !!input.text.trim()
+        onClicked: bar.sent(input.text)
+        Plate { anchors.fill: parent; radius: 42; color: send.usable ? Qt.lighter(Theme.turquoise, 1.15) : Theme.raised; lower: send.usable ? Theme.turquoise : Theme.deep; gloss: send.usable; opacity: send.pressed ? 0.8 : 1 }
+        Picture { anchors.centerIn: parent; width: 42; height: 42; source: Language.farsi ? "icons/send_left" : "icons/send"; tint: send.usable ? Theme.ivory : Theme.mist }
+    }
+}
