@@ -40,6 +40,7 @@ GameResult {
     }
 
     Veil { share: 0.85 }
+    PurseView { x: 20; y: 26 }
     Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
     Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
     SceneObject {

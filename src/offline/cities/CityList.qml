@@ -22,10 +22,11 @@ Cities {
     anchors.fill: parent
     active: false
 
-    IconButton { x: 20; y: 22; icon: "back"; onClicked: page.backAsked() }
-    Say { x: 110; y: 22; width: 450; height: 70; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 40; weight: Font.ExtraBold } }
+    IconButton { x: Theme.from(20, width, page.width); y: 22; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
+    PurseView { x: Theme.from(108, width, page.width); y: 28 }
+    Say { x: 20; y: 104; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
     Button {
-        x: page.width - 160; y: 22; width: 140; height: 70
+        x: Theme.from(page.width - 160, width, page.width); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
         Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
         SceneObject { id: shine; anchors.fill: parent; active: false; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }

@@ -5,10 +5,10 @@ import Tavirel
 SceneObject {
     id: home
 
-    property alias coin: coinPill.label
-    property alias ticket: ticketPill.label
-    property alias coinFull: coinPill.full
-    property alias ticketFull: ticketPill.full
+    property alias coin: purse.coin
+    property alias ticket: purse.ticket
+    property alias coinFull: purse.coinFull
+    property alias ticketFull: purse.ticketFull
     property alias level: levelLabel
     property alias myName: nameLabel
     property alias basePlayer: own
@@ -26,8 +26,7 @@ SceneObject {
 
     Skyline { }
 
-    Pill { id: coinPill; x: 20; y: 26; icon: "coin" }
-    Pill { id: ticketPill; x: 34 + coinPill.width; y: 26; icon: "ticket" }
+    PurseView { id: purse; x: 20; y: 26 }
     IconButton { x: parent.width - 92; y: 20; icon: "gear"; onClicked: home.settingsAsked() }
 
     Panel {

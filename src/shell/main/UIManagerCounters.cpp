@@ -3,6 +3,7 @@
 #include "core/store/PlayerData.h"
 #include "hokm/table/BasePlayer.h"
 #include "look/Label.h"
+#include "look/Purse.h"
 #include "offline/cities/Cities.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
@@ -21,12 +22,12 @@ using namespace Qt::StringLiterals;
 
 void UIManager::SetCoin()
 {
-    coin->SetText(SetNut(QString::number(GameManager::instance->Coin)));
+    Purse::Coins().setValue(SetNut(QString::number(GameManager::instance->Coin)));
 }
 
 void UIManager::SetTicket()
 {
-    ticket->SetText(SetNut(QString::number(GameManager::instance->Ticket)));
+    Purse::Tickets().setValue(SetNut(QString::number(GameManager::instance->Ticket)));
 }
 
 void UIManager::SetLevel()
@@ -42,7 +43,7 @@ void UIManager::SetLucky()
 namespace {
 
 struct Counter {
-    Ref<Label> label;
+    QBindable<QString> text;
     int GameManager::*shown;
     Stored<int> GameManager::*balance;
     int steps; // after which it jumps to the balance
@@ -55,7 +56,7 @@ Task CountUp(Counter counter)
     int &shown = manager.*counter.shown;
     for (int step = 0; step < counter.steps && shown < manager.*counter.balance; ++step) {
         shown = std::min<int>(shown + 10, manager.*counter.balance);
-        counter.label->SetText(UIManager::SetNut(QString::number(shown)));
+        counter.text.setValue(UIManager::SetNut(QString::number(shown)));
         co_await Seconds(0.1f);
     }
 }
@@ -65,10 +66,11 @@ Task CountUp(Counter counter)
 Task UIManager::SetCoin(int value, Action onDone)
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::collectCoins);
+    const auto purse = Purse::InSight();
     if (value >= 1)
-        StartTask(Obj3D(coin3D, coin, 10, nullptr));
+        StartTask(Obj3D(coin3D, purse ? purse->coin : coin, 10, nullptr));
     co_await Seconds(2);
-    co_await Run(CountUp({ coin, &GameManager::coinTemp, &GameManager::Coin, value > 100 ? 9 : INT_MAX }));
+    co_await Run(CountUp({ Purse::Coins(), &GameManager::coinTemp, &GameManager::Coin, value > 100 ? 9 : INT_MAX }));
     SetCoin();
     if (onDone)
         onDone();
@@ -77,11 +79,12 @@ Task UIManager::SetCoin(int value, Action onDone)
 Task UIManager::SetTicket(int value, Action onDone)
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::collectCoins);
+    const auto purse = Purse::InSight();
     if (value >= 1)
-        StartTask(Obj3D(ticket3D, ticket, 5, nullptr));
+        StartTask(Obj3D(ticket3D, purse ? purse->ticket : ticket, 5, nullptr));
     co_await Seconds(1.5f);
     co_await Run(
-        CountUp({ ticket, &GameManager::ticketTemp, &GameManager::Ticket, value > 50 ? 4 : INT_MAX }));
+        CountUp({ Purse::Tickets(), &GameManager::ticketTemp, &GameManager::Ticket, value > 50 ? 4 : INT_MAX }));
     SetTicket();
     if (onDone)
         onDone();
