@@ -187,9 +187,9 @@ TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
     Preferences::Remove(u"hokm_tutorial"_s);
     ASSERT_TRUE(Press(u"Play for 50"_s));
     ASSERT_TRUE(Press(u"Show me"_s));
-    ASSERT_TRUE(Find(u"NEXT"_s));
+    ASSERT_TRUE(Find(u"Next"_s));
     escape();
-    EXPECT_FALSE(Find(u"NEXT"_s));
+    EXPECT_FALSE(Find(u"Next"_s));
     ASSERT_TRUE(Press(u"Play for 50"_s));
     EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
 }
@@ -241,10 +241,10 @@ TEST_F(OfflineGameTest, TheFirstGameExplainsItself)
     ASSERT_TRUE(Press(u"Play for 50"_s));
     ASSERT_TRUE(Press(u"Show me"_s));
     int pages = 1;
-    while (Press(u"NEXT"_s))
+    while (Press(u"Next"_s))
         ++pages;
     EXPECT_EQ(pages, 6);
-    ASSERT_TRUE(Press(u"END"_s));
+    ASSERT_TRUE(Press(u"Done"_s));
     ASSERT_TRUE(PlayUntil([&] {
         listen();
         return Preferences::Int(u"toturial"_s) == 1;

@@ -36,7 +36,7 @@ SceneObject {
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -12 }
         width: 62; height: 26
         Plate { anchors.fill: parent; radius: 13; color: Theme.pomegranate }
-        Say { anchors.fill: parent; en: "FULL"; fa: "پر"; font { pixelSize: 17; weight: Font.ExtraBold } }
+        Say { anchors.fill: parent; en: "Full"; fa: "پر"; font { pixelSize: 17; weight: Font.ExtraBold } }
     }
     Button {
         id: plus

@@ -21,16 +21,16 @@ OfflineGameMode {
     enter: enterButton
     uIAchievement: wins
 
-    // Covers the picture of a city that can't be entered.
+    // Lies over the picture of a city that can't be entered yet: it waits there in the dusk.
     component Cover: SceneObject {
         property alias icon: mark.name
         property alias en: reason.en
         property alias fa: reason.fa
         anchors.fill: picture
-        Plate { anchors.fill: parent; radius: 38; color: "#C804191B" }
-        Plate { x: 209; y: 90; width: 110; height: 110; radius: 55; color: Theme.raised; edge: Theme.saffron; edgeWidth: 4 }
-        Icon { id: mark; x: 234; y: 115; size: 60; tone: Theme.saffron }
-        Say { id: reason; x: 20; y: 222; width: parent.width - 40; height: 60; font { pixelSize: 32; weight: Font.ExtraBold } }
+        Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#B3101B3A" }
+        Plate { x: (parent.width - width) / 2; y: 330; width: reason.implicitWidth + 106; height: 66; radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3 }
+        Icon { id: mark; x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 24, 36, parent.width); y: 344; size: 36; tone: Theme.saffron }
+        Say { id: reason; x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 76, width, parent.width); y: 330; width: implicitWidth; height: 66; font { pixelSize: 29; weight: Font.ExtraBold } }
     }
     component Name: Say {
         x: 20; y: 436; width: 520; height: 92
@@ -39,7 +39,7 @@ OfflineGameMode {
     }
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
-    Picture { id: picture; x: 16; y: 16; width: 528; height: 415 }
+    Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: gate.active || closed.active ? "#9DA9EA" : "white" }
     Name { id: englishName; visible: !Language.farsi }
     Name { id: persianName; visible: Language.farsi }
     NumberLabel { id: hands; visible: false }

@@ -25,6 +25,15 @@ SceneObject {
     onVisibleChanged: if (visible) opening.restart()
 
     Skyline { }
+    Picture { // in one window after the other somebody lights a lamp
+        id: lamp
+        property int window: 0
+        readonly property var windows: [[92, 364], [254, 350], [432, 348], [628, 352], [196, 382], [506, 372]]
+        x: windows[window][0] - 24; y: home.height - 420 + windows[window][1] - 24
+        width: 48; height: 48
+        source: "particles/glow"; tint: "#FFD98A"
+    }
+    Timer { running: home.visible; repeat: true; interval: 4200; onTriggered: lamp.window = (lamp.window + 1) % lamp.windows.length }
 
     PurseView { id: purse; x: 20; y: 26 }
     IconButton { x: parent.width - 92; y: 20; icon: "gear"; onClicked: home.settingsAsked() }
@@ -57,9 +66,17 @@ SceneObject {
     Item {
         id: hero
         property real spread: 1
+        property int nodding: 0 // now and then a card of the fan looks out; rarely, because each frame costs
+        property real nod: 0
 
         x: 360; y: 652 + home.spare * 0.4
 
+        Timer { running: home.visible; repeat: true; interval: 17000; onTriggered: { hero.nodding = (hero.nodding + 2) % 5; looking.restart() } }
+        SequentialAnimation {
+            id: looking
+            NumberAnimation { target: hero; property: "nod"; to: 26; duration: 170; easing.type: Easing.OutCubic }
+            NumberAnimation { target: hero; property: "nod"; to: 0; duration: 210; easing.type: Easing.InOutCubic }
+        }
         NumberAnimation { id: opening; target: hero; property: "spread"; from: 0.1; to: 1; duration: 520; easing.type: Easing.OutBack }
 
         Picture { x: -330; y: -400; width: 660; height: 660; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2 }
@@ -67,9 +84,10 @@ SceneObject {
             model: [[25, -2], [51, 2], [23, -1], [10, 1], [11, 0]] // two aces, a queen, a page and the king before them
             Picture {
                 required property var modelData
+                required property int index
                 readonly property real place: modelData[1] * hero.spread
                 width: 192; height: 275
-                x: place * 74 - width / 2; y: place * place * 7 - height
+                x: place * 74 - width / 2; y: place * place * 7 - height - (index === hero.nodding ? hero.nod : 0)
                 rotation: place * 11
                 transformOrigin: Item.Bottom
                 source: "cards/classic/" + modelData[0]

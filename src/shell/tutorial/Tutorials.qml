@@ -100,13 +100,13 @@ ToturialManager {
             ActionButton {
                 active: tutorial.page > 0
                 x: Language.farsi ? 396 : 36; y: 718; width: 200; face: Theme.mist; lip: Theme.faded; size: 32
-                en: "BACK"; fa: "قبلی"
+                en: "Back"; fa: "قبلی"
                 onClicked: tutorial.PreviceTutorial()
             }
             ActionButton {
                 readonly property bool last: tutorial.page === tutorial.pageCount - 1
                 x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718; width: tutorial.page > 0 ? 344 : 560
-                en: last ? "END" : "NEXT"; fa: last ? "تمام" : "بعدی"
+                en: last ? "Done" : "Next"; fa: last ? "تمام" : "بعدی"
                 onClicked: tutorial.NextTutorial()
             }
         }
