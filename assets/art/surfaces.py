@@ -112,11 +112,21 @@ def skyline():
     return p.add(box(0, 300, 720, 120, 0, p.fill((0, "#071F22", 0), (1, "#071F22", 0.9))))
 
 
+def rays():
+    """Light that turns behind a great moment."""
+    p = Picture(600, 600)
+    light = p.fill((0, "#FFFFFF", 0.75), (0.55, "#FFFFFF", 0.3), (1, "#FFFFFF", 0), round_=True, at=(0.5, 0.5))
+    wedges = "".join("M300 300" + "".join(f"L{300 + 298 * math.cos(a):.0f} {300 + 298 * math.sin(a):.0f}" for a in
+                                          (math.radians(30 * i - 7), math.radians(30 * i + 7))) + "z" for i in range(12))
+    return p.add(path(wedges + "M0 0h1v1zM600 600h-1v-1z", light))
+
+
 def pictures():
     yield "look/skyline", skyline()
     yield "look/skyline_beside", skyline().flipped()
     yield "ui/spinner", spinner()
     yield "ui/ring", ring()
+    yield "look/rays", rays()
     yield from grounds("look/backdrop", ((0, "#0C3B3C"), (0.42, "#0F5249"), (0.75, "#0A3A38"), (1, "#071F22")), 0.1,
                        560, "#2E9C84")
     yield from grounds("look/felt", ((0, "#0E4A43"), (0.45, "#14604F"), (1, "#082A2C")), 0.07, 610, "#4FC39B")

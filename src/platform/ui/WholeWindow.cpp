@@ -12,6 +12,8 @@ void WholeWindow::componentComplete()
 void WholeWindow::itemChange(ItemChange change, const ItemChangeData &data)
 {
     QQuickItem::itemChange(change, data);
+    if (change == ItemVisibleHasChanged && data.boolValue)
+        Cover(); // its parent may have moved
     if (change != ItemSceneChange)
         return;
     disconnect(placed);
