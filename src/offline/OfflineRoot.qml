@@ -20,24 +20,23 @@ Feature {
     UnlockedCities { }
     Later {
         id: savedGame
-        PopupFrame {
-            en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; panelHeight: 420; canClose: false
+        Question {
+            en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; canClose: false
+            words.en: "Pick up the hand you left?"; words.fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
+            yes { en: "Go on"; fa: "ادامه" }
+            no { en: "Drop it"; fa: "نه، رها کن" }
             onBackAsked: { savedGame.active = false; ui.OpenPanel(ui.mainMenu) }
-            Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
-                en: "Pick up the hand you left?"; fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
-                color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
-                ActionButton { width: 262; en: "Go on"; fa: "ادامه"; size: 34; onClicked: rejoin.RejoinToOldRoom(true) }
-                ActionButton { width: 262; en: "Drop it"; fa: "نه، رها کن"; face: Theme.mist; lip: Theme.faded; size: 34; onClicked: rejoin.RejoinToOldRoom(false) }
-            }
+            onAnswered: yes => rejoin.RejoinToOldRoom(yes)
         }
     }
     Later {
         id: forHonour
-        PopupFrame {
-            en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"; panelHeight: 420
-            Say { x: 40; y: 24; width: parent.width - 80; height: 120; en: "This game is for cups and experience only. Sit down?"; fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 170; en: "Play"; fa: "بازی"; onClicked: { ui.OpenPopup(forHonour); manager.AcceptMapEnter() } }
+        Question {
+            en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"
+            words.en: "This game is for cups and experience only. Sit down?"; words.fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"
+            yes { en: "Play"; fa: "بازی" }
+            no.active: false
+            onAnswered: yes => { ui.OpenPopup(forHonour); if (yes) manager.AcceptMapEnter() }
         }
     }
     Later {

@@ -76,22 +76,21 @@ UIManager {
     Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } } }
     Later {
         id: noMoney
-        PopupFrame {
-            en: "Not enough coins"; fa: "سکه کافی نیست"; panelHeight: 420
-            Say { x: 40; y: 24; width: parent.width - 80; height: 120; alignment: Qt.AlignCenter
-                en: "Win in a smaller city first: it costs less."; fa: "اول در شهر کوچک‌تری ببر: ارزان‌تر است."
-                color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 170; en: "OK"; fa: "باشه"; onClicked: ui.OpenPopup(noMoney) }
+        Question {
+            en: "Not enough coins"; fa: "سکه کافی نیست"
+            words.en: "Win in a smaller city first: it costs less."; words.fa: "اول در شهر کوچک‌تری ببر: ارزان‌تر است."
+            yes { en: "OK"; fa: "باشه" }
+            no.active: false
+            onAnswered: ui.OpenPopup(noMoney)
         }
     }
     Later {
         id: quitQuestion
-        PopupFrame {
-            en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; panelHeight: 300
-            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 44; across: true; spacing: 24; mirrored: Language.farsi
-                ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(quitQuestion) }
-                ActionButton { width: 262; en: "Quit"; fa: "خروج"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34; onClicked: player.manager.ExitApp() }
-            }
+        Question {
+            en: "Quit the game?"; fa: "از بازی خارج می‌شوی؟"; danger: true
+            yes { en: "Quit"; fa: "خروج" }
+            no { en: "Stay"; fa: "می‌مانم" }
+            onAnswered: yes => yes ? player.manager.ExitApp() : ui.OpenPopup(quitQuestion)
         }
     }
     GiftPanel { }

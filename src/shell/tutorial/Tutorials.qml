@@ -48,15 +48,13 @@ ToturialManager {
     }
     Later {
         id: offer
-        PopupFrame {
-            Component.onCompleted: tutorial.question = asked
-            en: "Before you begin"; fa: "پیش از شروع"; panelHeight: 420; canClose: false
+        Question {
+            Component.onCompleted: tutorial.question = words
+            en: "Before you begin"; fa: "پیش از شروع"; canClose: false
+            yes { en: "Show me"; fa: "یادم بده" }
+            no { en: "I know them"; fa: "بلدم"; face: Theme.turquoise }
             onBackAsked: offer.active = false
-            Say { id: asked; x: 40; y: 30; width: parent.width - 80; height: 110; color: Theme.ink; font { pixelSize: 34; weight: Font.Bold } }
-            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 170; across: true; spacing: 24; mirrored: Language.farsi
-                ActionButton { width: 262; en: "Show me"; fa: "یادم بده"; size: 34; onClicked: tutorial.OnSubmit(true) }
-                ActionButton { width: 262; en: "I know them"; fa: "بلدم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: tutorial.OnSubmit(false) }
-            }
+            onAnswered: yes => tutorial.OnSubmit(yes)
         }
     }
     Later {
