@@ -4,7 +4,6 @@
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
-#include "core/text/Fa.h"
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "hokm/flow/HokmGameManger.h"

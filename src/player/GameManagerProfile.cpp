@@ -5,7 +5,6 @@
 #include "core/records/GameHistory.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
-#include "core/text/Fa.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "hokm/flow/HokmGameManger.h"

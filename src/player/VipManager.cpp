@@ -5,7 +5,6 @@
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
-#include "core/text/Fa.h"
 #include "core/util/EnumerableUtil.h"
 #include "hokm/table/BasePlayer.h"
 #include "platform/Unbuilt.h"

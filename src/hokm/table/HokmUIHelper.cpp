@@ -5,7 +5,6 @@
 #include "Player.h"
 #include "SortCardRotation.h"
 #include "WinCard.h"
-#include "core/text/Fa.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/flow/HokmGameManger.h"
 #include "look/Say.h"

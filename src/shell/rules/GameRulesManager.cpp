@@ -1,7 +1,6 @@
 #include "GameRulesManager.h"
 
 #include "core/config/Authored.h"
-#include "core/text/Fa.h"
 #include "core/util/EventUtil.h"
 #include "look/Say.h"
 #include "platform/records/Record.h"
