@@ -10,11 +10,12 @@ import icons
 import maps
 import reactions
 import surfaces
+import treasures
 
 
 def main(folder):
     entries = []
-    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions):
+    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions, treasures):
         for name, picture in collection.pictures():
             file = folder / (name + ".svg")
             file.parent.mkdir(parents=True, exist_ok=True)
