@@ -6,16 +6,18 @@ from pathlib import Path
 import avatars
 import borders
 import cards
+import city
 import icons
 import maps
 import reactions
+import souvenirs
 import surfaces
 import treasures
 
 
 def main(folder):
     entries = []
-    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions, treasures):
+    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions, treasures, souvenirs, city):
         for name, picture in collection.pictures():
             file = folder / (name + ".svg")
             file.parent.mkdir(parents=True, exist_ok=True)
