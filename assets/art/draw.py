@@ -11,13 +11,15 @@ import icons
 import maps
 import reactions
 import souvenirs
+import stickers
 import surfaces
 import treasures
 
 
 def main(folder):
     entries = []
-    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions, treasures, souvenirs, city):
+    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions, treasures, souvenirs, city,
+                       stickers):
         for name, picture in collection.pictures():
             file = folder / (name + ".svg")
             file.parent.mkdir(parents=True, exist_ok=True)
