@@ -2,7 +2,7 @@
 
 #include "GameTest.h"
 #include "localserver/LocalServer.h"
-#include "server/api/Post.h"
+#include "server/api/ProfileOperations.h"
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
 

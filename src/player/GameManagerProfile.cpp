@@ -14,6 +14,7 @@
 #include "platform/services/Clipboard.h"
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
+#include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"

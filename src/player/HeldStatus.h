@@ -2,6 +2,7 @@
 
 #include "platform/Guarded.h"
 #include "platform/records/Record.h"
+#include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 
 // What subscription and badge have in common: the player holds them for some days, and the server counts.

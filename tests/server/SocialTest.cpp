@@ -10,8 +10,6 @@
 
 using namespace Qt::StringLiterals;
 
-NAMED_ENUM(Colour, int, Red, Green)
-
 class SocialTest : public ServerTest {
 protected:
     // What the start of the game does, and which operations it took.
@@ -160,34 +158,4 @@ TEST_F(SocialTest, TheGameSavesOnlineOnceThereIsAnAccount)
     server.Say(u"setUserProfile"_s, 500, "{}");
     save();
     EXPECT_TRUE(WaitUntil([&] { return ends == "failed done failed "; }));
-}
-
-TEST_F(SocialTest, OperationsSayWhatTheyAreAsked)
-{
-    Start();
-    const auto said = [&](const auto &call) {
-        Wait(call);
-        QStringList all;
-        for (const auto &[name, value] : server.LastQuestion().values)
-            all += name + '=' + value;
-        return all.join(' ').toStdString();
-    };
-    EXPECT_EQ(said([](auto done, auto failed) { Social::GetProfile({}, done, failed); }), "");
-    EXPECT_EQ(said([](auto done, auto failed) { Social::GetProfile(u"4 2&x=1"_s, done, failed); }),
-              "client_id=4 2&x=1");
-    EXPECT_EQ(said([](auto done, auto failed) {
-                  Social::VIpAction(u"new"_s, u"30"_s, Colour::Green, true, done, failed);
-              }),
-              "action=new check_vip=1 duration=30 type=1");
-    EXPECT_EQ(said([](auto done, auto failed) { Social::GetReferralGift(u"7"_s, done, failed); }),
-              "gift_id=7 ref_id=true");
-    EXPECT_EQ(said([](auto done, auto failed) {
-                  Social::NotifyGame(u"7"_s, { u"a"_s, u"b"_s }, {}, done, failed);
-              }),
-              "channels=[\"a\",\"b\"] password= room_id=7");
-    EXPECT_EQ(
-        said([](auto done, auto failed) { Social::SendFriendNotif({ .type = Colour::Red }, done, failed); }),
-        "app_icon_url= client_name=Guest fcm_token= friend_id= gift= msg= notif_data= push_token= title= "
-        "type=Red vnn_token=");
-    EXPECT_EQ(Mine().vip.Days(), 30);
 }

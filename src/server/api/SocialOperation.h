@@ -3,9 +3,10 @@
 #include "Post.h"
 #include "platform/records/Enumeration.h"
 
+#include <charconv>
 #include <concepts>
 
-// How values travel: all as texts.
+// How values travel: all as texts. A flag is "1" or "0", unless an operation wants to read "True" or "False".
 struct EnumNumber {
     template <class Enum>
         requires std::is_enum_v<Enum>
@@ -24,9 +25,28 @@ struct EnumName {
     QString name;
 };
 
+struct SmallEnumName : EnumName {
+    template <class Enum>
+    SmallEnumName(Enum value) : EnumName(value)
+    {
+        name = name.toLower();
+    }
+};
+
+struct TrueOrFalse {
+    TrueOrFalse(std::same_as<bool> auto flag) : flag(flag) {}
+    bool flag;
+};
+
+struct NumberOrNone {
+    NumberOrNone(int number) : number(number) {}
+    int number; // none is -1
+};
+
 // One operation of the server: its kind, its method, and a key for each argument, which have to follow each
-// other alike. A key such as "action=voice" always has this value. Called with the arguments, then the two
-// callbacks and a time-out, which all may be left out:
+// other alike. A key such as "action=voice" always has this value; one such as "name?" is left out when its
+// value is empty, as all are that stand in an address. Called with the arguments, then the two callbacks and
+// a time-out, which all may be left out:
 //     Social::BanAccount(reason, days, clientId, onComplete, onError);
 template <class... Values>
 class SocialOperation {
@@ -60,7 +80,17 @@ private:
 
     static QString ToText(const QString &text) { return text; }
     static QString ToText(int number) { return QString::number(number); }
+    static QString ToText(std::same_as<float> auto number)
+    {
+        char digits[32];
+        return QString::fromLatin1(digits, std::to_chars(digits, std::end(digits), number).ptr - digits);
+    }
     static QString ToText(std::same_as<bool> auto flag) { return QString::number(int(flag)); }
+    static QString ToText(TrueOrFalse value) { return QLatin1StringView(value.flag ? "True" : "False"); }
+    static QString ToText(NumberOrNone value)
+    {
+        return value.number == -1 ? QString() : ToText(value.number);
+    }
     static QString ToText(const EnumNumber &value) { return QString::number(value.number); }
     static QString ToText(const EnumName &value) { return value.name; }
 
@@ -72,3 +102,15 @@ private:
 void SendSocial(RequestType kind, RequestMethods method, const char *keys, const QStringList &values,
                 const Post::Callback &onComplete, const Post::Callback &onError,
                 std::optional<std::chrono::milliseconds> timeout);
+
+// The server's API. Each feature declares its operations in a header of its own, beside this one. What an
+// answer means is its asker's business.
+namespace Social {
+
+using Callback = Post::Callback;
+using Kind = RequestType;
+using By = RequestMethods;
+template <class... Values>
+using Operation = SocialOperation<Values...>;
+
+}

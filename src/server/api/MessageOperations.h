@@ -1,0 +1,45 @@
+#pragma once
+
+#include "SocialOperation.h"
+
+// Inbox, notifications, chats and reports.
+namespace Social {
+
+// A push notification for another player.
+struct FriendNotif {
+    QString friendId;
+    QString title;
+    QString message;
+    EnumName type; // a NotifType
+    QString notifData;
+    QString vnnToken;
+    QString fcmToken;
+    QString giftId;
+};
+
+inline constexpr Operation<> GetAllMessage{ Kind::getMessages, By::Get };
+inline constexpr Operation<> GetEvents{ Kind::getEvents, By::Get };
+inline constexpr Operation<QString, int, QString, QString, QString, QString, QString> MessageAction{
+    Kind::msg_action, By::Post, "action msg_id title msg gift friend_id vnn_token"
+};
+void SendFriendNotif(const FriendNotif &notif, const Callback &onComplete, const Callback &onError);
+
+// Whether it is closed, 1 or 0, and the chat: "public", "tiers" or none.
+inline constexpr Operation<int, QString> CheckChatClosed{ Kind::action_change_close_chat, By::Put,
+                                                          "is_closed chat_type" };
+inline constexpr Operation<QString, int, QString, QString> DoPinAction{ Kind::pin, By::Put,
+                                                                        "action type payload message" };
+inline constexpr Operation<QString, int, QString> DoPinActionByClient{ Kind::pin_sub_action, By::Put,
+                                                                       "action type vote" };
+
+inline constexpr Operation<QString, QString, QString, QString> ReportClient{
+    Kind::report, By::Post, "action client_reported msg note"
+};
+inline constexpr Operation<QString, QString, QString, QString> ReportClientNew{
+    Kind::report_new, By::Post, "action client_reported msg note"
+};
+inline constexpr Operation<QString, QString, QString, QString> VoiceReport{
+    Kind::report_new, By::Post, "action=voice client_reported object_id file_id msg"
+};
+
+}
