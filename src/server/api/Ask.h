@@ -1,0 +1,73 @@
+#pragma once
+
+#include "Post.h"
+#include "platform/Guarded.h"
+#include "platform/Task.h"
+#include "platform/records/Record.h"
+
+// What came of a question: the server's answer as a record. It is false without one, and using it then
+// throws.
+template <class Record>
+class Reply : public Nullable<Record> {
+public:
+    Reply() = default;
+    Reply(Record record) : Nullable<Record>(std::move(record)) {}
+    explicit Reply(const Post::Respond &why) : why(why) {}
+
+    // Whether the server has said no, for the reason in `why.data`. Else the network or the server has
+    // failed, and it may be tried again.
+    bool IsRefused() const
+    {
+        const int status = why.response_type.toInt();
+        return status >= 400 && status < 500 && status != 408 && status != 429;
+    }
+
+    Post::Respond why;
+};
+
+// A question to the server inside a task. It ends with the task: who is gone hears nothing.
+//
+//     const auto profile = co_await Ask<OwnProfile>(Social::GetProfile, id);
+//     if (profile)
+//         Show(profile->client_number);
+//
+// As a QString the answer comes as it is. Whatever takes the two callbacks can be asked:
+//     co_await Ask<Spin>([](auto done, auto failed) { Social::GetSpin(done, failed, 60s); });
+template <class Record>
+class [[nodiscard]] Ask : public Wait {
+public:
+    template <class Operation, class... Arguments>
+    explicit Ask(const Operation &operation, const Arguments &...arguments)
+        : Ask(std::make_shared<std::optional<Reply<Record>>>())
+    {
+        operation(
+            arguments..., [reply = reply](const Post::Respond &respond) { *reply = Read(respond); },
+            [reply = reply](const Post::Respond &why) { reply->emplace(why); });
+    }
+
+    Reply<Record> await_resume()
+    {
+        Pause::await_resume();
+        return std::move(**reply);
+    }
+
+private:
+    using Coming = std::shared_ptr<std::optional<Reply<Record>>>;
+
+    explicit Ask(const Coming &reply)
+        : Wait(AfterUpdate, [reply] { return reply->has_value(); }), reply(reply)
+    {
+    }
+
+    static Reply<Record> Read(const Post::Respond &respond)
+    {
+        Reply<Record> read(Post::Respond{ .data = respond.data, .response_type = QStringLiteral("500") });
+        if constexpr (std::same_as<Record, QString>)
+            read = respond.data;
+        else
+            Guarded("Reading the server's answer", [&] { read = FromDocument<Record>(respond.data); });
+        return read;
+    }
+
+    Coming reply;
+};
