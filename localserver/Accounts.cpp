@@ -1,21 +1,25 @@
 #include "Accounts.h"
 
+#include "Database.h"
+#include "Operations.h"
+
 #include <QCryptographicHash>
-#include <QDir>
 #include <QRandomGenerator>
-#include <QSaveFile>
 
 using namespace Qt::StringLiterals;
+using namespace Server;
 
 namespace {
 
-constexpr size_t MostSessions = 5;
-constexpr qint64 Day = 24 * 60 * 60;
+constexpr int MostSessions = 5;
 
-QString Fingerprint(const QString &secret)
-{
-    return QString::fromLatin1(QCryptographicHash::hash(secret.toUtf8(), QCryptographicHash::Sha256).toHex());
-}
+const Tables tables("accounts",
+                    { "CREATE TABLE accounts (id TEXT PRIMARY KEY, administrator INTEGER, ban JSON, "
+                      "device TEXT UNIQUE, invite_code TEXT, registered TEXT, phone TEXT, invited INTEGER, "
+                      "save TEXT, saves INTEGER, exposed TEXT, \"returning\" INTEGER)",
+                      "CREATE TABLE sessions (token TEXT PRIMARY KEY, "
+                      "player TEXT REFERENCES accounts(id) ON DELETE CASCADE, save INTEGER, ended INTEGER)",
+                      "CREATE INDEX sessions_of_player ON sessions (player)" });
 
 QString NewSecret()
 {
@@ -27,133 +31,107 @@ QString NewSecret()
 
 }
 
-QString ServerTime()
+QString Server::ServerTime()
 {
     return QDateTime::currentDateTimeUtc().toString(u"MM/dd/yyyy HH:mm:ss"_s);
 }
 
-int Subscription::Days() const
-{
-    return int(qMax(qint64(0), (until - QDateTime::currentSecsSinceEpoch() + Day - 1) / Day));
-}
-
-void Subscription::Extend(int days)
-{
-    until = qMax(until, QDateTime::currentSecsSinceEpoch()) + qBound(0, days, 3660) * Day;
-}
-
-Session &Account::SessionOf(const QString &token)
-{
-    const auto found = std::ranges::find(sessions, Fingerprint(token), &Session::token);
-    if (found == sessions.end())
-        throw std::out_of_range("not a session of this account");
-    return *found;
-}
-
-bool Account::IsBanned() const
+bool Player::IsBanned() const
 {
     return ban && (!ban->until || ban->until > QDateTime::currentSecsSinceEpoch());
 }
 
+Refusal Player::WhyBanned() const
+{
+    const nlohmann::json why = { { "banned", true },
+                                 { "client_id", id.toStdString() },
+                                 { "reason", ban->reason.toStdString() },
+                                 { "reason_en", ban->reasonEn.toStdString() },
+                                 { "ban_type", ban->type.toStdString() } };
+    return { 403, QString::fromStdString(why.dump()) };
+}
+
 void Account::Fields(FieldList &list)
 {
-    list("id", id)("device", device)("invite_code", inviteCode)("registered", registered)("phone", phone);
-    list("invited", invited)("administrator", administrator)("save", save)("saves", saves)("exposed",
-                                                                                           exposed);
-    list("vip", vip)("verification", verification)("ban", ban)("sessions", sessions);
-    list("returning", returning);
+    Player::Fields(list);
+    list("device", device)("invite_code", inviteCode)("registered", registered)("phone", phone);
+    list("invited", invited)("save", save)("saves", saves)("exposed", exposed)("returning", returning);
 }
 
-Accounts::Accounts(const QString &folder) : file(QDir(folder).filePath(u"accounts.json"_s))
+QString Accounts::Fingerprint(const QString &secret)
 {
-    QDir().mkpath(folder);
-    QFile kept(file);
-    if (!kept.open(QIODevice::ReadOnly))
-        return;
-    try {
-        accounts = FromJson<std::map<QString, Account>>(QString::fromUtf8(kept.readAll()));
-    } catch (const RecordError &damage) {
-        qWarning("the accounts can't be read, they are kept as accounts.json.damaged: %s", damage.what());
-        QFile::remove(file + u".damaged"_s);
-        kept.rename(file + u".damaged"_s);
-    }
+    return QString::fromLatin1(QCryptographicHash::hash(secret.toUtf8(), QCryptographicHash::Sha256).toHex());
 }
 
-void Accounts::Keep() const
+Nullable<Account> Accounts::WithId(const QString &id)
 {
-    const QByteArray text = ToJson(accounts).toUtf8();
-    QSaveFile target(file);
-    const bool kept = target.open(QIODevice::WriteOnly) &&
-                      target.setPermissions(QFile::ReadOwner | QFile::WriteOwner) &&
-                      target.write(text) == text.size() && target.commit();
-    if (!kept)
-        qWarning("the accounts can't be written: %s", qPrintable(target.errorString()));
+    return Database::One<Account>("SELECT * FROM accounts WHERE id = ?", id);
 }
 
-Account *Accounts::WithId(const QString &id)
+Nullable<Account> Accounts::WithDevice(const QString &device)
 {
-    const auto found = accounts.find(id);
-    return found == accounts.end() ? nullptr : &found->second;
+    return Database::One<Account>("SELECT * FROM accounts WHERE device = ?", Fingerprint(device));
 }
 
-Account *Accounts::WithDevice(const QString &device)
+Nullable<Player> Accounts::WithToken(const QString &token)
 {
-    const QString known = Fingerprint(device);
-    for (auto &[id, account] : accounts) {
-        if (account.device == known)
-            return &account;
-    }
-    return nullptr;
+    return Database::One<Player>("SELECT id, administrator, ban FROM accounts JOIN sessions ON player = id "
+                                 "WHERE token = ? AND NOT ended",
+                                 Fingerprint(token));
 }
 
-Account *Accounts::WithToken(const QString &token)
+Account Accounts::Add(const QString &device)
 {
-    const QString known = Fingerprint(token);
-    for (auto &[id, account] : accounts) {
-        const auto found = std::ranges::find(account.sessions, known, &Session::token);
-        if (found != account.sessions.end())
-            return found->ended ? nullptr : &account;
-    }
-    return nullptr;
-}
-
-void Accounts::ExpectAgain(const QString &token)
-{
-    const QString known = Fingerprint(token);
-    for (auto &[id, account] : accounts) {
-        const auto found = std::ranges::find(account.sessions, known, &Session::token);
-        if (found != account.sessions.end())
-            account.returning = found->save;
-    }
-}
-
-Account &Accounts::Add(const QString &device)
-{
-    QString id;
+    Account account;
     do {
-        id = QString::number(QRandomGenerator::global()->bounded(10'000'000, 100'000'000));
-    } while (accounts.contains(id));
-    Account &account = accounts[id];
-    account.id = id;
+        account.id = QString::number(QRandomGenerator::global()->bounded(10'000'000, 100'000'000));
+    } while (WithId(account.id));
     account.device = Fingerprint(device);
     account.inviteCode = NewSecret().first(8).toUpper();
     account.registered = ServerTime();
+    Keep(account);
     return account;
+}
+
+void Accounts::Keep(const Account &account)
+{
+    Database::Put("accounts", account);
 }
 
 void Accounts::Remove(const QString &id)
 {
-    accounts.erase(id);
+    Database::Run("DELETE FROM accounts WHERE id = ?", id);
 }
 
-QString Accounts::LogIn(Account &account)
+QString Accounts::LogIn(const Account &account)
 {
     const QString token = NewSecret();
-    auto &sessions = account.sessions;
-    if (sessions.size() >= MostSessions)
-        sessions[sessions.size() - MostSessions].ended = true;
-    if (sessions.size() >= 2 * MostSessions)
-        sessions.erase(sessions.begin());
-    sessions.push_back({ .token = Fingerprint(token), .save = std::exchange(account.returning, 0) });
+    Database::Run("INSERT INTO sessions VALUES (?, ?, ?, 0)", Fingerprint(token), account.id,
+                  account.returning);
+    // Those that have ended are known for a while, so that their devices are expected again.
+    static constexpr const char *OlderThan =
+        "player = ? AND rowid NOT IN "
+        "(SELECT rowid FROM sessions WHERE player = ? ORDER BY rowid DESC LIMIT ?)";
+    static const QByteArray end = QByteArray("UPDATE sessions SET ended = 1 WHERE ") + OlderThan;
+    static const QByteArray forget = QByteArray("DELETE FROM sessions WHERE ") + OlderThan;
+    Database::Run(end, account.id, account.id, MostSessions);
+    Database::Run(forget, account.id, account.id, 2 * MostSessions);
     return token;
+}
+
+int Accounts::SaveOf(const QString &token)
+{
+    return *Database::One<int>("SELECT save FROM sessions WHERE token = ?", Fingerprint(token));
+}
+
+void Accounts::SetSaveOf(const QString &token, int save)
+{
+    Database::Run("UPDATE sessions SET save = ? WHERE token = ?", save, Fingerprint(token));
+}
+
+void Accounts::ExpectAgain(const QString &token)
+{
+    Database::Run(
+        "UPDATE accounts SET \"returning\" = sessions.save FROM sessions WHERE player = id AND token = ?",
+        Fingerprint(token));
 }

@@ -2,24 +2,18 @@
 
 #include "platform/records/Record.h"
 
+namespace Server {
+
+class Refusal;
+
 // The form in which the API tells dates.
 QString ServerTime();
-
-// Something that an account holds for some days.
-struct Subscription {
-    int type = 0;
-    qint64 until = 0; // seconds since 1970
-
-    int Days() const; // that are left, begun ones included
-    void Extend(int days);
-    void Fields(FieldList &list) { list("type", type)("until", until); }
-};
 
 struct Ban {
     QString reason;
     QString reasonEn;
     QString type = "online_ban";
-    qint64 until = 0; // 0 is for good
+    qint64 until = 0; // seconds since 1970; 0 is for good
 
     void Fields(FieldList &list)
     {
@@ -27,54 +21,52 @@ struct Ban {
     }
 };
 
-// A device that is logged in. It is told of the save only when that isn't the one it has.
-struct Session {
-    QString token;
-    int save = 0;
-    bool ended = false;
+// Who asks for something.
+struct Player {
+    QString id;
+    bool administrator = false;
+    Nullable<Ban> ban;
 
-    void Fields(FieldList &list) { list("token", token)("save", save)("ended", ended); }
+    bool IsBanned() const;
+    Refusal WhyBanned() const;
+    void Fields(FieldList &list) { list("id", id)("administrator", administrator)("ban", ban); }
 };
 
-struct Account {
-    QString id;
+// What a feature knows of a player besides stands in a table of its own.
+struct Account : Player {
     QString device;
     QString inviteCode;
     QString registered;
     QString phone;
     int invited = 0;
-    bool administrator = false;
     QString save;
-    int saves = 0;   // counts the changes of the save
-    QString exposed; // what other players see
-    Subscription vip, verification;
-    Nullable<Ban> ban;
-    std::vector<Session> sessions;
+    int saves = 0;     // counts the changes of the save
+    QString exposed;   // what other players see
     int returning = 0; // the save of a device whose session has ended, for its next one
 
-    Session &SessionOf(const QString &token);
-    bool IsBanned() const;
     void Fields(FieldList &list);
 };
 
-// All accounts, kept in one file. Device ids and tokens serve as passwords: only their fingerprints are
-// stored.
+// The players whom the server knows, and the devices that are logged in. Device ids and tokens serve as
+// passwords: only their fingerprints are stored.
 class Accounts {
 public:
-    explicit Accounts(const QString &folder);
+    static Nullable<Account> WithId(const QString &id);
+    static Nullable<Account> WithDevice(const QString &device);
+    static Nullable<Player> WithToken(const QString &token); // of a session that goes on
+    static Account Add(const QString &device);
+    static void Keep(const Account &account);
+    // With all that features keep of the player, where their tables refer to accounts(id) ON DELETE CASCADE.
+    static void Remove(const QString &id);
 
-    Account *WithId(const QString &id);
-    Account *WithDevice(const QString &device);
-    Account *WithToken(const QString &token); // of a session that goes on
-    Account &Add(const QString &device);
-    void Remove(const QString &id);
     // The token of a new session.
-    QString LogIn(Account &account);
+    static QString LogIn(const Account &account);
+    // The save that the session's device has. It is told of another one only.
+    static int SaveOf(const QString &token);
+    static void SetSaveOf(const QString &token, int save);
     // The device will log in anew, and has its save still.
-    void ExpectAgain(const QString &token);
-    void Keep() const;
-
-private:
-    QString file;
-    std::map<QString, Account> accounts;
+    static void ExpectAgain(const QString &token);
+    static QString Fingerprint(const QString &secret);
 };
+
+}

@@ -41,7 +41,7 @@ QString Configuration::App()
         if (const Json authored = Read(file); !authored.empty())
             app[field] = authored.dump();
     }
-    app["server_time"] = ServerTime().toStdString();
+    app["server_time"] = Server::ServerTime().toStdString();
     return QString::fromStdString(app.dump());
 }
 

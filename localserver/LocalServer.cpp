@@ -1,27 +1,27 @@
 #include "LocalServer.h"
 
 #include "Configuration.h"
-#include "edge/EdgeServer.h"
+#include "Database.h"
+#include "OldAccounts.h"
+#include "Pages.h"
+#include "Repeats.h"
+#include "api/RealTime.h"
 
-#include <nlohmann/json.hpp>
+#include <QDir>
 
 using namespace Qt::StringLiterals;
+using namespace Server;
 
 namespace {
-
-constexpr size_t MostKeys = 1000;
-const std::map<QString, QString> OwnPaths{ { u"v1/client/get"_s, u"remoteConfiguration"_s },
-                                           { u"v1/realtime/get"_s, u"loadBalancer"_s },
-                                           { u"v1/realtime/test/get"_s, u"loadBalancer"_s } };
 
 QString PathOf(const QHttpServerRequest &request)
 {
     return request.url().path().mid(1); // it may be empty
 }
 
-ApiQuestion Read(const QHttpServerRequest &request)
+Question Read(const QHttpServerRequest &request)
 {
-    ApiQuestion question{ .token = QString::fromUtf8(request.value("x-access-token")) };
+    Question question{ .token = QString::fromUtf8(request.value("x-access-token")) };
     for (const auto &[name, value] : request.query().queryItems(QUrl::FullyDecoded))
         question.values[name] = value;
     const auto body = nlohmann::json::parse(request.body().toStdString(), nullptr, false);
@@ -33,20 +33,58 @@ ApiQuestion Read(const QHttpServerRequest &request)
     return question;
 }
 
+QHttpServerResponse Json(int status, const QByteArray &body)
+{
+    return { "application/json", body, QHttpServerResponse::StatusCode(status) };
 }
 
-LocalServer::LocalServer(const QString &folder)
-    : accounts(folder), api(accounts), listener(new TroubledListener)
+QHttpServerResponse Said(const Answer &answer)
 {
+    return Json(answer.status, ToJson(answer.envelope).toUtf8());
+}
+
+// All that a request writes is kept before it is answered, or nothing of it when it fails.
+QHttpServerResponse Done(const QString &operation, const std::function<QHttpServerResponse()> &job)
+{
+    try {
+        std::optional<QHttpServerResponse> answer;
+        Database::AllOrNothing([&] { answer.emplace(job()); });
+        return std::move(*answer);
+    } catch (const Refusal &refusal) {
+        return Said(refusal);
+    } catch (const nlohmann::json::exception &problem) { // a value of another type than it should have
+        return Said(Refusal(400, QString::fromUtf8(problem.what())));
+    } catch (const RecordError &problem) {
+        return Said(Refusal(400, QString::fromUtf8(problem.what())));
+    } catch (const std::exception &failure) {
+        qWarning("%s: %s", qPrintable(operation), failure.what());
+        return Said(Refusal(500, u"failed"_s));
+    }
+}
+
+}
+
+LocalServer::LocalServer(const QString &folder) : listener(new TroubledListener)
+{
+    listener->setParent(&http);
+    QDir().mkpath(folder);
+    Database::Open(QDir(folder).filePath(u"server.sqlite"_s));
+    TakeOldAccounts(folder);
     for (const auto &[operation, path] : Configuration::Links())
         operations.emplace(path, operation);
     http.route(u"<arg>"_s,
-               [this](const QUrl &, const QHttpServerRequest &request) { return Answer(request); });
+               [this](const QUrl &, const QHttpServerRequest &request) { return Respond(request); });
 }
 
-bool LocalServer::Listen(quint16 port)
+LocalServer::~LocalServer()
 {
-    if (!listener->listen(QHostAddress::LocalHost, port))
+    SetEdge(nullptr);
+    Database::Close();
+}
+
+bool LocalServer::Listen(quint16 port, const QHostAddress &address)
+{
+    if (!listener->listen(address, port))
         return false;
     http.bind(listener);
     return true;
@@ -54,7 +92,12 @@ bool LocalServer::Listen(quint16 port)
 
 QString LocalServer::Address() const
 {
-    return u"http://127.0.0.1:%1"_s.arg(listener->serverPort());
+    return u"http://%1:%2"_s.arg(listener->serverAddress().toString()).arg(listener->serverPort());
+}
+
+void LocalServer::SetEdge(EdgeServer *server)
+{
+    RealTime::server = server;
 }
 
 void LocalServer::Lose(const QString &operation, Trouble how)
@@ -89,66 +132,37 @@ QString LocalServer::OperationOf(const QHttpServerRequest &request) const
         if (std::next(first) == last || found->second.startsWith(u"get"_s) == gets)
             return found->second;
     }
-    const auto own = OwnPaths.find(PathOf(request));
-    return own == OwnPaths.end() ? QString() : own->second;
+    return {};
 }
 
-QHttpServerResponse LocalServer::Answer(const QHttpServerRequest &request)
+QHttpServerResponse LocalServer::Respond(const QHttpServerRequest &request)
 {
-    const QString operation = OperationOf(request);
+    const Pages::Page *page = Pages::At(PathOf(request));
+    const QString operation = page ? QString::fromLatin1(page->name) : OperationOf(request);
     asked += operation;
     Mishap mishap;
     if (auto &coming = mishaps[operation]; !coming.empty()) {
         mishap = coming.front();
         coming.pop_front();
     }
-    const Given answer = mishap.status ? Given{ mishap.status, mishap.body } : Work(operation, request);
+    QHttpServerResponse answer =
+        mishap.status ? Json(mishap.status, mishap.body)
+                      : Done(operation, [&] { return page ? page->job(request) : Work(operation, request); });
     if (TroubledSocket *socket = TroubledSocket::current) {
         socket->LoseAnswer(mishap.trouble);
         if (mishap.trouble == Trouble::Stall)
             stalled.emplace_back(socket);
     }
-    return { "application/json", answer.body, QHttpServerResponse::StatusCode(answer.status) };
+    return answer;
 }
 
-LocalServer::Given LocalServer::Work(const QString &operation, const QHttpServerRequest &request)
+QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServerRequest &request)
 {
     if (operation.isEmpty())
-        return { 404, "{}" };
-    if (operation == u"remoteConfiguration"_s)
-        return { 200, Configuration::Remote(Address()) };
-    if (operation == u"loadBalancer"_s)
-        return FindEdge(request);
-
-    const ApiQuestion question = lastQuestion = Read(request);
-    const QByteArray key = request.value("Idempotency-Key");
-    const QByteArray whose =
-        key.isEmpty() ? key : operation.toUtf8() + ' ' + question.token.toUtf8() + ' ' + key;
-    if (const auto known = given.find(whose); known != given.end())
-        return known->second;
-
-    const ApiAnswer answer = api.Answer(operation, question);
-    const Given result{ answer.status, ToJson(answer.envelope).toUtf8() };
-    if (!whose.isEmpty()) {
-        given.emplace(whose, result);
-        keys.push_back(whose);
-        if (keys.size() > MostKeys) {
-            given.erase(keys.front());
-            keys.pop_front();
-        }
-    }
-    return result;
-}
-
-LocalServer::Given LocalServer::FindEdge(const QHttpServerRequest &request)
-{
-    using VNRPlexoConnection::ConnectionProtocol;
-    const int protocol = request.query().queryItemValue(u"protocol"_s).toInt();
-    if (!edge || protocol < int(ConnectionProtocol::Tcp) || protocol > int(ConnectionProtocol::Kcp))
-        return { 500, R"({"status":false,"message":"There is no such server"})" };
-    const nlohmann::json data = {
-        { "address", "127.0.0.1:" + std::to_string(edge->PortOf(ConnectionProtocol(protocol))) },
-        { "protocol", protocol }
-    };
-    return { 200, QByteArray::fromStdString(nlohmann::json{ { "status", true }, { "data", data } }.dump()) };
+        return Json(404, "{}");
+    lastQuestion = Read(request);
+    QByteArray key = request.value("Idempotency-Key");
+    if (!key.isEmpty())
+        key = operation.toUtf8() + ' ' + lastQuestion.token.toUtf8() + ' ' + key;
+    return Said(Once(key, [&] { return Operations::Do(operation, lastQuestion); }));
 }

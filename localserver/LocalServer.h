@@ -1,6 +1,6 @@
 #pragma once
 
-#include "Api.h"
+#include "Operations.h"
 #include "TroubledSocket.h"
 
 #include <QHttpServer>
@@ -10,17 +10,19 @@
 
 class EdgeServer;
 
-// Answers what the game asks over HTTP: the API, the remote configuration, and where the real-time server is.
-// Only this machine reaches it.
+// Answers what the game asks over HTTP: the API (Operations) and what has a path of its own (Pages). There is
+// one at a time.
 class LocalServer {
 public:
-    // The folder keeps the accounts.
+    // The folder keeps what the players have (Database).
     explicit LocalServer(const QString &folder);
+    ~LocalServer();
 
-    bool Listen(quint16 port);
+    // On this machine alone, unless it is given another address.
+    bool Listen(quint16 port, const QHostAddress &address = QHostAddress::LocalHost);
     QString Address() const;
     // The server to which the load balancer sends everybody.
-    void SetEdge(EdgeServer *server) { edge = server; }
+    void SetEdge(EdgeServer *server);
 
     // For tests: how the next requests for an operation end, one after another.
     void Lose(const QString &operation, Trouble how);                            // the answer
@@ -28,9 +30,7 @@ public:
     void LetStalledGo();
     // The operations that were asked for since the last call.
     QStringList TakeAsked();
-    const ApiQuestion &LastQuestion() const { return lastQuestion; }
-
-    Accounts accounts;
+    const Server::Question &LastQuestion() const { return lastQuestion; }
 
 private:
     struct Mishap {
@@ -38,24 +38,15 @@ private:
         int status = 0;
         QByteArray body;
     };
-    struct Given {
-        int status;
-        QByteArray body;
-    };
 
-    QHttpServerResponse Answer(const QHttpServerRequest &request);
-    Given Work(const QString &operation, const QHttpServerRequest &request);
+    QHttpServerResponse Respond(const QHttpServerRequest &request);
+    QHttpServerResponse Work(const QString &operation, const QHttpServerRequest &request);
     QString OperationOf(const QHttpServerRequest &request) const;
-    Given FindEdge(const QHttpServerRequest &request);
 
-    Api api;
-    EdgeServer *edge = nullptr;
     std::multimap<QString, QString> operations; // by path
     std::map<QString, std::deque<Mishap>> mishaps;
-    std::map<QByteArray, Given> given; // under the idempotency keys
-    std::deque<QByteArray> keys;       // in the order in which they came
     QStringList asked;
-    ApiQuestion lastQuestion;
+    Server::Question lastQuestion;
     std::vector<QPointer<TroubledSocket>> stalled;
     TroubledListener *listener;
     QHttpServer http; // last, because it answers to the end

@@ -29,8 +29,6 @@ protected:
         EXPECT_TRUE(WaitUntil([] { return VexaHttpClient::IsIdle(); }));
     }
 
-    Account &Mine() { return *server.accounts.WithId(Preferences::Text(QStringLiteral("client_id"))); }
-
     Ref<GameManager> manager;
     Ref<UIManager> ui;
 };

@@ -1,7 +1,11 @@
 #pragma once
 
 #include "GameTest.h"
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
 #include "localserver/LocalServer.h"
+#include "localserver/api/Subscriptions.h"
+#include "platform/services/Preferences.h"
 #include "server/api/ProfileOperations.h"
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -34,6 +38,19 @@ protected:
         EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
         EXPECT_EQ(ends.size(), 1u);
         return ends.at(0);
+    }
+
+    // The player's account, as the server has it now.
+    static Server::Account Mine()
+    {
+        return *Server::Accounts::WithId(Preferences::Text(QStringLiteral("client_id")));
+    }
+    // Changes it behind the game's back.
+    static void ChangeMine(const std::function<void(Server::Account &mine)> &change)
+    {
+        Server::Account mine = Mine();
+        change(mine);
+        Server::Accounts::Keep(mine);
     }
 
     QTemporaryDir accounts;

@@ -62,7 +62,7 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     Settle();
     EXPECT_EQ(ui->errorText->en.value(), u"Please Check internet Connection"_s);
     EXPECT_EQ(Vip(), "VIP");
-    EXPECT_EQ(Mine().vip.Days(), 30);
+    EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), 30);
     EXPECT_EQ(VipManager::creditTime, 30);
     EXPECT_FALSE(Preferences::Text(u"vip_buy_time"_s).isEmpty());
 
@@ -78,7 +78,7 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     VipManager::ActivateVip(30, VipType::Normal, true, false);
     EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
     Settle();
-    EXPECT_EQ(Mine().vip.Days(), 5);
+    EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), 5);
 }
 
 TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)
@@ -93,7 +93,7 @@ TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)
     EXPECT_EQ(Asked([] { VerificationManager::CheckVerification(true); }), "verification_action");
     EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::Green);
 
-    Mine().verification.until = 0;
+    Server::Subscription().Keep(Mine().id, u"verification"_s);
     EXPECT_EQ(Asked([] { VerificationManager::CheckVerification(true); }), "verification_action");
     EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::None);
     EXPECT_EQ(Preferences::Int(u"VERIFICATION_TYPE"_s), 0);

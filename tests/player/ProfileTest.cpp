@@ -56,13 +56,14 @@ TEST_F(ProfileTest, NoRefusalCostsABalance)
     ASSERT_TRUE(WaitUntil([&] { return saved == 1; }));
     manager->Coin = 7777; // earned since
 
-    Mine().sessions.back().ended = true; // the token expires
+    Server::Database::Run("UPDATE sessions SET ended = 1"); // the token expires
     Start();
     EXPECT_EQ(manager->Coin, 7777);
-    server.accounts.Remove(Preferences::Text(u"client_id"_s)); // the server forgets him
+    Server::Accounts::Remove(Preferences::Text(u"client_id"_s)); // the server forgets him
     Start();
     EXPECT_EQ(manager->Coin, 7777);
-    Mine().ban = Ban{ .reason = u"بد"_s, .reasonEn = u"bad"_s };
+    ChangeMine(
+        [](Server::Account &mine) { mine.ban = Server::Ban{ .reason = u"بد"_s, .reasonEn = u"bad"_s }; });
     Start();
     EXPECT_EQ(manager->Coin, 7777);
 }

@@ -109,7 +109,7 @@ TEST_F(PostTest, WhatIsPaidTwiceIsCountedOnce)
     const Post::Pairs buy{ { "action", "set" }, { "type", "1" }, { "duration", "30" } };
     EXPECT_EQ(Ask(RequestType::vip_action, RequestMethods::Put, buy).how, "done");
     EXPECT_EQ(server.TakeAsked().size(), 3);
-    EXPECT_EQ(server.accounts.WithId(registered.respond.token)->vip.Days(), 30);
+    EXPECT_EQ(Server::Subscription::Of(registered.respond.token, "vip").Days(), 30);
 }
 
 TEST_F(PostTest, OnlyWhatMayBeRepeatedIsRepeated)

@@ -33,7 +33,6 @@ protected:
     }
 
     QString Id() const { return Preferences::Text(u"client_id"_s); }
-    Account &Mine() { return *server.accounts.WithId(Id()); }
 
     Ended end;
 };
@@ -62,8 +61,10 @@ TEST_F(SocialTest, AChangeOnTheServerReachesTheDevice)
     Start();
     PlayerData::Save(u"coin"_s, 700);
     Upload();
-    Mine().save = u"{\"coin\":\"900\"}"_s;
-    ++Mine().saves;
+    ChangeMine([](Server::Account &mine) {
+        mine.save = u"{\"coin\":\"900\"}"_s;
+        ++mine.saves;
+    });
     Start();
     EXPECT_EQ(Preferences::Int(u"coin"_s), 900);
 }
@@ -92,7 +93,7 @@ TEST_F(SocialTest, ALostLoginCostsNoSave)
 TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
 {
     Start();
-    server.accounts.Remove(Id());
+    Server::Accounts::Remove(Id());
     EXPECT_EQ(Start(), "login register login: done");
 
     for (const char *answer : { "{}", R"({"data":"no object"})", R"({"data":"{\"invited\":1}"})" }) {
@@ -110,7 +111,8 @@ TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
 TEST_F(SocialTest, ABanIsKept)
 {
     Start();
-    Mine().ban = Ban{ .reason = u"بد"_s, .reasonEn = u"bad"_s };
+    ChangeMine(
+        [](Server::Account &mine) { mine.ban = Server::Ban{ .reason = u"بد"_s, .reasonEn = u"bad"_s }; });
     EXPECT_EQ(Start(), "login: failed");
     EXPECT_EQ(Preferences::Text(u"banned"_s), u"true"_s);
     EXPECT_EQ(Preferences::Text(u"ban_type"_s), u"online_ban"_s);

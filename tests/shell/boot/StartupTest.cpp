@@ -210,9 +210,10 @@ TEST_F(StartupTest, AnUpdateCanWait)
 TEST_F(StartupTest, ABannedPlayerIsToldWhy)
 {
     EXPECT_EQ(Start(), "home");
-    Account &account = *server.accounts.WithId(Preferences::Text(u"client_id"_s));
-    account.ban = Ban{ .reason = u"تقلب"_s, .reasonEn = u"cheating"_s, .type = u"ban"_s };
-    const std::string told = "Admin Message|cheating\r\nid:" + account.id.toStdString() + "|Quit";
+    ChangeMine([](Server::Account &mine) {
+        mine.ban = Server::Ban{ .reason = u"تقلب"_s, .reasonEn = u"cheating"_s, .type = u"ban"_s };
+    });
+    const std::string told = "Admin Message|cheating\r\nid:" + Mine().id.toStdString() + "|Quit";
     EXPECT_EQ(Start(), told);
     EXPECT_EQ(PressOk(), "quit " + told);
 

@@ -1,0 +1,84 @@
+#include "Operations.h"
+
+#include "Accounts.h"
+#include "Configuration.h"
+
+#include <QDebug>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+struct Known {
+    Asker asker;
+    Operations::Job job;
+};
+
+std::map<QString, Known> &All()
+{
+    static std::map<QString, Known> all;
+    return all;
+}
+
+const Known &Find(const QString &operation)
+{
+    const auto found = All().find(operation);
+    if (found != All().end())
+        return found->second;
+    qInfo().noquote() << u"refused, because it isn't built yet: "_s + operation;
+    throw Refusal(501, u"not built"_s);
+}
+
+}
+
+Refusal::operator Answer() const
+{
+    Answer answer(QString::fromUtf8(what()));
+    answer.status = status;
+    answer.envelope.response_type = u"error"_s;
+    return answer;
+}
+
+QString Question::Text(const QString &name) const
+{
+    const auto found = values.find(name);
+    return found == values.end() ? QString() : found->second;
+}
+
+int Question::Number(const QString &name) const
+{
+    bool isNumber = false;
+    const int number = Text(name).toInt(&isNumber);
+    if (!isNumber)
+        throw Refusal(400, name + u" is no number"_s);
+    return number;
+}
+
+Operations::Operations(Asker asker, const std::vector<std::pair<const char *, Job>> &jobs)
+{
+    for (const auto &[name, job] : jobs)
+        All()[QLatin1StringView(name)] = { asker, job };
+}
+
+Answer Operations::Do(const QString &operation, Question question)
+{
+    static const QString productToken = Configuration::ProductToken();
+    const auto &[asker, job] = Find(operation);
+    if (asker == Asker::Game) {
+        if (question.token != productToken)
+            throw Refusal(401, u"wrong product token"_s);
+        return job(question);
+    }
+    const auto account = Accounts::WithToken(question.token);
+    if (!account) {
+        Accounts::ExpectAgain(question.token);
+        return Refusal(401, u"token_expired"_s);
+    }
+    if (account->IsBanned())
+        throw account->WhyBanned();
+    if (asker == Asker::Administrator && !account->administrator)
+        throw Refusal(403, u"only for administrators"_s);
+    question.player = account->id;
+    return job(question);
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <QHttpServerRequest>
+#include <QHttpServerResponse>
+#include <QString>
+
+#include <vector>
+
+namespace Server {
+
+// What a feature answers at a path of its own, in whatever form: files, pages, other services than the API.
+//
+//     const Pages pages({ { "storeFile", "v1/client/object/new", StoreFile } });
+class Pages {
+public:
+    using Job = QHttpServerResponse (*)(const QHttpServerRequest &request);
+    struct Page {
+        const char *name; // for tests that let it fail
+        const char *path;
+        Job job;
+    };
+
+    Pages(const std::vector<Page> &pages);
+
+    static const Page *At(const QString &path);
+    // The address under which the asker has reached this server, "127.0.0.1:5500".
+    static QString HostOf(const QHttpServerRequest &request);
+};
+
+}

@@ -1,0 +1,49 @@
+#include "Repeats.h"
+
+#include "Accounts.h"
+#include "Database.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+constexpr qint64 Day = 24 * 60 * 60;
+
+const Tables tables("repeats", { "CREATE TABLE answers (request TEXT PRIMARY KEY, status INTEGER, "
+                                 "response_type TEXT, data TEXT, at INTEGER)",
+                                 "CREATE INDEX answers_by_age ON answers (at)" });
+
+struct Given {
+    QString request;
+    int status = 0;
+    QString response_type, data;
+    qint64 at = 0;
+
+    void Fields(FieldList &list)
+    {
+        list("request", request)("status", status)("response_type", response_type)("data", data)("at", at);
+    }
+};
+
+}
+
+Answer Server::Once(const QByteArray &key, const std::function<Answer()> &job)
+{
+    if (key.isEmpty())
+        return job();
+    const QString request = Accounts::Fingerprint(QString::fromUtf8(key));
+    if (const auto given = Database::One<Given>("SELECT * FROM answers WHERE request = ?", request)) {
+        Answer again(given->data);
+        again.status = given->status;
+        again.envelope.response_type = given->response_type;
+        return again;
+    }
+    const Answer answer = job();
+    const qint64 now = QDateTime::currentSecsSinceEpoch();
+    Database::Run("DELETE FROM answers WHERE at < ?", now - Day);
+    if (answer.envelope.jwt.isEmpty()) // tokens aren't stored
+        Database::Put("answers", Given{ request, answer.status, answer.envelope.response_type,
+                                        answer.envelope.data, now });
+    return answer;
+}

@@ -1,0 +1,25 @@
+#include "Subscriptions.h"
+#include "localserver/Accounts.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+Answer BanAccount(const Question &question)
+{
+    auto banned = Accounts::WithId(question.Text(u"client_id"_s));
+    if (!banned)
+        throw Refusal(404, u"no such player"_s);
+    Subscription term;
+    term.Extend(question.Number(u"duration"_s));
+    const QString reason = question.Text(u"reason"_s);
+    banned->ban = Ban{ .reason = reason, .reasonEn = reason, .until = term.until };
+    Accounts::Keep(*banned);
+    return {};
+}
+
+const Operations operations(Asker::Administrator, { { "ban_account", BanAccount } });
+
+}

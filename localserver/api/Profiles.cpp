@@ -1,0 +1,74 @@
+#include "Subscriptions.h"
+#include "localserver/Accounts.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+// Texts of the game stand for numbers, too.
+int Number(const Json &values, const char *key, int standard = 0)
+{
+    const auto value = values.find(key);
+    if (value == values.end())
+        return standard;
+    if (value->is_number())
+        return value->get<int>();
+    bool fits = false;
+    const int number = value->is_string() ? QString::fromStdString(*value).toInt(&fits) : 0;
+    return fits ? number : standard;
+}
+
+Json Parsed(const QString &text)
+{
+    const Json values = Json::parse(text.toStdString(), nullptr, false);
+    return values.is_object() ? values : Json::object();
+}
+
+Answer Profile(const Question &question)
+{
+    const QString id = question.Text(u"client_id"_s);
+    const auto shown = Accounts::WithId(id.isEmpty() ? question.player : id);
+    if (!shown)
+        throw Refusal(404, u"no such player"_s);
+    const Json exposed = Parsed(shown->exposed), save = Parsed(shown->save);
+    const Subscription vip = Subscription::Of(shown->id, u"vip"_s),
+                       verification = Subscription::Of(shown->id, u"verification"_s);
+    Json profile = { { "client_id", shown->id.toStdString() },
+                     { "client_name", exposed.value("name", "") },
+                     { "client_level", Number(exposed, "boarder", 1) },
+                     { "avatar", Number(exposed, "avatar", 43) },
+                     { "border", exposed.value("legendary_boarder", "-1") },
+                     { "verification", verification.Days() ? verification.type : 0 },
+                     { "vip", vip.Days() && vip.type == 1 },
+                     { "vip_m", vip.Days() && vip.type == 2 },
+                     { "version", save.value("version", "") },
+                     { "private_chat_permissibility", Number(exposed, "private_chat_permissibility") } };
+    if (shown->id == question.player)
+        profile["client_number"] = shown->phone.toStdString();
+    return profile;
+}
+
+Answer SetProfile(const Question &question)
+{
+    Account account = *Accounts::WithId(question.player);
+    const QString exposed = question.Text(u"exposed_data"_s), save = question.Text(u"data"_s);
+    // A device that never got the answer to its login doesn't know its id, and would wipe the player's save.
+    if (!save.isEmpty() && Parsed(exposed).value("client_id", "") != account.id.toStdString())
+        throw Refusal(409, u"log in first"_s);
+    if (!exposed.isEmpty())
+        account.exposed = exposed;
+    if (!save.isEmpty()) {
+        account.save = save;
+        Accounts::SetSaveOf(question.token, ++account.saves);
+    }
+    Accounts::Keep(account);
+    return {};
+}
+
+const Operations operations(Asker::Player,
+                            { { "getUserProfile", Profile }, { "setUserProfile", SetProfile } });
+
+}

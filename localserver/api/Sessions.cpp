@@ -1,0 +1,57 @@
+#include "Subscriptions.h"
+#include "localserver/Accounts.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+// Asked once more, because the answer was lost, it gives another session of the same kind.
+Answer Register(const Question &question)
+{
+    const QString device = question.Text(u"device_id"_s);
+    if (device.isEmpty())
+        throw Refusal(400, u"device_id is missing"_s);
+    const auto known = Accounts::WithDevice(device);
+    if (known && known->IsBanned())
+        throw known->WhyBanned();
+    const Account account = known ? *known : Accounts::Add(device);
+    Answer answer;
+    answer.envelope.token = account.id;
+    answer.envelope.jwt = Accounts::LogIn(account);
+    return answer;
+}
+
+Answer Login(const Question &question)
+{
+    Account account = *Accounts::WithId(question.player);
+    const Subscription vip = Subscription::Of(account.id, u"vip"_s);
+    Json data = { { "client_id", account.id.toStdString() },
+                  { "gem", 0 },
+                  { "invited", account.invited },
+                  { "invite_code", account.inviteCode.toStdString() },
+                  { "spin", "" },
+                  { "vip", std::to_string(vip.Days() ? vip.type : 0) },
+                  { "phone_number", account.phone.toStdString() },
+                  { "register_date", account.registered.toStdString() },
+                  { "remote_data", nullptr } };
+    // Until the device has sent a save of its own again, it may have missed this answer.
+    if (Accounts::SaveOf(question.token) != account.saves)
+        data["remote_data"] = account.save.toStdString();
+    if (std::exchange(account.returning, 0))
+        Accounts::Keep(account);
+    return data;
+}
+
+Answer DeleteAccount(const Question &question)
+{
+    Accounts::Remove(question.player);
+    return {};
+}
+
+const Operations open(Asker::Game, { { "register", Register } });
+const Operations personal(Asker::Player, { { "login", Login }, { "delete_account", DeleteAccount } });
+
+}

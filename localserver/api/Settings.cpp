@@ -1,0 +1,29 @@
+#include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
+#include "localserver/Operations.h"
+#include "localserver/Pages.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+Answer Config(const Question &)
+{
+    return Configuration::App();
+}
+
+Answer Time(const Question &)
+{
+    return ServerTime();
+}
+
+QHttpServerResponse Remote(const QHttpServerRequest &request)
+{
+    return { "application/json", Configuration::Remote(u"http://"_s + Pages::HostOf(request)) };
+}
+
+const Operations operations(Asker::Game, { { "getConfig", Config }, { "serverTime", Time } });
+const Pages pages({ { "remoteConfiguration", "v1/client/get", Remote } });
+
+}

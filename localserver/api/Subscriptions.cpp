@@ -1,0 +1,68 @@
+#include "Subscriptions.h"
+
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+constexpr qint64 Day = 24 * 60 * 60;
+
+const Tables tables("subscriptions",
+                    { "CREATE TABLE subscriptions (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, "
+                      "kind TEXT, type INTEGER, until INTEGER, PRIMARY KEY (player, kind))" });
+
+Answer Act(const Question &question, const QString &kind, const char *days)
+{
+    const QString action = question.Text(u"action"_s);
+    Subscription held = Subscription::Of(question.player, kind);
+    if (action == u"get"_s)
+        return nlohmann::json{ { days, held.Days() }, { "type", held.type } };
+    if (action != u"new"_s && action != u"set"_s)
+        throw Refusal(400, u"unknown action"_s);
+    if (action == u"new"_s)
+        held.until = 0;
+    held.type = question.Number(u"type"_s);
+    held.Extend(question.Number(u"duration"_s));
+    held.Keep(question.player, kind);
+    return {};
+}
+
+Answer Vip(const Question &question)
+{
+    return Act(question, u"vip"_s, "days");
+}
+
+Answer Verification(const Question &question)
+{
+    return Act(question, u"verification"_s, "duration");
+}
+
+const Operations operations(Asker::Player,
+                            { { "vip_action", Vip }, { "verification_action", Verification } });
+
+}
+
+Subscription Subscription::Of(const QString &player, const QString &kind)
+{
+    const auto held = Database::One<Subscription>(
+        "SELECT type, until FROM subscriptions WHERE player = ? AND kind = ?", player, kind);
+    return held ? *held : Subscription();
+}
+
+void Subscription::Keep(const QString &player, const QString &kind) const
+{
+    Database::Run("INSERT OR REPLACE INTO subscriptions VALUES (?, ?, ?, ?)", player, kind, type, until);
+}
+
+int Subscription::Days() const
+{
+    return int(qMax(qint64(0), (until - QDateTime::currentSecsSinceEpoch() + Day - 1) / Day));
+}
+
+void Subscription::Extend(int days)
+{
+    until = qMax(until, QDateTime::currentSecsSinceEpoch()) + qBound(0, days, 3660) * Day;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/records/Record.h"
+
+namespace Server {
+
+// Something that a player holds for some days.
+struct Subscription {
+    int type = 0;
+    qint64 until = 0; // seconds since 1970
+
+    static Subscription Of(const QString &player, const QString &kind);
+    void Keep(const QString &player, const QString &kind) const;
+    int Days() const; // that are left, begun ones included
+    void Extend(int days);
+    void Fields(FieldList &list) { list("type", type)("until", until); }
+};
+
+}

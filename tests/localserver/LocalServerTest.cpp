@@ -1,0 +1,83 @@
+#include "ServerTest.h"
+
+#include "server/api/Social.h"
+
+#include <QDir>
+
+using namespace Qt::StringLiterals;
+
+// What the server keeps, whatever happens to it.
+class LocalServerTest : public ServerTest {
+protected:
+    Ended Ask(const QString &operation, const std::map<QString, QString> &values, const QByteArray &key)
+    {
+        const auto settings = VexaServices::Setting().GetApiLinkThreadSafe(*EnumFrom<RequestType>(operation));
+        QString body = ToJson(values);
+        std::vector<VexaHttpClient::TextResponse> answers;
+        VexaHttpClient::RequestText({ .method = RequestMethods::Put,
+                                      .url = settings,
+                                      .headers = { { u"x-access-token"_s, Preferences::Text(u"jwt_token"_s) },
+                                                   { u"Idempotency-Key"_s, QString::fromLatin1(key) } },
+                                      .bodyJson = body,
+                                      .timeout = std::chrono::seconds(5) },
+                                    [&](const auto &answer) { answers.push_back(answer); }, {});
+        EXPECT_TRUE(WaitUntil([&] { return !answers.empty(); }));
+        return { std::to_string(answers.at(0).statusCode), { .data = answers.at(0).bodyText } };
+    }
+
+    void LogIn()
+    {
+        Wait([](const auto &onDone, const auto &onError) {
+            Social::RegisterAndLogin(u"phone"_s, [=] { onDone({}); }, onError);
+        });
+    }
+
+    int VipDays() { return Server::Subscription::Of(Mine().id, u"vip"_s).Days(); }
+};
+
+// A copy of the files is what a killed server leaves.
+TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
+{
+    LogIn();
+    const std::map<QString, QString> buy{ { u"action"_s, u"set"_s },
+                                          { u"type"_s, u"1"_s },
+                                          { u"duration"_s, u"30"_s } };
+    EXPECT_EQ(Ask(u"vip_action"_s, buy, "once").how, "200");
+    const QTemporaryDir left;
+    for (const QString &file : QDir(accounts.path()).entryList(QDir::Files))
+        QFile::copy(accounts.filePath(file), left.filePath(file));
+    Server::Database::Open(left.filePath(u"server.sqlite"_s));
+    EXPECT_EQ(VipDays(), 30);
+    EXPECT_EQ(Ask(u"vip_action"_s, buy, "once").how, "200");
+    EXPECT_EQ(VipDays(), 30);
+    Server::Database::Run("UPDATE answers SET at = at - 100000"); // more than a day
+    Ask(u"vip_action"_s, buy, "another");
+    Ask(u"vip_action"_s, buy, "once");
+    EXPECT_EQ(VipDays(), 90);
+}
+
+TEST_F(LocalServerTest, WhatIsNotBuiltIsRefused)
+{
+    LogIn();
+    const Ended ended = Ask(u"investment"_s, {}, "");
+    EXPECT_EQ(ended.how, "501");
+}
+
+TEST_F(LocalServerTest, TakesTheOldAccountsOver)
+{
+    QFile old(accounts.filePath(u"accounts.json"_s));
+    ASSERT_TRUE(old.open(QFile::WriteOnly));
+    old.write(R"({"10000001":{"id":"10000001","device":")" +
+              Server::Accounts::Fingerprint(u"phone"_s).toLatin1() +
+              R"(","invite_code":"ABC","registered":"03/21/2026 08:30:00","phone":"","invited":2,)"
+              R"("administrator":false,"save":"{\"coin\":\"900\"}","saves":3,"exposed":"{}",)"
+              R"("vip":{"type":1,"until":4000000000},"verification":{"type":0,"until":0},"ban":null,)"
+              R"("sessions":[{"token":"a","save":3,"ended":false}],"returning":0}})");
+    old.close();
+    LocalServer again(accounts.path());
+    LogIn();
+    EXPECT_EQ(Mine().id, u"10000001"_s);
+    EXPECT_EQ(Preferences::Int(u"coin"_s), 900);
+    EXPECT_GT(VipDays(), 1000);
+    EXPECT_FALSE(QFile::exists(old.fileName()));
+}
