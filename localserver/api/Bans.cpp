@@ -1,5 +1,8 @@
+#include "Bans.h"
+
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 
 using namespace Qt::StringLiterals;
@@ -17,6 +20,7 @@ Answer BanAccount(const Question &question)
     const QString reason = question.Text(u"reason"_s);
     banned->ban = Ban{ .reason = reason, .reasonEn = reason, .until = term.until };
     Accounts::Keep(*banned);
+    Tell(PlayerBanned{ banned->id });
     return {};
 }
 

@@ -1,5 +1,7 @@
 #include "RealTime.h"
 
+#include "Bans.h"
+#include "localserver/Events.h"
 #include "localserver/Pages.h"
 #include "localserver/edge/EdgeServer.h"
 
@@ -32,5 +34,10 @@ QHttpServerResponse Find(const QHttpServerRequest &request)
 
 const Pages pages({ { "loadBalancer", "v1/realtime/get", Find },
                     { "loadBalancer", "v1/realtime/test/get", Find } });
+
+const Hears<PlayerBanned> hears([](const PlayerBanned &banned) {
+    if (RealTime::server)
+        RealTime::server->PutOut(banned.player);
+});
 
 }

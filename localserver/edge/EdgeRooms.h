@@ -27,6 +27,9 @@ public:
     void LoseLink(const QString &playerId);
     Nullable<VNRPlexoConnection::RoomCacheResponsePacket> Return(const QString &playerId);
 
+    // For good.
+    void PutOut(const QString &playerId) { LeaveOthers(playerId, {}); }
+
     // What the room server does.
     void SetProperties(const QString &roomId, const std::map<QString, QString> &properties);
 

@@ -126,6 +126,13 @@ void EdgeServer::Say(const QString &playerId, const QByteArray &bytes)
     LinkOf(playerId)->Write(bytes, SendType::Reliable);
 }
 
+void EdgeServer::PutOut(const QString &playerId)
+{
+    Rooms.PutOut(playerId);
+    if (EdgeLink *link = LinkOf(playerId))
+        link->Cut();
+}
+
 EdgeLink *EdgeServer::LinkOf(const QString &playerId) const
 {
     const auto found = std::find_if(players.begin(), players.end(),

@@ -32,6 +32,9 @@ public:
     // Whatever the bytes are.
     void Say(const QString &playerId, const QByteArray &bytes);
 
+    // Who comes back finds no place any more.
+    void PutOut(const QString &playerId);
+
     // As a lost network would.
     void CutLinks();
     void CutLink(const QString &playerId) { LinkOf(playerId)->Cut(); }

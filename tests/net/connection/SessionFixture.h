@@ -3,31 +3,18 @@
 #include "GameTest.h"
 #include "TestProgram.h"
 
-#include "localserver/edge/EdgeServer.h"
-#include "net/connection/Connection.h"
-#include "net/connection/TrustedRoots.h"
+#include "TestRooms.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 
 #include <QCoreApplication>
 
 #include <thread>
 
-// A real-time server on this machine and sessions with it, with short waits.
+// A real-time server on this machine and sessions with it.
 class SessionFixture : public GameTest {
 protected:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
     using Protocol = VNRPlexoConnection::ConnectionProtocol;
-
-    SessionFixture()
-    {
-        using VNRPlexoConnection::Waits;
-        Waits::Connect = std::chrono::milliseconds(5000);
-        Waits::Config = std::chrono::milliseconds(5000);
-        Waits::Retry = std::chrono::milliseconds(20);
-        VNRPlexoConnection::TrustRoot(server.Certificate.Root);
-        server.Config.PingInterval = 50;
-        server.Config.PeerDefaultTtl = 10000;
-    }
 
     // Runs the game, the server and the network until the condition holds.
     static bool Until(const std::function<bool()> &holds)
@@ -47,7 +34,7 @@ protected:
         Until([&] { return end.hasExpired(); });
     }
 
-    EdgeServer server;
+    TestRooms server;
 };
 
 // What a client does with its session, and what it hears.

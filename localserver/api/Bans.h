@@ -1,0 +1,12 @@
+#pragma once
+
+#include <QString>
+
+namespace Server {
+
+// Told when an administrator has banned somebody.
+struct PlayerBanned {
+    QString player;
+};
+
+}

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "MainSceneTest.h"
+#include "WindowTest.h"
+#include "net/connection/SessionFixture.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+
+// The game as somebody has it who plays online: the main scene in a window, beside the server and its rooms.
+// A second player is a SessionPlayer.
+class OnlineTest : public MainSceneTest {
+protected:
+    OnlineTest()
+    {
+        server.SetEdge(&rooms);
+        ServiceSettings &settings = VexaNetworkRealTimePlexo::VexaNetworkRealTime::Settings();
+        settings.loadBalancerAddress = server.Address();
+        settings.logType = VNRPlexoConnection::LogType::None;
+    }
+    ~OnlineTest() override
+    {
+        VexaNetworkRealTimePlexo::VexaNetworkRealTime::Disconnect();
+        server.SetEdge(nullptr);
+    }
+
+    TestWindow window;
+    TestRooms rooms;
+};

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "localserver/edge/EdgeServer.h"
+#include "net/connection/Connection.h"
+#include "net/connection/TrustedRoots.h"
+
+// A real-time server on this machine, with short waits. Any fixture can have one.
+class TestRooms : public EdgeServer {
+public:
+    TestRooms()
+    {
+        using VNRPlexoConnection::Waits;
+        Waits::Connect = std::chrono::milliseconds(5000);
+        Waits::Config = std::chrono::milliseconds(5000);
+        Waits::Retry = std::chrono::milliseconds(20);
+        VNRPlexoConnection::TrustRoot(Certificate.Root);
+        Config.PingInterval = 50;
+        Config.PeerDefaultTtl = 10000;
+    }
+};
