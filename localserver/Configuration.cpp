@@ -12,36 +12,33 @@ using Json = nlohmann::json;
 
 namespace {
 
-Json Read(const QString &name)
+std::string Text(const QString &name)
 {
     QFile file(u":/assets/config/"_s + name + u".json"_s);
     if (!file.open(QIODevice::ReadOnly))
-        return Json::object();
-    return Json::parse(file.readAll().toStdString());
+        throw std::runtime_error(name.toStdString() + ".json is missing");
+    return file.readAll().toStdString();
+}
+
+Json Read(const QString &name)
+{
+    return Json::parse(Text(name));
 }
 
 }
 
-// app.json may hold any of the fields. The large ones have files of their own and travel as texts.
 QString Configuration::App()
 {
-    Json app = { { "product_id", "tavirel" },
-                 { "version", AppInfo::Version().toStdString() },
-                 { "active", true },
-                 { "force", false },
-                 { "changes", "" },
-                 { "midnight_diff", 0 },
-                 { "data", "{}" },
-                 { "game_data", "[]" },
-                 { "game_event_challenge_data", "[]" } };
-    app.update(Read(u"app"_s));
-    for (const auto &[field, file] :
-         { std::pair("data", u"app_data"_s), std::pair("game_data", u"game_data"_s),
-           std::pair("game_event_challenge_data", u"event_data"_s) }) {
-        if (const Json authored = Read(file); !authored.empty())
-            app[field] = authored.dump();
-    }
-    app["server_time"] = Server::ServerTime().toStdString();
+    const Json app = { { "product_id", "tavirel" },
+                       { "version", AppInfo::Version().toStdString() },
+                       { "active", true },
+                       { "force", false },
+                       { "changes", "" },
+                       { "midnight_diff", 0 },
+                       { "server_time", Server::ServerTime().toStdString() },
+                       { "data", Text(u"app_data"_s) }, // joined from assets/config/features
+                       { "game_data", Text(u"game_data"_s) },
+                       { "game_event_challenge_data", Text(u"event_data"_s) } };
     return QString::fromStdString(app.dump());
 }
 
