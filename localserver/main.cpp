@@ -27,25 +27,32 @@ int main(int argc, char **argv)
 {
     QCoreApplication program(argc, argv);
     QCommandLineParser options;
-    options.addOptions({ { "port", "Where to listen on this machine; 0 takes a free port.", "N", "5500" },
-                         { "data", "Where the accounts are kept.", "FOLDER", "." } });
+    options.addOptions(
+        { { "port", "The first of the ports on which it listens; 0 takes free ones.", "N", "5500" },
+          { "address", "This machine's address for others; else they can't reach it.", "IP", "127.0.0.1" },
+          { "data", "Where the accounts are kept.", "FOLDER", "." } });
     options.addHelpOption();
     options.process(program);
 
-    EdgeServer rooms;
-    LocalServer server(options.value("data"));
-    server.SetEdge(&rooms);
-    if (!server.Listen(options.value("port").toUShort())) {
-        std::fprintf(stderr, "port %s is taken\n", qPrintable(options.value("port")));
+    const quint16 port = options.value("port").toUShort();
+    if (!EdgeAddress.setAddress(options.value("address"))) {
+        std::fprintf(stderr, "%s is no address\n", qPrintable(options.value("address")));
         return 1;
     }
     try {
-        OpenRooms(rooms, options.value("port").toUShort(), options.value("data"));
+        LocalServer server(options.value("data"));
+        if (!server.Listen(port, EdgeAddress)) {
+            std::fprintf(stderr, "Port %d is taken, perhaps by a local server that runs already.\n", port);
+            return 1;
+        }
+        EdgeServer rooms;
+        server.SetEdge(&rooms);
+        OpenRooms(rooms, port, options.value("data"));
+        std::printf("The local server listens on %s\n", qPrintable(server.Address()));
+        std::fflush(stdout);
+        return program.exec();
     } catch (const std::exception &failure) {
-        std::fprintf(stderr, "no rooms: %s\n", failure.what());
+        std::fprintf(stderr, "The local server can't run: %s\n", failure.what());
         return 1;
     }
-    std::printf("The local server listens on %s\n", qPrintable(server.Address()));
-    std::fflush(stdout);
-    return program.exec();
 }

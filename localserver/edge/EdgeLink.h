@@ -2,6 +2,7 @@
 
 #include "net/connection/records/VexaNetworkOutgoingPacket.h"
 
+#include <QHostAddress>
 #include <QObject>
 
 #include <functional>
@@ -19,6 +20,9 @@ public:
 protected:
     using QObject::QObject;
 };
+
+// Where all links come in: from this machine alone, unless it is set before the server is made.
+inline QHostAddress EdgeAddress{ QHostAddress::LocalHost };
 
 // On one port over UDP, where nobody else counts them.
 constexpr size_t MostClients = 1000;

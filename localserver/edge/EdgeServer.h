@@ -12,7 +12,7 @@ public:
     EdgeServer();
     ~EdgeServer() override;
 
-    // Listens on the loopback address, on a free port unless one is given, and tells which.
+    // Listens on EdgeAddress, on a free port unless one is given, and tells which.
     quint16 Listen(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port = 0);
     // Where it listens, from now on if it hasn't yet.
     quint16 PortOf(VNRPlexoConnection::ConnectionProtocol protocol);

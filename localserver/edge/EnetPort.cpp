@@ -45,7 +45,7 @@ class EnetPort : public QObject {
 public:
     EnetPort(QObject *owner, quint16 port, TakeLink take) : QObject(owner), take(std::move(take))
     {
-        const ENetAddress address = EnetHost::AddressOf(QHostAddress::LocalHost, port);
+        const ENetAddress address = EnetHost::AddressOf(EdgeAddress, port);
         host = EnetHost::Create(&address, MostClients);
         auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
         connect(arrivals, &QSocketNotifier::activated, this, [this] { Service(); });

@@ -57,7 +57,7 @@ class KcpPort : public QObject {
 public:
     KcpPort(QObject *owner, quint16 port, TakeLink take) : QObject(owner), take(std::move(take))
     {
-        if (!socket.bind(QHostAddress::LocalHost, port))
+        if (!socket.bind(EdgeAddress, port))
             throw std::runtime_error(socket.errorString().toStdString());
         connect(&socket, &QUdpSocket::readyRead, this, [this] { Read(); });
         auto *ticking = new QTimer(this);

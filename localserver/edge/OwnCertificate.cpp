@@ -1,5 +1,7 @@
 #include "OwnCertificate.h"
 
+#include "EdgeLink.h"
+
 #include <QSslCertificate>
 #include <QSslKey>
 
@@ -81,8 +83,9 @@ OwnCertificate::OwnCertificate()
     const Key rootKey(EVP_EC_gen("P-256"));
     const Key key(EVP_EC_gen("P-256"));
     const Certificate root = Make(rootKey.get(), "This machine", NID_basic_constraints, "critical,CA:TRUE");
+    const QByteArray place = EdgeAddress.toString().toLatin1();
     const Certificate own =
-        Make(key.get(), "127.0.0.1", NID_subject_alt_name, "IP:127.0.0.1", { root.get(), rootKey.get() });
+        Make(key.get(), place, NID_subject_alt_name, "IP:" + place, { root.get(), rootKey.get() });
     const QByteArray keyText = Pem([&](BIO *memory) {
         PEM_write_bio_PrivateKey(memory, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
     });

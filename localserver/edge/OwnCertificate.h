@@ -2,7 +2,7 @@
 
 #include <QSslConfiguration>
 
-// A certificate for 127.0.0.1 with a root of its own, made anew for each server: no key is ever stored.
+// A certificate for EdgeAddress with a root of its own, made anew for each server: no key is ever stored.
 struct OwnCertificate {
     OwnCertificate();
 

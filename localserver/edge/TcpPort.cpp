@@ -72,7 +72,7 @@ private:
 quint16 ListenForTcp(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)
 {
     auto *server = new TcpPort(owner, settings, std::move(take));
-    if (!server->listen(QHostAddress::LocalHost, port))
+    if (!server->listen(EdgeAddress, port))
         throw std::runtime_error(server->errorString().toStdString());
     return server->serverPort();
 }

@@ -41,7 +41,7 @@ quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguratio
         while (QWebSocket *socket = server->nextPendingConnection())
             take(new WebSocketLink(socket));
     });
-    if (!server->listen(QHostAddress::LocalHost, port))
+    if (!server->listen(EdgeAddress, port))
         throw std::runtime_error(server->errorString().toStdString());
     return server->serverPort();
 }

@@ -1,0 +1,28 @@
+#!/usr/bin/env python3
+"""Starts the game twice on this machine, for two players beside one server: twoplayers.py GAME SERVER"""
+import os
+import sqlite3
+import subprocess
+import sys
+import tempfile
+import time
+
+game, server = sys.argv[1:]
+with tempfile.TemporaryDirectory() as folder:
+    running = [subprocess.Popen([server, "--port", "0", "--data", folder], stdout=subprocess.PIPE, text=True)]
+    try:
+        address = running[0].stdout.readline().split()[-1]
+        environment = dict(os.environ, TAVIREL_SERVER=address, XDG_DATA_HOME=folder, XDG_CONFIG_HOME=folder,
+                           QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software")
+        for options in [], ["--as", "sara"]:
+            running.append(subprocess.Popen([game, *options], env=environment))
+        accounts = sqlite3.connect(os.path.join(folder, "server.sqlite"))
+        end = time.monotonic() + 60
+        while accounts.execute("SELECT count(DISTINCT player) FROM sessions").fetchone()[0] < 2:
+            if time.monotonic() > end or any(program.poll() is not None for program in running):
+                sys.exit("two games didn't become two players")
+            time.sleep(0.1)
+    finally:
+        for program in reversed(running):
+            program.terminate()
+            program.wait()
