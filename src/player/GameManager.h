@@ -221,7 +221,7 @@ protected:
 private:
     void ShowProfile();
     void ShowLevelHint(int card);
-    void CheckPhoneNumberRegistration();
+    Task CheckPhoneNumberRegistration();
     void GiveOwedExp();
     void CheckRules();
     void ShowReferralGiftPanel();

@@ -1,6 +1,5 @@
 #include "GameManager.h"
 
-#include "HeldStatus.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/Challenge.h"
@@ -11,6 +10,9 @@
 #include "hokm/save/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "server/api/Ask.h"
+#include "server/api/ProfileOperations.h"
+#include "server/api/Social.h"
 #include "shell/boot/AppConfig.h"
 #include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
@@ -71,7 +73,7 @@ const std::vector<StartStep> GameManager::startSteps{
     { StartAt::Language, LanguageManager::SetLanguage },
     { StartAt::Rules, [] { instance->CheckRules(); } },
     { StartAt::LaunchLink, [] { instance->CheckGiftCodeIntent(); } },
-    { StartAt::PhoneNumber, [] { instance->CheckPhoneNumberRegistration(); } },
+    { StartAt::PhoneNumber, [] { instance->StartTask(instance->CheckPhoneNumberRegistration()); } },
 };
 
 // The game was closed with its result on the screen.
@@ -82,14 +84,11 @@ void GameManager::GiveOwedExp()
 }
 
 // The server knows it; while it can't be asked, the player counts as unregistered.
-void GameManager::CheckPhoneNumberRegistration()
+Task GameManager::CheckPhoneNumberRegistration()
 {
     SetRegisterNumber({});
     if (!Social::HasAccount())
-        return;
-    const auto take = [self = Ref(this)](const OwnProfile &profile) {
-        if (self)
-            self->SetRegisterNumber(profile.client_number);
-    };
-    Social::GetProfile(Preferences::Text(u"client_id"_s), HeldStatus::Reading<OwnProfile>(take));
+        co_return;
+    if (const auto own = co_await Ask<OwnProfile>(Social::GetProfile, Preferences::Text(u"client_id"_s)))
+        SetRegisterNumber(own->client_number);
 }
