@@ -1,12 +1,12 @@
 #include "TestProgram.h"
 
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/save/OfflineRoomManager.h"
+#include "offline/OfflineRoomManager.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
 #include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
 
 #include <benchmark/benchmark.h>
 

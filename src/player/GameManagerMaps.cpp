@@ -6,7 +6,6 @@
 #include "core/config/StepReader.h"
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "hokm/flow/HokmGameManger.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -21,6 +20,7 @@
 #include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
 #include "shell/tutorial/ToturialManager.h"
+#include "table/HokmGameManger.h"
 
 #include <algorithm>
 

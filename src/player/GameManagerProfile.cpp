@@ -7,7 +7,6 @@
 #include "core/store/StoredDate.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "hokm/flow/HokmGameManger.h"
 #include "platform/Clock.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/AppInfo.h"
@@ -18,6 +17,7 @@
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
 
 #include <algorithm>
 

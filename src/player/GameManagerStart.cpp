@@ -7,7 +7,7 @@
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/text/LanguageManager.h"
-#include "hokm/save/OfflineRoomManager.h"
+#include "offline/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"

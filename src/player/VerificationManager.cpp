@@ -3,10 +3,10 @@
 #include "GameManager.h"
 #include "HeldStatus.h"
 #include "core/store/PlayerData.h"
-#include "hokm/table/BasePlayer.h"
 #include "platform/services/Preferences.h"
 #include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
+#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

@@ -6,11 +6,11 @@
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
-#include "hokm/table/BasePlayer.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
+#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,7 +1,7 @@
 #include "GameTest.h"
 
-#include "hokm/ai/HokmMind.h"
-#include "hokm/dealer/DealSource.h"
+#include "hokm/deals/DealSource.h"
+#include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 
 #include <numeric>

@@ -1,7 +1,5 @@
 #include "Screens.h"
 
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/table/HokmUIHelper.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/UnlockMapHelper.h"
 #include "platform/Random.h"
@@ -11,6 +9,8 @@
 #include "player/achievements/AchievementManager.h"
 #include "shell/main/UIManager.h"
 #include "shell/tutorial/ToturialManager.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
 
 namespace {
 

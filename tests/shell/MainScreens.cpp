@@ -1,7 +1,6 @@
 #include "Screens.h"
 
-#include "hokm/save/OfflineUIHelper.h"
-#include "hokm/table/CardHelper.h"
+#include "offline/OfflineUIHelper.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Scenes.h"
@@ -10,6 +9,7 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "shell/main/UIManager.h"
+#include "table/CardHelper.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #include "MainSceneTest.h"
 #include "TestProgram.h"
 
-#include "hokm/save/OfflineUIHelper.h"
 #include "look/Label.h"
+#include "offline/OfflineUIHelper.h"
 #include "platform/ui/BackKey.h"
 #include "shell/popup/PopupManager.h"
 #include "shell/tutorial/ToturialManager.h"

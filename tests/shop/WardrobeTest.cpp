@@ -3,7 +3,6 @@
 #include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
-#include "hokm/table/WornBack.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"
 #include "shop/AvatarUtil.h"
@@ -12,6 +11,7 @@
 #include "shop/ShopManager.h"
 #include "shop/UIPrestige.h"
 #include "shop/VexaPay.h"
+#include "table/WornBack.h"
 
 #include <nlohmann/json.hpp>
 

@@ -2,8 +2,8 @@
 
 #include "OfflineGameModeInfo.h"
 #include "core/util/EventUtil.h"
-#include "hokm/save/OfflineUIHelper.h"
 #include "look/Label.h"
+#include "offline/OfflineUIHelper.h"
 #include "platform/ui/Picture.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"

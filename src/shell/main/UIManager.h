@@ -2,11 +2,11 @@
 
 #include "core/records/MapType.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "hokm/table/BasePlayer.h"
 #include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/ui/Sprite.h"
+#include "table/BasePlayer.h"
 
 #include <QColor>
 

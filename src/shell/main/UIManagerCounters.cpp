@@ -1,7 +1,6 @@
 #include "UIManager.h"
 
 #include "core/store/PlayerData.h"
-#include "hokm/table/BasePlayer.h"
 #include "look/Label.h"
 #include "look/Purse.h"
 #include "offline/cities/Cities.h"
@@ -15,6 +14,7 @@
 #include "shell/kit/CoinMove.h"
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
+#include "table/BasePlayer.h"
 
 #include <climits>
 

@@ -2,17 +2,17 @@
 
 #include "Later.h"
 #include "core/util/CosmeticsUtil.h"
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/table/BasePlayer.h"
-#include "hokm/table/HokmUIHelper.h"
-#include "hokm/table/WornBack.h"
 #include "look/Label.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "shell/audio/AudioManager.h"
 #include "shop/ShopManager.h"
+#include "table/BasePlayer.h"
 #include "table/GameResult.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/WornBack.h"
 
 using namespace Qt::StringLiterals;
 

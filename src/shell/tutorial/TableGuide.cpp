@@ -2,12 +2,12 @@
 
 #include "ToturialManager.h"
 #include "TutorialTexts.h"
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/table/HokmUIHelper.h"
 #include "look/Say.h"
 #include "platform/ui/Clips.h"
 #include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
 
 using namespace Qt::StringLiterals;
 

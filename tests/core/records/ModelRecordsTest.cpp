@@ -1,17 +1,17 @@
 #include "GameTest.h"
 
-#include "core/records/ChatPayloads.h"
 #include "core/records/FriendPrivateMessages.h"
 #include "core/records/ProfileRecords.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/records/ReplyRecords.h"
 #include "core/records/RewardRecords.h"
-#include "core/records/RoomMetaData.h"
-#include "core/records/RoomPropertyRecords.h"
-#include "core/records/RoomRoundData.h"
 #include "core/records/ShopRecords.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "hokm/rooms/RoomRoundData.h"
 #include "platform/Clock.h"
+#include "social/chat/ChatPayloads.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,6 +1,6 @@
 #include "WindowTest.h"
 
-#include "hokm/save/OfflineUIHelper.h"
+#include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"

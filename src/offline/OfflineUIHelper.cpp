@@ -1,14 +1,14 @@
 #include "OfflineUIHelper.h"
 
+#include "OfflineHokmUISyncingManager.h"
 #include "OfflineRoomManager.h"
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/replay/OfflineHokmUISyncingManager.h"
-#include "hokm/table/HokmUIHelper.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "player/GameManager.h"
 #include "shell/kit/SnapScrollManager.h"
 #include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
 
 #include <algorithm>
 #include <set>

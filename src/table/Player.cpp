@@ -1,9 +1,9 @@
 #include "Player.h"
 
 #include "BasePlayer.h"
+#include "HokmGameManger.h"
 #include "SortCardRotation.h"
 #include "WinCard.h"
-#include "hokm/flow/HokmGameManger.h"
 
 HokmSeat &Player::Seat() const
 {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "RoomOnlinePlayer.h"
+#include "hokm/rooms/RoomOnlinePlayer.h"
 
 // What a chat message with a button opens, by its DeriZavMessageType.
 

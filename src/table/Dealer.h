@@ -1,7 +1,7 @@
 #pragma once
 
-#include "DealSource.h"
-#include "hokm/save/OfflineRoomRecords.h"
+#include "hokm/deals/DealSource.h"
+#include "offline/OfflineRoomRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 

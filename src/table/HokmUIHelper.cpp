@@ -2,11 +2,11 @@
 
 #include "BasePlayer.h"
 #include "CardHelper.h"
+#include "HokmGameManger.h"
 #include "Player.h"
 #include "SortCardRotation.h"
 #include "WinCard.h"
 #include "core/text/LanguageManager.h"
-#include "hokm/flow/HokmGameManger.h"
 #include "look/Say.h"
 #include "platform/Random.h"
 #include "platform/ui/Clips.h"

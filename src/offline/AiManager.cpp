@@ -1,9 +1,9 @@
 #include "AiManager.h"
 
-#include "HokmMind.h"
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/table/CardHelper.h"
+#include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
+#include "table/CardHelper.h"
+#include "table/HokmGameManger.h"
 
 Task AiManager::AiPlayCard()
 {

@@ -1,8 +1,8 @@
-#include "TableTest.h"
+#include "table/TableTest.h"
 
-#include "hokm/replay/OfflineHokmUISyncingManager.h"
-#include "hokm/save/OfflineRoomManager.h"
-#include "hokm/save/OfflineUIHelper.h"
+#include "offline/OfflineHokmUISyncingManager.h"
+#include "offline/OfflineRoomManager.h"
+#include "offline/OfflineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "player/GameManager.h"

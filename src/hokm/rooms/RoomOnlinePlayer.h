@@ -1,7 +1,7 @@
 #pragma once
 
-#include "GameHistory.h"
-#include "ModelTypes.h"
+#include "core/records/GameHistory.h"
+#include "core/records/ModelTypes.h"
 
 // A player of an online room, person or computer, as the others see him.
 struct RoomOnlinePlayer {

@@ -1,8 +1,8 @@
 #include "CardHelper.h"
 
+#include "HokmGameManger.h"
 #include "HokmUIHelper.h"
 #include "Player.h"
-#include "hokm/flow/HokmGameManger.h"
 #include "platform/Scenes.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"

@@ -1,7 +1,7 @@
 #include "WindowTest.h"
 
-#include "hokm/flow/HokmGameManger.h"
 #include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
 
 class MainGameTest : public WindowTest {};
 

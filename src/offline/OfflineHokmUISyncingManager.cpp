@@ -1,7 +1,7 @@
 #include "OfflineHokmUISyncingManager.h"
 
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/save/OfflineRoomManager.h"
+#include "OfflineRoomManager.h"
+#include "table/HokmGameManger.h"
 
 void OfflineHokmUISyncingManager::EnqueueReJoin(const OfflineRoomRoundData &round)
 {

@@ -1,12 +1,12 @@
 #include "Screens.h"
 
-#include "hokm/ai/HokmMind.h"
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/table/HokmUIHelper.h"
+#include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
 #include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
 
 namespace {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "StepQueue.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "table/StepQueue.h"
 
 struct OfflinePlayCardData;
 struct OfflineRoomRoundData;

@@ -1,7 +1,7 @@
-#include "TableTest.h"
+#include "table/TableTest.h"
 
-#include "hokm/save/OfflineRoomManager.h"
 #include "look/Label.h"
+#include "offline/OfflineRoomManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"

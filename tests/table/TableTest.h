@@ -2,16 +2,16 @@
 
 #include "WindowTest.h"
 
-#include "hokm/ai/HokmMind.h"
-#include "hokm/flow/HokmGameManger.h"
-#include "hokm/table/CardHelper.h"
-#include "hokm/table/HokmUIHelper.h"
-#include "hokm/table/Player.h"
-#include "hokm/table/SortCardRotation.h"
+#include "hokm/minds/HokmMind.h"
 #include "platform/ui/Button.h"
 #include "shell/kit/SnapScrollManager.h"
 #include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
+#include "table/CardHelper.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+#include "table/SortCardRotation.h"
 
 #include <QCoreApplication>
 #include <QMouseEvent>
