@@ -64,19 +64,3 @@ struct OfflineRoomRoundData {
     }
     bool operator==(const OfflineRoomRoundData &) const = default;
 };
-
-// A card that a player of an online duel names.
-struct OnlinePlayCardData {
-    QString PlayedAs = "";
-    QString PlayedBy = "";
-    QString NextPlayer = "";
-    quint8 CardIndex = 255;
-    quint8 SetIndex = 255;
-    quint8 RoundIndex = 255;
-
-    void Fields(FieldList &list)
-    {
-        list("0", PlayedAs)("1", PlayedBy)("3", NextPlayer)("4", CardIndex)("5", SetIndex)("6", RoundIndex);
-    }
-    bool operator==(const OnlinePlayCardData &) const = default;
-};

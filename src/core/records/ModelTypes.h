@@ -3,7 +3,7 @@
 #include "platform/records/Enumeration.h"
 
 // The enumerations that several features share and that travel by name. MapType stands in core/state,
-// KhalType with the cards.
+// KhalType with the cards, those of rooms with their records.
 
 // --- players and chat
 NAMED_ENUM(Gender, int, None, Male, Female)
@@ -44,18 +44,3 @@ NAMED_ENUM(MonthType, int, TwentyEightDays, TwentyNineDays, ThirtyDays, ThirtyOn
 // --- screens and content
 NAMED_ENUM(AssetBundleActionType, int, None, Download, Load)
 NAMED_ENUM(SortingLayerType, int, Default, Player, Shop, WaitnigPlayer, Prestige)
-
-// --- online rooms
-NAMED_ENUM(RoomType, quint8, None, Normal, Vip, Custom, King = 5, Duel = 7, Mench = 40)
-NAMED_ENUM(RoomState, quint8, None, Waiting, Preparing, Started, Ended)
-NAMED_ENUM(CustomRoomConditionType, int, WinCondition)
-NAMED_ENUM(PlayerPositionType, quint8, None, TypeOne, TypeTwo, TypeThree)
-NAMED_ENUM(SarasNarasType, quint8, None, All, OnlySarasNarasKhalTypes)
-NAMED_ENUM(ResourceType, int, None, Coin, Ticket)
-NAMED_ENUM(OnlinePlayerType, quint8, None, Bot, Player, Visitor)
-NAMED_ENUM(OnlinePlayerState, quint8, None, Synced, Syncing, Left)
-NAMED_ENUM(TeamType, quint8, None, NoWinner, TeamA, TeamB)
-NAMED_ENUM(DonationType, int, None, Ticket, Coin)
-NAMED_ENUM(RoomNotifyType, quint8, None, ReportPlayer, DisableHokmUI)
-NAMED_ENUM(MessageType, int, NotSet, Panel, PopUp)
-NAMED_ENUM(MessageLevel, int, NotSet, Normal, Warning, Error)

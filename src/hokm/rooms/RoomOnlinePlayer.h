@@ -1,5 +1,6 @@
 #pragma once
 
+#include "RoomTypes.h"
 #include "core/records/GameHistory.h"
 #include "core/records/ModelTypes.h"
 
