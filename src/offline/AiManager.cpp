@@ -1,5 +1,6 @@
 #include "AiManager.h"
 
+#include "OfflineHokmHelper.h"
 #include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 #include "table/CardHelper.h"
@@ -12,7 +13,7 @@ Task AiManager::AiPlayCard()
     const auto game = HokmGameManger::Instance;
     if (!game->gameOn || game->activePlayer != seat || !game->seats.at(seat).isMyTurn)
         co_return;
-    game->PlayCard(game->Card(HokmMind(*game).ChooseCard().index));
+    OfflineHokmHelper::Instance->PlayCard(game->Card(HokmMind(*game).ChooseCard().index));
 }
 
 Task AiManager::AiChooseHokm()

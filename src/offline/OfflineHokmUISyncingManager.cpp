@@ -1,23 +1,24 @@
 #include "OfflineHokmUISyncingManager.h"
 
+#include "OfflineHokmHelper.h"
 #include "OfflineRoomManager.h"
 #include "table/HokmGameManger.h"
 
 void OfflineHokmUISyncingManager::EnqueueReJoin(const OfflineRoomRoundData &round)
 {
     syncingWaitBackground->SetActive(true);
-    queue.Add([round](const StepQueue::Token &) { HokmGameManger::Instance->RestoreTable(round); });
+    queue.Add([round](const StepQueue::Token &) { OfflineHokmHelper::Instance->RestoreTable(round); });
 }
 
 void OfflineHokmUISyncingManager::EnqueueHokmHand(const OfflineRoomRoundData &round)
 {
-    queue.Add([round](const StepQueue::Token &) { HokmGameManger::Instance->RestoreHand(round); });
+    queue.Add([round](const StepQueue::Token &) { OfflineHokmHelper::Instance->RestoreHand(round); });
 }
 
 void OfflineHokmUISyncingManager::EnqueueCard(const OfflinePlayCardData &play)
 {
     queue.Add([play](const StepQueue::Token &) {
-        HokmGameManger::Instance->RestorePlay(play.PlayerIndex, play.CardIndex);
+        OfflineHokmHelper::Instance->RestorePlay(play.PlayerIndex, play.CardIndex);
     });
 }
 
@@ -25,7 +26,7 @@ void OfflineHokmUISyncingManager::EnqueueHandBack()
 {
     queue.Add([this](const StepQueue::Token &) {
         syncingWaitBackground->SetActive(false);
-        HokmGameManger::Instance->GoOn();
+        OfflineHokmHelper::Instance->GoOn();
     });
 }
 

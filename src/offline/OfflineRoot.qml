@@ -61,5 +61,7 @@ Feature {
     SceneObject { id: isLost }
 
     SnapScrollManager { snapScrollHelper: [cityList.carousel] }
+    AiManager { }
+    OfflineHokmHelper { }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }
 }

@@ -1,5 +1,6 @@
 #include "OfflineUIHelper.h"
 
+#include "OfflineHokmHelper.h"
 #include "OfflineHokmUISyncingManager.h"
 #include "OfflineRoomManager.h"
 #include "offline/cities/OfflineGameMode.h"
@@ -100,12 +101,14 @@ void OfflineUIHelper::RejoinToOldRoom(bool rejoin)
 // The fee was paid and the loss counted when the game began.
 void OfflineUIHelper::Rejoin()
 {
-    const auto game = HokmGameManger::Instance;
+    const auto table = HokmGameManger::Instance;
+    const auto game = OfflineHokmHelper::Instance;
     const auto header = OfflineRoomManager::GetRoomMetaData().value();
+    table->leader = game;
     game->SetUpGame(CatalogueIndex(header.RoomName));
     UIManager::instance->SetFeeUi(0, true);
     UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
-    game->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
+    table->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
 
     const auto replay = OfflineHokmUISyncingManager::Instance;
     const auto round = OfflineRoomManager::GetRoomRoundData().value();

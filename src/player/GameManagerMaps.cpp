@@ -6,6 +6,7 @@
 #include "core/config/StepReader.h"
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "offline/OfflineHokmHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -158,7 +159,7 @@ void GameManager::StartNewGAme(int value)
         EventUtil::SendEvent(u"First_Offline_Game_Started"_s);
         Preferences::SetInt(u"firstgame"_s, 1);
     }
-    const auto game = HokmGameManger::Instance;
+    const auto game = OfflineHokmHelper::Instance;
     game->StartTask(game->StartNewGameCoroutine(value));
 }
 

@@ -4,7 +4,6 @@
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "platform/Scenes.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
@@ -160,10 +159,7 @@ void CardHelper::ChooseCard()
 void CardHelper::PlayCard(bool isDoubleClick)
 {
     doubleClickMode = isDoubleClick;
-    if (GameManager::instance->gameMode == GameMode::Offline)
-        HokmGameManger::Instance->PlayCard(this);
-    else
-        UNBUILT("OnlineHokmHelper::PlayCardInRoom");
+    HokmGameManger::Instance->leader->PlayCard(this);
 }
 
 void CardHelper::ChoiceHokm()

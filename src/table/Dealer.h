@@ -1,13 +1,10 @@
 #pragma once
 
 #include "hokm/deals/DealSource.h"
-#include "offline/OfflineRoomRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class CardHelper;
-
-// Deals a hand: five cards to each seat from the hakem on, the choice of trumps, then twice four.
+// Gives each seat its cards, from the hakem on. What decides which they are is a DealSource.
 class Dealer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -16,26 +13,21 @@ public:
     static inline Ref<Dealer> Instance;
     using SceneObject::SceneObject;
 
-    Task DistributeCard(int hakemNum);
-    // The same hand again, at once: from a saved game.
-    void DealAgain(const OfflineRoomRoundData &round);
+    std::array<std::vector<DealSource::Card>, 4> dealt; // in this hand, by seat
+
+    Task GiveFirstCards(std::shared_ptr<DealSource> deal, int hakemNum); // five: enough to choose a trump
+    Task GiveOtherCards(int hakemNum);                                   // then the hands lie ready
+    void GiveAllCards(std::shared_ptr<DealSource> deal);                 // at once
+    Task Sort(bool fan);                                                 // the player's own
 
 protected:
     void Created() override { Instance = this; }
 
 private:
-    std::unique_ptr<DealSource> ChooseDeal();
-    const std::vector<PreparedDeal> &Prepared();
+    void Begin(std::shared_ptr<DealSource> deal);
     Task DealRound(int hakemNum, int first, int count);
     void GiveCard(int seat, int number, bool atOnce);
-    Task ChooseHokm(int hakemNum);
-    Task Sort(bool fan);
     void SortHand();
-    void FinishDeal(int hakemNum);
-    void SaveRoomRoundData(int hakemNum);
 
-    std::unique_ptr<DealSource> source;
-    std::vector<OfflineShuffleCardData> dealt; // by seat
-    std::optional<std::vector<PreparedDeal>> prepared;
-    int luckLeft = 2; // high cards that luck may still give while the scene lives
+    std::shared_ptr<DealSource> source;
 };

@@ -96,6 +96,10 @@ void HokmUIHelper::ShowTurn(int seat)
 {
     for (const auto &player : players)
         player->basePlayer->ShowTurn(player->index == seat);
+    if (seat != 0)
+        return SetCardsColor();
+    AudioManager::instance->PlayAudioEffect(AudioManager::uTurn);
+    CheckAvailableCards();
 }
 
 void HokmUIHelper::ClearKingLogo()
@@ -189,6 +193,16 @@ Task HokmUIHelper::CardScale(Ref<CardHelper> card, float scale)
     co_await Seconds(0.1f);
     if (card)
         card->ScaleTo(1);
+}
+
+void HokmUIHelper::RefuseCard(const Ref<CardHelper> &card)
+{
+    card->SetAngle(card->Angle() + 14); // it shakes its head
+    card->Wake();
+    UIManager::instance->OpenErrorPanel(
+        { u"You Dont Play This Card"_s, u"کارت اشتباهی را انتخاب کرده اید"_s });
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    CheckAvailableCards();
 }
 
 void HokmUIHelper::CheckAvailableCards()
@@ -331,8 +345,10 @@ void HokmUIHelper::ClearWinCardsPlace()
 
 void HokmUIHelper::ClearTable()
 {
+    const auto game = HokmGameManger::Instance;
     for (const auto &card : TrickCards())
-        HokmGameManger::Instance->ReturnToDeck(card);
+        game->ReturnToDeck(card);
+    game->ClearTrick();
 }
 
 #include "moc_HokmUIHelper.cpp"

@@ -47,7 +47,7 @@ public:
     static std::vector<int> DrawPersonas(int count);
 
     void ChangeKingImage(int seat, bool quietly);
-    void ShowTurn(int seat); // -1 for nobody
+    void ShowTurn(int seat); // -1 for nobody; seat 0 sees what it may play
     void ClearKingLogo();
 
     void SetHokmChoice(bool isNewPanel);
@@ -57,6 +57,7 @@ public:
 
     // Brings a played card to the felt as it deserves.
     void ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce);
+    void RefuseCard(const Ref<CardHelper> &card); // which the player mustn't play
     std::vector<Ref<CardHelper>> TrickCards() const;
     void CheckAvailableCards(); // dims what seat 0 may not play
     void SetCardsColor();       // and brightens all of it again

@@ -28,7 +28,6 @@ Feature {
     Later { id: lostPanel; ResultPanel { won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: root.manager.SkipPanel() } }
 
     OfflineHokmUISyncingManager { syncingWaitBackground: handsOff }
-    AiManager { }
     Dealer { }
     HokmGameManger { hokmUIHelper: tableView; cardHelper: Component { CardView { } } }
 }

@@ -165,9 +165,7 @@ void RulesTest::PlayHand(HokmTable &table)
         for (HokmSeat &seat : table.seats)
             seat.cards.push_back(CardAt(deal.Next(table, seat.index, number).index));
     }
-    table.ClearLists();
-    table.CalculateHokmNum();
-    table.gameOn = true;
+    table.BeginPlay();
     table.PassTurn(table.hakemNum);
     while (!table.HandIsOver()) {
         const int seat = table.activePlayer;
@@ -192,9 +190,7 @@ void RulesTest::PlayGame(HokmTable &table, int &hands)
 {
     for (; !table.GameIsOver(); ++hands) {
         ASSERT_NO_FATAL_FAILURE(PlayHand(table));
-        const HandScore score = table.ScoreHand();
-        if (score.team != table.seats.at(table.hakemNum).teamName)
-            table.ChangeHakem();
+        table.ScoreHand();
     }
 }
 

@@ -29,6 +29,13 @@ HokmTable::HokmTable()
     }
 }
 
+void HokmTable::BeginPlay()
+{
+    CalculateHokmNum();
+    ClearLists();
+    gameOn = true;
+}
+
 PlayKind HokmTable::Play(int player, const PlayingCard &played)
 {
     HokmSeat &seat = seats.at(player);
@@ -171,6 +178,9 @@ HandScore HokmTable::ScoreHand()
     const Kot kot = !nothing ? Kot::None : wonByA == hakemInA ? Kot::Kot : Kot::HakemKot;
     const int points = 1 + int(kot);
     (wonByA ? mainScoreA : mainScoreB) += points;
+    gameOn = false;
+    if (wonByA != hakemInA)
+        ChangeHakem();
     return { wonByA ? u"A"_s : u"B"_s, points, kot };
 }
 

@@ -41,6 +41,7 @@ public:
     int turnNum = 0;        // cards in the present trick
     bool breakHokm = false; // the seat to play may play any card
 
+    void BeginPlay(); // the hands are dealt and the trump is known
     PlayKind Play(int seat, const PlayingCard &card);
     bool CanIPlay(const HokmSeat &seat) const; // any card
     // Gives the turn to a seat; true when the trick is complete instead.
@@ -57,7 +58,7 @@ public:
     void ClearHand();
     void ClearGame();
     bool HandIsOver() const;
-    HandScore ScoreHand(); // adds the points
+    HandScore ScoreHand(); // adds the points; a hakem who has lost hands his crown on
     bool GameIsOver() const { return mainScoreA >= winGameConditionNum || mainScoreB >= winGameConditionNum; }
     void ChangeHakem();
 

@@ -3,6 +3,7 @@
 #include "ToturialManager.h"
 #include "TutorialTexts.h"
 #include "look/Say.h"
+#include "offline/OfflineHokmHelper.h"
 #include "platform/ui/Clips.h"
 #include "shell/main/Later.h"
 #include "shell/main/UIManager.h"
@@ -17,7 +18,7 @@ QString TableGuide::Topic() const
     const auto game = HokmGameManger::Instance;
     if (game->hokmUIHelper->introduction && game->hokmUIHelper->introduction->ActiveSelf())
         return u"meet"_s;
-    if (game->C_ChoiceHakem)
+    if (OfflineHokmHelper::Instance->C_ChoiceHakem)
         return u"draw"_s;
     if (game->hokmUIHelper->hokmChoicePanel->ActiveSelf())
         return u"trump"_s;

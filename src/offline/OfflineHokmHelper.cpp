@@ -1,0 +1,198 @@
+#include "OfflineHokmHelper.h"
+
+#include "AiManager.h"
+#include "OfflineRoomManager.h"
+#include "core/util/EventUtil.h"
+#include "platform/Random.h"
+#include "platform/Unbuilt.h"
+#include "platform/ui/Clips.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "table/CardHelper.h"
+#include "table/Dealer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+
+#include <QFile>
+
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+void OfflineHokmHelper::StartGameRound()
+{
+    const auto manager = GameManager::instance;
+    if (!manager->IsFirstOfflineHokmStartGASend) {
+        manager->IsFirstOfflineHokmStartGASend = true;
+        EventUtil::SendEvent(u"First_Offline_Hokm_Game_Started"_s);
+    }
+    StartTask(CardsInit());
+}
+
+Task OfflineHokmHelper::CardsInit()
+{
+    const auto table = HokmGameManger::Instance;
+    const auto view = table->hokmUIHelper;
+    table->InitRound();
+    if (table->mainScoreA + table->mainScoreB > 0) {
+        co_await NextFrame();
+        StartTask(C_DistributeCard, DistributeCard());
+        co_return;
+    }
+    view->introduction.Do([](Clips &clips) {
+        clips.SetActive(true);
+        clips.PlayFromStart();
+    });
+    co_await Until([view] { return !view->introduction || !view->introduction->IsPlaying(); });
+    view->introduction.SetActive(false);
+    StartTask(C_ChoiceHakem, ChoiceHakem());
+}
+
+Task OfflineHokmHelper::ChoiceHakem()
+{
+    std::vector<int> deck(DeckSize);
+    std::iota(deck.begin(), deck.end(), 0);
+    Random::Shuffle(deck);
+    if (GameManager::instance->isLucky)
+        std::swap(*std::ranges::find(deck, 12), deck.front()); // the first card is the player's, and an ace
+    co_await Run(HokmGameManger::Instance->ChoiceHakem(DrawHakem(deck, { 0, 1, 2, 3 })));
+    StartTask(C_DistributeCard, DistributeCard());
+}
+
+Task OfflineHokmHelper::DistributeCard()
+{
+    const auto table = HokmGameManger::Instance;
+    const auto dealer = Dealer::Instance;
+    const auto deal = ChooseDeal();
+    table->hokmUIHelper->ChangeKingImage(table->hakemNum, false);
+    co_await Seconds(0.5f); // everyone looks at the crown
+    co_await Run(dealer->GiveFirstCards(deal, table->hakemNum));
+    co_await Run(ChooseHokm());
+    co_await Run(dealer->GiveOtherCards(table->hakemNum));
+    UNBUILT("AdsManager::NativeBannerAd");
+    table->BeginPlay();
+    ChangeTurn(table->hakemNum);
+    SaveRoomRoundData();
+}
+
+std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()
+{
+    const auto manager = GameManager::instance;
+    if (manager->Level <= manager->OfflineMaxLevelAi() || manager->isLuckyMan) {
+        if (const PreparedDeal *deal =
+                PreparedDeals::Choose(Prepared(), manager->currentOfflineIncludeChances))
+            return std::make_shared<KnownDeal>(deal->BySeat());
+    }
+    const DealBias bias{ manager->rndDef, manager->rndAi, manager->difficulty, manager->isLucky };
+    return std::make_shared<BiasedDeal>(bias, luckLeft);
+}
+
+const std::vector<PreparedDeal> &OfflineHokmHelper::Prepared()
+{
+    if (!prepared) {
+        QFile file(u":/assets/config/deals.json"_s);
+        if (!file.open(QIODevice::ReadOnly))
+            qWarning("the prepared deals are missing");
+        prepared = PreparedDeals::Read(file.readAll());
+    }
+    return *prepared;
+}
+
+// A computer hakem doesn't keep the others waiting; the player takes the time he needs.
+Task OfflineHokmHelper::ChooseHokm()
+{
+    const auto table = HokmGameManger::Instance;
+    const bool isBot = table->seats.at(table->hakemNum).isBot;
+    if (isBot)
+        C_AiPlayCard = AiManager::Instance->StartTask(AiManager::Instance->AiChooseHokm());
+    else
+        table->hokmUIHelper->SetHokmChoice(false);
+    co_await Until([table] { return table->isHokmed; });
+    co_await Seconds(isBot ? 1 : 0.3f);
+}
+
+void OfflineHokmHelper::PlayCard(const Ref<CardHelper> &playedCard)
+{
+    const auto table = HokmGameManger::Instance;
+    const Ref<Player> player = playedCard->FindAncestor<Player>();
+    if (!player) {
+        qWarning("a card that no seat holds can't be played");
+        return;
+    }
+    const int seat = player->index;
+    const PlayKind kind = table->PutCard(seat, playedCard->index);
+    if (kind == PlayKind::Ignored)
+        return;
+    if (kind == PlayKind::Refused)
+        return table->hokmUIHelper->RefuseCard(playedCard);
+    if (seat == 0)
+        CountPlay(table->playedCards.back(), kind);
+    ChangeTurn(table->NextPlayer());
+    if (OfflineRoomManager::IsSyncingEnabled())
+        OfflineRoomManager::AddPlay(seat, playedCard->index);
+}
+
+void OfflineHokmHelper::CountPlay(const PlayingCard &, PlayKind)
+{
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+}
+
+void OfflineHokmHelper::ChangeTurn(int seat)
+{
+    if (HokmGameManger::Instance->ChangeTurn(seat))
+        StartTask(EndRound());
+    else
+        LetPlay();
+}
+
+void OfflineHokmHelper::LetPlay()
+{
+    const auto table = HokmGameManger::Instance;
+    if (table->seats.at(table->activePlayer).isBot)
+        C_AiPlayCard = AiManager::Instance->StartTask(AiManager::Instance->AiPlayCard());
+}
+
+Task OfflineHokmHelper::EndRound()
+{
+    const auto table = HokmGameManger::Instance;
+    const int winner = table->Holder();
+    co_await Run(table->TakeTrick());
+    if (table->HandIsOver())
+        co_await Run(EndHand(false));
+    else
+        ChangeTurn(winner);
+}
+
+// What the hand brings beside its points was counted before a replay, if it was to be counted.
+Task OfflineHokmHelper::EndHand(bool replayed)
+{
+    const auto table = HokmGameManger::Instance;
+    const auto manager = GameManager::instance;
+    if (!manager->IsFirstOfflineHokmEndGASend) {
+        manager->IsFirstOfflineHokmEndGASend = true;
+        EventUtil::SendEvent(u"First_Offline_Hokm_Game_Ended"_s);
+    }
+    manager->CheckForLucky();
+    const HandScore score = table->ScoreHand();
+    if (score.team == u"B"_s)
+        manager->LoseNum += 1;
+    else if (!replayed)
+        CountKot(score.kot);
+    co_await Run(table->TakeHand(score));
+    if (table->GameIsOver())
+        co_await Run(EndOfGame());
+    else
+        StartGameRound();
+}
+
+void OfflineHokmHelper::CountKot(Kot kot)
+{
+    if (kot == Kot::None)
+        return;
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    if (kot == Kot::HakemKot)
+        AchievementManager::instance->CheckAchievement(AchievementType::H_Kot, true);
+}
+
+#include "moc_OfflineHokmHelper.cpp"

@@ -1,0 +1,157 @@
+#include "OfflineHokmHelper.h"
+
+#include "AiManager.h"
+#include "OfflineHokmUISyncingManager.h"
+#include "OfflineRoomManager.h"
+#include "core/text/LanguageManager.h"
+#include "core/util/EventUtil.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "platform/services/Analytics.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Clips.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "shell/audio/AudioManager.h"
+#include "shell/main/UIManager.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+
+using namespace Qt::StringLiterals;
+
+Task OfflineHokmHelper::StartNewGameCoroutine(int value)
+{
+    const auto manager = GameManager::instance;
+    const auto ui = UIManager::instance;
+    const auto map = ui->offlineGameModeInfo.at(value);
+    if (!CanPay(map->pay)) {
+        OfflineGameMode::CanOpenMap = true;
+        co_return;
+    }
+    const auto table = HokmGameManger::Instance;
+    table->leader = this;
+    ui->ChangePage(map->image);
+    co_await Until([ui] { return !ui->swapPanel || !ui->swapPanel->IsPlaying(); });
+    OfflineGameMode::CanOpenMap = true;
+    manager->NeedChance();
+    SetUpGame(value);
+    ui->DisableLucky();
+    PayFee();
+    const std::vector<int> personas = HokmUIHelper::DrawPersonas(3);
+    table->hokmUIHelper->SeatPlayers(personas);
+    SaveRoomMetaData(personas);
+    StartGameRound();
+    ui->swapPanel.Do([](Clips &clips) { clips.PlayFromStart(u"out"_s); });
+}
+
+bool OfflineHokmHelper::CanPay(int fee) const
+{
+    if (GameManager::instance->Coin >= fee)
+        return true;
+    UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    return false;
+}
+
+void OfflineHokmHelper::PayFee()
+{
+    const auto manager = GameManager::instance;
+    if (manager->isLucky && manager->isLuckyMan)
+        manager->DecreaseLucky();
+    manager->DecreaseCoin(manager->fee, manager->offlineName);
+    manager->IncreaseGameModeOfflineLose(manager->offlineName); // a win takes it back
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
+                                        float(manager->fee), u"StartGame"_s,
+                                        u"Offline_"_s + manager->offlineName);
+    manager->SaveOnline();
+}
+
+void OfflineHokmHelper::SetUpGame(int catalogueIndex)
+{
+    const auto manager = GameManager::instance;
+    const auto ui = UIManager::instance;
+    const auto map = ui->offlineGameModeInfo.at(catalogueIndex);
+    manager->currentGameModeInfo = map;
+    manager->gameMode = GameMode::Offline;
+    manager->fee = map->pay;
+    manager->offlineName = map->id;
+    manager->rndDef = map->randomDef;
+    manager->rndAi = map->randomAi;
+    manager->ChanceToDifficulty(map->chanceToDef);
+    manager->SetGameWinCondition(map->winCondition);
+    manager->currentOfflineIncludeChances = map->includeChances;
+    manager->tableFee = map->pay;
+    manager->tableReward = map->reward;
+    manager->tableCup = map->cupReward;
+    manager->tableExp = map->expReward;
+    if (map->background)
+        manager->SetMapBackground(map->background, map->bgColor);
+    ui->SetFeeUi(map->pay, true);
+    ui->SetIngameNameCity(LanguageManager::IsFarsi() ? map->nameFa : map->nameEn, map->winCondition);
+    HokmGameManger::Instance->ResetTable();
+}
+
+Task OfflineHokmHelper::EndOfGame()
+{
+    const auto table = HokmGameManger::Instance;
+    const auto manager = GameManager::instance;
+    const auto ui = UIManager::instance;
+    OfflineRoomManager::ResetRejoinProperties();
+    ui->ResetLucky(false);
+    const bool won = table->mainScoreA >= table->winGameConditionNum;
+    manager->skipPanel = false;
+    CountResult(won);
+    if (won)
+        ui->WinGame(manager->tableReward, manager->tableFee, manager->tableCup, manager->tableExp, false,
+                    false, true, 0);
+    else
+        ui->LoseGame(manager->tableCup, manager->tableExp / 10);
+    OfflineRoomManager::SetOwedExp(won ? manager->tableExp : manager->tableExp / 10);
+    manager->SaveOnline();
+
+    co_await Until([] { return GameManager::instance->skipPanel; });
+    ui->OpenPanel(ui->mainMenu);
+    table->CheckForForceStuff();
+    if (won)
+        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false);
+    else
+        manager->IncreaseExp(OfflineRoomManager::TakeOwedExp());
+    table->ResetTable();
+    manager->SetMapBackground(ui->Mainbackground, ui->bgcolor);
+}
+
+void OfflineHokmHelper::CountResult(bool won)
+{
+    const auto manager = GameManager::instance;
+    if (Preferences::Int(u"first_game"_s) == 0 && manager->Level == 1) {
+        Preferences::SetInt(u"first_game"_s, 1);
+        EventUtil::SendEvent(u"First_Offline_Game_Ended"_s);
+        manager->tableExp = manager->FirstGameExp(won);
+    }
+    const std::map<QString, QString> end{ { u"status"_s, won ? u"Complete"_s : u"Fail"_s },
+                                          { u"step"_s, won ? u"WinGame"_s : u"LoseGame"_s },
+                                          { u"map"_s, manager->offlineName } };
+    Analytics::Send(u"progression"_s, ToJson(end));
+    if (!won)
+        return;
+    manager->IncreaseCup(manager->tableCup);
+    // The coins are his from now on, should he close the game here; they are seen to come later.
+    manager->IncreaseCoin(manager->tableReward ? manager->tableReward : manager->tableFee, u"offline"_s, true,
+                          manager->tableReward == 0, true, true);
+    manager->WinCount += 1;
+    manager->LoseCount = std::max(0, manager->LoseCount - 1);
+    AchievementManager::instance->CheckMapAchievement(manager->offlineName, true);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                        float(manager->tableReward), u"WinGame"_s,
+                                        u"Offline_"_s + manager->offlineName);
+}
+
+void OfflineHokmHelper::Stop()
+{
+    StopAllTasks();
+    AiManager::Instance->StopAllTasks();
+    OfflineHokmUISyncingManager::Instance->ClearPipeline();
+    UIManager::instance->swapPanel.SetActive(false);
+    OfflineGameMode::CanOpenMap = true;
+}
