@@ -82,7 +82,7 @@ std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()
     if (manager->Level <= manager->OfflineMaxLevelAi() || manager->isLuckyMan) {
         if (const PreparedDeal *deal =
                 PreparedDeals::Choose(Prepared(), manager->currentOfflineIncludeChances))
-            return std::make_shared<KnownDeal>(deal->BySeat());
+            return std::make_shared<KnownDeal>(HandsOf(deal->cardsIndex, *HokmGameManger::Instance, 0));
     }
     const DealBias bias{ manager->rndDef, manager->rndAi, manager->difficulty, manager->isLucky };
     return std::make_shared<BiasedDeal>(bias, luckLeft);

@@ -1,6 +1,8 @@
 #include "GameTest.h"
 
 #include "hokm/deals/DealSource.h"
+#include "hokm/deals/DuelDeal.h"
+#include "hokm/deals/HakemDraw.h"
 #include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 
@@ -41,7 +43,17 @@ protected:
         return table;
     }
 
-    static void PlayGame(HokmTable &table, int &hands);
+    static std::vector<int> Shuffled()
+    {
+        std::vector<int> deck(DeckSize);
+        std::iota(deck.begin(), deck.end(), 0);
+        Random::Shuffle(deck);
+        return deck;
+    }
+
+    static void Give(HokmTable &table, const std::vector<int> &deck);
+    static void DealHand(HokmTable &table);
+    static void DealDuel(HokmTable &table);
     static void PlayHand(HokmTable &table);
 };
 
@@ -54,6 +66,12 @@ TEST_F(RulesTest, TheOrderOfRanksFollowsTheKindOfHand)
     EXPECT_EQ(ValueIn(KhalType::ANaras, Ace), Ace);
     EXPECT_EQ(ValueIn(KhalType::ASaras, 7), 7);
     EXPECT_EQ(Name(CardAt(51)), "k14");
+
+    HokmTable table = Playing("p14 p13");
+    table.hokm = KhalType::Saras;
+    table.BeginPlay();
+    table.Play(0, Card("p13"));
+    EXPECT_EQ(table.tableCards.back().value, Ace) << "it's the highest of this hand";
 }
 
 TEST_F(RulesTest, PlaysAreJudged)
@@ -93,13 +111,14 @@ TEST_F(RulesTest, AKotCountsMoreWhenTheHakemLosesIt)
     struct Case {
         int a, b, hakem, points;
         const char *team;
-    } cases[] = { { 7, 3, 0, 1, "A" },
-                  { 7, 0, 2, 2, "A" },
-                  { 7, 0, 1, 3, "A" },
-                  { 0, 7, 3, 2, "B" },
-                  { 0, 7, 0, 3, "B" } };
+        int players = 4;
+    } cases[] = {
+        { 7, 3, 0, 1, "A" }, { 7, 0, 2, 2, "A" },    { 7, 0, 1, 3, "A" },    { 0, 7, 3, 2, "B" },
+        { 0, 7, 0, 3, "B" }, { 0, 7, 0, 3, "B", 2 }, { 7, 0, 2, 3, "A", 2 }, { 0, 7, 2, 2, "B", 2 }
+    };
     for (const Case &each : cases) {
         HokmTable table;
+        table.SetPlayersCount(each.players);
         table.roundScoreA = each.a;
         table.roundScoreB = each.b;
         table.hakemNum = each.hakem;
@@ -154,17 +173,60 @@ TEST_F(RulesTest, ComputerPlayersDecideByTheirLists)
     EXPECT_EQ(HokmMind::ChooseHokm(Cards("d3 d4 p5 p6 k7")), KhalType::Pik);
 }
 
-void RulesTest::PlayHand(HokmTable &table)
+void RulesTest::DealHand(HokmTable &table)
 {
     int luck = 2;
     BiasedDeal deal({ .rndDef = 3, .rndAi = 3, .difficulty = 2 }, luck);
-    table.ClearHand();
     for (int number = 0; number < 13; ++number) {
         if (number == 5)
             table.hokm = HokmMind::ChooseHokm(table.seats.at(table.hakemNum).cards);
         for (HokmSeat &seat : table.seats)
             seat.cards.push_back(CardAt(deal.Next(table, seat.index, number).index));
     }
+}
+
+void RulesTest::Give(HokmTable &table, const std::vector<int> &deck)
+{
+    const auto hands = HandsOf(deck, table, table.hakemNum);
+    for (HokmSeat &seat : table.seats) {
+        for (const int card : hands[seat.index])
+            seat.cards.push_back(CardAt(card));
+    }
+}
+
+void RulesTest::DealDuel(HokmTable &table)
+{
+    const std::vector<int> deck = Shuffled();
+    Give(table, deck);
+    table.hokm = HokmMind::ChooseHokm(table.seats.at(table.hakemNum).cards);
+    table.isHokmed = true;
+    DuelDeal deal(deck);
+    for (const int seat : { 0, 2 }) {
+        const auto &cards = table.seats[seat].cards;
+        while (deal.NeedRemoveCards(table, seat) > 0)
+            ASSERT_TRUE(deal.RemoveCard(table, seat, HokmMind::ChooseRemoveCard(cards, table.hokm).index));
+    }
+    while (!deal.Pair().empty()) {
+        const PlayingCard first = CardAt(deal.Pair()[0]), second = CardAt(deal.Pair()[1]);
+        const auto seen = deal.IsLastPair() ? std::optional(second) : std::nullopt;
+        const bool wants = HokmMind::WantCard(first, seen, table.hokm);
+        ASSERT_TRUE(deal.ChooseCard(table, deal.Chooser(table), (wants ? first : second).index));
+    }
+    EXPECT_EQ(deal.Chooser(table), -1);
+}
+
+void RulesTest::PlayHand(HokmTable &table)
+{
+    const int players = table.PlayersCount();
+    table.ClearHand();
+    players == 4 ? DealHand(table) : DealDuel(table);
+    std::set<int> held;
+    for (const HokmSeat &seat : table.seats) {
+        ASSERT_EQ(seat.cards.size(), seat.active ? 13u : 0u);
+        for (const PlayingCard &card : seat.cards)
+            held.insert(card.index);
+    }
+    ASSERT_EQ(held.size(), 13u * players);
     table.BeginPlay();
     table.PassTurn(table.hakemNum);
     while (!table.HandIsOver()) {
@@ -174,7 +236,7 @@ void RulesTest::PlayHand(HokmTable &table)
         if (!table.PassTurn(table.NextPlayer()))
             continue;
         // The highest trump, else the highest of the led suit.
-        const auto trick = std::vector(table.playedCards.end() - 4, table.playedCards.end());
+        const auto trick = std::vector(table.playedCards.end() - players, table.playedCards.end());
         const auto rank = [&](const PlayingCard &card) {
             return card.value + 100 * (card.khal == trick[0].khal) + 1000 * table.IsTrump(card);
         };
@@ -186,27 +248,78 @@ void RulesTest::PlayHand(HokmTable &table)
     ASSERT_EQ(std::max(table.roundScoreA, table.roundScoreB), 7);
 }
 
-void RulesTest::PlayGame(HokmTable &table, int &hands)
+TEST_F(RulesTest, ComputerPlayersFinishAHundredGamesInTeamsAndAsADuel)
 {
-    for (; !table.GameIsOver(); ++hands) {
-        ASSERT_NO_FATAL_FAILURE(PlayHand(table));
-        table.ScoreHand();
+    for (const int players : { 4, 2 }) {
+        int hands = 0, wonByA = 0;
+        for (quint32 seed = 1; seed <= 100; ++seed) {
+            Random::Seed(seed);
+            HokmTable table;
+            table.SetPlayersCount(players);
+            for (table.hakemNum = players == 4 ? int(seed % 4) : 0; !table.GameIsOver(); ++hands) {
+                ASSERT_NO_FATAL_FAILURE(PlayHand(table)) << players << " players, seed " << seed;
+                table.ScoreHand();
+            }
+            wonByA += table.mainScoreA >= 7;
+        }
+        EXPECT_GT(hands, 700);
+        EXPECT_GT(wonByA, 20) << players;
+        EXPECT_LT(wonByA, 95) << players;
     }
 }
 
-TEST_F(RulesTest, FourComputerPlayersFinishAHundredGames)
+TEST_F(RulesTest, InADuelEachPlayerTakesOnlyWhatIsHis)
 {
-    int hands = 0, wonByA = 0;
-    for (quint32 seed = 1; seed <= 100; ++seed) {
-        Random::Seed(seed);
-        HokmTable table;
-        table.hakemNum = int(seed % 4);
-        ASSERT_NO_FATAL_FAILURE(PlayGame(table, hands)) << "seed " << seed;
-        wonByA += table.mainScoreA >= 7;
-    }
-    EXPECT_GT(hands, 700);
-    EXPECT_GT(wonByA, 20);
-    EXPECT_LT(wonByA, 95);
+    std::vector<int> deck(DeckSize);
+    std::iota(deck.begin(), deck.end(), 0);
+    HokmTable table;
+    table.SetPlayersCount(2);
+    table.hakemNum = 2;
+    Give(table, deck); // 0 to 4 are the hakem's
+    DuelDeal deal(deck);
+    EXPECT_FALSE(deal.RemoveCard(table, 2, 0)) << "no trump yet";
+    table.isHokmed = true;
+    struct Step {
+        const char *why;
+        bool chooses;
+        int seat, card;
+        bool accepted;
+    } steps[] = {
+        { "first they give cards away", true, 2, 10, false },
+        { "the other's card", false, 0, 3, false },
+        { "the hakem's first", false, 2, 0, true },
+        { "again", false, 2, 0, false },
+        { "his second", false, 2, 1, true },
+        { "his third", false, 2, 2, true },
+        { "no more", false, 2, 3, false },
+        { "the other's first", false, 0, 5, true },
+        { "the hakem has to wait for him", true, 2, 10, false },
+        { "his second", false, 0, 6, true },
+        { "no more", false, 0, 7, false },
+        { "not his turn", true, 0, 10, false },
+        { "of the next pair", true, 2, 12, false },
+        { "the unseen card", true, 2, 11, true },
+        { "what is out", true, 0, 10, false },
+        { "the other's turn", true, 0, 12, true },
+        { "nobody sits there", true, 1, 14, false },
+    };
+    for (const Step &step : steps)
+        EXPECT_EQ(step.chooses ? deal.ChooseCard(table, step.seat, step.card)
+                               : deal.RemoveCard(table, step.seat, step.card),
+                  step.accepted)
+            << step.why;
+    EXPECT_EQ(table.seats[2].cards, (std::vector{ CardAt(3), CardAt(4), CardAt(11) }));
+}
+
+// In a room the deck lies in rows: a column for each player, in the order in which they came.
+TEST_F(RulesTest, TheFirstAceMakesTheHakem)
+{
+    using Drawn = std::vector<DrawnCard>;
+    EXPECT_EQ(DrawHakem({ 12 }, { 0, 1, 2, 3 }), (Drawn{ { 0, 12 } }));
+    EXPECT_EQ(DrawHakem({ 1, 2, 3, 4, 5, 6, 25, 7 }, { 0, 2, 1, 3 }),
+              (Drawn{ { 0, 1 }, { 2, 3 }, { 1, 2 }, { 3, 4 }, { 0, 5 }, { 2, 25 } }));
+    EXPECT_EQ(DrawHakem({ 1, 2, 3, 51 }, { 0, 1 }).back(), (DrawnCard{ 1, 51 }));
+    EXPECT_THROW(DrawHakem({ 1, 2, 3 }, { 0, 1 }), std::out_of_range);
 }
 
 TEST_F(RulesTest, ABiasedDealKeepsStrongCardsFromAnOpponentAndFindsThemForTheLucky)
@@ -251,6 +364,6 @@ TEST_F(RulesTest, PreparedDealsMustHoldEveryCardOnce)
         EXPECT_NE(PreparedDeals::Choose(deals, { 7 })->chance, 0) << "a map that allows none gets any";
     }
     EXPECT_FALSE(PreparedDeals::Choose({}, {}));
-    EXPECT_EQ(deals.at(0).BySeat().at(2),
+    EXPECT_EQ(HandsOf(deals.at(0).cardsIndex, HokmTable(), 0).at(2),
               (std::vector<int>{ 10, 11, 12, 13, 14, 28, 29, 30, 31, 44, 45, 46, 47 }));
 }

@@ -86,14 +86,16 @@ DealSource::Card BiasedDeal::Next(const HokmTable &table, int seat, int number)
     return { index, std::pair(def, ai) };
 }
 
-std::array<std::vector<int>, 4> PreparedDeal::BySeat() const
+std::array<std::vector<int>, 4> HandsOf(const std::vector<int> &deck, const HokmTable &table, int first)
 {
+    const int players = table.PlayersCount();
     std::array<std::vector<int>, 4> hands;
-    for (int seat = 0; seat < 4; ++seat) {
-        for (const auto &[first, count] :
-             { std::pair(5 * seat, 5), std::pair(20 + 4 * seat, 4), std::pair(36 + 4 * seat, 4) })
-            hands[seat].insert(hands[seat].end(), cardsIndex.begin() + first,
-                               cardsIndex.begin() + first + count);
+    size_t next = 0;
+    for (const int count : players == 4 ? std::vector{ 5, 4, 4 } : std::vector{ 5 }) {
+        for (int turn = 0, seat = first; turn < players; ++turn, seat = table.SeatAfter(seat)) {
+            for (int card = 0; card < count; ++card)
+                hands.at(seat).push_back(deck.at(next++));
+        }
     }
     return hands;
 }

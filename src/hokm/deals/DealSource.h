@@ -27,6 +27,10 @@ private:
     std::array<std::vector<int>, 4> bySeat;
 };
 
+// The hands in a deck that lies in the order of dealing: from that seat on each takes five cards, then twice
+// four. In a duel it's only the five; see DuelDeal.
+std::array<std::vector<int>, 4> HandsOf(const std::vector<int> &deck, const HokmTable &table, int first);
+
 struct DealBias {
     int rndDef = 0;
     int rndAi = 0;
@@ -57,10 +61,8 @@ private:
 
 // A deal of the game's own collection.
 struct PreparedDeal {
-    int chance = 1; // its weight, and what maps choose it by
-    std::vector<int> cardsIndex;
-
-    std::array<std::vector<int>, 4> BySeat() const;
+    int chance = 1;              // its weight, and what maps choose it by
+    std::vector<int> cardsIndex; // in the order of dealing, from seat 0 on
 };
 
 class PreparedDeals {

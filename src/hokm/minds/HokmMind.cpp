@@ -16,6 +16,12 @@ bool ThreeInTen()
     return Random::Int(0, 10) >= 7;
 }
 
+// Any trump is worth more than the best of the other cards.
+int Worth(const PlayingCard &card, KhalType hokm)
+{
+    return card.value + (card.khal == hokm ? Ace : 0);
+}
+
 }
 
 HokmMind::HokmMind(const HokmTable &table)
@@ -23,6 +29,7 @@ HokmMind::HokmMind(const HokmTable &table)
       seat(table.seats.at(table.activePlayer)),
       trumps(CardsOf(table.hokm, seat.cards)),
       ours(table.TeamWinner() == seat.teamName),
+      closes(table.turnNum == table.PlayersCount() - 1),
       lastTrick(table.roundScoreA == 6 || table.roundScoreB == 6)
 {
     if (table.khalOfTable)
@@ -44,6 +51,16 @@ KhalType HokmMind::ChooseHokm(const std::vector<PlayingCard> &cards)
         }
     }
     return best;
+}
+
+PlayingCard HokmMind::ChooseRemoveCard(const std::vector<PlayingCard> &cards, KhalType hokm)
+{
+    return std::ranges::min(cards, {}, [=](const PlayingCard &card) { return Worth(card, hokm); });
+}
+
+bool HokmMind::WantCard(const PlayingCard &first, const std::optional<PlayingCard> &second, KhalType hokm)
+{
+    return Worth(first, hokm) > (second ? Worth(*second, hokm) : Ten);
 }
 
 PlayingCard HokmMind::ChooseCard() const
@@ -70,6 +87,13 @@ std::optional<PlayingCard> HokmMind::SafeSkipCard() const
     return found == others.end() ? std::nullopt : std::optional(*found);
 }
 
+bool HokmMind::PartnerNeedsHokm() const
+{
+    return std::ranges::any_of(table.seats, [this](const HokmSeat &other) {
+        return other.needHokm && other.index != seat.index && other.teamName == seat.teamName;
+    });
+}
+
 bool HokmMind::AceIsPlayed(KhalType suit) const
 {
     return std::ranges::any_of(
@@ -93,7 +117,7 @@ PlayingCard HokmMind::Lead() const
             return highest;
         return BreakCard().value_or(others.front());
     }
-    if (Partner().needHokm)
+    if (PartnerNeedsHokm())
         return trumps.empty() ? others.front() : trumps.front();
     if (const auto breaking = BreakCard())
         return *breaking;
@@ -108,10 +132,10 @@ PlayingCard HokmMind::Lead() const
 PlayingCard HokmMind::Follow() const
 {
     const int high = table.tableCards.back().value, best = led.back().value;
-    const bool third = table.turnNum == 2, fourth = table.turnNum == 3;
-    if (!table.tableHokmCards.empty() || (fourth && ours))
+    const bool third = table.turnNum == 2;
+    if (!table.tableHokmCards.empty() || (closes && ours))
         return led.front();
-    if (fourth) {
+    if (closes) {
         const auto above =
             std::ranges::find_if(led, [=](const PlayingCard &card) { return card.value > high; });
         return above == led.end() ? led.front() : *above;
@@ -143,15 +167,15 @@ PlayingCard HokmMind::WithoutSuit() const
 {
     const KhalType suit = table.khalOfTable->khal;
     const int tricks = table.SumRound(), high = table.tableCards.back().value;
-    const bool second = table.turnNum == 1, third = table.turnNum == 2, fourth = table.turnNum == 3;
-    if ((fourth && ours) || trumps.empty())
+    const bool second = table.turnNum == 1 && !closes, third = table.turnNum == 2;
+    if ((closes && ours) || trumps.empty())
         return CheapOffSuit();
 
     if (!table.tableHokmCards.empty()) {
         const int trumpHigh = table.tableHokmCards.back().value;
         if (trumps.back().value < trumpHigh || ours)
             return CheapOffSuit();
-        if (trumps.back().value == King && !fourth && tricks > 5)
+        if (trumps.back().value == King && !closes && tricks > 5)
             return AceIsPlayed(suit) ? trumps.back() : CheapOffSuit();
         return Over(trumpHigh);
     }
@@ -163,7 +187,7 @@ PlayingCard HokmMind::WithoutSuit() const
         return SecondHighest(trumps);
     if (ours && third && high < Jack)
         return trumps.front();
-    if (ours && !others.empty() && (third || fourth))
+    if (ours && !others.empty() && (third || closes))
         return others.front();
     return trumps.front();
 }

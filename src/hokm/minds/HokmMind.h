@@ -11,6 +11,11 @@ public:
     static KhalType ChooseHokm(const std::vector<PlayingCard> &cards);
     PlayingCard ChooseCard() const;
 
+    // In a duel: the card to give away; and whether to take the first of a pair. The second is seen at the
+    // end only.
+    static PlayingCard ChooseRemoveCard(const std::vector<PlayingCard> &cards, KhalType hokm);
+    static bool WantCard(const PlayingCard &first, const std::optional<PlayingCard> &second, KhalType hokm);
+
 private:
     using Cards = std::vector<PlayingCard>;
 
@@ -23,7 +28,7 @@ private:
     std::optional<PlayingCard> BreakCard() const;
     std::optional<PlayingCard> SafeSkipCard() const;
     bool AceIsPlayed(KhalType suit) const;
-    const HokmSeat &Partner() const { return table.seats.at((seat.index + 2) % 4); }
+    bool PartnerNeedsHokm() const;
 
     const HokmTable &table;
     const HokmSeat &seat;
@@ -31,5 +36,6 @@ private:
     Cards trumps;   // lowest first
     Cards others;   // no trumps, lowest first
     bool ours;      // our team has the trick so far
+    bool closes;    // ours is the last card of the trick
     bool lastTrick; // a team needs one more
 };

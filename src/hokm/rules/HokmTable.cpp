@@ -23,17 +23,46 @@ std::vector<PlayingCard> CardsOf(KhalType suit, const std::vector<PlayingCard> &
 
 HokmTable::HokmTable()
 {
-    for (int i = 0; i < 4; ++i) {
+    for (int i = 0; i < 4; ++i)
         seats[i].index = i;
-        seats[i].teamName = i % 2 ? u"B"_s : u"A"_s;
+    SetPlayersCount(4);
+}
+
+void HokmTable::SetPlayersCount(int count)
+{
+    for (HokmSeat &seat : seats) {
+        seat.active = count == 4 || seat.index % 2 == 0;
+        seat.teamName = (count == 4 ? seat.index % 2 : seat.index) == 0 ? u"A"_s : u"B"_s;
     }
+}
+
+int HokmTable::PlayersCount() const
+{
+    return int(std::ranges::count(seats, true, &HokmSeat::active));
+}
+
+int HokmTable::SeatAfter(int seat) const
+{
+    do {
+        seat = (seat + 1) % 4;
+    } while (!seats.at(seat).active);
+    return seat;
 }
 
 void HokmTable::BeginPlay()
 {
+    for (HokmSeat &seat : seats) {
+        for (PlayingCard &card : seat.cards)
+            card.value = ValueIn(hokm, card.value);
+    }
     CalculateHokmNum();
     ClearLists();
     gameOn = true;
+}
+
+bool HokmTable::MayPlay(const PlayingCard &card) const
+{
+    return tableCards.empty() || breakHokm || card.khal == khalOfTable->khal;
 }
 
 PlayKind HokmTable::Play(int player, const PlayingCard &played)
@@ -45,14 +74,12 @@ PlayKind HokmTable::Play(int player, const PlayingCard &played)
 
     PlayingCard card = *held;
     card.playerIndex = player;
-    const bool leads = tableCards.empty();
-    const bool follows = !leads && card.khal == khalOfTable->khal;
-    if (!leads && !follows && !breakHokm)
+    if (!MayPlay(card))
         return PlayKind::Refused;
     seat.cards.erase(held);
     playedCards.push_back(card);
 
-    if (leads) {
+    if (tableCards.empty()) {
         khalOfTable = card;
         tableCards.push_back(card);
         seat.needHokm |= IsTrump(card) && SumRound() <= 3;
@@ -60,7 +87,7 @@ PlayKind HokmTable::Play(int player, const PlayingCard &played)
             SetFriendOpponentsCards(player, false, card.khal);
         return PlayKind::Lead;
     }
-    if (follows) {
+    if (card.khal == khalOfTable->khal) {
         tableCards.push_back(card);
         SortByValue(tableCards);
         if (TeamWinner() != seat.teamName && card.value > Ten)
@@ -96,23 +123,13 @@ bool HokmTable::PassTurn(int player)
     }
     for (HokmSeat &seat : seats)
         seat.isMyTurn = false;
-    if (turnNum < 4) {
-        seats.at(player).isMyTurn = true;
-        activePlayer = player;
-        return false;
-    }
-    const bool complete = seats[0].cards.size() == seats[3].cards.size();
-    if (complete)
+    if (turnNum == PlayersCount()) {
         turnNum = 0;
-    return complete;
-}
-
-int HokmTable::NextPlayer()
-{
-    do {
-        activePlayer = (activePlayer + 1) % 4;
-    } while (!seats.at(activePlayer).active);
-    return activePlayer;
+        return true;
+    }
+    seats.at(player).isMyTurn = true;
+    activePlayer = player;
+    return false;
 }
 
 int HokmTable::Holder() const
@@ -173,7 +190,7 @@ bool HokmTable::HandIsOver() const
 HandScore HokmTable::ScoreHand()
 {
     const bool wonByA = roundScoreA >= winRoundConditionNum;
-    const bool hakemInA = hakemNum % 2 == 0;
+    const bool hakemInA = seats.at(hakemNum).teamName == u"A"_s;
     const bool nothing = (wonByA ? roundScoreB : roundScoreA) == 0;
     const Kot kot = !nothing ? Kot::None : wonByA == hakemInA ? Kot::Kot : Kot::HakemKot;
     const int points = 1 + int(kot);
@@ -184,20 +201,16 @@ HandScore HokmTable::ScoreHand()
     return { wonByA ? u"A"_s : u"B"_s, points, kot };
 }
 
-void HokmTable::ChangeHakem()
-{
-    do {
-        hakemNum = (hakemNum + 1) % 4;
-    } while (!seats.at(hakemNum).active);
-}
-
 void HokmTable::SetFriendOpponentsCards(int player, bool breaks, KhalType suit)
 {
-    HokmSeat &partner = seats.at((player + 2) % 4);
-    (breaks ? partner.friendBreakKhal : partner.friendSkipKhal).insert(suit);
-    if (breaks) {
-        seats.at((player + 1) % 4).opponentBreakKhal.insert(suit);
-        seats.at((player + 3) % 4).opponentBreakKhal.insert(suit);
+    const QString team = seats.at(player).teamName;
+    for (HokmSeat &seat : seats) {
+        if (seat.index == player)
+            continue;
+        if (seat.teamName == team)
+            (breaks ? seat.friendBreakKhal : seat.friendSkipKhal).insert(suit);
+        else if (breaks)
+            seat.opponentBreakKhal.insert(suit);
     }
 }
 

@@ -15,11 +15,15 @@ struct HandScore {
     Kot kot = Kot::None;
 };
 
-// The state of a game of Zize and its rules. It knows no screen: offline play, the replay of a saved game and
-// the online game act on the same one.
+// The state of a game of Zize and its rules, for two teams of two or for a duel. It knows no screen: offline
+// play, the replay of a saved game, the online game and the rooms' server act on the same one.
 class HokmTable {
 public:
     HokmTable();
+
+    void SetPlayersCount(int count); // 4, or 2 for a duel
+    int PlayersCount() const;
+    int SeatAfter(int seat) const; // the next one in which somebody sits
 
     std::array<HokmSeat, 4> seats;
     std::vector<PlayingCard> tableCards;     // the led suit, lowest first
@@ -41,12 +45,13 @@ public:
     int turnNum = 0;        // cards in the present trick
     bool breakHokm = false; // the seat to play may play any card
 
-    void BeginPlay(); // the hands are dealt and the trump is known
+    void BeginPlay();                            // the hands are dealt and the trump is known
+    bool MayPlay(const PlayingCard &card) const; // the seat to play
     PlayKind Play(int seat, const PlayingCard &card);
     bool CanIPlay(const HokmSeat &seat) const; // any card
     // Gives the turn to a seat; true when the trick is complete instead.
     bool PassTurn(int seat);
-    int NextPlayer();
+    int NextPlayer() { return activePlayer = SeatAfter(activePlayer); }
 
     int Holder() const; // the seat that has the trick so far, or -1
     QString TeamWinner() const;
@@ -60,7 +65,7 @@ public:
     bool HandIsOver() const;
     HandScore ScoreHand(); // adds the points; a hakem who has lost hands his crown on
     bool GameIsOver() const { return mainScoreA >= winGameConditionNum || mainScoreB >= winGameConditionNum; }
-    void ChangeHakem();
+    void ChangeHakem() { hakemNum = SeatAfter(hakemNum); }
 
     void SetFriendOpponentsCards(int seat, bool breaks, KhalType suit);
     void ClearLists();
