@@ -89,7 +89,9 @@ void OfflineHokmHelper::SetUpGame(int catalogueIndex)
         manager->SetMapBackground(map->background, map->bgColor);
     ui->SetFeeUi(map->pay, true);
     ui->SetIngameNameCity(LanguageManager::IsFarsi() ? map->nameFa : map->nameEn, map->winCondition);
-    HokmGameManger::Instance->ResetTable();
+    const auto table = HokmGameManger::Instance;
+    table->ResetTable();
+    table->SetPlayersCount(4);
 }
 
 Task OfflineHokmHelper::EndOfGame()

@@ -202,7 +202,7 @@ void CardHelper::DragEnded(const TouchEvent &event)
     moving = true;
     const Ref<CardHelper> self = this;
     PlayCard(false);
-    if (self && FindAncestor<Player>() && HokmGameManger::Instance->activePlayer == 0)
+    if (self && !freeze && FindAncestor<Player>() && HokmGameManger::Instance->activePlayer == 0)
         ResetDrag(); // refused
     HokmGameManger::Instance->hokmUIHelper->UnselectHand();
 }

@@ -55,9 +55,10 @@ void Dealer::GiveAllCards(std::shared_ptr<DealSource> deal)
 Task Dealer::DealRound(int hakemNum, int first, int count)
 {
     const auto game = HokmGameManger::Instance;
-    for (int turn = 0; turn < 4; ++turn) {
+    int seat = hakemNum;
+    for (int turn = 0; turn < game->PlayersCount(); ++turn, seat = game->SeatAfter(seat)) {
         for (int number = first; number < first + count; ++number) {
-            GiveCard((hakemNum + turn) % 4, number, false);
+            GiveCard(seat, number, false);
             AudioManager::instance->PlayRandomDistAudio();
             co_await Seconds(game->cardMoveSpeed);
         }
@@ -70,19 +71,8 @@ void Dealer::GiveCard(int seat, int number, bool atOnce)
     const auto game = HokmGameManger::Instance;
     const DealSource::Card &given = dealt.at(seat).emplace_back(source->Next(*game, seat, number));
     const Ref<CardHelper> card = game->Card(given.index);
-    const auto hand = game->hokmUIHelper->players.at(seat)->hand;
     game->seats.at(seat).cards.push_back(*card);
-    card->SetActive(true);
-    card->SetParentObject(hand, KeepPlace);
-    card->MoveToLast();
-    card->ToggleBackCard(seat != 0);
-    card->touchable = seat == 0;
-    card->speed = float(hand->speed);
-    card->GlideTo({});
-    card->TurnTo(hand->face);
-    card->ScaleTo(1);
-    if (atOnce)
-        card->Settle();
+    game->hokmUIHelper->GiveCard(seat, card, atOnce);
 }
 
 void Dealer::SortHand()

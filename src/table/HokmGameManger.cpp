@@ -82,9 +82,10 @@ Task HokmGameManger::ChoiceHakem(std::vector<DrawnCard> cards)
     FillMainDeck();
 }
 
+// A room that no longer waits for the player may choose another one than he does.
 void HokmGameManger::ChooseHokm(KhalType kind, bool atOnce)
 {
-    if (isHokmed)
+    if (isHokmed && hokm == kind)
         return;
     hokm = kind;
     isHokmed = true;
@@ -132,7 +133,7 @@ Task HokmGameManger::TakeHand(HandScore score)
 {
     hokmUIHelper->ShowTurn(-1);
     hokmUIHelper->ShowKot(score);
-    co_await Run(hokmUIHelper->MoveToScores(score.team == u"A"_s ? 0 : 1));
+    co_await Run(hokmUIHelper->MoveToScores(score.team));
     co_await Seconds(0.7f);
     hokmUIHelper->ClearWinCardsPlace();
 }

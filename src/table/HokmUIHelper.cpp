@@ -154,6 +154,22 @@ QVector2D HokmUIHelper::PlaceOf(int seat, const Ref<CardHelper> &card) const
     return seat == 0 && !card->doubleClickMode ? place + (card->Position() - place) * 0.05f : place;
 }
 
+void HokmUIHelper::GiveCard(int seat, const Ref<CardHelper> &card, bool atOnce)
+{
+    const auto hand = players.at(seat)->hand;
+    card->SetActive(true);
+    card->SetParentObject(hand, KeepPlace);
+    card->MoveToLast();
+    card->ToggleBackCard(seat != 0);
+    card->touchable = seat == 0;
+    card->speed = float(hand->speed);
+    card->GlideTo({});
+    card->TurnTo(hand->face);
+    card->ScaleTo(1);
+    if (atOnce)
+        card->Settle();
+}
+
 void HokmUIHelper::ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce)
 {
     const bool aceOfTrumps =
@@ -164,6 +180,7 @@ void HokmUIHelper::ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool at
     card->MoveToLast();
     card->touchable = false;
     card->isSelect = false;
+    card->freeze = false;
     card->ToggleBackCard(false);
     card->speed = 7;
 
@@ -234,21 +251,30 @@ std::vector<Ref<CardHelper>> HokmUIHelper::TrickCards() const
     return table->FindAll<CardHelper>();
 }
 
+int HokmUIHelper::PileSeat(const QString &team) const
+{
+    const auto &seats = HokmGameManger::Instance->seats;
+    const auto first = std::ranges::find_if(
+        seats, [&](const HokmSeat &seat) { return seat.active && seat.teamName == team; });
+    return int(first - seats.begin());
+}
+
 // The trick gathers in the middle and flies off to the team that won it.
 Task HokmUIHelper::MoveWinnerCards(QString team)
 {
-    const bool ours = team == u"A"_s;
+    const int seat = PileSeat(team);
+    const QVector2D away = seat % 2 ? QVector2D(Sideways, 0) : QVector2D(0, seat ? Away : -Away);
     const auto cards = TrickCards();
     for (const auto &card : cards) {
         card->GlideTo({});
-        card->TurnTo(ours ? 0 : 90);
+        card->TurnTo(seat % 2 ? 90 : 0);
         card->ScaleTo(1);
     }
     co_await Seconds(0.35f);
     AudioManager::instance->PlayRandomTakeCards();
     for (const auto &card : cards) {
         if (card)
-            card->GlideTo(ours ? QVector2D(0, -Away) : QVector2D(Sideways, 0));
+            card->GlideTo(away);
     }
     co_await Seconds(0.2f);
     ShowWonTricks();
@@ -261,8 +287,8 @@ void HokmUIHelper::ShowWonTricks()
         for (int i = 0; i < int(player->winCardPlaces.size()); ++i)
             player->winCardPlaces[i]->SetActive(i < tricks);
     };
-    show(players.at(0), game->roundScoreA);
-    show(players.at(1), game->roundScoreB);
+    show(players.at(PileSeat(u"A"_s)), game->roundScoreA);
+    show(players.at(PileSeat(u"B"_s)), game->roundScoreB);
     const auto write = [](int tricks) {
         return [tricks](Label &label) { label.SetText(tricks ? QString::number(tricks) : QString()); };
     };
@@ -270,10 +296,11 @@ void HokmUIHelper::ShowWonTricks()
     roundScoreBTxt.Do(write(game->roundScoreB));
 }
 
-Task HokmUIHelper::MoveToScores(int seat)
+Task HokmUIHelper::MoveToScores(QString team)
 {
-    const RefList<WinCard> pile = players.at(seat)->winCardPlaces;
-    (seat % 2 ? roundScoreBTxt : roundScoreATxt).Do([](Label &label) { label.SetText({}); });
+    const bool ours = team == u"A"_s;
+    const RefList<WinCard> pile = players.at(PileSeat(team))->winCardPlaces;
+    (ours ? roundScoreATxt : roundScoreBTxt).Do([](Label &label) { label.SetText({}); });
     for (const auto &card : pile) {
         if (!card->ActiveSelf())
             continue;
@@ -287,7 +314,7 @@ Task HokmUIHelper::MoveToScores(int seat)
     }
     co_await Seconds(0.6f);
     const QVector2D score =
-        (seat % 2 ? mainScoreBTxt : mainScoreATxt)->ScenePosition() - tmpPlaces->ScenePosition();
+        (ours ? mainScoreATxt : mainScoreBTxt)->ScenePosition() - tmpPlaces->ScenePosition();
     for (auto card = pile.rbegin(); card != pile.rend(); ++card) {
         if (!(*card)->ActiveSelf())
             continue;
@@ -296,7 +323,7 @@ Task HokmUIHelper::MoveToScores(int seat)
         co_await Seconds(0.05f);
     }
     co_await Seconds(0.2f);
-    ScoreUp(players.at(seat)->Seat().teamName);
+    ScoreUp(team);
 }
 
 void HokmUIHelper::ScoreUp(const QString &team)

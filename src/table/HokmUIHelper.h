@@ -55,6 +55,7 @@ public:
     void CloseHokmChoice();
     void ShowHokm(KhalType hokm);
 
+    void GiveCard(int seat, const Ref<CardHelper> &card, bool atOnce); // into its hand
     // Brings a played card to the felt as it deserves.
     void ThrowCard(const Ref<CardHelper> &card, PlayKind kind, bool atOnce);
     void RefuseCard(const Ref<CardHelper> &card); // which the player mustn't play
@@ -65,7 +66,7 @@ public:
 
     Task MoveWinnerCards(QString team);
     void ShowWonTricks(); // the piles as the scores have them
-    Task MoveToScores(int seat);
+    Task MoveToScores(QString team);
     void ScoreUp(const QString &team);
     void ShowKot(const HandScore &score); // nothing for other hands
     void ShowScores();
@@ -73,6 +74,7 @@ public:
     void ClearTable(); // its cards go back to the deck
 
 private:
+    int PileSeat(const QString &team) const; // where its won tricks lie
     Task CardScale(Ref<CardHelper> card, float scale);
     QVector2D PlaceOf(int seat, const Ref<CardHelper> &card) const;
 };
