@@ -117,10 +117,8 @@ bool HokmTable::PassTurn(int player)
 {
     if (!gameOn)
         return false;
-    if (!tableCards.empty()) {
-        ++turnNum;
-        breakHokm = CanIPlay(seats.at(player));
-    }
+    turnNum += !tableCards.empty();
+    breakHokm = tableCards.empty() || CanIPlay(seats.at(player));
     for (HokmSeat &seat : seats)
         seat.isMyTurn = false;
     if (turnNum == PlayersCount()) {
