@@ -75,12 +75,15 @@ void Dealer::GiveCard(int seat, int number, bool atOnce)
     game->hokmUIHelper->GiveCard(seat, card, atOnce);
 }
 
+// The rules keep the deck's order. What the player sees goes by KhalType, where red and black take turns.
 void Dealer::SortHand()
 {
     const auto game = HokmGameManger::Instance;
     auto &cards = game->seats[0].cards;
     std::ranges::sort(cards, {}, &PlayingCard::index);
-    for (const PlayingCard &card : cards)
+    auto shown = cards;
+    std::ranges::sort(shown, {}, [](const PlayingCard &card) { return std::pair(card.khal, card.value); });
+    for (const PlayingCard &card : shown)
         game->Card(card.index)->MoveToLast();
 }
 

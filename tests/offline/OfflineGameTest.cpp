@@ -194,6 +194,20 @@ TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
     EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
 }
 
+TEST_F(OfflineGameTest, RedAndBlackSuitsTakeTurnsInTheHand)
+{
+    Open();
+    StartGame();
+    Pass(1);
+    std::vector<int> places;
+    for (const auto &card : game->hokmUIHelper->players[0]->hand->Cards())
+        places.push_back(
+            QStringList{ u"Del"_s, u"Pik"_s, u"Khesht"_s, u"Gishniz"_s }.indexOf(NameOf(card->khal)));
+    EXPECT_TRUE(std::ranges::is_sorted(places)) << ::testing::PrintToString(places);
+    EXPECT_TRUE(std::ranges::is_sorted(game->seats[0].cards, {}, &PlayingCard::index))
+        << "as the rules have them";
+}
+
 // A card's corner tells what it is: the others of its trick leave it free, whoever throws what and how.
 TEST_F(OfflineGameTest, EveryCardOfATrickCanBeRead)
 {
