@@ -81,8 +81,10 @@ std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()
     const auto manager = GameManager::instance;
     if (manager->Level <= manager->OfflineMaxLevelAi() || manager->isLuckyMan) {
         if (const PreparedDeal *deal =
-                PreparedDeals::Choose(Prepared(), manager->currentOfflineIncludeChances))
-            return std::make_shared<KnownDeal>(HandsOf(deal->cardsIndex, *HokmGameManger::Instance, 0));
+                PreparedDeals::Choose(Prepared(), manager->currentOfflineIncludeChances)) {
+            const std::vector<int> deck = PreparedDeals::ExchangeSuits(deal->cardsIndex);
+            return std::make_shared<KnownDeal>(HandsOf(deck, *HokmGameManger::Instance, 0));
+        }
     }
     const DealBias bias{ manager->rndDef, manager->rndAi, manager->difficulty, manager->isLucky };
     return std::make_shared<BiasedDeal>(bias, luckLeft);

@@ -364,6 +364,17 @@ TEST_F(RulesTest, PreparedDealsMustHoldEveryCardOnce)
         EXPECT_NE(PreparedDeals::Choose(deals, { 7 })->chance, 0) << "a map that allows none gets any";
     }
     EXPECT_FALSE(PreparedDeals::Choose({}, {}));
+
+    std::set<std::vector<int>> exchanged;
+    for (int i = 0; i < 500; ++i) {
+        const std::vector<int> deck = PreparedDeals::ExchangeSuits(cards);
+        exchanged.insert(deck);
+        for (const int card : cards) {
+            EXPECT_EQ(CardAt(deck[card]).value, CardAt(card).value);
+            EXPECT_EQ(CardAt(deck[card]).khal, CardAt(deck[card / 13 * 13]).khal);
+        }
+    }
+    EXPECT_EQ(exchanged.size(), 24u);
     EXPECT_EQ(HandsOf(deals.at(0).cardsIndex, HokmTable(), 0).at(2),
               (std::vector<int>{ 10, 11, 12, 13, 14, 28, 29, 30, 31, 44, 45, 46, 47 }));
 }

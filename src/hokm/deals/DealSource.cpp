@@ -143,3 +143,12 @@ const PreparedDeal *PreparedDeals::Choose(const std::vector<PreparedDeal> &deals
     const PreparedDeal *chosen = draw(includeChances.empty());
     return chosen ? chosen : draw(true);
 }
+
+std::vector<int> PreparedDeals::ExchangeSuits(std::vector<int> deck)
+{
+    std::array suits{ 0, 1, 2, 3 };
+    Random::Shuffle(suits);
+    for (int &card : deck)
+        card = suits.at(card / 13) * 13 + card % 13;
+    return deck;
+}

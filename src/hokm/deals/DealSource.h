@@ -72,4 +72,6 @@ public:
     // One of those that the map allows, or of all when it allows none of them; nothing when there is none.
     static const PreparedDeal *Choose(const std::vector<PreparedDeal> &deals,
                                       const std::vector<int> &includeChances);
+    // The same deal with its suits exchanged by chance: each is 24 deals, of which a player knows none again.
+    static std::vector<int> ExchangeSuits(std::vector<int> deck);
 };
