@@ -81,6 +81,7 @@ void OfflineHokmHelper::SetUpGame(int catalogueIndex)
     manager->ChanceToDifficulty(map->chanceToDef);
     manager->SetGameWinCondition(map->winCondition);
     manager->currentOfflineIncludeChances = map->includeChances;
+    manager->luckyMan = manager->isLuckyMan;
     manager->tableFee = map->pay;
     manager->tableReward = map->reward;
     manager->tableCup = map->cupReward;

@@ -105,9 +105,9 @@ void OfflineUIHelper::Rejoin()
     const auto game = OfflineHokmHelper::Instance;
     const auto header = OfflineRoomManager::GetRoomMetaData().value();
     table->leader = game;
+    UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     game->SetUpGame(CatalogueIndex(header.RoomName));
     UIManager::instance->SetFeeUi(0, true);
-    UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     table->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
 
     const auto replay = OfflineHokmUISyncingManager::Instance;

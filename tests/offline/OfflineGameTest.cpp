@@ -194,6 +194,27 @@ TEST_F(OfflineGameTest, EscapeLeavesTheOfferOfRulesWithoutAGame)
     EXPECT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
 }
 
+// One hand in as many as the game needs is lucky, once the first one is over.
+TEST_F(OfflineGameTest, AChosenLuckIsDrawnAgainForEachHand)
+{
+    Open();
+    for (const bool chosen : { true, false }) {
+        const auto manager = GameManager::instance;
+        ui->ResetLucky(chosen);
+        manager->StartNewGAme(0);
+        Pass(3);
+        EXPECT_TRUE(manager->isLucky) << "a beginner always is";
+        int lucky = 0;
+        for (int hand = 0; hand < 100; ++hand) {
+            manager->CheckForLucky();
+            lucky += manager->isLucky;
+        }
+        EXPECT_EQ(lucky < 100, chosen) << lucky;
+        EXPECT_GT(lucky, 20);
+        game->EndGame(false);
+    }
+}
+
 TEST_F(OfflineGameTest, RedAndBlackSuitsTakeTurnsInTheHand)
 {
     Open();
