@@ -4,6 +4,7 @@
 #include "platform/Scenes.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
+#include "shell/main/UIManager.h"
 
 #include <QPainter>
 
@@ -43,7 +44,34 @@ void ShowHome(benchmark::State &state)
         Scenes::Load(u"MainGame"_s);
         Draw(window);
     }
-    state.counters["MB"] = Megabytes();
+    state.counters["MB"] = PrivateMegabytes();
+    Scenes::Close();
+}
+
+// The picture in which a screen comes back that has been hidden by others.
+void ReturnToScreen(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
+    Scenes::Load(u"MainGame"_s);
+    TestProgram::Step(60);
+    UIManager &ui = *UIManager::instance;
+    const Ref<SceneObject> screens[] = { ui.mainMenu, ui.gameMode, ui.table };
+    const auto show = [&](size_t screen) {
+        ui.OpenPanel(screens[screen]);
+        Draw(window);
+    };
+    for (size_t screen : { 0, 1, 2 })
+        show(screen);
+    for (auto _ : state) {
+        state.PauseTiming();
+        for (size_t other : { 1, 2 })
+            show((state.range(0) + other) % 3);
+        state.ResumeTiming();
+        show(state.range(0));
+    }
     Scenes::Close();
 }
 
@@ -95,6 +123,7 @@ void DrawParticles(benchmark::State &state)
 }
 
 BENCHMARK(ShowHome)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(ReturnToScreen)->ArgName("screen")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
 BENCHMARK(DrawMovingCards)
     ->ArgNames({ "width", "turning" })
     ->Args({ 720, 0 })

@@ -3,9 +3,11 @@
 #include "TestProgram.h"
 #include "localserver/LocalServer.h"
 #include "platform/GameWindow.h"
+#include "platform/MainThread.h"
 #include "platform/Scenes.h"
 #include "platform/services/Files.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 #include "shell/main/UIManager.h"
 
 #include <benchmark/benchmark.h>
@@ -15,12 +17,16 @@
 #include <QTemporaryDir>
 #include <QTimer>
 
+#include <chrono>
 #include <cstdio>
 #include <ctime>
+#include <sys/resource.h>
+
+using namespace std::chrono_literals;
 
 namespace {
 
-constexpr int IdleMilliseconds = 2000;
+constexpr std::chrono::seconds IdleTime = 4s;
 
 void Tell(const char *what, double number = 0)
 {
@@ -28,17 +34,34 @@ void Tell(const char *what, double number = 0)
     std::fflush(stdout);
 }
 
-void TellIdle()
+int Wakes()
 {
-    Tell("megabytes", Megabytes());
+    rusage used;
+    getrusage(RUSAGE_SELF, &used);
+    return int(used.ru_nvcsw);
+}
+
+void TellTable()
+{
+    Tell("tableMB", PrivateMegabytes());
+    QCoreApplication::quit();
+}
+
+void TellHome()
+{
+    Tell("homeMB", PrivateMegabytes());
     const std::clock_t before = std::clock();
-    QTimer::singleShot(IdleMilliseconds, qApp, [before] {
-        Tell("idle", 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC / (IdleMilliseconds / 1000.0));
-        QCoreApplication::quit();
+    const int wakes = Wakes();
+    QTimer::singleShot(IdleTime, qApp, [=] {
+        Tell("idle%", 100.0 * double(std::clock() - before) / CLOCKS_PER_SEC / IdleTime.count());
+        Tell("wakes/s", double(Wakes() - wakes) / IdleTime.count());
+        MainThread::Post([] { GameManager::instance->StartNewGAme(0); });
+        QTimer::singleShot(8s, qApp, TellTable); // the cards are dealt
     });
 }
 
-// A program starts only once, so each start is a program of its own. The local server runs in this one.
+// What the game costs from its start to the table: the figures to watch while it grows. A program starts only
+// once, so each start is a program of its own. The local server runs in this one.
 void Start(benchmark::State &state)
 {
     QTemporaryDir accounts;
@@ -66,13 +89,17 @@ BENCHMARK(Start)->Iterations(1)->Repetitions(3)->UseManualTime()->Unit(benchmark
 
 }
 
-double Megabytes()
+double PrivateMegabytes()
 {
-    QFile status("/proc/self/status");
-    if (!status.open(QIODevice::ReadOnly))
+    QFile parts("/proc/self/smaps_rollup");
+    if (!parts.open(QIODevice::ReadOnly))
         return 0;
-    const QByteArray text = status.readAll();
-    return text.mid(text.indexOf("VmRSS:") + 6).trimmed().split(' ').value(0).toDouble() / 1024;
+    double kilobytes = 0;
+    for (const QByteArray &line : parts.readAll().split('\n')) {
+        if (line.startsWith("Private"))
+            kilobytes += line.mid(line.indexOf(':') + 1).trimmed().split(' ').value(0).toDouble();
+    }
+    return kilobytes / 1024;
 }
 
 int ShowStart(int argc, char **argv)
@@ -81,9 +108,11 @@ int ShowStart(int argc, char **argv)
     QTemporaryDir files;
     Files::SetFolder(files.path());
     Preferences::Open({});
+    Preferences::SetInt("rule_ver", 1); // the player has accepted the rules
     GameWindow window;
     Scenes::Load("BootScene");
-    window.ShowWhereItWas();
+    window.resize(720, 1280);
+    window.show();
     bool shown = false, atHome = false;
     QObject::connect(&window, &QQuickWindow::frameSwapped, [&] {
         if (!std::exchange(shown, true))
@@ -91,7 +120,8 @@ int ShowStart(int argc, char **argv)
         const bool home = UIManager::instance && UIManager::instance->mainMenu->ActiveInScene();
         if (home && !std::exchange(atHome, true)) {
             Tell("home");
-            QTimer::singleShot(5000, &program, TellIdle); // the first start still talks with the server
+            Tell("homeCPU", 1000.0 * double(std::clock()) / CLOCKS_PER_SEC);
+            QTimer::singleShot(6s, &program, TellHome); // the first start still talks with the server
         }
     });
     return program.exec();
