@@ -45,10 +45,11 @@ TEST_F(SoundsTest, ASourceKnowsWhetherItPlays)
     EXPECT_TRUE(source.IsPlaying());
     source.Stop();
     EXPECT_FALSE(source.IsPlaying());
-    source.PlayOnce("../secret");
+    const QString lost = "../secret" + folder.path(); // told once in each run
+    source.PlayOnce(lost);
     EXPECT_FALSE(source.IsPlaying());
-    EXPECT_EQ(TakeLog(), QStringList("there is no sound \"../secret\""));
-    EXPECT_EQ(Sounds::TakePlayed(), QStringList({ "snap", "timerAlarm", "../secret" }));
+    EXPECT_EQ(TakeLog(), QStringList("there is no sound \"" + lost + '"'));
+    EXPECT_EQ(Sounds::TakePlayed(), QStringList({ "snap", "timerAlarm", lost }));
 }
 
 TEST_F(SoundsTest, ALoopGoesRoundAndEndsWithoutAClick)

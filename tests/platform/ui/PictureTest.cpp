@@ -108,11 +108,12 @@ TEST_F(PictureTest, VectorArtIsDrawnAsLargeAsItIsShown)
 
 TEST_F(PictureTest, AMissingPictureIsSeenAndToldOnce)
 {
-    picture->SetSource(u"lost/teapot"_s);
+    const QString lost = folder.filePath(u"teapot"_s);
+    picture->SetSource(lost);
     EXPECT_NE(Seen({ { 200, 200 } }), ".");
     picture->setSize({ 300, 300 });
     Seen({});
-    EXPECT_EQ(TakeLog(), QStringList(u"the picture lost/teapot is missing or broken"_s));
+    EXPECT_EQ(TakeLog(), QStringList(u"the picture %1 is missing or broken"_s.arg(lost)));
 }
 
 TEST_F(PictureTest, ABurstOfParticlesEndsByItself)
