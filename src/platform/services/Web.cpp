@@ -5,10 +5,36 @@
 
 #include <QCoreApplication>
 #include <QThread>
+#include <QTimer>
 
+#include <chrono>
+#include <map>
 #include <set>
 
 namespace {
+
+using namespace std::chrono_literals;
+
+// What has served a request keeps its connection open, so that the next begins at once. Not for long: servers
+// hang up after five seconds or more, and another network may have taken the place of the old.
+class SpareManagers {
+public:
+    using Manager = std::unique_ptr<QNetworkAccessManager>;
+    static constexpr auto Longest = 4s;
+
+    Manager Take()
+    {
+        DropOld();
+        return spares.empty() ? std::make_unique<QNetworkAccessManager>()
+                              : std::move(spares.extract(std::prev(spares.end())).mapped());
+    }
+    void Keep(Manager manager) { spares.emplace(Clock::now(), std::move(manager)); }
+    void DropOld() { spares.erase(spares.begin(), spares.lower_bound(Clock::now() - Longest)); }
+
+private:
+    using Clock = std::chrono::system_clock; // goes on while the device sleeps
+    std::multimap<Clock::time_point, Manager> spares;
+};
 
 // The thread of all requests. It begins with the first of them.
 class WebThread {
@@ -23,6 +49,7 @@ public:
     {
         Run([this] {
             running.clear();
+            spares = {};
             thread.quit();
         });
         thread.wait();
@@ -37,8 +64,9 @@ public:
             // Queued, because it frees the object that gives the signal.
             QObject::connect(
                 exchange.get(), &WebExchange::Over, &worker,
-                [this, over = std::weak_ptr(exchange)] { running.erase(over.lock()); }, Qt::QueuedConnection);
-            exchange->Begin();
+                [this, over = std::weak_ptr(exchange)] { End(over.lock()); }, Qt::QueuedConnection);
+            exchange->Begin(exchange->MayBeRepeated() ? spares.Take()
+                                                      : std::make_unique<QNetworkAccessManager>());
         });
     }
 
@@ -49,9 +77,19 @@ public:
     }
 
 private:
+    void End(const std::shared_ptr<WebExchange> &exchange)
+    {
+        if (!exchange) // the thread ends
+            return;
+        spares.Keep(exchange->TakeManager());
+        running.erase(exchange);
+        QTimer::singleShot(SpareManagers::Longest + 1s, &worker, [this] { spares.DropOld(); });
+    }
+
     QThread thread;
     QObject worker;
     std::set<std::shared_ptr<WebExchange>> running;
+    SpareManagers spares;
 };
 
 std::unique_ptr<WebThread> web;

@@ -6,6 +6,8 @@
 #include <QFileInfo>
 #include <QNetworkRequest>
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -78,13 +80,21 @@ WebExchange::~WebExchange()
     DropReply();
 }
 
-void WebExchange::Begin()
+bool WebExchange::MayBeRepeated() const
 {
+    return request.method == "GET" || request.method == "HEAD" ||
+           std::ranges::any_of(request.headers, [](const WebHeader &header) {
+               return header.name.compare("Idempotency-Key", Qt::CaseInsensitive) == 0;
+           });
+}
+
+void WebExchange::Begin(std::unique_ptr<QNetworkAccessManager> connected)
+{
+    manager = std::move(connected);
     if (over)
         return;
     if (!request.url.scheme().startsWith(u"http") || request.url.host().isEmpty()) // Qt would open files, too
         return Finish(WebFailure::Other, u"not a web address"_s);
-    manager.emplace();
     for (QTimer *timer : { &whole, &pause }) {
         timer->setSingleShot(true);
         connect(timer, &QTimer::timeout, this, [this] { Finish(WebFailure::Timeout, u"timed out"_s); });
@@ -225,10 +235,10 @@ void WebExchange::Finish(WebFailure failure, const QString &reason)
     target.reset();
     answer.failure = failure;
     answer.reason = reason;
+    emit Over(); // first, so that a request that follows finds the connection free
     // Both callbacks go back, because only the main thread may free what they hold.
     MainThread::Post([done = std::move(onDone), progress = std::move(onProgress),
                       answer = std::move(answer)] { done(answer); });
-    emit Over();
 }
 
 void WebExchange::DropReply()

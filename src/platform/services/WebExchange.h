@@ -9,6 +9,7 @@
 #include <QSaveFile>
 #include <QTimer>
 
+#include <memory>
 #include <optional>
 
 // One request with its redirects. It lives on the web's thread.
@@ -19,7 +20,11 @@ public:
     WebExchange(const WebRequest &request, const QString &file, Web::Done onDone, Web::Progress onProgress);
     ~WebExchange() override;
 
-    void Begin();
+    // What has to arrive once needs a new connection: one that was kept may have ended just now, and then
+    // nobody knows whether the request has arrived.
+    bool MayBeRepeated() const;
+    void Begin(std::unique_ptr<QNetworkAccessManager> manager);
+    std::unique_ptr<QNetworkAccessManager> TakeManager() { return std::move(manager); }
     void Cancel() { Finish(WebFailure::Cancelled, "cancelled"); }
 
 signals:
@@ -39,8 +44,8 @@ private:
     QString file;
     Web::Done onDone;
     Web::Progress onProgress;
-    // Its own: a shared one would hold back the seventh request to a host.
-    std::optional<QNetworkAccessManager> manager;
+    // Its own for this time: a shared one would hold back the seventh request to a host.
+    std::unique_ptr<QNetworkAccessManager> manager;
     QNetworkReply *reply = nullptr;
     std::optional<QSaveFile> target;
     WebAnswer answer;

@@ -112,6 +112,29 @@ TEST_F(WebTest, ARequestIsSentOnceAlthoughTheServerHangsUp)
     EXPECT_EQ(requests.size(), 1);
 }
 
+TEST_F(WebTest, RequestsInARowShareAConnection)
+{
+    answers = { { "/stays", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
+    WebRequest buy = To("/stays");
+    buy.method = "POST";
+    buy.body = "{}";
+    buy.headers.append(WebHeader{ "Idempotency-Key", "1" });
+    for (const WebRequest &request : { To("/stays"), buy, To("/stays") })
+        EXPECT_EQ(Wait(request).body, "salt");
+    EXPECT_EQ(connections, 1);
+}
+
+TEST_F(WebTest, AConnectionThatHasEndedLosesAndRepeatsNothing)
+{
+    answers = { { "/fine", "HTTP/1.1 200 OK\r\nContent-Length: 4\r\n\r\nsalt" } };
+    WebRequest buy = To("/fine"); // whose server hangs up without a word
+    buy.method = "POST";
+    buy.body = "{}";
+    for (int i = 0; i < 20; ++i)
+        EXPECT_EQ(Wait(buy).failure, WebFailure::None);
+    EXPECT_EQ(requests.size(), 20);
+}
+
 TEST_F(WebTest, TenRequestsAreUnderWayAtOnce)
 {
     answers = { { "/stalls", "HTTP/1.1 200 OK\r\nContent-Length: 400\r\n\r\nsalt" } };

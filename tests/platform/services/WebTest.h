@@ -15,11 +15,12 @@ protected:
             server->listen(QHostAddress::LocalHost);
             QObject::connect(server, &QTcpServer::newConnection, [=, this] {
                 QTcpSocket *socket = server->nextPendingConnection();
+                ++connections;
                 QObject::connect(socket, &QTcpSocket::readyRead, [=, this] {
                     const QByteArray request = socket->readAll();
                     requests.append(request);
                     socket->write(answers.value(request.split(' ').value(1)));
-                    if (!request.contains("/stalls"))
+                    if (!request.contains("/stalls") && !request.contains("/stays"))
                         socket->disconnectFromHost();
                 });
             });
@@ -46,4 +47,5 @@ protected:
     QTcpServer here, there;
     QHash<QByteArray, QByteArray> answers;
     QByteArrayList requests;
+    int connections = 0;
 };
