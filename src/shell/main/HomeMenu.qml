@@ -33,7 +33,10 @@ SceneObject {
         width: 48; height: 48
         source: "particles/glow"; tint: "#FFD98A"
     }
-    Timer { running: home.visible; repeat: true; interval: 4200; onTriggered: lamp.window = (lamp.window + 1) % lamp.windows.length }
+    Timer { // now and then: while nothing moves the game rests
+        running: home.visible; repeat: true; interval: 17000
+        onTriggered: { lamp.window = (lamp.window + 1) % lamp.windows.length; hero.nodding = (hero.nodding + 2) % 5; looking.restart() }
+    }
 
     PurseView { id: purse; x: 20; y: 26 }
     IconButton { x: parent.width - 92; y: 20; icon: "gear"; onClicked: home.settingsAsked() }
@@ -71,7 +74,6 @@ SceneObject {
 
         x: 360; y: 652 + home.spare * 0.4
 
-        Timer { running: home.visible; repeat: true; interval: 17000; onTriggered: { hero.nodding = (hero.nodding + 2) % 5; looking.restart() } }
         SequentialAnimation {
             id: looking
             NumberAnimation { target: hero; property: "nod"; to: 26; duration: 170; easing.type: Easing.OutCubic }
