@@ -50,7 +50,7 @@ void Picture::SetSprite(const Sprite &value)
 void Picture::itemChange(ItemChange change, const ItemChangeData &data)
 {
     SceneObject::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && data.boolValue)
+    if (change == ItemVisibleHasChanged)
         update();
 }
 
@@ -78,9 +78,7 @@ QImage Picture::Drawing::Image() const
 
 QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
-    if (!isVisible()) // Qt asks for these too, and half of all screens are hidden
-        return old;
-    if (!sprite || size().isEmpty() || fill <= 0) {
+    if (!isVisible() || !sprite || size().isEmpty() || fill <= 0) { // Qt asks for hidden ones, too
         delete old;
         return nullptr;
     }

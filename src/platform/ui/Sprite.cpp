@@ -1,5 +1,7 @@
 #include "Sprite.h"
 
+#include "platform/GameWindow.h"
+
 #include <QCache>
 #include <QFile>
 #include <QImageReader>
@@ -14,7 +16,7 @@ namespace {
 
 using Images = QCache<QString, QImage>;
 
-constexpr int DrawnKilobytes = 48 * 1024;
+constexpr int DrawnKilobytes = 24 * 1024; // where a unit of the stage is a pixel: three whole screens
 constexpr int MadeKilobytes = 64 * 1024;
 
 void Keep(Images &images, const QString &key, const QImage &image)
@@ -144,9 +146,11 @@ Sprite Sprite::FromImage(const QString &name, const QImage &image)
 
 QImage Sprite::Image(QSize size, const QColor &tint, Qt::AspectRatioMode shape) const
 {
-    static Images drawn(DrawnKilobytes);
+    static Images drawn;
     if (name.isEmpty())
         return {};
+    const qreal sharpness = GameWindow::PixelsPerUnit().value();
+    drawn.setMaxCost(int(DrawnKilobytes * sharpness * sharpness));
     const QString key = u"%1 %2 %3x%4 %5 %6"_s.arg(name)
                             .arg(made.cacheKey())
                             .arg(size.width())
