@@ -1,10 +1,14 @@
 #include "Preferences.h"
 
+#include "platform/GameTime.h"
+
 #include <QDir>
 #include <QFile>
 #include <QHash>
+#include <QSet>
 #include <QStandardPaths>
 
+#include <algorithm>
 #include <future>
 #include <memory>
 #include <sqlite3.h>
@@ -32,13 +36,13 @@ struct Closer {
 using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
 using Database = std::unique_ptr<sqlite3, Closer>;
 
-constexpr int Patience = 1000;   // milliseconds, while somebody else writes
-constexpr int LongestLog = 1000; // pages
+constexpr int Patience = 1000;  // milliseconds, while somebody else writes
+constexpr int LongestLog = 100; // pages: a nearly full disk has no room for more
 
 Database Open(const QByteArray &path)
 {
     sqlite3 *opened = nullptr;
-    sqlite3_open(path.isEmpty() ? ":memory:" : path.constData(), &opened);
+    sqlite3_open(path.constData(), &opened);
     sqlite3_busy_timeout(opened, Patience);
     return Database(opened);
 }
@@ -49,56 +53,67 @@ void Tidy(const QByteArray &path)
     sqlite3_exec(Open(path).get(), "PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
 }
 
-// Reads come from memory. A write goes to the file at once, where the system keeps it even when the game is
-// killed in the next moment; only a power cut can take the last ones.
+// Reads come from memory. At the end of a frame its changes go to the file as one, where the system keeps
+// them even when the game is killed in the next moment; only a power cut can take the last ones.
 class Store {
 public:
     explicit Store(const QString &place) : log{ QFile::encodeName(place) }
     {
-        if (!Read() && IsDamaged()) {
+        if (place.isEmpty())
+            return;
+        // The system lets go of this lock however the game ends.
+        lock = Open(log.path + ".lock");
+        taken = sqlite3_exec(lock.get(), "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr) == SQLITE_BUSY;
+        if (!Read() && IsDamaged() && !taken) {
             SetAside(place);
             Read();
         }
-        if (!write || !remove)
-            qWarning("preferences can't be kept: %s", sqlite3_errmsg(database.get()));
-        sqlite3_wal_hook(database.get(), LogHasGrown, this);
+        // What is there and can't be read now is no reason to write over it.
+        isClosed = taken || (!remove && QFileInfo(place).size() > 0);
+        isKept = remove && !taken;
+        if (!isKept)
+            qWarning("preferences can't be kept: %s",
+                     taken ? "another game has them" : sqlite3_errmsg(database.get()));
     }
+    ~Store() { Write(); }
+
     void Put(const QString &key, const Entry &entry)
     {
         const auto known = entries.constFind(key);
         if (known != entries.constEnd() && *known == entry)
             return;
         entries.insert(key, entry);
-        const QByteArray name = key.toUtf8(), text = entry.text.toUtf8();
-        sqlite3_bind_text(write.get(), 1, name.data(), int(name.size()), SQLITE_STATIC);
-        sqlite3_bind_int(write.get(), 2, entry.kind);
-        sqlite3_bind_double(write.get(), 3, entry.number);
-        sqlite3_bind_text(write.get(), 4, text.data(), int(text.size()), SQLITE_STATIC);
-        sqlite3_bind_int(write.get(), 5, entry.saved);
-        Finish(write.get());
+        changed.insert(key);
     }
 
     void Remove(const QString &key)
     {
-        if (!entries.remove(key))
-            return;
-        const QByteArray name = key.toUtf8();
-        sqlite3_bind_text(remove.get(), 1, name.data(), int(name.size()), SQLITE_STATIC);
-        Finish(remove.get());
+        if (entries.remove(key))
+            changed.insert(key);
     }
 
     void RemoveAll()
     {
-        entries.clear();
-        Run("DELETE FROM entries");
+        for (const QString &key : entries.keys())
+            Remove(key);
+    }
+
+    void EndFrame()
+    {
+        const bool waits = !isKept && GameTime::Frame() % GameTime::FramesPerSecond != 0;
+        if (!waits)
+            Write();
     }
 
     void Flush()
     {
-        sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+        Write();
+        MoveLog();
     }
 
     QHash<QString, Entry> entries;
+    bool isKept = true;
+    bool taken = false;
 
 private:
     static int LogHasGrown(void *self, sqlite3 *, const char *, int pages)
@@ -119,6 +134,7 @@ private:
     bool Read()
     {
         database = Open(log.path);
+        sqlite3_wal_hook(database.get(), LogHasGrown, this);
         return Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL") &&
                Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
                    "text TEXT, saved INTEGER) WITHOUT ROWID") &&
@@ -159,6 +175,63 @@ private:
         }
     }
 
+    void Write()
+    {
+        if (changed.isEmpty() || isClosed || log.path.isEmpty())
+            return;
+        bool isWritten = WriteAll();
+        if (!isWritten) {
+            MoveLog(); // whose place on a full disk can then be used again
+            isWritten = WriteAll();
+        }
+        if (isWritten)
+            changed.clear();
+        else if (isKept)
+            qWarning("preferences can't be written: %s", problem.c_str());
+        isKept = isWritten;
+    }
+
+    void MoveLog()
+    {
+        if (database)
+            sqlite3_wal_checkpoint_v2(database.get(), nullptr, SQLITE_CHECKPOINT_FULL, nullptr, nullptr);
+    }
+
+    // All changes or none of them. Where there was no room for the file itself, there may be by now.
+    bool WriteAll()
+    {
+        if ((remove || Read()) && Run("BEGIN IMMEDIATE") && WriteChanges() && Run("COMMIT"))
+            return true;
+        problem = sqlite3_errmsg(database.get());
+        Run("ROLLBACK");
+        return false;
+    }
+
+    bool WriteChanges()
+    {
+        return std::ranges::all_of(changed, [this](const QString &key) {
+            const auto entry = entries.constFind(key);
+            return entry == entries.constEnd() ? Delete(key.toUtf8()) : Insert(key.toUtf8(), *entry);
+        });
+    }
+
+    bool Insert(const QByteArray &key, const Entry &entry)
+    {
+        const QByteArray text = entry.text.toUtf8();
+        sqlite3_bind_text(write.get(), 1, key.data(), int(key.size()), SQLITE_STATIC);
+        sqlite3_bind_int(write.get(), 2, entry.kind);
+        sqlite3_bind_double(write.get(), 3, entry.number);
+        sqlite3_bind_text(write.get(), 4, text.data(), int(text.size()), SQLITE_STATIC);
+        sqlite3_bind_int(write.get(), 5, entry.saved);
+        return Finish(write.get());
+    }
+
+    bool Delete(const QByteArray &key)
+    {
+        sqlite3_bind_text(remove.get(), 1, key.data(), int(key.size()), SQLITE_STATIC);
+        return Finish(remove.get());
+    }
+
     Statement Prepare(const char *sql)
     {
         sqlite3_stmt *statement = nullptr;
@@ -171,12 +244,11 @@ private:
         return sqlite3_exec(database.get(), sql, nullptr, nullptr, nullptr) == SQLITE_OK;
     }
 
-    void Finish(sqlite3_stmt *statement)
+    static bool Finish(sqlite3_stmt *statement)
     {
-        if (sqlite3_step(statement) != SQLITE_DONE)
-            qWarning("a preference can't be written: %s", sqlite3_errmsg(database.get()));
-        sqlite3_reset(statement);
+        const bool isDone = sqlite3_step(statement) == SQLITE_DONE;
         sqlite3_clear_bindings(statement);
+        return sqlite3_reset(statement) == SQLITE_OK && isDone;
     }
 
     struct Log {
@@ -184,7 +256,10 @@ private:
         std::future<void> tidying = {};
     };
 
-    Database database;
+    QSet<QString> changed; // since the file was last written
+    bool isClosed = false;
+    std::string problem;
+    Database lock, database;
     Statement write, remove;
     Log log;
 };
@@ -309,6 +384,22 @@ void Preferences::Remove(const QString &key)
 void Preferences::RemoveAll()
 {
     TheStore().RemoveAll();
+}
+
+bool Preferences::AreKept()
+{
+    return TheStore().isKept;
+}
+
+bool Preferences::AreTaken()
+{
+    return TheStore().taken;
+}
+
+void Preferences::EndFrame()
+{
+    if (opened)
+        opened->EndFrame();
 }
 
 void Preferences::Flush()

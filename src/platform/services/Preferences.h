@@ -5,7 +5,8 @@
 #include <map>
 
 // What the player's device remembers: whole numbers, decimal numbers and texts under case-sensitive keys.
-// A killed game loses nothing that was written before.
+// What is written in one frame is kept as one: however the game ends, the file holds all of it or nothing. So
+// what belongs together, a price and what it buys, only has to be written without a wait between.
 // The file belongs to its owner alone.
 class Preferences {
 public:
@@ -28,6 +29,12 @@ public:
 
     static void Remove(const QString &key);
     static void RemoveAll();
+
+    // False while the disk is full or the file can't be used. What is written then follows as soon as it can.
+    static bool AreKept();
+    // Another game that is running has them: this one can only read.
+    static bool AreTaken();
+    static void EndFrame();
     // Waits until everything is on the disk.
     static void Flush();
 

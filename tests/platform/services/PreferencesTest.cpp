@@ -38,20 +38,86 @@ TEST_F(PreferencesTest, KeepsKindsAndTexts)
     EXPECT_FALSE(Preferences::Has("level"));
 }
 
-TEST_F(PreferencesTest, AKilledGameHasLostNothing)
+TEST_F(PreferencesTest, AKilledGameHasLostNothingButItsLastFrame)
 {
     Preferences::Open({});
     const QByteArray file = path.toUtf8();
     const pid_t game = fork();
     if (game == 0) {
         Preferences::Open(QString::fromUtf8(file));
-        for (int i = 0; i <= 500; ++i)
+        for (int i = 0; i <= 500; ++i) {
             Preferences::SetInt("coin", i);
+            Preferences::SetInt("won", i);
+            if (i < 500)
+                Preferences::EndFrame();
+        }
         raise(SIGKILL);
     }
     waitpid(game, nullptr, 0);
     Preferences::Open(path);
-    EXPECT_EQ(Preferences::Int("coin"), 500);
+    EXPECT_EQ(Preferences::Int("coin"), 499);
+    EXPECT_EQ(Preferences::Int("won"), 499);
+}
+
+TEST_F(PreferencesTest, WhatFindsNoRoomFollowsLater)
+{
+    const QString missing = folder.filePath("full"), place = missing + "/preferences.sqlite";
+    Preferences::Open(place);
+    EXPECT_FALSE(Preferences::AreKept());
+    Preferences::SetInt("coin", 4);
+    Pass(2);
+    EXPECT_EQ(Preferences::Int("coin"), 4);
+    EXPECT_EQ(TakeLog(), QStringList("preferences can't be kept: unable to open database file"));
+
+    QDir().mkpath(missing);
+    Preferences::SetInt("won", 1);
+    Pass(2);
+    EXPECT_TRUE(Preferences::AreKept());
+    Preferences::Open(place);
+    EXPECT_EQ(Preferences::Int("coin"), 4);
+    EXPECT_EQ(Preferences::Int("won"), 1);
+}
+
+TEST_F(PreferencesTest, WhatCantBeReadIsLeftAlone)
+{
+    QDir().mkpath(path + "/a folder in its place");
+    Preferences::Open(path);
+    Preferences::SetInt("coin", 4);
+    Pass(2);
+    EXPECT_FALSE(Preferences::AreKept());
+    EXPECT_EQ(Preferences::Int("coin"), 4);
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(PreferencesTest, OneGameHasThemAtATime)
+{
+    Preferences::Open({});
+    const QByteArray file = path.toUtf8();
+    int ready[2];
+    ASSERT_EQ(pipe(ready), 0);
+    const pid_t first = fork();
+    if (first == 0) {
+        Preferences::Open(QString::fromUtf8(file));
+        Preferences::SetInt("coin", 4);
+        Preferences::Flush();
+        if (write(ready[1], "", 1) == 1)
+            pause();
+        _exit(1);
+    }
+    char letter = 1;
+    ASSERT_EQ(read(ready[0], &letter, 1), 1);
+    Preferences::Open(path);
+    EXPECT_TRUE(Preferences::AreTaken());
+    EXPECT_EQ(Preferences::Int("coin"), 4);
+    Preferences::SetInt("coin", 5);
+    Preferences::Flush();
+    EXPECT_EQ(TakeLog(), QStringList("preferences can't be kept: another game has them"));
+
+    kill(first, SIGKILL);
+    waitpid(first, nullptr, 0);
+    Preferences::Open(path);
+    EXPECT_FALSE(Preferences::AreTaken());
+    EXPECT_EQ(Preferences::Int("coin"), 4);
 }
 
 TEST_F(PreferencesTest, ADamagedFileIsSetAside)
