@@ -26,6 +26,7 @@ namespace {
 const StartStep start(StartAt::Level, [] { ExpManager::instance->XpManagerInit(); });
 
 constexpr int Steps = 20, PrestigeExp = 10;
+const QString Owed = u"exp_owed"_s;
 
 std::vector<Experince> ReadLevels()
 {
@@ -62,11 +63,18 @@ bool ExpManager::IsLastLevel() const
 
 void ExpManager::XpManagerInit()
 {
-    currentExp = Preferences::Int(u"currentexp"_s);
-    const int level = GameManager::instance->Level;
+    // A save from elsewhere may name what there isn't.
+    const int level = std::clamp<int>(GameManager::instance->Level, 1, int(Levels().size()) - 1);
+    GameManager::instance->Level = level;
+    currentExp = std::max(0, Preferences::Int(u"currentexp"_s));
+    UIManager::instance->SetLevel();
     UIManager::instance->SetAvatarBorder(LevelAt(level).border, level);
     Show();
     UnlockOfflineMaps();
+    if (running)
+        return;
+    grants = FromJson<std::vector<Grant>>(Preferences::Text(Owed, u"[]"_s));
+    StartTask(running, RunGrants());
 }
 
 void ExpManager::Show()
@@ -77,36 +85,46 @@ void ExpManager::Show()
 
 void ExpManager::IncreaseExp(int value, Action onDone)
 {
-    grants.push_back({ value, std::move(onDone) });
+    grants.push_back({ .value = value, .onDone = std::move(onDone) });
+    KeepGrants();
     if (!running)
         StartTask(running, RunGrants());
+}
+
+// Together with what they have given.
+void ExpManager::KeepGrants()
+{
+    Preferences::SetText(Owed, ToJson(grants));
+    PlayerData::Save(u"currentexp"_s, int(currentExp));
 }
 
 Task ExpManager::RunGrants()
 {
     while (!grants.empty()) {
-        const Grant grant = std::move(grants.front());
-        grants.pop_front();
         try {
-            co_await Run(Give(grant.value));
+            co_await Run(Give());
         } catch (const std::exception &failure) {
             LogFailure(this, failure.what()); // the next one, and who waits for this, go on
         }
-        PlayerData::Save(u"currentexp"_s, int(currentExp));
+        const Action onDone = std::move(grants.front().onDone);
+        grants.erase(grants.begin());
+        KeepGrants();
         GameManager::instance->SaveOnline();
-        if (grant.onDone)
-            Guarded(this, grant.onDone);
+        if (onDone)
+            Guarded(this, onDone);
     }
 }
 
 // In twenty steps and the rest, so that the bar is seen to grow.
-Task ExpManager::Give(int value)
+Task ExpManager::Give()
 {
-    for (int step = 0; step <= Steps; ++step) {
+    while (grants.front().step <= Steps) {
         if (IsLastLevel() && currentExp >= maxValue)
             break;
+        const int value = grants.front().value, step = grants.front().step++;
         const qint64 sum = qint64(currentExp) + (step < Steps ? value / Steps : value % Steps);
         currentExp = int(std::clamp<qint64>(sum, 0, INT_MAX));
+        KeepGrants();
         if (step % 4 == 0 && value > 0)
             AudioManager::instance->PlayAudioEffect(AudioManager::exp);
         Show();

@@ -4,8 +4,6 @@
 #include "platform/SceneObject.h"
 #include "platform/records/Record.h"
 
-#include <deque>
-
 class Clips;
 class Label;
 class Picture;
@@ -44,7 +42,8 @@ public:
     static const Experince &LevelAt(int level);    // the last one above the table's end
 
     void XpManagerInit();
-    // Grants run one after the other; each ends in its `onDone`, also at the last level.
+    // Grants run one after the other; each ends in its `onDone`, also at the last level. What a game that is
+    // closed had still to give comes with the next start.
     void IncreaseExp(int value, Action onDone);
     Q_INVOKABLE void PrestigeSubmit();
 
@@ -60,17 +59,21 @@ protected:
 
 private:
     struct Grant {
-        int value;
+        int value = 0;
+        int step = 0; // the next of those in which it is given
         Action onDone;
+
+        void Fields(FieldList &list) { list("value", value)("step", step); }
     };
+    void KeepGrants();
     Task RunGrants();
-    Task Give(int value);
+    Task Give();
     Task CheckLevelUp();
     void Reach(int level);
     void Show();
     bool IsLastLevel() const;
 
-    std::deque<Grant> grants;
+    std::vector<Grant> grants;
     TaskHandle running;
     int prestigeBought = 0; // at this level
 };

@@ -1,5 +1,6 @@
 #include "MainSceneTest.h"
 
+#include "look/Label.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/services/Analytics.h"
 #include "platform/ui/Clips.h"
@@ -61,6 +62,24 @@ TEST_F(ExpManagerTest, ExperienceAddsUpToLevels)
     EXPECT_FALSE(events.contains(u"ReachLevel_4"_s));
 }
 
+TEST_F(ExpManagerTest, AClosedGameStillGivesWhatItOwes)
+{
+    Preferences::SetInt(u"currentexp"_s, 90);
+    Start();
+    manager->IncreaseExp(100, nullptr);
+    manager->IncreaseExp(10, nullptr);
+    for (const double seconds : { 0.02, 0.5, 0.1 }) { // before, in and after the moment of the new level
+        Pass(seconds);
+        Load<UIManager>(u"MainGame"_s);
+        manager = GameManager::instance;
+        Step(3);
+    }
+    Pass(10);
+    EXPECT_EQ(manager->Level, 2);
+    EXPECT_EQ(Exp(), 95); // 85 and 10
+    Settle();
+}
+
 TEST_F(ExpManagerTest, GrantsRunOneAfterAnother)
 {
     Start();
@@ -75,6 +94,10 @@ TEST_F(ExpManagerTest, GrantsRunOneAfterAnother)
 TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
 {
     const int last = int(ExpManager::Levels().size()) - 1;
+    Preferences::SetInt(u"level"_s, 1'000'000'000); // as a strange save may say
+    Start();
+    EXPECT_EQ(manager->Level, last);
+    EXPECT_EQ(ui->level->Text(), QString::number(last));
     Preferences::SetInt(u"level"_s, last - 1);
     Start();
     Earn(1'000'000);
