@@ -16,6 +16,7 @@
 #include "shell/boot/AppConfig.h"
 #include "shell/main/StartStep.h"
 #include "shell/main/UIManager.h"
+#include "shell/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -36,6 +37,18 @@ void Read(const QString &stored, const QString &ownFile, Take take)
         Guarded("Reading the stored configuration", [&] { isRead = take(stored); });
     if (!isRead)
         take(Authored(ownFile));
+}
+
+// Once a start, as soon as it is so.
+Task TellWhenNothingIsKept()
+{
+    co_await Until([] { return !Preferences::AreKept(); });
+    const QString en = u"Your progress can't be saved, because the disk is full or protected. "
+                       "Make some room, or it's lost when you close the game."_s;
+    const QString fa =
+        u"پیشرفتت ذخیره نمی‌شود، چون حافظه پر است یا قفل شده. "
+        "کمی جا باز کن، وگرنه با بستن بازی از بین می‌رود."_s;
+    PopupManager::instance->CreatePopup({ en, fa }, PopupManager::Msg, nullptr);
 }
 
 }
@@ -60,6 +73,7 @@ void GameManager::ReadConfiguration()
 
 void GameManager::Started()
 {
+    StartTask(TellWhenNothingIsKept());
     StartStep::RunAll();
 }
 

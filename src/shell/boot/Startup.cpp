@@ -119,6 +119,8 @@ void Startup::Started()
 {
     versionLbl->SetText(AppInfo::Version());
     Guarded("Showing a tip", [this] { tipsLbl->SetText(RandomTip()); });
+    if (Preferences::AreTaken())
+        return ShowAlreadyOpen();
     load = Scenes::LoadInBackground(u"MainGame"_s);
     ForgetEarlierAnswers();
     VexaNetworkRemoteConfig::Get(

@@ -64,6 +64,7 @@ private:
     void ShowUpdate(const Result &result);
     void ShowNews(const Result &result);
     void ShowClosed(const QString &message);
+    void ShowAlreadyOpen();
     QString AdminMessage() const;
 
     ActiveAndForce activeAndForce;

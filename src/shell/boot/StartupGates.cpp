@@ -178,6 +178,16 @@ void Startup::ShowClosed(const QString &message)
     popup->Show(message, UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, Quit());
 }
 
+// Two windows would write over what the other has.
+void Startup::ShowAlreadyOpen()
+{
+    popup->Show(
+        LanguageManager::Choose(u"The game is already open in another window."_s,
+                                u"بازی در پنجره‌ی دیگری باز است."_s),
+        UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, Quit(),
+        LanguageManager::Choose(u"Tavirel"_s, u"تاویرل"_s));
+}
+
 void Startup::StoredBanGate(const Action &onDone)
 {
     LoginBanGate({}, onDone);

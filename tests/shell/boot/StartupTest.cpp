@@ -13,9 +13,11 @@
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
 #include "shell/main/UIManager.h"
+#include "shell/popup/PopupManager.h"
 #include "shell/popup/UIPopup.h"
 
 #include <nlohmann/json.hpp>
+#include <sqlite3.h>
 
 using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
@@ -242,6 +244,32 @@ TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
     Device::online = false;
     Preferences::SetText(u"appConfig"_s, u"oh"_s);
     EXPECT_EQ(Start(), "home");
+    TakeLog();
+}
+
+TEST_F(StartupTest, ASecondGameSaysThatTheFirstIsOpen)
+{
+    const QString path = folder.filePath(u"preferences.sqlite"_s);
+    sqlite3 *first = nullptr;
+    ASSERT_EQ(sqlite3_open(QFile::encodeName(path + u".lock"_s), &first), SQLITE_OK);
+    ASSERT_EQ(sqlite3_exec(first, "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr), SQLITE_OK);
+    Preferences::Open(path);
+    Preferences::SetText(u"lan"_s, u"en"_s);
+    const std::string told = "Tavirel|The game is already open in another window.|Quit";
+    EXPECT_EQ(Start(), told);
+    EXPECT_EQ(PressOk(), "quit " + told);
+    EXPECT_EQ(server.TakeAsked(), QStringList());
+    sqlite3_close(first);
+    TakeLog();
+}
+
+TEST_F(StartupTest, WhoseProgressCantBeSavedIsTold)
+{
+    Preferences::Open(folder.filePath(u"missing/preferences.sqlite"_s));
+    Preferences::SetInt(u"rule_ver"_s, 1);
+    EXPECT_EQ(Start(), "home");
+    Step(2);
+    EXPECT_TRUE(PopupManager::instance->IsOpen());
     TakeLog();
 }
 
