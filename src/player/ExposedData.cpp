@@ -4,9 +4,8 @@
 #include "VipManager.h"
 #include "core/records/ProfilePrivacy.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
-
-#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 using Json = nlohmann::ordered_json;
@@ -24,9 +23,9 @@ QString PublicName()
 // A stored list or object travels as itself, everything else as a text.
 Json Stored(const QString &key, const QString &standard = {})
 {
-    const std::string text = Preferences::Text(key, standard).toStdString();
-    const Json value = Json::parse(text, nullptr, false);
-    return value.is_structured() ? value : Json(text);
+    const QString text = Preferences::Text(key, standard);
+    const Json value = AnyJson<Json>(text);
+    return value.is_structured() ? value : Json(text.toStdString());
 }
 
 }

@@ -2,13 +2,12 @@
 
 #include "AvatarUtil.h"
 #include "core/store/PlayerData.h"
+#include "platform/records/AnyJson.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "shell/main/UIManager.h"
-
-#include <nlohmann/json.hpp>
 
 #include <algorithm>
 
@@ -109,8 +108,7 @@ void WriteSelected(Json &info, const char *key, const Kind<Item> &kind)
 
 Json StoredInfo()
 {
-    const QString text = Preferences::Text(u"shop_info"_s, u"{}"_s);
-    Json info = Json::parse(text.toStdString(), nullptr, false);
+    Json info = AnyJson<Json>(Preferences::Text(u"shop_info"_s, u"{}"_s));
     if (info.is_object())
         return info;
     qWarning("the stored wardrobe can't be read: it begins anew");

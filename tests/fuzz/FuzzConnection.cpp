@@ -5,8 +5,10 @@
 #include "net/connection/VexaNetworkException.h"
 #include "net/connection/records/ChatRecords.h"
 #include "net/connection/records/ConnectionRecords.h"
+#include "net/connection/records/RoomRequests.h"
 
-// Feeds random input to everything that a session reads from a server.
+// Feeds random input to everything that a session reads from a server, and the server of rooms from a
+// session.
 
 using namespace VNRPlexoConnection;
 
@@ -57,6 +59,10 @@ extern "C" int LLVMFuzzerTestOneInput(const char *data, size_t size)
             RoomSendDataResponsePacket, RoomPropertiesResponsePacket, RoomPlayerPropertiesResponsePacket,
             RoomDataResponsePacket, RpcResponsePacket, SubscribeResponse, PrivateMessageHistoryResponse,
             VoicePublishDataResponse>(input);
+    TryEach<CreateRoomRequestPacket, JoinOrCreateRoomRequestPacket, JoinRoomRequestPacket,
+            FindRoomsRequestPacket, CounterRequestPacket, LeaveRoomRequestPacket, RoomSendDataRequestPacket,
+            RoomPropertiesRequestPacket, RoomPlayerPropertiesRequestPacket, RoomDataRequestPacket,
+            RpcRequestPacket>(input);
     TryStream(input);
     TryPacket(input);
     TryDatagrams(input);

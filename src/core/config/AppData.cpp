@@ -1,6 +1,6 @@
 #include "AppData.h"
 
-#include <nlohmann/json.hpp>
+#include "platform/records/AnyJson.h"
 
 #include <charconv>
 #include <optional>
@@ -36,7 +36,7 @@ Number Parse(const char *key, Number standard)
 void AppData::Load(const QString &json)
 {
     settings = Json::object();
-    Json read = Json::parse(json.toStdString());
+    Json read = AnyJson(json);
     if (!read.is_object())
         throw std::invalid_argument("the app data is no object");
     settings = std::move(read);

@@ -3,8 +3,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Guarded.h"
-
-#include <nlohmann/json.hpp>
+#include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
@@ -18,15 +17,6 @@ const Json &Member(const Json &object, const char *key)
     return found == object.end() ? nothing : *found;
 }
 
-// The server writes numbers as texts here and there, and texts as numbers.
-QString Text(const Json &object, const char *key)
-{
-    const Json &value = Member(object, key);
-    if (value.is_null())
-        return {};
-    return QString::fromStdString(value.is_string() ? value.get_ref<const std::string &>() : value.dump());
-}
-
 std::optional<std::vector<ConfigItem>> ReadItems(const Json &list)
 {
     if (!list.is_array())
@@ -34,24 +24,24 @@ std::optional<std::vector<ConfigItem>> ReadItems(const Json &list)
     std::vector<ConfigItem> items;
     items.reserve(list.size());
     for (const Json &each : list)
-        items.push_back({ Text(each, "item"), Text(each, "item_count") });
+        items.push_back({ TextOf(each, "item"), TextOf(each, "item_count") });
     return items;
 }
 
 Challenge ReadChallenge(const Json &from)
 {
-    Challenge challenge{ .start_date = Text(from, "start_date").toInt(),
-                         .end_date = Text(from, "end_date").toInt(),
-                         .name = Text(from, "name"),
-                         .price = Text(from, "price"),
-                         .new_price = Text(from, "new_price"),
-                         .uid = Text(from, "uid"),
-                         .version = Text(from, "version"),
-                         .description = Text(from, "description"),
-                         .type = Text(from, "type"),
-                         .active = Text(from, "active").compare(u"true"_s, Qt::CaseInsensitive) == 0 };
+    Challenge challenge{ .start_date = TextOf(from, "start_date").toInt(),
+                         .end_date = TextOf(from, "end_date").toInt(),
+                         .name = TextOf(from, "name"),
+                         .price = TextOf(from, "price"),
+                         .new_price = TextOf(from, "new_price"),
+                         .uid = TextOf(from, "uid"),
+                         .version = TextOf(from, "version"),
+                         .description = TextOf(from, "description"),
+                         .type = TextOf(from, "type"),
+                         .active = TextOf(from, "active").compare(u"true"_s, Qt::CaseInsensitive) == 0 };
     for (const Json &step : Member(from, "steps")) {
-        challenge.steps.push_back({ Text(step, "description"), Text(step, "name"), Text(step, "price"),
+        challenge.steps.push_back({ TextOf(step, "description"), TextOf(step, "name"), TextOf(step, "price"),
                                     ReadItems(Member(step, "rewards")),
                                     ReadItems(Member(step, "win_conditions")) });
     }
@@ -90,7 +80,7 @@ std::vector<Challenge> Challenge::ReadAll(const QString &json)
 {
     if (json.isEmpty())
         return {};
-    const Json list = Json::parse(json.toStdString());
+    const Json list = AnyJson(json);
     if (!list.is_array())
         throw std::invalid_argument("the configuration is no list");
     std::vector<Challenge> all;

@@ -1,11 +1,11 @@
 #include "PlayerData.h"
 
+#include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 
 #include <QLocale>
 
 #include <cmath>
-#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
@@ -58,13 +58,11 @@ void PlayerData::InitialPrefsFromJson(const QString &json)
 {
     if (json.isEmpty())
         return;
-    const auto all = nlohmann::json::parse(json.toStdString());
+    const auto all = AnyJson(json);
     if (!all.is_object())
         throw std::invalid_argument("the save is no object");
     for (const auto &[key, value] : all.items()) {
-        if (value.is_null())
-            continue;
-        const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
-        Restore(QString::fromStdString(key), QString::fromStdString(text));
+        if (!value.is_null())
+            Restore(QString::fromStdString(key), TextOf(value));
     }
 }

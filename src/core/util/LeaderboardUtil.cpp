@@ -3,8 +3,7 @@
 #include "EnumerableUtil.h"
 #include "StringExtensionsUtil.h"
 #include "platform/Guarded.h"
-
-#include <nlohmann/json.hpp>
+#include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
 
@@ -21,11 +20,6 @@ std::optional<Number> Take(const LeaderboardUtil::MetaData &metaData, const QStr
     if (!number)
         LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), "the value is no number");
     return number;
-}
-
-QString TextOf(const nlohmann::json &value)
-{
-    return QString::fromStdString(value.is_string() ? value.get<std::string>() : value.dump());
 }
 
 }

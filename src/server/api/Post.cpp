@@ -1,5 +1,6 @@
 #include "Post.h"
 
+#include "platform/records/AnyJson.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -8,7 +9,6 @@
 #include <QUrl>
 
 #include <memory>
-#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 using Json = nlohmann::ordered_json;
@@ -59,14 +59,12 @@ private:
     bool ended = false;
 };
 
-QString Field(const Json &reply, const char *name)
+QString Field(const nlohmann::json &reply, const char *name)
 {
     const auto found = reply.find(name);
-    if (found == reply.end() || found->is_null())
-        return {};
-    if (found->is_structured())
+    if (found != reply.end() && found->is_structured())
         throw std::runtime_error(std::string(name) + " is no text");
-    return QString::fromStdString(found->is_string() ? found->get<std::string>() : found->dump());
+    return TextOf(reply, name);
 }
 
 Post::Respond Parse(const QString &body)
@@ -74,7 +72,7 @@ Post::Respond Parse(const QString &body)
     if (body.isEmpty())
         return { .isEmpty = true };
     // Without the parser's own failure: it quotes what it has read, which can be a token.
-    const Json reply = Json::parse(body.toStdString(), nullptr, false);
+    const auto reply = AnyJson(body);
     if (!reply.is_object())
         throw std::runtime_error("the reply is no object");
     return { Field(reply, "data"),  Field(reply, "redirect_uri"), Field(reply, "response_type"),

@@ -2,14 +2,13 @@
 #include "core/store/PlayerData.h"
 #include "core/text/Fa.h"
 #include "platform/Guarded.h"
+#include "platform/records/AnyJson.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
 
 #include <QDebug>
-
-#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
@@ -27,19 +26,6 @@ struct Session {
     void LoggedIn(const Post::Respond &respond, bool isNew) const;
     void Failed(const Post::Respond &respond) const;
 };
-
-QString TextOf(const Json &value)
-{
-    return value.is_null()
-               ? QString()
-               : QString::fromStdString(value.is_string() ? value.get<std::string>() : value.dump());
-}
-
-QString TextOf(const Json &values, const char *key)
-{
-    const auto found = values.find(key);
-    return found == values.end() ? QString() : TextOf(*found);
-}
 
 void KeepToken(const QString &jwt)
 {
@@ -102,7 +88,7 @@ void Session::Registered(const Post::Respond &respond) const
 void Session::LoggedIn(const Post::Respond &respond, bool isNew) const
 {
     KeepToken(respond.jwt);
-    Guarded("Reading the login's answer", [&] { KeepLogin(Json::parse(respond.data.toStdString()), isNew); });
+    Guarded("Reading the login's answer", [&] { KeepLogin(AnyJson(respond.data), isNew); });
     if (onComplete)
         onComplete();
 }
@@ -150,7 +136,7 @@ void Social::RegisterAndLogin(const QString &customDeviceId, const std::function
 
 void Social::HandleError(const Post::Respond &respond)
 {
-    const Json why = Json::parse(respond.data.toStdString(), nullptr, false);
+    const Json why = AnyJson(respond.data);
     if (!why.is_object()) {
         qInfo().noquote() << u"The server refused: "_s + respond.data;
         return;
@@ -176,6 +162,5 @@ void Social::HandleError(const Post::Respond &respond)
 bool Social::CheckNewDevice()
 {
     const QString saved = Preferences::Text(u"google_save"_s);
-    return !saved.isEmpty() &&
-           TextOf(Json::parse(saved.toStdString()).at("token")) != Preferences::Text(u"token"_s);
+    return !saved.isEmpty() && TextOf(AnyJson(saved).at("token")) != Preferences::Text(u"token"_s);
 }

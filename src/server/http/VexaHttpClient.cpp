@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr qint64 LargestText = 64 << 20;
+constexpr qint64 LargestText = 4 << 20;
 constexpr qint64 LargestDownload = 512 << 20;
 constexpr int ProgressPause = 100; // milliseconds
 

@@ -2,6 +2,7 @@
 
 #include "core/config/AppData.h"
 #include "core/text/LanguageManager.h"
+#include "platform/records/AnyJson.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/OpenUrl.h"
@@ -9,8 +10,6 @@
 #include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/popup/UIPopup.h"
-
-#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
@@ -39,7 +38,7 @@ QString UpdateTitle()
 // None when the server names none, or nothing that can be read.
 std::optional<QStringList> ActiveVersions()
 {
-    const auto list = nlohmann::json::parse(AppData::Text("active_version").toStdString(), nullptr, false);
+    const auto list = AnyJson(AppData::Text("active_version"));
     if (!list.is_array())
         return std::nullopt;
     QStringList versions;
@@ -197,7 +196,7 @@ void Startup::StoredBanGate(const Action &onDone)
 void Startup::LoginBanGate(const QString &reply, const Action &onDone)
 {
     ApiErrorResponse error;
-    if (nlohmann::json::parse(reply.toStdString(), nullptr, false).is_object())
+    if (AnyJson(reply).is_object())
         Guarded("Reading the refusal", [&] { error = FromDocument<ApiErrorResponse>(reply); });
     const bool stored = Preferences::Text(u"banned"_s, u"false"_s) != u"false"_s &&
                         Preferences::Text(u"ban_type"_s, u"ban"_s) == u"ban"_s;
