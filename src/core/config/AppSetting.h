@@ -4,7 +4,7 @@
 
 #include <concepts>
 
-// One setting that the server makes, and the number that holds while it doesn't:
+// One setting that the server makes, and the number that holds while it doesn't or says less than nothing:
 //     static constexpr AppSetting<int> MaxTotalCoin{ "max_total_coin", 50'000'000 };   ... MaxTotalCoin()
 template <class T>
 struct AppSetting {
@@ -16,7 +16,7 @@ struct AppSetting {
         if constexpr (std::same_as<T, bool>)
             return AppData::Flag(key);
         else if constexpr (std::same_as<T, int>)
-            return AppData::Int(key, standard);
+            return AppData::Int(key, standard) < 0 ? standard : AppData::Int(key, standard);
         else
             return AppData::Text(key);
     }

@@ -11,8 +11,24 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+// What the player owns and has reached is counted. A save may say anything of it, but less than nothing would
+// lock him out, and there must be room to count on.
+const QStringList Counted{ u"coin"_s,  u"gem"_s,   u"ticket_donate"_s, u"coin_donate"_s, u"score_online"_s,
+                           u"lucky"_s, u"level"_s, u"currentexp"_s,    u"wincount"_s,    u"losecount"_s };
+constexpr double Most = 1e9;
+
+void RestoreCount(const QString &key, const QString &text)
+{
+    bool isNumber = false;
+    const double number = text.toDouble(&isNumber);
+    if (isNumber && !std::isnan(number))
+        PlayerData::Save(key, int(std::clamp(number, 0.0, Most)));
+}
+
 void Restore(const QString &key, const QString &text)
 {
+    if (Counted.contains(key))
+        return RestoreCount(key, text);
     bool isNumber = false;
     if (const int whole = text.toInt(&isNumber); isNumber)
         return Preferences::SaveInt(key, whole, text);

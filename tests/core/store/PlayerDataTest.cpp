@@ -38,6 +38,22 @@ TEST_F(PlayerDataTest, ASaveMovesToAnotherDeviceAsItWas)
     EXPECT_EQ(PlayerData::SaveData(), save);
 }
 
+TEST_F(PlayerDataTest, ASaveFromElsewhereIsBroughtIntoRange)
+{
+    Preferences::SetInt("lucky", 20);
+    PlayerData::InitialPrefsFromJson(
+        R"({"coin":-5000,"gem":"9e30","level":"9999999999","lucky":"nan","wincount":[1],"bought_border":-1})");
+    EXPECT_EQ(Preferences::Int("coin"), 0);
+    EXPECT_EQ(Preferences::Int("gem"), 1'000'000'000);
+    EXPECT_EQ(Preferences::Int("level"), 1'000'000'000); // ExpManager knows the last one
+    EXPECT_EQ(Preferences::Int("lucky"), 20);
+    EXPECT_FALSE(Preferences::Has("wincount"));
+    EXPECT_EQ(Preferences::Int("bought_border"), -1);
+
+    const QString deep = QString(100'000, '[') + QString(100'000, ']');
+    EXPECT_THROW(PlayerData::InitialPrefsFromJson("{\"coin\":" + deep + "}"), std::invalid_argument);
+}
+
 TEST_F(PlayerDataTest, AStoredValueReadsLikeAField)
 {
     Stored<int> coin{ "coin", 5000 };
