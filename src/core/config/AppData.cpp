@@ -1,9 +1,9 @@
 #include "AppData.h"
 
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/records/AnyJson.h"
 
-#include <charconv>
-#include <optional>
+using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -11,24 +11,11 @@ using Json = nlohmann::json;
 
 Json settings = Json::object();
 
-std::optional<std::string> Find(const char *key)
+// A flag counts as 1 or 0.
+QString NumberText(const char *key)
 {
-    const auto found = settings.find(key);
-    if (found == settings.end() || found->is_null())
-        return std::nullopt;
-    return found->is_string() ? found->get<std::string>() : found->dump();
-}
-
-template <class Number>
-Number Parse(const char *key, Number standard)
-{
-    const auto text = Find(key);
-    if (!text)
-        return standard;
-    const char *end = text->data() + text->size();
-    Number number = standard;
-    const auto [last, problem] = std::from_chars(text->data(), end, number);
-    return problem == std::errc() && last == end ? number : standard;
+    const QString text = AppData::Text(key);
+    return text == u"true"_s ? u"1"_s : text == u"false"_s ? u"0"_s : text;
 }
 
 }
@@ -49,21 +36,21 @@ void AppData::Clear()
 
 int AppData::Int(const char *key, int standard)
 {
-    return Parse(key, standard);
+    return StringExtensionsUtil::ToInt(NumberText(key)).value_or(standard);
 }
 
 double AppData::Number(const char *key, double standard)
 {
-    return Parse(key, standard);
+    return StringExtensionsUtil::ToDouble(NumberText(key)).value_or(standard);
 }
 
 QString AppData::Text(const char *key, const QString &standard)
 {
-    const auto text = Find(key);
-    return text ? QString::fromStdString(*text) : standard;
+    return Has(key) ? TextOf(settings, key) : standard;
 }
 
 bool AppData::Has(const char *key)
 {
-    return Find(key).has_value();
+    const auto found = settings.find(key);
+    return found != settings.end() && !found->is_null();
 }

@@ -53,9 +53,9 @@ QString StringExtensionsUtil::FormatNumber(qint64 number)
 
 std::optional<int> StringExtensionsUtil::ToInt(const QString &text)
 {
-    bool fine = false;
-    const int number = text.trimmed().toInt(&fine);
-    return fine ? std::optional(number) : std::nullopt;
+    const double number = ToDouble(text).value_or(NAN);
+    const bool isWhole = number == std::trunc(number) && std::abs(number) <= INT_MAX;
+    return isWhole ? std::optional(int(number)) : std::nullopt;
 }
 
 std::optional<double> StringExtensionsUtil::ToDouble(const QString &text)

@@ -10,7 +10,7 @@ class StringExtensionsUtil {
 public:
     static QString FirstCharToUpper(const QString &input);
     static QString FormatNumber(qint64 number);           // 1260 gives "1.3K", 1500000 "1.5M"
-    static std::optional<int> ToInt(const QString &text); // none when it is no number
+    static std::optional<int> ToInt(const QString &text); // also " 30.0 " and "3e1"; none when it isn't whole
     static std::optional<double> ToDouble(const QString &text);
     static QString Base64Encode(const QString &text);
     static QString Base64Decode(const QString &base64); // throws when it is none

@@ -45,6 +45,13 @@ TEST_F(ChallengeTest, AppDataFallsBackToTheDefault)
     EXPECT_TRUE(AppData::Flag("d"));
     EXPECT_FALSE(AppData::Has("e"));
     EXPECT_EQ(AppData::Text("b"), "7");
+    AppData::Load(R"({"a":30.0,"b":5e7,"c":" 7 ","d":true,"e":"+7","f":1e30})");
+    EXPECT_EQ(AppData::Int("a"), 30);
+    EXPECT_EQ(AppData::Int("b"), 50'000'000);
+    EXPECT_EQ(AppData::Int("c"), 7);
+    EXPECT_TRUE(AppData::Flag("d"));
+    EXPECT_EQ(AppData::Int("e"), 7);
+    EXPECT_EQ(AppData::Int("f", 3), 3);
     EXPECT_ANY_THROW(AppData::Load("nonsense"));
     EXPECT_EQ(AppData::Int("a", 3), 3);
     AppData::Clear();
