@@ -6,6 +6,7 @@
 #include "Pages.h"
 #include "Repeats.h"
 #include "api/RealTime.h"
+#include "platform/records/AnyJson.h"
 
 #include <QDir>
 
@@ -13,6 +14,8 @@ using namespace Qt::StringLiterals;
 using namespace Server;
 
 namespace {
+
+constexpr qsizetype LargestBody = 4 << 20;
 
 QString PathOf(const QHttpServerRequest &request)
 {
@@ -24,11 +27,10 @@ Question Read(const QHttpServerRequest &request)
     Question question{ .token = QString::fromUtf8(request.value("x-access-token")) };
     for (const auto &[name, value] : request.query().queryItems(QUrl::FullyDecoded))
         question.values[name] = value;
-    const auto body = nlohmann::json::parse(request.body().toStdString(), nullptr, false);
+    const auto body = AnyJson(QString::fromUtf8(request.body()));
     if (body.is_object()) {
         for (const auto &[name, value] : body.items())
-            question.values[QString::fromStdString(name)] =
-                QString::fromStdString(value.is_string() ? value.get<std::string>() : value.dump());
+            question.values[QString::fromStdString(name)] = TextOf(value);
     }
     return question;
 }
@@ -160,6 +162,8 @@ QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServe
 {
     if (operation.isEmpty())
         return Json(404, "{}");
+    if (request.body().size() > LargestBody)
+        return Json(413, "{}");
     lastQuestion = Read(request);
     QByteArray key = request.value("Idempotency-Key");
     if (!key.isEmpty())

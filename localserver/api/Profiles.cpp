@@ -1,6 +1,7 @@
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
 #include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -23,7 +24,7 @@ int Number(const Json &values, const char *key, int standard = 0)
 
 Json Parsed(const QString &text)
 {
-    const Json values = Json::parse(text.toStdString(), nullptr, false);
+    const Json values = AnyJson(text);
     return values.is_object() ? values : Json::object();
 }
 
