@@ -3,6 +3,8 @@
 #include "platform/records/CompressedText.h"
 #include "server/http/VexaHttpClient.h"
 
+#include <QThread>
+
 using namespace Qt::StringLiterals;
 using namespace std::chrono_literals;
 
@@ -38,4 +40,20 @@ TEST_F(VexaHttpClientTest, ATextIsReadHoweverItIsPacked)
     EXPECT_EQ(Ask("Content-Type: text/plain; charset=iso-8859-1", "caf\xe9"), u"café"_s);
     EXPECT_EQ(Ask("Content-Type: text/plain; charset=klingon", tea.toUtf8()), tea);
     EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(VexaHttpClientTest, WhatIsAbandonedSaysNothingMore)
+{
+    answers["/text"] = "HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n";
+    bool told = false;
+    const auto tell = [&](const auto &) { told = true; };
+    VexaHttpClient::RequestText({ .url = To("/text").url.toString(), .timeout = 5s }, tell, tell);
+    for (int i = 0; i < 50; ++i) { // the answer comes, and no frame takes it
+        QCoreApplication::processEvents();
+        QThread::msleep(2);
+    }
+    EXPECT_EQ(requests.size(), 1);
+    VexaHttpClient::Abandon();
+    Step(3);
+    EXPECT_FALSE(told);
 }

@@ -31,6 +31,7 @@ struct Running {
     QElapsedTimer since;
 
     void Leave() const { gates->of[size_t(requestClass)].Leave(); }
+    bool IsAbandoned() const { return gates != ::gates; }
 };
 
 // The job starts as soon as fewer than the allowed number are under way.
@@ -170,6 +171,8 @@ void VexaHttpClient::RequestText(const TextRequest &request, Callback<TextRespon
         }
         Web::Send(sent, [=, requestBytes = body.size()](const WebAnswer &answer) {
             running.Leave();
+            if (running.IsAbandoned())
+                return;
             HttpErrorType failure =
                 answer.failure == WebFailure::None ? HttpErrorType::None : TypeOf(answer.failure);
             QString reason = answer.reason;
@@ -209,6 +212,8 @@ void VexaHttpClient::DownloadBytes(const QString &url, const Headers &headers, M
                                .largest = LargestDownload };
         const auto done = [=](const WebAnswer &answer) {
             running.Leave();
+            if (running.IsAbandoned())
+                return;
             if (answer.failure != WebFailure::None) {
                 const HttpErrorType failure = TypeOf(answer.failure);
                 LogResult(running, 0, failure, {});
@@ -229,7 +234,7 @@ void VexaHttpClient::DownloadBytes(const QString &url, const Headers &headers, M
         };
         const auto last = std::make_shared<qint64>(running.since.elapsed());
         const auto progress = [=](qint64 received, qint64 whole) {
-            if (running.since.elapsed() - *last < ProgressPause)
+            if (running.IsAbandoned() || running.since.elapsed() - *last < ProgressPause)
                 return;
             *last = running.since.elapsed();
             Tell(onProgress, Progress{ received, whole });
@@ -245,8 +250,13 @@ bool VexaHttpClient::IsIdle()
 
 void VexaHttpClient::Shutdown()
 {
-    ++shutdowns;
     Web::Close();
+    Abandon();
+}
+
+void VexaHttpClient::Abandon()
+{
+    ++shutdowns;
     if (const auto ended = std::exchange(gates, nullptr)) {
         for (RequestGate &gate : ended->of) // what waits there holds them, too
             gate.DropWaiting();

@@ -79,8 +79,9 @@ public:
                               Callback<Error> onError);
 
     static bool IsIdle(); // nothing runs or waits
-    // Ends everything that runs or waits, without callbacks.
-    static void Shutdown();
+    // What runs or waits ends without callbacks.
+    static void Abandon();
+    static void Shutdown(); // the same, and waits until it has ended
     static inline int shutdowns = 0;
     // Lets the modules that know only the bridge reach this client.
     static void RegisterBridge();

@@ -119,6 +119,7 @@ void Startup::Started()
 {
     versionLbl->SetText(AppInfo::Version());
     Guarded("Showing a tip", [this] { tipsLbl->SetText(RandomTip()); });
+    lastFrame = std::chrono::steady_clock::now();
     if (Preferences::AreTaken())
         return ShowAlreadyOpen();
     load = Scenes::LoadInBackground(u"MainGame"_s);
@@ -133,6 +134,18 @@ void Startup::Update(float seconds)
     const float goal = finished ? 1 : load && load->Progress() > 0 ? 0.8f : 0.5f;
     if (progress < goal)
         progress = std::min(goal, progress + seconds * 2.5f);
+
+    const auto now = std::chrono::steady_clock::now(), before = std::exchange(lastFrame, now);
+    if (!finished && !popup->ActiveInScene() && (waited += now - before) > patience)
+        StopAsking();
+}
+
+// What came later would change what the player has begun to play with.
+void Startup::StopAsking()
+{
+    waited = {};
+    VexaHttpClient::Abandon();
+    Go([this] { StoredBanGate([this] { Finish(); }); });
 }
 
 void Startup::Go(const Action &step)

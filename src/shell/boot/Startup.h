@@ -4,6 +4,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+#include <chrono>
 #include <functional>
 #include <optional>
 
@@ -33,6 +34,8 @@ public:
     using Result = std::function<void(bool passed)>;
 
     std::optional<AppConfig> appConfig;
+    // With all servers together; the remote configuration alone takes up to five seconds of it.
+    static inline std::chrono::milliseconds patience{ 6000 };
 
     // --- gates
     // Fills the settings of the features, too. An answer that can't be read changes nothing.
@@ -55,6 +58,7 @@ private:
     void LoggingSession();
     void OnConfigReceived(const QString &json);
     void RegisterAndLogin();
+    void StopAsking();
     void Finish();
     void LoadScene();
 
@@ -69,6 +73,8 @@ private:
 
     ActiveAndForce activeAndForce;
     std::shared_ptr<SceneLoad> load;
-    bool isReached = false; // a server has answered
+    std::chrono::steady_clock::time_point lastFrame;
+    std::chrono::nanoseconds waited{}; // for servers, without the time in which the player reads
+    bool isReached = false;            // a server has answered
     bool finished = false;
 };

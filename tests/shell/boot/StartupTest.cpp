@@ -10,6 +10,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/Button.h"
+#include "server/api/Social.h"
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
 #include "shell/main/UIManager.h"
@@ -41,6 +42,7 @@ protected:
         Device::online.reset();
         VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
+        Startup::patience = patience;
     }
 
     static Ref<UIPopup> Popup() { return Startup::instance ? Startup::instance->popup : nullptr; }
@@ -90,6 +92,7 @@ protected:
         return QByteArray::fromStdString(Json{ { "data", data }, { "response_type", "success" } }.dump());
     }
 
+    const std::chrono::milliseconds patience = Startup::patience;
     std::string done;
 };
 
@@ -245,6 +248,19 @@ TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
     Preferences::SetText(u"appConfig"_s, u"oh"_s);
     EXPECT_EQ(Start(), "home");
     TakeLog();
+}
+
+TEST_F(StartupTest, AServerThatStallsIsntWaitedForLong)
+{
+    Startup::patience = std::chrono::milliseconds(300);
+    for (const char *operation : { "getConfig", "register" }) {
+        SCOPED_TRACE(operation);
+        server.Lose(QString::fromLatin1(operation), Trouble::Stall);
+        EXPECT_EQ(Start(), "home");
+        server.LetStalledGo();
+        WaitUntil([] { return VexaHttpClient::IsIdle(); });
+        EXPECT_FALSE(Social::HasAccount()); // it would change what he plays with by now
+    }
 }
 
 TEST_F(StartupTest, ASecondGameSaysThatTheFirstIsOpen)
