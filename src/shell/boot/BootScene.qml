@@ -34,13 +34,22 @@ Startup {
 
             property real lift: 0
 
-            width: 632; height: Math.max(420, message.implicitHeight + 330) + (input.active ? 90 : 0)
+            readonly property real around: 330 + (input.active ? 90 : 0) // the message
+
+            width: 632; height: Math.min(Math.max(420, message.implicitHeight + around), boot.height - 60)
             anchors { centerIn: parent; verticalCenterOffset: lift }
 
             Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
             Plate { width: parent.width; height: 108; radius: 44; lowerRadius: 0; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt }
             RtlLabel { id: title; x: 30; width: parent.width - 60; height: 108; alignment: Qt.AlignCenter; maxLines: 1; smallest: 26; color: Theme.ivory; font { pixelSize: 38; weight: Font.ExtraBold } }
-            RtlLabel { id: message; x: 44; y: 132; width: parent.width - 88; height: implicitHeight; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 31; weight: Font.Medium } }
+            ScrollView {
+                id: view
+                x: 44; y: 132; width: card.width - 88; height: card.height - card.around
+                content: SceneObject {
+                    width: view.width; height: message.height
+                    RtlLabel { id: message; width: parent.width; height: implicitHeight; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 31; weight: Font.Medium } }
+                }
+            }
             InputBox { id: input; x: 36; y: parent.height - 250; width: parent.width - 72 }
             ActionButton { id: ok; x: 116; y: parent.height - 148; width: 400; height: 108; text: popup.okText }
             ActionButton { id: accept; x: Language.farsi ? 326 : 40; y: ok.y; width: 266; height: 108; text: popup.okText }

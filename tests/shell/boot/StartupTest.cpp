@@ -263,6 +263,19 @@ TEST_F(StartupTest, AServerThatStallsIsntWaitedForLong)
     }
 }
 
+TEST_F(StartupTest, ALongMessageLeavesItsButtonInSight)
+{
+    std::string news;
+    for (int line = 0; line < 60; ++line)
+        news += "- Something new\n";
+    Configure({ { "version", "1.1.0" }, { "changes", "خبر" }, { "data", { { "admin_message_en", news } } } });
+    Start();
+    Pass(0.5); // it glides in
+    const Ref<Button> ok = Popup()->okButton;
+    EXPECT_LT(ok->mapToItem(&Scenes::Stage(), QPointF(0, ok->height())).y(), Scenes::Stage().height());
+    EXPECT_EQ(PressOk(), "home");
+}
+
 TEST_F(StartupTest, ASecondGameSaysThatTheFirstIsOpen)
 {
     const QString path = folder.filePath(u"preferences.sqlite"_s);
