@@ -15,6 +15,7 @@ using namespace Qt::StringLiterals;
 
 void TimeManager::AddTimer(VexaTimer timer)
 {
+    timer.endsAt = Clock::Milliseconds() + timer.timeRemain * 1000LL;
     timers.push_back(std::make_shared<VexaTimer>(std::move(timer)));
     if (!countDown)
         StartTask(countDown, CountDown());
@@ -28,6 +29,7 @@ void TimeManager::RemoveTimer(const QString &timerName, bool onGoing, bool onDon
         return;
     const Timer timer = *found;
     timers.erase(found);
+    Look(*timer);
     if (onGoing && timer->onGoing)
         timer->onGoing(timer->timeRemain);
     if (onDone && timer->onComplete)
@@ -52,13 +54,18 @@ Task TimeManager::CountDown()
     }
 }
 
+void TimeManager::Look(VexaTimer &timer)
+{
+    timer.timeRemain = int(std::max(0LL, (timer.endsAt - Clock::Milliseconds() + 999) / 1000));
+}
+
 void TimeManager::Step(const Timer &timer)
 {
-    --timer->timeRemain;
-    const int shown = std::max(0, timer->timeRemain);
+    Look(*timer);
+    const int left = timer->timeRemain;
     for (const Ref<Label> &label : timer->ui_timers) {
         if (label)
-            label->SetText(timer->timerFormat ? TimeUtil::GetTimeInString(shown) : QString::number(shown));
+            label->SetText(timer->timerFormat ? TimeUtil::GetTimeInString(left) : QString::number(left));
     }
     if (timer->timeRemain < 1 && timer->onComplete)
         timer->onComplete();
@@ -66,20 +73,15 @@ void TimeManager::Step(const Timer &timer)
 
 void TimeManager::AppPaused(bool paused)
 {
-    if (paused) {
-        pausedAt = Clock::Now();
+    if (paused)
         CallOngoings();
-    } else if (pausedAt.isValid()) {
-        const qint64 away = std::max(qint64(0), std::exchange(pausedAt, {}).secsTo(Clock::Now()));
-        for (const Timer &timer : timers)
-            timer->timeRemain = int(std::max(qint64(0), timer->timeRemain - away));
-    }
 }
 
 void TimeManager::CallOngoings()
 {
     PlayerData::Save(u"last_game_time"_s, StoredDate::ToText(Clock::Now()));
     for (const Timer &timer : std::vector(timers)) {
+        Look(*timer);
         if (timer->onGoing)
             Guarded(qPrintable(u"The timer "_s + timer->timerName),
                     [&] { timer->onGoing(timer->timeRemain); });

@@ -15,9 +15,11 @@ struct VexaTimer {
     bool timerFormat = true;           // "05m:06", else the seconds alone
     std::vector<Ref<Label>> ui_timers; // show it
     int timeRemain = timerDuration;
+    qint64 endsAt = 0; // by the clock, in milliseconds
 };
 
-// Counts down the offers and waits of all features, also while the game is in the background.
+// Counts down the offers and waits of all features, also while the game is in the background or the machine
+// sleeps.
 class TimeManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -42,11 +44,11 @@ private:
     using Timer = std::shared_ptr<VexaTimer>;
 
     Task CountDown();
+    static void Look(VexaTimer &timer); // at the clock
     void Step(const Timer &timer);
     bool IsRunning(const Timer &timer) const;
     void CallOngoings();
 
     std::vector<Timer> timers;
     TaskHandle countDown;
-    QDateTime pausedAt;
 };

@@ -67,6 +67,18 @@ TEST_F(TimeManagerTest, PausesCountAsTimeToo)
     EXPECT_EQ(TimeManager::LastGameTime(), Clock::Now());
 }
 
+TEST_F(TimeManagerTest, HiddenAndSleptTimeCountsOnce)
+{
+    manager->AddTimer(Timer("a", 1000));
+    FrameLoop::SetAppPaused(true);
+    Pass(30); // some windows go on while nobody sees them
+    FrameLoop::SetAppPaused(false);
+    Clock::Set(Clock::Now().addSecs(100)); // and a machine may sleep without a word
+    PassSeconds(1);
+    manager->RemoveTimer("a", true, false);
+    EXPECT_EQ(told, QStringList({ "a1000", "a869" }));
+}
+
 TEST_F(TimeManagerTest, WhatATimerDoesHarmsNoOther)
 {
     VexaTimer first = Timer("first", 1);
