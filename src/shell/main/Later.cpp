@@ -14,6 +14,8 @@ Later::Later(QQuickItem *parent) : SceneObject(parent)
 void Later::Build()
 {
     const auto named = type.value().isEmpty() ? nullptr : Scenes::Find(type);
+    if (named)
+        named->setParent(this); // whose names its file may use
     built = Instantiate<SceneObject>(named ? named.get() : screen, UIManager::instance);
     On(built, &SceneObject::ActiveChanged, [this] { SetActive(built->ActiveSelf()); });
 

@@ -6,8 +6,9 @@
 // A screen of the main scene that is built when it is first opened:
 //     Later { id: friends; type: "FriendsPage" }         ui.OpenPanel(friends)
 //     Later { id: warning; PopupFrame { ... } }          ui.OpenPopup(warning)
-// One with a type is looked up then: a mistake in its file takes away this screen alone. The cross of a popup
-// closes it, and the way back of a page leads home, unless they see to it themselves.
+// One with a type is looked up then: a mistake in its file takes away this screen alone. Its file knows the
+// names of this one: `ui`, `manager`, and the ids of the feature's managers. The cross of a popup closes it,
+// and the way back of a page leads home, unless they see to it themselves.
 class Later : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
