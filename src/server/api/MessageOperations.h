@@ -22,6 +22,9 @@ inline constexpr Operation<> GetEvents{ Kind::getEvents, By::Get };
 inline constexpr Operation<QString, int, QString, QString, QString, QString, QString> MessageAction{
     Kind::msg_action, By::Post, "action msg_id title msg gift friend_id vnn_token"
 };
+// The notices that wait for this player. They come again until the last one is confirmed by its id.
+inline constexpr Operation<> GetPushes{ Kind::push, By::Get };
+inline constexpr Operation<int> ConfirmPushes{ Kind::pushConfirm, By::Put, "id" };
 void SendFriendNotif(const FriendNotif &notif, const Callback &onComplete, const Callback &onError);
 
 // Whether it is closed, 1 or 0, and the chat: "public", "tiers" or none.

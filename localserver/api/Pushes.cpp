@@ -1,0 +1,42 @@
+#include "Pushes.h"
+
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+constexpr int Most = 100; // that wait for one player
+
+const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUTOINCREMENT,"
+                                " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                                " title TEXT, body TEXT, properties JSON)" });
+
+Answer Waiting(const Question &question)
+{
+    return Database::All<Push>(
+        "SELECT id, title, body, properties FROM pushes WHERE player = ? ORDER BY id", question.player);
+}
+
+// Until then they are told again: an answer can be lost.
+Answer Confirm(const Question &question)
+{
+    Database::Run("DELETE FROM pushes WHERE player = ? AND id <= ?", question.player,
+                  question.Number(u"id"_s));
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "push", Waiting }, { "pushConfirm", Confirm } });
+
+}
+
+void Push::SendTo(const QString &player) const
+{
+    Database::Run("INSERT INTO pushes (player, title, body, properties) VALUES (?, ?, ?, ?)", player, title,
+                  body, properties);
+    Database::Run("DELETE FROM pushes WHERE player = ? AND id NOT IN"
+                  " (SELECT id FROM pushes WHERE player = ? ORDER BY id DESC LIMIT ?)",
+                  player, player, Most);
+}
