@@ -1,5 +1,7 @@
 #include "Rows.h"
 
+#include "platform/Scenes.h"
+
 namespace {
 
 // Where each of these lengths begins, and at last where they end.
@@ -26,7 +28,8 @@ void Rows::componentComplete()
 void Rows::itemChange(ItemChange change, const ItemChangeData &data)
 {
     SceneObject::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && data.boolValue && isComponentComplete())
+    // What is taken out of the scene, to be freed, counts as visible once more.
+    if (change == ItemVisibleHasChanged && data.boolValue && isComponentComplete() && Scenes::Holds(this))
         Arrange();
 }
 
