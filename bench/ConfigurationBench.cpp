@@ -1,7 +1,7 @@
+#include "core/config/AppConfig.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
-#include "shell/boot/AppConfig.h"
 
 #include <QTemporaryDir>
 #include <benchmark/benchmark.h>

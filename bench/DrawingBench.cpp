@@ -4,7 +4,7 @@
 #include "platform/Scenes.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 #include <QPainter>
 

@@ -4,8 +4,8 @@
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
-#include "shell/main/Later.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
 #include "table/HokmGameManger.h"
 
 #include <benchmark/benchmark.h>

@@ -8,7 +8,7 @@
 #include "platform/services/Files.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 #include <benchmark/benchmark.h>
 

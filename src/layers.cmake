@@ -22,6 +22,12 @@ layer(look              platform)
 layer(core              platform look net/connection)
 layer(server            platform look core)
 layer(net/services      platform look core server net/connection)
+layer(stage             platform look core)
 layer(hokm              platform/records platform/Random.h core/records)
 layer(../localserver    platform net/connection hokm)
-# All other folders are features: they may include everything, each other too.
+
+# The features may include each other, but not the shell, which puts them together: home and the start.
+set(features player table offline online social clans shop ads events city feed guide)
+foreach(feature IN LISTS features)
+    layer(${feature}    platform look core server net hokm stage ${features})
+endforeach()

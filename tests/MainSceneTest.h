@@ -4,8 +4,8 @@
 
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "server/api/Social.h"
-#include "shell/main/UIManager.h"
 
 // The main scene beside a local server, for a player with an account.
 class MainSceneTest : public ServerTest {

@@ -12,9 +12,9 @@
 #include "platform/ui/Clips.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/main/UIManager.h"
+#include "stage/audio/AudioManager.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

@@ -5,9 +5,9 @@
 #include "OfflineRoomManager.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
+#include "offline/cities/SnapScrollManager.h"
 #include "player/GameManager.h"
-#include "shell/kit/SnapScrollManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

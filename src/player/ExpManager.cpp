@@ -14,10 +14,10 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/main/StartStep.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "shop/GiftManager.h"
+#include "stage/StartStep.h"
+#include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -5,8 +5,9 @@
 #include "core/store/PlayerData.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "shop/MarketManager.h"
+#include "stage/Feature.h"
 
 using namespace Qt::StringLiterals;
 
@@ -17,6 +18,7 @@ GameManager::~GameManager() = default;
 void GameManager::Created()
 {
     instance = this;
+    Feature::player = this;
     Guarded("GameManager set-up", [this] { ReadConfiguration(); });
 }
 

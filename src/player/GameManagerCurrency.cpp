@@ -8,7 +8,7 @@
 #include "offline/OfflineRoomManager.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "social/friends/LeaderBoard.h"
 
 using namespace Qt::StringLiterals;

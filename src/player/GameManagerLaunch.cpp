@@ -3,13 +3,13 @@
 #include "GameAnalyticsUtil.h"
 #include "core/records/RewardRecords.h"
 #include "core/util/EventUtil.h"
+#include "guide/rules/GameRulesManager.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
-#include "shell/boot/IntentUtil.h"
-#include "shell/boot/ReferralUtil.h"
-#include "shell/gift/GiftPanelUIHelper.h"
-#include "shell/rules/GameRulesManager.h"
+#include "player/launch/IntentUtil.h"
+#include "player/launch/ReferralUtil.h"
 #include "shop/GiftManager.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 
 using namespace Qt::StringLiterals;
 

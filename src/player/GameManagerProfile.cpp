@@ -13,10 +13,10 @@
 #include "platform/services/Clipboard.h"
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
+#include "player/UIManager.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shell/main/UIManager.h"
 #include "table/HokmGameManger.h"
 
 #include <algorithm>

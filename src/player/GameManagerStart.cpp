@@ -1,5 +1,6 @@
 #include "GameManager.h"
 
+#include "core/config/AppConfig.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/Challenge.h"
@@ -10,13 +11,12 @@
 #include "offline/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
-#include "shell/boot/AppConfig.h"
-#include "shell/main/StartStep.h"
-#include "shell/main/UIManager.h"
-#include "shell/popup/PopupManager.h"
+#include "stage/StartStep.h"
+#include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
 

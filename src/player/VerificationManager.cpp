@@ -4,8 +4,8 @@
 #include "HeldStatus.h"
 #include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
-#include "shell/main/StartStep.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
+#include "stage/StartStep.h"
 #include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;

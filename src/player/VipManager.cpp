@@ -8,8 +8,8 @@
 #include "core/util/EnumerableUtil.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
-#include "shell/main/StartStep.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
+#include "stage/StartStep.h"
 #include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;

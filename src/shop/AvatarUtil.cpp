@@ -2,7 +2,7 @@
 
 #include "ShopManager.h"
 #include "core/util/EnumerableUtil.h"
-#include "shell/content/AssetBundleManager.h"
+#include "stage/content/AssetBundleManager.h"
 
 AvatarInfo *AvatarUtil::Find(int id)
 {

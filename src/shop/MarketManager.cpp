@@ -4,8 +4,8 @@
 #include "core/config/AppData.h"
 #include "look/Label.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shell/main/UIManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -10,7 +10,7 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
-#include "shell/main/StartStep.h"
+#include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
 

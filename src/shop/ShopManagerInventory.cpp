@@ -7,7 +7,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 #include <algorithm>
 

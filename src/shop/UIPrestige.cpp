@@ -2,7 +2,7 @@
 
 #include "ShopManager.h"
 #include "look/Label.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 using namespace Qt::StringLiterals;
 

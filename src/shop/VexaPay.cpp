@@ -4,7 +4,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "platform/Unbuilt.h"
 #include "player/GameManager.h"
-#include "shell/main/StartStep.h"
+#include "stage/StartStep.h"
 
 #include <QDebug>
 

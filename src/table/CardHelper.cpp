@@ -7,7 +7,7 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "shell/audio/AudioManager.h"
+#include "stage/audio/AudioManager.h"
 
 #include <cmath>
 

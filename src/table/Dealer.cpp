@@ -5,7 +5,7 @@
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "SortCardRotation.h"
-#include "shell/audio/AudioManager.h"
+#include "stage/audio/AudioManager.h"
 
 #include <algorithm>
 

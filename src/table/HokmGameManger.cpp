@@ -10,8 +10,8 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
+#include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 

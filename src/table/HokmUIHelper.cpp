@@ -13,8 +13,8 @@
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
+#include "stage/audio/AudioManager.h"
 
 #include <algorithm>
 

@@ -1,3 +1,4 @@
+#include "core/config/AppConfig.h"
 #include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
@@ -15,7 +16,6 @@
 #include "platform/services/Preferences.h"
 #include "player/ExposedData.h"
 #include "server/api/Social.h"
-#include "shell/boot/AppConfig.h"
 
 // Feeds random input to what the game takes from servers, other players and links without a session. An
 // exception is an answer, too: only what ends the game counts.

@@ -5,9 +5,9 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
-#include "shell/main/UIManager.h"
 
 #include <nlohmann/json.hpp>
 

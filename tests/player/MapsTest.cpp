@@ -3,7 +3,7 @@
 #include "core/config/Challenge.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "player/GameManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 using namespace Qt::StringLiterals;
 

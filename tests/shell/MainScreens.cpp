@@ -8,7 +8,7 @@
 #include "platform/ui/Button.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "table/CardHelper.h"
 
 namespace {

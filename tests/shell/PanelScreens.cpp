@@ -2,16 +2,16 @@
 
 #include "core/records/RewardRecords.h"
 #include "core/text/LanguageManager.h"
+#include "guide/rules/GameRulesManager.h"
 #include "online/play/OnlineUIHelper.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
+#include "player/UIManager.h"
 #include "shell/boot/Startup.h"
-#include "shell/gift/GiftPanelUIHelper.h"
-#include "shell/main/UIManager.h"
-#include "shell/popup/LoadingPanelHelper.h"
-#include "shell/popup/PopupManager.h"
-#include "shell/popup/UIPopup.h"
-#include "shell/rules/GameRulesManager.h"
+#include "shop/gift/GiftPanelUIHelper.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+#include "stage/popup/UIPopup.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,6 +1,6 @@
 #include "WindowTest.h"
 
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "table/HokmGameManger.h"
 
 class MainGameTest : public WindowTest {};

@@ -4,7 +4,7 @@
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

@@ -3,10 +3,10 @@
 #include "WindowTest.h"
 
 #include "hokm/minds/HokmMind.h"
+#include "offline/cities/SnapScrollManager.h"
 #include "platform/ui/Button.h"
-#include "shell/kit/SnapScrollManager.h"
-#include "shell/main/Later.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"

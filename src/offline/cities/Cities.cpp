@@ -5,7 +5,7 @@
 #include "UnlockMapHelper.h"
 #include "look/Label.h"
 #include "player/ExpManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 void Cities::SetOfflineGameMode()
 {

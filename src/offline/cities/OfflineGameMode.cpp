@@ -2,16 +2,16 @@
 
 #include "Cities.h"
 #include "OfflineGameModeInfo.h"
+#include "guide/tutorial/ToturialManager.h"
 #include "look/Label.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/main/UIManager.h"
-#include "shell/tutorial/ToturialManager.h"
+#include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -7,7 +7,7 @@
 #include "platform/ui/Picture.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
-#include "shell/kit/WaitForSecondsOrUntil.h"
+#include "stage/kit/WaitForSecondsOrUntil.h"
 
 using namespace Qt::StringLiterals;
 

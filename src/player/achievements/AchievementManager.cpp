@@ -8,9 +8,9 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 #include "shop/ShopManager.h"
+#include "stage/audio/AudioManager.h"
 
 #include <algorithm>
 

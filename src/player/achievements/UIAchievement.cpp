@@ -3,7 +3,7 @@
 #include "AchievementManager.h"
 #include "look/Label.h"
 #include "platform/ui/Picture.h"
-#include "shell/main/UIManager.h"
+#include "player/UIManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,6 +1,5 @@
 #include "Startup.h"
 
-#include "IntentUtil.h"
 #include "LogConsole.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
@@ -17,12 +16,13 @@
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
+#include "player/launch/IntentUtil.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shell/audio/AudioManager.h"
-#include "shell/popup/UIPopup.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/UIPopup.h"
 
 using namespace Qt::StringLiterals;
 

@@ -9,7 +9,7 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shell/popup/UIPopup.h"
+#include "stage/popup/UIPopup.h"
 
 using namespace Qt::StringLiterals;
 

@@ -4,7 +4,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Toggle.h"
 #include "player/GameManager.h"
-#include "shell/audio/AudioManager.h"
+#include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 

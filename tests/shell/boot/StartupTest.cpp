@@ -10,12 +10,12 @@
 #include "platform/services/Preferences.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/Button.h"
+#include "player/UIManager.h"
 #include "server/api/Social.h"
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
-#include "shell/main/UIManager.h"
-#include "shell/popup/PopupManager.h"
-#include "shell/popup/UIPopup.h"
+#include "stage/popup/PopupManager.h"
+#include "stage/popup/UIPopup.h"
 
 #include <nlohmann/json.hpp>
 #include <sqlite3.h>

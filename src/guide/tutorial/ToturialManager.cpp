@@ -1,0 +1,147 @@
+#include "ToturialManager.h"
+
+#include "TutorialTexts.h"
+#include "core/util/EventUtil.h"
+#include "look/Say.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void ToturialManager::Created()
+{
+    instance = this;
+}
+
+void ToturialManager::Started()
+{
+    const bool isNew = Preferences::Int(u"toturial"_s) == 0 && GameManager::instance->Level == 1;
+    for (const auto &step : steps)
+        step->SetActive(isNew && step == steps.front());
+}
+
+// Whoever has gone further needs no pointing to where he is.
+void ToturialManager::Update(float)
+{
+    const auto ui = UIManager::instance;
+    if (steps.at(0)->ActiveSelf() && !ui->mainMenu->ActiveSelf())
+        NextStep(0);
+    if (steps.at(1)->ActiveSelf() && ui->table->ActiveSelf())
+        NextStep(1);
+}
+
+void ToturialManager::NextStep(int stepNum)
+{
+    struct Step {
+        int number, object, next;
+        const char *event, *done;
+    };
+    static const Step all[] = { { 0, 0, 1, "Welcome_Tutorial", nullptr },
+                                { 1, 1, 2, "Vaderud_Show_Tutorial", nullptr },
+                                { 2, 2, -1, "DodaveShowCardPlay", "toturial" },
+                                { 4, 3, -1, "Lucky_Tutorial", "toturiallucky" } };
+    const auto step = std::ranges::find(all, stepNum, &Step::number);
+    if (step == std::end(all))
+        return;
+    steps.at(step->object)->SetActive(false);
+    if (step->next >= 0)
+        steps.at(step->next)->SetActive(true);
+    if (step->done)
+        Preferences::SetInt(QLatin1StringView(step->done), 1);
+    EventUtil::SendEvent(QLatin1StringView(step->event));
+}
+
+// With the first tap on them.
+void ToturialManager::LuckyToturial()
+{
+    if (Preferences::Int(u"toturiallucky"_s) == 0)
+        steps.at(3)->SetActive(true);
+}
+
+void ToturialManager::SetNameToturial()
+{
+    Preferences::SetInt(u"end_firstgame"_s, 1);
+}
+
+void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
+{
+    const bool duel = mapType == MapType::Duel;
+    const QString offered = duel ? u"duel_tutorial"_s : u"hokm_tutorial"_s;
+    const bool offers = Preferences::Int(offered) < 1 &&
+                        (duel || (mapType == MapType::Zize && GameManager::instance->Level < 11));
+    if (!offers) {
+        onDone();
+        return;
+    }
+    Preferences::SetInt(offered, 1);
+    asked = mapType;
+    onAnswer = std::move(onDone);
+    UIManager::instance->OpenPopup(popupTutorial);
+    question->SetWords(duel ? Words{ u"Do You Know Duel Rules?"_s, u"آیا با قوانین بازی دوئل آشنا هستید؟"_s }
+                            : Words{ u"Do You Know Zize Rules?"_s, u"آیا با قوانین بازی حکم آشنا هستید؟"_s });
+}
+
+// Yes: he wants to see them.
+void ToturialManager::OnSubmit(bool buttonClick)
+{
+    const Action goOn = std::exchange(onAnswer, nullptr);
+    UIManager::instance->OpenPopup(popupTutorial);
+    const TutorialTexts &texts = TutorialTexts::All();
+    if (buttonClick)
+        Start(asked == MapType::Duel ? texts.duel : texts.hokm, goOn);
+    else if (goOn)
+        goOn();
+}
+
+void ToturialManager::StartHokmTutorial()
+{
+    Start(TutorialTexts::All().hokm, nullptr);
+}
+
+void ToturialManager::StartDuelTutorial()
+{
+    Start(TutorialTexts::All().duel, nullptr);
+}
+
+void ToturialManager::Start(const std::vector<TutorialPage> &newPages, Action newOnEnd)
+{
+    pages = &newPages;
+    onEnd = std::move(newOnEnd);
+    pageCount = int(pages->size());
+    tutorialStep->SetActive(true);
+    ShowPage(0);
+}
+
+void ToturialManager::ShowPage(int index)
+{
+    const TutorialPage &shown = pages->at(index);
+    page = index;
+    pageTitle->SetWords(shown.title);
+    pageText->SetWords(shown.text);
+    pictures = QStringList(shown.pictures.begin(), shown.pictures.end());
+}
+
+void ToturialManager::NextTutorial()
+{
+    if (page + 1 < pageCount)
+        ShowPage(page + 1);
+    else
+        EndTutorial();
+}
+
+void ToturialManager::PreviceTutorial()
+{
+    ShowPage(std::max(0, page - 1));
+}
+
+void ToturialManager::EndTutorial()
+{
+    tutorialStep->SetActive(false);
+    if (const Action goOn = std::exchange(onEnd, nullptr))
+        goOn();
+}
+
+#include "moc_ToturialManager.cpp"

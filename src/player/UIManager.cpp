@@ -1,0 +1,67 @@
+#include "UIManager.h"
+
+#include "core/config/Authored.h"
+#include "look/InputField.h"
+#include "look/Label.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "platform/records/Record.h"
+#include "platform/services/AppInfo.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "shop/MarketManager.h"
+#include "stage/Later.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::Menu, [] { UIManager::instance->Init(); });
+
+}
+
+void UIManager::Created()
+{
+    Panels::Created();
+    instance = this;
+    Mainbackground = bg->GetSprite();
+    Guarded("Reading the personas", [this] { ReadPersonas(); });
+}
+
+void UIManager::ReadPersonas()
+{
+    for (const auto &each : FromJson<std::vector<std::map<QString, QString>>>(Authored(u"personas"_s))) {
+        aiPlayers.push_back({ each.at(u"name"_s), each.at(u"name_fa"_s), Sprite(each.at(u"avatar"_s)),
+                              Sprite(each.at(u"border"_s)) });
+    }
+}
+
+void UIManager::Init()
+{
+    MarketManager::instance->SetMarketObj();
+    SetCoin();
+    SetTicket();
+    SetLevel();
+    SetLucky();
+    OpenPanel(mainMenu);
+    CkeckMaxResources();
+    SetTicketDonate();
+    version.Do([](Label &label) { label.SetText(AppInfo::Version() + u" v"_s); });
+}
+
+void UIManager::HomeOpens()
+{
+    GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
+}
+
+void UIManager::CheckNameValidation(const QString &value)
+{
+    if (value.isEmpty() || (value.back() >= u' ' && value.back() <= u'\u00FF'))
+        return;
+    OpenErrorPanel(
+        { u"You Can Just Use English Characters"_s, u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s });
+    nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
+}
+
+#include "moc_UIManager.cpp"

@@ -1,0 +1,138 @@
+#pragma once
+
+#include "core/records/MapType.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "platform/ui/Sprite.h"
+#include "stage/Panels.h"
+#include "table/BasePlayer.h"
+
+#include <QColor>
+
+#include <functional>
+
+class Clips;
+class InputField;
+class Label;
+class Later;
+class OfflineGameMode;
+class Picture;
+struct OfflineGameModeInfo;
+
+// One persona of the computer players.
+struct AiPlayerUI {
+    QString name;
+    QString nameFa;
+    Sprite avatar;
+    Sprite border;
+};
+
+// The main scene with what the player owns and how he looks. What belongs to one feature is a member of that
+// feature's class, not of this one.
+// Its operations stand in one file a topic: UIManager, -Counters, -Table.
+class UIManager : public Panels {
+    Q_OBJECT
+    QML_ELEMENT
+    // --- panels
+    SCENE_REF(Picture, bg) // behind them
+    SCENE_REF(SceneObject, table)
+    SCENE_REF(SceneObject, gameMode) // the cities to play in
+    SCENE_REF(Later, wonPanel)       // a GameResult
+    SCENE_REF(Later, lostPanel)
+    SCENE_REF(SceneObject, inGameSetting)
+    SCENE_REF(SceneObject, exitPanel)
+    SCENE_REF(SceneObject, notEnoughMoney)
+    SCENE_REF(SceneObject, notEnoughTickets)
+    // --- the player's balances and marks
+    SCENE_REF(Label, coin)
+    SCENE_REF(Label, ticket)
+    SCENE_REF(Label, level)
+    SCENE_OPTIONAL(Label, ticketDonate) // what can only be given to others
+    SCENE_OPTIONAL(Label, coinDonate)
+    SCENE_OPTIONAL(SceneObject, ticketDonateObj)
+    SCENE_OPTIONAL(SceneObject, coinDonateObj)
+    SCENE_OPTIONAL(Label, ticketBlocked) // by an auction
+    SCENE_OPTIONAL(SceneObject, maxCoin) // shown while no more fits in
+    SCENE_OPTIONAL(SceneObject, maxTicket)
+    SCENE_REF(BasePlayer, basePlayer)
+    SCENE_OPTIONAL(Picture, avatarShineColor) // in the colour of the level
+    SCENE_LIST(SceneObject, avatarParticle)   // of the three upper kinds of level
+    SCENE_REF(Label, myName)
+    SCENE_OPTIONAL(Label, clientId)
+    SCENE_OPTIONAL(Label, version)
+    SCENE_OPTIONAL(InputField, nameInputField)
+    SCENE_TEMPLATE(coin3D) // one of the coins that fly to the counter
+    SCENE_TEMPLATE(ticket3D)
+    SCENE_TEMPLATE(coinParticle) // where they arrive
+    // --- cups after a game
+    SCENE_REF(Clips, cupRewardPanel)
+    SCENE_REF(Label, cupRewardTextPanel)
+    SCENE_OPTIONAL(Clips, clanCupRewardPanel)
+    SCENE_OPTIONAL(Label, clanCupRewardTextPanel)
+    // --- moving to another device
+    SCENE_OPTIONAL(SceneObject, sendTransferBtn)
+    SCENE_OPTIONAL(SceneObject, transferErrorEn)
+    SCENE_OPTIONAL(SceneObject, transferErrorFa)
+    // --- the table's header
+    SCENE_REF(Label, cityName)
+    SCENE_REF(Label, condition)
+    SCENE_OPTIONAL(Label, feeText)
+    SCENE_OPTIONAL(Clips, swapPanel) // the way from a city's card to its table
+    SCENE_OPTIONAL(Picture, mapEnterPicture)
+    SCENE_OPTIONAL(SceneObject, player01Lucky)
+
+public:
+    static inline Ref<UIManager> instance;
+    using Panels::Panels;
+    using Action = std::function<void()>;
+
+    Sprite Mainbackground;
+    QColor bgcolor = Qt::white;
+
+    std::vector<AiPlayerUI> aiPlayers;
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> offlineGameModeInfo;        // all cities
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> currentOfflineGameModeInfo; // those with a card
+    RefList<OfflineGameMode> offlineGameMode;                                     // their cards
+
+    void Init();
+    void CheckNameValidation(const QString &value);
+
+    void SetCoin();
+    Task SetCoin(int value, Action onDone);
+    void SetTicket();
+    Task SetTicket(int value, Action onDone);
+    void SetLevel();
+    void SetLucky();
+    Task Obj3D(QQmlComponent *obj, Ref<SceneObject> targetObj, int num, Action onDone);
+    void CkeckMaxResources();
+    void SetTicketDonate();
+    void SetCoinDonate();
+    void SetTicketBlock();
+    static QString SetNut(const QString &textString) { return NumberExtensionsUtil::Grouped(textString); }
+    void SetProfileData(bool canSetName);
+    PlayerLook OwnLook() const;
+    void SetAvatarBorder(const Sprite &avatar, int index);
+    void SetBorderColor(int type); // the player's level
+    void SetLenBorder(int index);  // the legendary one that was chosen
+    void SetNormalBorder(bool canSaveShopData);
+    void SelectLucky();
+    void DisableLucky();
+    void ResetLucky(bool canEnable);
+
+    void TableInit();
+    void SetMainScore();
+    void ChangePage(const Sprite &city);
+    void SetBackCards(int cardID); // of all cards on the table
+    void SetFeeUi(int feeAmount, bool isCoinFee);
+    void SetIngameNameCity(const QString &name, int value);
+    void WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,
+                 bool isTicketFee, int piggyTicketAmount);
+    void LoseGame(int cupValue, int expValue);
+
+protected:
+    void Created() override;
+    void HomeOpens() override;
+
+private:
+    void ReadPersonas();
+    Sprite levelBorder;
+};

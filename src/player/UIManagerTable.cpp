@@ -1,0 +1,66 @@
+#include "UIManager.h"
+
+#include "core/util/CosmeticsUtil.h"
+#include "look/Label.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "shop/ShopManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "table/BasePlayer.h"
+#include "table/GameResult.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/WornBack.h"
+
+using namespace Qt::StringLiterals;
+
+void UIManager::TableInit()
+{
+    OpenPanel(table);
+    SetMainScore();
+}
+
+void UIManager::SetMainScore()
+{
+    HokmGameManger::Instance->hokmUIHelper->ShowScores();
+}
+
+void UIManager::ChangePage(const Sprite &city)
+{
+    mapEnterPicture.Do([&](Picture &picture) { picture.SetSprite(city); });
+    swapPanel.SetActive(true);
+    swapPanel.Do([](Clips &clips) { clips.PlayFromStart(); });
+    AudioManager::instance->PlayAudioEffect(AudioManager::startGame);
+}
+
+void UIManager::SetBackCards(int cardID)
+{
+    WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, cardID).Name());
+}
+
+void UIManager::SetFeeUi(int feeAmount, bool)
+{
+    feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
+}
+
+void UIManager::SetIngameNameCity(const QString &name, int value)
+{
+    cityName->SetText(name);
+    condition->SetText(QString::number(value));
+}
+
+void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, bool isDraw, bool, int)
+{
+    Show(wonPanel);
+    wonPanel->Screen<GameResult>()->ShowWin(reward, fee, cupValue, expValue, isDraw);
+}
+
+void UIManager::LoseGame(int, int expValue)
+{
+    if (GameManager::instance->gameMode == GameMode::Online && expValue == 0)
+        return;
+    Show(lostPanel);
+    lostPanel->Screen<GameResult>()->ShowLoss(expValue);
+}

@@ -1,0 +1,131 @@
+#include "RewardTile.h"
+
+#include "core/records/RewardRecords.h"
+#include "core/util/CosmeticsUtil.h"
+#include "core/util/EnumerableUtil.h"
+#include "look/Say.h"
+#include "platform/ui/Picture.h"
+#include "player/UIManager.h"
+#include "shop/AvatarUtil.h"
+#include "shop/ShopManager.h"
+#include "stage/content/AssetBundleManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+enum class Form { Grouped, Plus, Plain, Alone, Art };
+
+struct Looks {
+    GiftRewardType type;
+    Form form;
+    const char *picture; // of what is counted
+    const char *en;
+    const char *fa;
+};
+
+using enum GiftRewardType;
+
+constexpr Looks All[] = {
+    { coin, Form::Grouped, "tokens/coin", "Coins", "سکه" },
+    { ticket, Form::Grouped, "tokens/ticket", "Tickets", "بلیت" },
+    { ticket_donate, Form::Grouped, "tokens/ticket", "Tickets to give", "بلیت اهدایی" },
+    { coin_donate, Form::Grouped, "tokens/coin", "Coins to give", "سکه اهدایی" },
+    { diamond, Form::Grouped, "tokens/gem", "Gems", "الماس" },
+    { vip, Form::Plus, "badges/vip", "Days of VIP", "روز VIP" },
+    { lucky, Form::Plus, "tokens/lucky", "Lucky cards", "کارت شانس" },
+    { xp, Form::Plain, "tokens/xp", "Experience", "تجربه" },
+    { green_verification, Form::Plus, "badges/green", "Days of the badge", "روز تیک سبز" },
+    { profile_visitor, Form::Plus, "icons/eye", "Days of visitors", "روز بازدیدکننده" },
+    { NormalSpin, Form::Alone, "icons/retry", "A free spin", "گردونه رایگان" },
+    { tournament_booster, Form::Alone, "icons/trophy", "Booster", "تقویت مسابقه" },
+    { avatar, Form::Art, "", "Portrait", "چهره" },
+    { double_avatar, Form::Art, "", "Two portraits", "دو چهره" },
+    { back_card, Form::Art, "", "Card back", "پشت کارت" },
+    { front_card, Form::Art, "", "Card faces", "روی کارت" },
+    { border, Form::Art, "", "Border", "قاب" },
+    { sticker_pack, Form::Art, "", "Stickers", "استیکر" },
+    { chamber_cup, Form::Art, "", "Cup of honour", "جام افتخار" },
+    { souvenir, Form::Art, "", "Souvenir", "سوغات" },
+    { music, Form::Art, "", "Music", "موسیقی" },
+};
+
+// What isn't in a catalogue, or whose catalogue isn't there yet, has its placeholder.
+Sprite PictureOf(GiftRewardType type, int id)
+{
+    switch (type) {
+    case avatar:
+    case double_avatar:
+        return AvatarUtil::GetAvatarSpriteById(id);
+    case back_card:
+        return CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, id);
+    case front_card:
+        return CosmeticsUtil::GetFrontCardSpriteById(ShopManager::instance->frontCardsData, id);
+    case border:
+        return Sprite(u"borders/legendary%1"_s.arg(id));
+    case sticker_pack:
+        return AssetBundleManager::missingStickerIcon;
+    case chamber_cup:
+        return AssetBundleManager::missingCupIcon;
+    case souvenir:
+        return AssetBundleManager::missingSouvenirIcon;
+    default:
+        return Sprite(u"icons/music"_s);
+    }
+}
+
+QString Amount(Form form, const QString &value)
+{
+    switch (form) {
+    case Form::Grouped:
+        return u'+' + UIManager::SetNut(value);
+    case Form::Plus:
+        return u'+' + value;
+    case Form::Plain:
+        return value;
+    default:
+        return {};
+    }
+}
+
+}
+
+bool RewardTile::Show(const GiftPanelReward &reward)
+{
+    const Looks *looks = EnumerableUtil::First(All, &Looks::type, reward.giftRewardType);
+    SetActive(looks && (looks->form != Form::Art || ShowPictures(reward)));
+    if (!ActiveSelf())
+        return false;
+    if (looks->form != Form::Art) {
+        picture->SetSource(QString::fromLatin1(looks->picture));
+        second->SetActive(false);
+    }
+    name->en = QString::fromUtf8(looks->en);
+    name->fa = QString::fromUtf8(looks->fa);
+    value->SetText(Amount(looks->form, reward.value));
+    return true;
+}
+
+// The value is an id, or two with a "-" between them.
+bool RewardTile::ShowPictures(const GiftPanelReward &reward)
+{
+    const QStringList ids = reward.value.split(u'-');
+    const bool pair = reward.giftRewardType == double_avatar;
+    std::vector<Sprite> sprites;
+    for (const QString &text : ids) {
+        bool isNumber = false;
+        const int id = text.toInt(&isNumber);
+        if (!isNumber)
+            return false;
+        sprites.push_back(PictureOf(reward.giftRewardType, id));
+    }
+    if (sprites.size() != (pair ? 2 : 1))
+        return false;
+    picture->SetSprite(sprites.front());
+    second->SetActive(pair);
+    if (pair)
+        second->SetSprite(sprites.back());
+    return true;
+}
+
+#include "moc_RewardTile.cpp"

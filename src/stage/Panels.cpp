@@ -1,0 +1,76 @@
+#include "Panels.h"
+
+#include "Later.h"
+#include "look/Popup.h"
+#include "look/Say.h"
+#include "platform/ui/BackKey.h"
+#include "platform/ui/Clips.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+void Panels::Created()
+{
+    instance = this;
+}
+
+void Panels::OpenPanel(const Ref<SceneObject> &panel)
+{
+    panel->SetActive(true);
+    if (!panel->ActiveSelf())
+        return; // it can't be built: the others stay
+    if (panel == mainMenu)
+        HomeOpens();
+    for (const auto &other : std::exchange(openPanels, {})) {
+        if (other && other != panel)
+            other->SetActive(false);
+    }
+    Show(panel);
+}
+
+void Panels::Show(const Ref<SceneObject> &panel)
+{
+    panel->SetActive(true);
+    openPanels.push_back(panel);
+}
+
+void Panels::OpenPopup(const Ref<SceneObject> &popup)
+{
+    const bool opens = !popup->ActiveSelf();
+    popup->SetActive(opens);
+    AudioManager::instance->PlayBackAudioEffect(opens ? AudioManager::buttonClick : AudioManager::back);
+}
+
+void Panels::ClosePanel(const Ref<SceneObject> &panel)
+{
+    panel->SetActive(false);
+}
+
+void Panels::OpenErrorPanel(const Words &words)
+{
+    errorText->SetWords(words);
+    errorPanel->SetActive(true);
+    errorPanel->PlayFromStart();
+}
+
+// While a server is waited for, there is nothing to close.
+void Panels::Update(float)
+{
+    const auto loading = LoadingPanelHelper::instance;
+    if (BackKey::Pressed() && !(loading && loading->ActiveInScene()) && !Popup::GoBack())
+        GoBack();
+}
+
+// A panel says with its signal backAsked what the back key does; without one it leads home.
+void Panels::GoBack()
+{
+    std::erase_if(openPanels, [](const auto &panel) { return !panel || !panel->ActiveSelf(); });
+    SceneObject *panel = openPanels.empty() ? nullptr : openPanels.back().OrNull();
+    if (const auto *later = qobject_cast<Later *>(panel))
+        panel = later->Screen().OrNull();
+    if (!panel || panel->metaObject()->indexOfSignal("backAsked()") < 0)
+        OpenPanel(mainMenu);
+    else
+        QMetaObject::invokeMethod(panel, "backAsked");
+}
+
+#include "moc_Panels.cpp"

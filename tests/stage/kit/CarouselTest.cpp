@@ -1,0 +1,120 @@
+#include "WindowTest.h"
+
+#include "offline/OfflineUIHelper.h"
+#include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "offline/cities/SnapScrollHelper.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "platform/ui/ScrollView.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+
+// The cities of the main scene.
+class CarouselTest : public WindowTest {
+protected:
+    CarouselTest()
+    {
+        ui = Load<UIManager>("MainGame");
+        Step(60);
+        cities = SnapScrollManager::Instance->snapScrollHelper.at(0);
+        GameManager::instance->Coin = 0;
+    }
+
+    void Drag(int way)
+    {
+        const QPoint start(360 - way / 2, 400);
+        QTest::mousePress(&window, Qt::LeftButton, {}, start);
+        for (int i = 1; i <= 10; ++i) {
+            QTest::mouseMove(&window, start + QPoint(way * i / 10, 0));
+            Step();
+        }
+        Step(10); // held still
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, start + QPoint(way, 0));
+        Pass(1);
+    }
+
+    // The one that stands exactly on the snap point.
+    int Shown() const
+    {
+        for (size_t i = 0; i < cities->children.size(); ++i) {
+            if (cities->DistanceFromSnapTarget(*cities->children.at(i)) < 0.5f)
+                return int(i);
+        }
+        return -1;
+    }
+
+    Ref<UIManager> ui;
+    Ref<SnapScrollHelper> cities;
+};
+
+TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
+{
+    ui->OpenPanel(ui->gameMode);
+    Pass(1);
+    EXPECT_EQ(Shown(), 0);
+    Drag(-300); // enough for the next one
+    EXPECT_EQ(Shown(), 1);
+    Drag(-100);
+    EXPECT_EQ(Shown(), 1);
+    Drag(300);
+    EXPECT_EQ(Shown(), 0);
+    for (const auto &[edge, shown] : { std::pair(700, 1), { 20, 0 } }) { // what is seen of the neighbours
+        Tap(edge, 500);
+        Pass(1);
+        EXPECT_EQ(Shown(), shown);
+    }
+    Drag(200); // past the end
+    EXPECT_EQ(Shown(), 0);
+
+    Drag(-300);
+    ui->OpenPanel(ui->mainMenu);
+    Pass(1);
+    ui->OpenPanel(ui->gameMode);
+    Step();
+    EXPECT_EQ(Shown(), 1);
+    EXPECT_LT(cities->children.at(0)->scale(), cities->children.at(1)->scale());
+}
+
+TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
+{
+    const auto &maps = ui->currentOfflineGameModeInfo;
+    GameManager::instance->Level = maps.at(2)->lvlNeed;
+    GameManager::instance->Coin = maps.at(2)->pay;
+    OfflineUIHelper::Instance->CheckRejoin();
+    Pass(2);
+    EXPECT_EQ(Shown(), 2);
+
+    GameManager::instance->Coin = 0;
+    OfflineUIHelper::Instance->GoToCity(maps.at(4)->index);
+    Pass(2);
+    EXPECT_EQ(Shown(), 4);
+    ui->OpenPanel(ui->mainMenu);
+    OfflineUIHelper::Instance->CheckRejoin();
+    Pass(2);
+    EXPECT_EQ(Shown(), 4);
+}
+
+TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)
+{
+    GameManager::instance->Level = ui->currentOfflineGameModeInfo.at(3)->lvlNeed - 1;
+    const auto hint = Cities::instance->levelProgressTempObj;
+    OfflineUIHelper::Instance->CheckRejoin();
+    Pass(2);
+    EXPECT_FALSE(hint->ActiveSelf());
+    for (const int card : { 3, 0, 3 }) {
+        SnapScrollManager::Instance->GotoMap(0, card);
+        Pass(2);
+        EXPECT_EQ(hint->ActiveSelf(), card == 3);
+    }
+}
+
+TEST_F(CarouselTest, CategoriesWithoutAPlaceAreTheFirst)
+{
+    SnapScrollManager::SetLastActiveIndex(11, 5);
+    EXPECT_EQ(SnapScrollManager::LastActiveIndex(11), 5);
+    for (const int category : { -1, 12, 300 }) {
+        SnapScrollManager::SetLastActiveIndex(category, 5);
+        EXPECT_EQ(SnapScrollManager::LastActiveIndex(category), 0);
+    }
+}
