@@ -5,6 +5,7 @@
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 
 #include <QPainter>
 

@@ -5,6 +5,7 @@
 #include "OfflineRoomManager.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/services/Analytics.h"
@@ -24,7 +25,7 @@ Task OfflineHokmHelper::StartNewGameCoroutine(int value)
 {
     const auto manager = GameManager::instance;
     const auto ui = UIManager::instance;
-    const auto map = ui->offlineGameModeInfo.at(value);
+    const auto map = Cities::instance->offlineGameModeInfo.at(value);
     if (!CanPay(map->pay)) {
         OfflineGameMode::CanOpenMap = true;
         co_return;
@@ -70,8 +71,7 @@ void OfflineHokmHelper::PayFee()
 void OfflineHokmHelper::SetUpGame(int catalogueIndex)
 {
     const auto manager = GameManager::instance;
-    const auto ui = UIManager::instance;
-    const auto map = ui->offlineGameModeInfo.at(catalogueIndex);
+    const auto map = Cities::instance->offlineGameModeInfo.at(catalogueIndex);
     manager->currentGameModeInfo = map;
     manager->gameMode = GameMode::Offline;
     manager->fee = map->pay;
@@ -88,11 +88,12 @@ void OfflineHokmHelper::SetUpGame(int catalogueIndex)
     manager->tableExp = map->expReward;
     if (map->background)
         manager->SetMapBackground(map->background, map->bgColor);
-    ui->SetFeeUi(map->pay, true);
-    ui->SetIngameNameCity(LanguageManager::IsFarsi() ? map->nameFa : map->nameEn, map->winCondition);
     const auto table = HokmGameManger::Instance;
     table->ResetTable();
     table->SetPlayersCount(4);
+    table->hokmUIHelper->SetFeeUi(map->pay, true);
+    table->hokmUIHelper->SetIngameNameCity(LanguageManager::Choose(map->nameEn, map->nameFa),
+                                           map->winCondition);
 }
 
 Task OfflineHokmHelper::EndOfGame()

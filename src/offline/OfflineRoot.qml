@@ -9,13 +9,24 @@ Feature {
     property alias entrance: entrance
     property alias menu: tableMenu
     property alias rejoin: rejoin
-    property alias level: cityList.level // the player's
-    property alias filled: cityList.filled
+    property string level // the player's
+    property real filled: 0
+    property bool atFirstCity: true
     signal luckyAsked()
 
     anchors.fill: parent
 
-    CityList { id: cityList; enterMapPopup: forHonour; onBackAsked: root.ui.OpenPanel(root.ui.mainMenu); onLuckyAsked: root.luckyAsked() }
+    Cities { id: catalogue; page: cityList; enterMapPopup: forHonour }
+    Later {
+        id: cityList
+        z: -1
+        CityList {
+            level: root.level; filled: root.filled
+            lucky: catalogue.lucky; luckyShine: catalogue.luckyShine
+            onLuckyAsked: root.luckyAsked()
+            onShownChanged: root.atFirstCity = shown === 0
+        }
+    }
     CityEntrance { id: entrance }
     UnlockedCities { }
     Later {
@@ -60,7 +71,7 @@ Feature {
     SceneObject { id: comesBack; active: false }
     SceneObject { id: isLost }
 
-    SnapScrollManager { snapScrollHelper: [cityList.carousel] }
+    SnapScrollManager { }
     AiManager { }
     OfflineHokmHelper { }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }

@@ -3,11 +3,13 @@
 #include "OfflineHokmHelper.h"
 #include "OfflineHokmUISyncingManager.h"
 #include "OfflineRoomManager.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/SnapScrollManager.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -43,7 +45,7 @@ bool IsPossible(const OfflineRoomMetaData &header, const OfflineRoomRoundData &r
 
 int CatalogueIndex(const QString &id)
 {
-    const auto &maps = UIManager::instance->offlineGameModeInfo;
+    const auto &maps = Cities::instance->offlineGameModeInfo;
     const auto found = std::ranges::find(maps, id, [](const auto &map) { return map->id; });
     return found == maps.end() ? -1 : int(found - maps.begin());
 }
@@ -69,11 +71,11 @@ void OfflineUIHelper::GoToCity(int index)
 {
     if (UIManager::instance->table->ActiveSelf())
         return; // he has begun another game in the meantime
-    const auto &cards = UIManager::instance->offlineGameMode;
+    CheckRejoin();
+    const auto cards = Cities::instance->OfflineGameModes();
     const auto city = std::ranges::find(cards, index, [](const auto &card) { return card->info->index; });
     if (city != cards.end())
         SnapScrollManager::Instance->GotoMap(0, (*city)->SiblingIndex());
-    CheckRejoin();
 }
 
 void OfflineUIHelper::SetLeaveWarningTitle(bool isOffline)
@@ -107,7 +109,7 @@ void OfflineUIHelper::Rejoin()
     table->leader = game;
     UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     game->SetUpGame(CatalogueIndex(header.RoomName));
-    UIManager::instance->SetFeeUi(0, true);
+    table->hokmUIHelper->SetFeeUi(0, true);
     table->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
 
     const auto replay = OfflineHokmUISyncingManager::Instance;

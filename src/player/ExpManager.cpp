@@ -205,13 +205,13 @@ void ExpManager::PrestigeSubmit()
 // By level, or because the server or an older save says so.
 void ExpManager::InitUnlockMaps()
 {
-    for (const auto &map : UIManager::instance->offlineGameModeInfo)
+    for (const auto &map : Cities::instance->offlineGameModeInfo)
         map->unLock = map->lvlNeed <= GameManager::instance->Level || Preferences::Int(map->id) == 1;
 }
 
 void ExpManager::BackendMapActive()
 {
-    for (const auto &map : UIManager::instance->offlineGameModeInfo) {
+    for (const auto &map : Cities::instance->offlineGameModeInfo) {
         const std::string key = "offline_active" + std::to_string(map->index);
         if (!AppData::Has(key.c_str()))
             return;
@@ -221,7 +221,7 @@ void ExpManager::BackendMapActive()
 
 void ExpManager::UnlockOfflineMaps()
 {
-    for (const auto &map : UIManager::instance->currentOfflineGameModeInfo) {
+    for (const auto &map : Cities::instance->currentOfflineGameModeInfo) {
         const QString told = u"Unlock_"_s + map->id;
         if (map->lvlNeed != GameManager::instance->Level || Preferences::Int(told) == 1)
             continue;

@@ -195,7 +195,7 @@ public:
     // --- maps and menu
     void GameInit();
     void MapActivate();
-    void MapActive(); // when the carousels of maps are opened
+    void MapActive(); // when the page of cities is opened
     void StartNewGAme(int value);
     void StartVipNewGame(int value);
     void SetGameMode();
@@ -220,7 +220,6 @@ protected:
 
 private:
     void ShowProfile();
-    void ShowLevelHint(int card);
     Task CheckPhoneNumberRegistration();
     void GiveOwedExp();
     void CheckRules();
@@ -231,7 +230,6 @@ private:
     Task GiveClanRewards(bool win, int onlineXp);
 
     static const std::vector<StartStep> startSteps;
-    bool watchesMaps = false;
     int isKing = -1; // not yet known
     QString registeredNumber;
     bool isPhoneNumberRegistered = false;

@@ -9,16 +9,16 @@
 #include "guide/tutorial/ToturialManager.h"
 #include "offline/OfflineHokmHelper.h"
 #include "offline/cities/Cities.h"
+#include "offline/cities/CityPage.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "offline/cities/SnapScrollHelper.h"
-#include "offline/cities/SnapScrollManager.h"
 #include "platform/Random.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
+#include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleManager.h"
 #include "table/HokmGameManger.h"
@@ -115,12 +115,11 @@ std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const Challenge &conf
 
 void GameManager::GameInit()
 {
-    const auto ui = UIManager::instance;
     Guarded("GameInit", [&] {
         const Challenge *maps = Challenge::Find(GameData, u"offline_maps_data");
         if (!maps)
             throw std::runtime_error("offline_maps_data Key Not Found In Events");
-        ui->offlineGameModeInfo = ReadMaps(*maps);
+        Cities::instance->offlineGameModeInfo = ReadMaps(*maps);
         ForceVideo = AppData::Int("force_video", 3);
     });
     Guarded("GameInit", [] { Cities::instance->SetOfflineGameMode(); });
@@ -129,28 +128,13 @@ void GameManager::GameInit()
 
 void GameManager::MapActivate()
 {
-    for (const auto &card : UIManager::instance->offlineGameMode) {
-        if (card)
-            card->ShowWhetherAffordable(Coin);
-    }
+    for (const auto &card : Cities::instance->OfflineGameModes())
+        card->ShowWhetherAffordable(Coin);
 }
 
 void GameManager::MapActive()
 {
-    const auto carousel = SnapScrollManager::Instance->snapScrollHelper.at(0);
-    if (!std::exchange(watchesMaps, true))
-        On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged,
-           [this](int card) { ShowLevelHint(card); });
-    ShowLevelHint(carousel->LastActiveIndex());
-}
-
-// How far the player's level is, while the city in the middle needs a higher one.
-void GameManager::ShowLevelHint(int card)
-{
-    const auto &cards = SnapScrollManager::Instance->snapScrollHelper.at(0)->children;
-    const auto *city =
-        size_t(card) < cards.size() ? qobject_cast<OfflineGameMode *>(cards.at(card).OrNull()) : nullptr;
-    Cities::instance->levelProgressTempObj->SetActive(city && Level < city->info->lvlNeed);
+    Cities::instance->page->Screen<CityPage>()->ShowLevelHint();
 }
 
 void GameManager::StartNewGAme(int value)
@@ -165,7 +149,7 @@ void GameManager::StartNewGAme(int value)
 
 void GameManager::StartVipNewGame(int value)
 {
-    const auto map = UIManager::instance->offlineGameModeInfo.at(value);
+    const auto map = Cities::instance->offlineGameModeInfo.at(value);
     if ((VipManager::VIP() && map->vip) || (VipManager::VIPm() && map->vipm)) {
         AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
         StartNewGAme(value);

@@ -3,7 +3,6 @@
 #include "core/config/Authored.h"
 #include "look/InputField.h"
 #include "look/Label.h"
-#include "offline/cities/OfflineGameMode.h"
 #include "platform/records/Record.h"
 #include "platform/services/AppInfo.h"
 #include "platform/ui/Clips.h"

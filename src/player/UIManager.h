@@ -14,9 +14,7 @@ class Clips;
 class InputField;
 class Label;
 class Later;
-class OfflineGameMode;
 class Picture;
-struct OfflineGameModeInfo;
 
 // One persona of the computer players.
 struct AiPlayerUI {
@@ -34,7 +32,7 @@ class UIManager : public Panels {
     QML_ELEMENT
     // --- panels
     SCENE_REF(Picture, bg) // behind them
-    SCENE_REF(SceneObject, table)
+    SCENE_REF(Later, table)
     SCENE_REF(SceneObject, gameMode) // the cities to play in
     SCENE_REF(Later, wonPanel)       // a GameResult
     SCENE_REF(Later, lostPanel)
@@ -72,13 +70,9 @@ class UIManager : public Panels {
     SCENE_OPTIONAL(SceneObject, sendTransferBtn)
     SCENE_OPTIONAL(SceneObject, transferErrorEn)
     SCENE_OPTIONAL(SceneObject, transferErrorFa)
-    // --- the table's header
-    SCENE_REF(Label, cityName)
-    SCENE_REF(Label, condition)
-    SCENE_OPTIONAL(Label, feeText)
-    SCENE_OPTIONAL(Clips, swapPanel) // the way from a city's card to its table
+    // --- the way from a city's card to its table
+    SCENE_OPTIONAL(Clips, swapPanel)
     SCENE_OPTIONAL(Picture, mapEnterPicture)
-    SCENE_OPTIONAL(SceneObject, player01Lucky)
 
 public:
     static inline Ref<UIManager> instance;
@@ -87,11 +81,7 @@ public:
 
     Sprite Mainbackground;
     QColor bgcolor = Qt::white;
-
     std::vector<AiPlayerUI> aiPlayers;
-    std::vector<std::shared_ptr<OfflineGameModeInfo>> offlineGameModeInfo;        // all cities
-    std::vector<std::shared_ptr<OfflineGameModeInfo>> currentOfflineGameModeInfo; // those with a card
-    RefList<OfflineGameMode> offlineGameMode;                                     // their cards
 
     void Init();
     void CheckNameValidation(const QString &value);
@@ -122,8 +112,6 @@ public:
     void SetMainScore();
     void ChangePage(const Sprite &city);
     void SetBackCards(int cardID); // of all cards on the table
-    void SetFeeUi(int feeAmount, bool isCoinFee);
-    void SetIngameNameCity(const QString &name, int value);
     void WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,
                  bool isTicketFee, int piggyTicketAmount);
     void LoseGame(int cupValue, int expValue);

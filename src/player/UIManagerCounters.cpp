@@ -15,6 +15,8 @@
 #include "shop/ShopManager.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
 
 #include <climits>
 
@@ -37,7 +39,7 @@ void UIManager::SetLevel()
 
 void UIManager::SetLucky()
 {
-    Cities::instance->lucky->SetText(QString::number(GameManager::instance->Lucky));
+    Cities::instance->lucky = GameManager::instance->Lucky;
 }
 
 namespace {
@@ -197,22 +199,32 @@ void UIManager::SetNormalBorder(bool canSaveShopData)
         shop->SaveShopData(true);
 }
 
+namespace {
+
+void ShowLuckyAtTable(bool lucky)
+{
+    if (const auto view = HokmGameManger::Instance->hokmUIHelper) // it was opened before
+        view->player01Lucky.SetActive(lucky);
+}
+
+}
+
 void UIManager::SelectLucky()
 {
     const bool lucky = GameManager::instance->isLucky;
-    Cities::instance->luckyShine->SetActive(lucky);
-    player01Lucky.SetActive(lucky);
+    Cities::instance->luckyShine = lucky;
+    ShowLuckyAtTable(lucky);
     AudioManager::instance->PlayAudioEffect(lucky ? AudioManager::lucky : AudioManager::back);
 }
 
 void UIManager::DisableLucky()
 {
-    Cities::instance->luckyShine->SetActive(false);
+    Cities::instance->luckyShine = false;
 }
 
 void UIManager::ResetLucky(bool canEnable)
 {
     GameManager::instance->isLucky = GameManager::instance->isLuckyMan = canEnable;
-    Cities::instance->luckyShine->SetActive(canEnable);
-    player01Lucky.SetActive(canEnable);
+    Cities::instance->luckyShine = canEnable;
+    ShowLuckyAtTable(canEnable);
 }

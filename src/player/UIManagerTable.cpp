@@ -40,17 +40,6 @@ void UIManager::SetBackCards(int cardID)
     WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, cardID).Name());
 }
 
-void UIManager::SetFeeUi(int feeAmount, bool)
-{
-    feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
-}
-
-void UIManager::SetIngameNameCity(const QString &name, int value)
-{
-    cityName->SetText(name);
-    condition->SetText(QString::number(value));
-}
-
 void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, bool isDraw, bool, int)
 {
     Show(wonPanel);

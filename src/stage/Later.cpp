@@ -13,6 +13,8 @@ Later::Later(QQuickItem *parent) : SceneObject(parent)
 // above pages.
 void Later::Build()
 {
+    if (built)
+        return;
     const auto named = type.value().isEmpty() ? nullptr : Scenes::Find(type);
     if (named)
         named->setParent(this); // whose names its file may use
@@ -20,17 +22,16 @@ void Later::Build()
     On(built, &SceneObject::ActiveChanged, [this] { SetActive(built->ActiveSelf()); });
 
     const bool isPopup = qobject_cast<Popup *>(built.OrNull());
-    built->setZ(isPopup ? 1 : 0);
+    built->setZ(isPopup ? 1 : z());
     const char *const wish = isPopup ? SIGNAL(closeAsked()) : SIGNAL(backAsked());
-    if (built->metaObject()->indexOfSignal(wish + 1) >= 0) // it is declared in QML
+    if (leaves && built->metaObject()->indexOfSignal(wish + 1) >= 0) // it is declared in QML
         connect(&*built, wish, this, SLOT(Leave()));
 }
 
 void Later::Enabled()
 {
     try {
-        if (!built)
-            Build();
+        Build();
         built->SetActive(true);
         built->MoveToLast();
     } catch (...) {

@@ -11,6 +11,7 @@
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -141,6 +142,7 @@ Task HokmGameManger::TakeHand(HandScore score)
 void HokmGameManger::ResetTable()
 {
     ClearGame();
+    UIManager::instance->table->Build(); // for the first game
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
     hokmUIHelper->CloseHokmChoice();

@@ -4,9 +4,6 @@ import Tavirel
 // The card table. Seats go round to the right: the player, his right neighbour, his partner, his left neighbour.
 HokmUIHelper {
     id: view
-    property alias cityName: city
-    property alias condition: hands
-    property alias luckyMark: luck
     signal menuAsked()
     readonly property real middle: 130 + (height - 130 - 330) / 2
 
@@ -29,6 +26,9 @@ HokmUIHelper {
     localPlayerThrowCardDefaultPosition: thrownSouth
     tableAnim: shaking
     introduction: meeting
+    cityName: city
+    condition: hands
+    player01Lucky: luck
     kotMoment: kot
     kotWords: kot.words
     kotPoints: kot.points

@@ -50,6 +50,11 @@ Throw HowThrown(PlayKind kind, bool aceOfTrumps)
 
 }
 
+void HokmUIHelper::Created()
+{
+    player01Lucky.SetActive(GameManager::instance->isLuckyMan);
+}
+
 std::vector<int> HokmUIHelper::DrawPersonas(int count)
 {
     std::vector<int> all(UIManager::instance->aiPlayers.size());
@@ -82,6 +87,17 @@ void HokmUIHelper::SeatPlayers(const std::vector<int> &personas)
               .avatar = persona.avatar,
               .normalBorder = persona.border });
     }
+}
+
+void HokmUIHelper::SetIngameNameCity(const QString &name, int value)
+{
+    cityName->SetText(name);
+    condition->SetText(QString::number(value));
+}
+
+void HokmUIHelper::SetFeeUi(int feeAmount, bool)
+{
+    feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
 }
 
 void HokmUIHelper::ChangeKingImage(int seat, bool quietly)

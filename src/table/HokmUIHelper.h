@@ -35,6 +35,10 @@ class HokmUIHelper : public SceneObject {
     SCENE_REF(SceneObject, localPlayerThrowCardDefaultPosition)
     SCENE_OPTIONAL(Clips, tableAnim)    // "shake"
     SCENE_OPTIONAL(Clips, introduction) // the opponents, before the first hand
+    SCENE_REF(Label, cityName)
+    SCENE_REF(Label, condition) // the points that win the game
+    SCENE_OPTIONAL(Label, feeText)
+    SCENE_OPTIONAL(SceneObject, player01Lucky)
     SCENE_OPTIONAL(Clips, kotMoment)
     SCENE_OPTIONAL(Say, kotWords)
     SCENE_OPTIONAL(Label, kotPoints)
@@ -45,6 +49,8 @@ public:
     // Seats the personas at the computer's places; seat 0 is the player himself.
     void SeatPlayers(const std::vector<int> &personas);
     static std::vector<int> DrawPersonas(int count);
+    void SetIngameNameCity(const QString &name, int value);
+    void SetFeeUi(int feeAmount, bool isCoinFee);
 
     void ChangeKingImage(int seat, bool quietly);
     void ShowTurn(int seat); // -1 for nobody; seat 0 sees what it may play
@@ -72,6 +78,9 @@ public:
     void ShowScores();
     void ClearWinCardsPlace();
     void ClearTable(); // its cards go back to the deck
+
+protected:
+    void Created() override;
 
 private:
     int PileSeat(const QString &team) const; // where its won tricks lie

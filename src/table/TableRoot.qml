@@ -6,28 +6,31 @@ Feature {
     id: root
 
     property alias panel: panel
-    property alias view: tableView
     property alias won: wonPanel
     property alias lost: lostPanel
     signal menuAsked()
 
     anchors.fill: parent
 
-    SceneObject {
+    Later {
         id: panel
-        signal backAsked()
+        leaves: false; z: -1
+        SceneObject {
+            signal backAsked()
 
-        anchors.fill: parent
-        active: false
-        onBackAsked: root.menuAsked()
-        TableAudioHelper { }
-        HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: root.menuAsked() }
-        Touchable { id: handsOff; anchors.fill: parent; active: false }
+            Component.onCompleted: { game.hokmUIHelper = tableView; replay.syncingWaitBackground = handsOff }
+            anchors.fill: parent
+            active: false
+            onBackAsked: root.menuAsked()
+            TableAudioHelper { }
+            HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: root.menuAsked() }
+            Touchable { id: handsOff; anchors.fill: parent; active: false }
+        }
     }
     Later { id: wonPanel; ResultPanel { en: "You won!"; fa: "بردی!"; onGoOn: root.manager.SkipPanel() } }
     Later { id: lostPanel; ResultPanel { won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: root.manager.SkipPanel() } }
 
-    OfflineHokmUISyncingManager { syncingWaitBackground: handsOff }
+    OfflineHokmUISyncingManager { id: replay }
     Dealer { }
-    HokmGameManger { hokmUIHelper: tableView; cardHelper: Component { CardView { } } }
+    HokmGameManger { id: game; cardHelper: Component { CardView { } } }
 }

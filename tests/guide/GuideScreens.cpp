@@ -1,6 +1,7 @@
 #include "Screens.h"
 
 #include "guide/tutorial/ToturialManager.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/UnlockMapHelper.h"
 #include "platform/Random.h"
@@ -105,10 +106,10 @@ SCREEN(LevelUp)
 
 SCREEN(NewCities)
 {
-    UIManager &ui = Open();
+    Open();
     UnlockMapHelper &helper = *UnlockMapHelper::Instance;
-    helper.Announce(*ui.offlineGameModeInfo.at(1));
-    helper.Announce(*ui.offlineGameModeInfo.at(2));
+    helper.Announce(*Cities::instance->offlineGameModeInfo.at(1));
+    helper.Announce(*Cities::instance->offlineGameModeInfo.at(2));
     helper.StartTask(helper.IECheckLevel());
     TestProgram::Step(60);
 }

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "look/Label.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
@@ -8,6 +9,7 @@
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
+#include "stage/Later.h"
 
 #include <nlohmann/json.hpp>
 
@@ -19,6 +21,7 @@ protected:
     {
         Load<UIManager>(u"MainGame"_s);
         Pass(1);
+        Cities::instance->page->Build();
         achievements = AchievementManager::instance;
     }
 
@@ -52,7 +55,7 @@ TEST_F(AchievementTest, ABadgeCountsToItsNextLevel)
 
 TEST_F(AchievementTest, ACityThatIsStillClosedHasNoBadge)
 {
-    const auto &cities = UIManager::instance->offlineGameMode;
+    const auto cities = Cities::instance->OfflineGameModes();
     EXPECT_TRUE(cities.front()->uIAchievement->ActiveSelf());
     EXPECT_FALSE(cities.back()->uIAchievement->ActiveSelf());
 }

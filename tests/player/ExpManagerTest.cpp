@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "look/Label.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/services/Analytics.h"
 #include "platform/ui/Clips.h"
@@ -111,7 +112,7 @@ TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
 TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
 {
     Start();
-    const auto &maps = ui->offlineGameModeInfo;
+    const auto &maps = Cities::instance->offlineGameModeInfo;
     const auto next = std::ranges::find_if(maps, [](const auto &map) { return map->lvlNeed > 1; });
     ASSERT_NE(next, maps.end());
     const QString id = (*next)->id;
@@ -124,7 +125,7 @@ TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
     EXPECT_EQ(Preferences::Int(u"Unlock_"_s + id), 1);
 
     Start(); // anew
-    const auto again = std::ranges::find(ui->offlineGameModeInfo, id, &OfflineGameModeInfo::id);
+    const auto again = std::ranges::find(Cities::instance->offlineGameModeInfo, id, &OfflineGameModeInfo::id);
     EXPECT_TRUE((*again)->unLock);
     EXPECT_EQ(manager->Level, needed);
 }

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "core/config/Challenge.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -11,7 +12,7 @@ class MapsTest : public GameTest {};
 
 TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
 {
-    const auto ui = Load<UIManager>(u"MainGame"_s);
+    Load<UIManager>(u"MainGame"_s);
     Step();
     const auto manager = GameManager::instance;
     manager->GameData = Challenge::ReadAll(uR"([{"name":"offline_maps_data","steps":[
@@ -21,12 +22,12 @@ TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
     ]}])"_s);
     manager->GameInit();
     EXPECT_EQ(TakeLog().size(), 2) << "an unknown map, and a price that is none";
-    ASSERT_EQ(ui->offlineGameModeInfo.size(), 2u);
-    const auto &lisbon = *ui->offlineGameModeInfo[0], &sydney = *ui->offlineGameModeInfo[1];
+    ASSERT_EQ(Cities::instance->offlineGameModeInfo.size(), 2u);
+    const auto &lisbon = *Cities::instance->offlineGameModeInfo[0], &sydney = *Cities::instance->offlineGameModeInfo[1];
     EXPECT_EQ(lisbon.pay, 75);
     EXPECT_EQ(lisbon.winCondition, 3) << "as the game has it";
     EXPECT_EQ(sydney.index, 1);
     EXPECT_EQ(sydney.pay, 50);
     EXPECT_EQ(sydney.lvlNeed, 3);
-    EXPECT_EQ(ui->offlineGameMode.size(), 1u) << "a negative reward hides the card";
+    EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 1u) << "a negative reward hides the card";
 }

@@ -5,6 +5,7 @@
 #include "look/Label.h"
 #include "offline/OfflineUIHelper.h"
 #include "platform/ui/BackKey.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;

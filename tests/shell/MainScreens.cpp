@@ -1,6 +1,7 @@
 #include "Screens.h"
 
 #include "offline/OfflineUIHelper.h"
+#include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Scenes.h"
@@ -9,6 +10,7 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 #include "table/CardHelper.h"
 
 namespace {
@@ -43,7 +45,7 @@ SCREEN(Cities)
 SCREEN(LockedCity)
 {
     Open();
-    OfflineUIHelper::Instance->GoToCity(UIManager::instance->currentOfflineGameModeInfo.at(4)->index);
+    OfflineUIHelper::Instance->GoToCity(Cities::instance->currentOfflineGameModeInfo.at(4)->index);
     TestProgram::Step(120);
 }
 
@@ -97,7 +99,7 @@ SCREEN(Trumps)
     Preferences::SetInt("hokm_tutorial", 1);
     ui.OpenPanel(ui.gameMode);
     TestProgram::Step(2);
-    ui.offlineGameMode.at(0)->enter->Press();
+    Cities::instance->OfflineGameModes().at(0)->enter->Press();
     TestProgram::Step(60 * 25);
 }
 

@@ -1,5 +1,6 @@
 #include "WindowTest.h"
 
+#include "offline/cities/Cities.h"
 #include "player/UIManager.h"
 #include "table/HokmGameManger.h"
 
@@ -10,5 +11,5 @@ TEST_F(MainGameTest, OpensAtHome)
     const auto ui = Load<UIManager>("MainGame");
     Step(5);
     EXPECT_TRUE(ui->mainMenu->ActiveInScene());
-    EXPECT_EQ(ui->offlineGameMode.size(), 10u);
+    EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 10u);
 }

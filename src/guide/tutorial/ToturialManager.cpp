@@ -6,6 +6,7 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 
 #include <algorithm>
 

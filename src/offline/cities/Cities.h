@@ -3,26 +3,29 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Label;
+class Later;
+class OfflineGameMode;
 struct OfflineGameModeInfo;
 
-// The cities to play in, side by side.
+// The cities of the offline game. Their cards are on a page that is built when it is first opened.
 class Cities : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_TEMPLATE(mapOffline) // the card of one
-    SCENE_REF(SceneObject, offlineGameParent)
-    SCENE_REF(SceneObject, levelProgressTempObj) // beside a city above the player's level
-    SCENE_REF(SceneObject, enterMapPopup)        // asks before a game without coins to win
-    SCENE_REF(Label, lucky)                      // how many lucky cards the player has
-    SCENE_REF(SceneObject, luckyShine)           // the next game uses one
+    SCENE_REF(Later, page)
+    SCENE_REF(SceneObject, enterMapPopup) // asks before a game without coins to win
+    SCENE_VALUE(int, lucky, 0)            // how many lucky cards the player has
+    SCENE_VALUE(bool, luckyShine, false)  // the next game uses one
 
 public:
     static inline Ref<Cities> instance;
     using SceneObject::SceneObject;
 
-    void SetOfflineGameMode(); // a card for each that can be played
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> offlineGameModeInfo;        // all
+    std::vector<std::shared_ptr<OfflineGameModeInfo>> currentOfflineGameModeInfo; // those with a card
+
+    void SetOfflineGameMode(); // finds those that can be played
     void ShowUnlockedMap(const OfflineGameModeInfo &map);
+    RefList<OfflineGameMode> OfflineGameModes() const; // their cards, none before the page is opened
 
 protected:
     void Created() override { instance = this; }

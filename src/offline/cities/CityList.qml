@@ -2,15 +2,15 @@ import QtQuick
 import Tavirel
 
 // The cities, side by side.
-Cities {
+CityPage {
     id: page
     mapOffline: Component { CityCard { } }
     offlineGameParent: cities
     levelProgressTempObj: hint
-    lucky: luckyCount
-    luckyShine: shine
+    carousel: carousel
 
-    property alias carousel: carousel
+    property int lucky: 0
+    property bool luckyShine: false
     property string level
     property real filled: 0
     signal backAsked()
@@ -29,9 +29,9 @@ Cities {
         x: Theme.from(page.width - 160, width, page.width); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
         Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
-        SceneObject { id: shine; anchors.fill: parent; active: false; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }
+        SceneObject { anchors.fill: parent; active: page.luckyShine; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }
         Picture { x: 12; y: 11; width: 48; height: 48; source: "tokens/lucky" }
-        NumberLabel { id: luckyCount; x: 62; width: 66; height: 70; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory; font { pixelSize: 30; weight: Font.ExtraBold } }
+        NumberLabel { text: page.lucky; x: 62; width: 66; height: 70; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory; font { pixelSize: 30; weight: Font.ExtraBold } }
     }
     ScrollView {
         id: view

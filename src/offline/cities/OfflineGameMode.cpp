@@ -37,18 +37,15 @@ void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &ma
     ShowWhetherAffordable(GameManager::instance->Coin);
 }
 
-// Wins in this city count for the achievement of its name.
 void OfflineGameMode::ShowAchievement()
 {
     const auto achievements = AchievementManager::instance;
     const auto type = EnumFrom<AchievementType>(info->id);
-    Achievement *const achievement = type ? achievements->Find(*type) : nullptr;
+    const Achievement *const achievement = type ? achievements->Find(*type) : nullptr;
     hasAchievement = achievement && uIAchievement;
     if (!hasAchievement)
         return;
-    achievement->descrptionEn = u"Win in %1 for many times"_s.arg(info->nameEn);
-    achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(info->nameFa);
-    uIAchievement->type = *type;
+    uIAchievement->Init(*achievement, achievements->GetWinCount(*type));
     achievements->mapAchievements.push_back(uIAchievement.OrNull());
 }
 

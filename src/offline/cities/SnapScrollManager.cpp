@@ -35,12 +35,13 @@ void SnapScrollManager::SetLastActiveIndex(int category, int card)
         Instance->lastActiveIndexes.at(category) = card;
 }
 
-void SnapScrollManager::Started()
+void SnapScrollManager::SetCarousel(int carousel, const Ref<SnapScrollHelper> &view)
 {
-    for (const auto &carousel : snapScrollHelper) {
-        On(carousel, &SnapScrollHelper::Snapped,
-           [] { AudioManager::instance->PlayScrollAudioEffect(AudioManager::snap); });
-    }
+    if (carousel >= int(snapScrollHelper.size()))
+        snapScrollHelper.resize(carousel + 1);
+    snapScrollHelper[carousel] = view;
+    On(view, &SnapScrollHelper::Snapped,
+       [] { AudioManager::instance->PlayScrollAudioEffect(AudioManager::snap); });
 }
 
 const RefList<SceneObject> &SnapScrollManager::GetChildren(int carousel) const

@@ -11,15 +11,16 @@ class SnapScrollHelper;
 class SnapScrollManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_LIST(SnapScrollHelper, snapScrollHelper)
 
 public:
     static constexpr int Categories = 12;
     static inline Ref<SnapScrollManager> Instance;
     using SceneObject::SceneObject;
 
+    RefList<SnapScrollHelper> snapScrollHelper; // each from when its screen is first opened
     bool isOneCategoryMode = false; // the online lobby was opened straight into its only category
 
+    void SetCarousel(int carousel, const Ref<SnapScrollHelper> &view);
     const RefList<SceneObject> &GetChildren(int carousel) const; // its cards that are shown
     // Once for each category: to the last map that the player can enter now.
     void GoToFirstMapInCategory(int gameModeIndex, int category);
@@ -32,7 +33,6 @@ public:
 
 protected:
     void Created() override { Instance = this; }
-    void Started() override;
 
 private:
     Task ShowFirstMap();

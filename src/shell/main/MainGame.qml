@@ -32,14 +32,11 @@ UIManager {
     cupRewardPanel: cups
     cupRewardTextPanel: cupsText
     bg: background
-    cityName: tableRoot.view.cityName
-    condition: tableRoot.view.condition
     swapPanel: offline.entrance
     mapEnterPicture: offline.entrance.picture
-    player01Lucky: tableRoot.view.luckyMark
 
-    Felt { table: tableRoot.panel.active }
-    Picture { id: background; anchors.fill: parent; keepShape: false }
+    Felt { z: -2; table: tableRoot.panel.active }
+    Picture { id: background; z: -2; anchors.fill: parent; keepShape: false }
     HomeMenu {
         id: home
         filled: player.experience.filled
@@ -72,7 +69,7 @@ UIManager {
             PauseAnimation { duration: 700 }
             NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
-    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active; atFirstCity: offline.cities.shown === 0 }
+    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active; atFirstCity: offline.atFirstCity }
     Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } } }
     Later {
         id: noMoney

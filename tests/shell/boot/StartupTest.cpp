@@ -3,6 +3,7 @@
 #include "localserver/Configuration.h"
 #include "look/Label.h"
 #include "look/RtlLabel.h"
+#include "offline/cities/Cities.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Device.h"
@@ -314,7 +315,7 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
     EXPECT_EQ(Start(), "home");
     Device::online = false;
     EXPECT_EQ(Start(), "home");
-    EXPECT_GT(UIManager::instance->offlineGameMode.size(), 0u);
+    EXPECT_GT(Cities::instance->currentOfflineGameModeInfo.size(), 0u);
 }
 
 TEST_F(StartupTest, TheRemoteConfigurationCanCloseTheGame)

@@ -2,6 +2,7 @@
 
 #include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
+#include "offline/cities/CityPage.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/SnapScrollHelper.h"
@@ -9,6 +10,7 @@
 #include "platform/ui/ScrollView.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 
 // The cities of the main scene.
 class CarouselTest : public WindowTest {
@@ -17,6 +19,7 @@ protected:
     {
         ui = Load<UIManager>("MainGame");
         Step(60);
+        Cities::instance->page->Build();
         cities = SnapScrollManager::Instance->snapScrollHelper.at(0);
         GameManager::instance->Coin = 0;
     }
@@ -78,7 +81,7 @@ TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
 
 TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
 {
-    const auto &maps = ui->currentOfflineGameModeInfo;
+    const auto &maps = Cities::instance->currentOfflineGameModeInfo;
     GameManager::instance->Level = maps.at(2)->lvlNeed;
     GameManager::instance->Coin = maps.at(2)->pay;
     OfflineUIHelper::Instance->CheckRejoin();
@@ -97,8 +100,8 @@ TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
 
 TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)
 {
-    GameManager::instance->Level = ui->currentOfflineGameModeInfo.at(3)->lvlNeed - 1;
-    const auto hint = Cities::instance->levelProgressTempObj;
+    GameManager::instance->Level = Cities::instance->currentOfflineGameModeInfo.at(3)->lvlNeed - 1;
+    const auto hint = Cities::instance->page->Screen<CityPage>()->levelProgressTempObj;
     OfflineUIHelper::Instance->CheckRejoin();
     Pass(2);
     EXPECT_FALSE(hint->ActiveSelf());

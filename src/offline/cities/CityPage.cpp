@@ -1,0 +1,40 @@
+#include "CityPage.h"
+
+#include "Cities.h"
+#include "OfflineGameMode.h"
+#include "OfflineGameModeInfo.h"
+#include "SnapScrollHelper.h"
+#include "SnapScrollManager.h"
+#include "player/GameManager.h"
+
+void CityPage::Created()
+{
+    SnapScrollManager::Instance->SetCarousel(0, carousel);
+    On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged, [this](int) { ShowLevelHint(); });
+    ShowCities();
+}
+
+void CityPage::ShowCities()
+{
+    for (const auto &card : std::exchange(offlineGameMode, {}))
+        Destroy(card);
+    for (const auto &map : Cities::instance->currentOfflineGameModeInfo) {
+        const auto card = Instantiate<OfflineGameMode>(mapOffline, offlineGameParent);
+        card->OfflineInit(map);
+        offlineGameMode.push_back(card);
+        if (map->firstInList)
+            card->MoveToFirst();
+    }
+}
+
+// How far the player's level is, while the city in the middle needs a higher one.
+void CityPage::ShowLevelHint()
+{
+    const auto &cards = carousel->children;
+    const size_t middle = carousel->LastActiveIndex();
+    const auto *city =
+        middle < cards.size() ? qobject_cast<OfflineGameMode *>(cards[middle].OrNull()) : nullptr;
+    levelProgressTempObj->SetActive(city && GameManager::instance->Level < city->info->lvlNeed);
+}
+
+#include "moc_CityPage.cpp"
