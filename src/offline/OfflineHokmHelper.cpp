@@ -80,9 +80,8 @@ std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()
 {
     const auto manager = GameManager::instance;
     if (manager->Level <= manager->OfflineMaxLevelAi() || manager->isLuckyMan) {
-        if (const PreparedDeal *deal =
-                PreparedDeals::Choose(Prepared(), manager->currentOfflineIncludeChances)) {
-            const std::vector<int> deck = PreparedDeals::ExchangeSuits(deal->cardsIndex);
+        if (const auto number = Prepared().Choose(manager->currentOfflineIncludeChances)) {
+            const std::vector<int> deck = PreparedDeals::ExchangeSuits(PreparedDeals::Deck(*number));
             return std::make_shared<KnownDeal>(HandsOf(deck, *HokmGameManger::Instance, 0));
         }
     }
@@ -90,13 +89,13 @@ std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()
     return std::make_shared<BiasedDeal>(bias, luckLeft);
 }
 
-const std::vector<PreparedDeal> &OfflineHokmHelper::Prepared()
+const PreparedDeals &OfflineHokmHelper::Prepared()
 {
     if (!prepared) {
-        QFile file(u":/assets/config/deals.json"_s);
+        QFile file(u":/assets/config/deals.txt"_s);
         if (!file.open(QIODevice::ReadOnly))
             qWarning("the prepared deals are missing");
-        prepared = PreparedDeals::Read(file.readAll());
+        prepared.emplace(file.readAll());
     }
     return *prepared;
 }

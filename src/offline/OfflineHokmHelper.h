@@ -1,6 +1,7 @@
 #pragma once
 
 #include "hokm/deals/DealSource.h"
+#include "hokm/deals/PreparedDeals.h"
 #include "platform/SceneBinding.h"
 #include "table/HokmHelper.h"
 
@@ -41,7 +42,7 @@ private:
     Task ChoiceHakem();
     Task DistributeCard();
     std::shared_ptr<DealSource> ChooseDeal();
-    const std::vector<PreparedDeal> &Prepared();
+    const PreparedDeals &Prepared();
     Task ChooseHokm();
     void ChangeTurn(int seat);
     void LetPlay();
@@ -60,6 +61,6 @@ private:
     void SaveRoomMetaData(const std::vector<int> &personas);
     void SaveRoomRoundData();
 
-    std::optional<std::vector<PreparedDeal>> prepared;
+    std::optional<PreparedDeals> prepared;
     int luckLeft = 2; // high cards that luck may still give while the scene lives
 };

@@ -3,8 +3,12 @@
 #include "hokm/deals/DealSource.h"
 #include "hokm/deals/DuelDeal.h"
 #include "hokm/deals/HakemDraw.h"
+#include "hokm/deals/PreparedDeals.h"
+#include "hokm/minds/ComputerHand.h"
 #include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
+
+#include <QFile>
 
 #include <numeric>
 
@@ -344,27 +348,23 @@ TEST_F(RulesTest, ABiasedDealKeepsStrongCardsFromAnOpponentAndFindsThemForTheLuc
     EXPECT_EQ(luck, 0) << "no more while the scene lives";
 }
 
-TEST_F(RulesTest, PreparedDealsMustHoldEveryCardOnce)
+TEST_F(RulesTest, MapsChoosePreparedDealsByTheirKind)
 {
-    std::vector<int> cards(52);
-    std::iota(cards.begin(), cards.end(), 0);
-    QStringList texts;
-    for (const int card : cards)
-        texts.append(QString::number(card));
-    const QString whole = texts.join(',');
-    const auto deals = PreparedDeals::Read(
-        QString(
-            R"([{"chance":1,"cardsIndex":[%1]},{"chance":3,"cardsIndex":[%1]},{"cardsIndex":[1,2]},{"chance":0,"cardsIndex":[%1]}])")
-            .arg(whole)
-            .toUtf8());
-    EXPECT_EQ(deals.size(), 3u);
-    EXPECT_EQ(TakeLog().size(), 1);
-    for (int i = 0; i < 50; ++i) {
-        EXPECT_EQ(PreparedDeals::Choose(deals, { 3 })->chance, 3);
-        EXPECT_NE(PreparedDeals::Choose(deals, { 7 })->chance, 0) << "a map that allows none gets any";
+    const PreparedDeals deals("10\n3 3x");
+    ASSERT_EQ(deals.Count(), 4);
+    std::map<int, int> chosen;
+    for (int i = 0; i < 700; ++i) {
+        EXPECT_GE(deals.Choose({ 3, 2 }), 2);
+        EXPECT_EQ(deals.Choose({ 1 }), 0);
+        ++chosen[deals.Choose({ 7 }).value()]; // a map that allows none gets any
     }
-    EXPECT_FALSE(PreparedDeals::Choose({}, {}));
+    EXPECT_EQ(chosen.size(), 3u);
+    EXPECT_FALSE(chosen.contains(1));
+    EXPECT_GT(chosen[2], 2 * chosen[0]) << "the kind is the weight, too";
+    EXPECT_FALSE(PreparedDeals("").Choose({}).has_value());
 
+    std::vector<int> cards(DeckSize);
+    std::iota(cards.begin(), cards.end(), 0);
     std::set<std::vector<int>> exchanged;
     for (int i = 0; i < 500; ++i) {
         const std::vector<int> deck = PreparedDeals::ExchangeSuits(cards);
@@ -375,6 +375,30 @@ TEST_F(RulesTest, PreparedDealsMustHoldEveryCardOnce)
         }
     }
     EXPECT_EQ(exchanged.size(), 24u);
-    EXPECT_EQ(HandsOf(deals.at(0).cardsIndex, HokmTable(), 0).at(2),
+    EXPECT_EQ(HandsOf(cards, HokmTable(), 0).at(2),
               (std::vector<int>{ 10, 11, 12, 13, 14, 28, 29, 30, 31, 44, 45, 46, 47 }));
+}
+
+// Fails when the shuffle has changed, or computer players so much that the deals must be sorted anew.
+TEST_F(RulesTest, TheKindOfAPreparedDealTellsWhoWinsIt)
+{
+    QFile file(":/assets/config/deals.txt");
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    const PreparedDeals deals(file.readAll());
+    EXPECT_GE(deals.Count(), 5000);
+    Random::Seed(1);
+    std::array<int, 4> wonByA{};
+    constexpr int Hands = 200;
+    for (const int kind : { 1, 2, 3 }) {
+        for (int hand = 0; hand < Hands; ++hand) {
+            HokmTable table;
+            table.hakemNum = hand % 4;
+            KnownDeal deal(HandsOf(PreparedDeals::Deck(deals.Choose({ kind }).value()), table, 0));
+            PlayComputerHand(table, deal);
+            wonByA[kind] += table.ScoreHand().team == "A";
+        }
+    }
+    EXPECT_LT(wonByA[1], Hands / 4);
+    EXPECT_NEAR(wonByA[2], Hands / 2, Hands / 5);
+    EXPECT_GT(wonByA[3], Hands * 3 / 4);
 }

@@ -3,7 +3,6 @@
 #include "platform/Random.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 namespace {
 
@@ -98,57 +97,4 @@ std::array<std::vector<int>, 4> HandsOf(const std::vector<int> &deck, const Hokm
         }
     }
     return hands;
-}
-
-std::vector<PreparedDeal> PreparedDeals::Read(const QByteArray &json)
-{
-    std::vector<PreparedDeal> deals;
-    const auto list = nlohmann::json::parse(json.begin(), json.end(), nullptr, false);
-    for (const auto &each : list) {
-        try {
-            PreparedDeal deal{ each.value("chance", 1), each.at("cardsIndex").get<std::vector<int>>() };
-            std::vector<int> sorted = deal.cardsIndex;
-            std::ranges::sort(sorted);
-            for (int i = 0; i < DeckSize; ++i) {
-                if (sorted.size() != DeckSize || sorted[i] != i)
-                    throw std::invalid_argument("not every card once");
-            }
-            deals.push_back(std::move(deal));
-        } catch (const std::exception &problem) {
-            qWarning("a prepared deal isn't used: %s", problem.what());
-        }
-    }
-    return deals;
-}
-
-const PreparedDeal *PreparedDeals::Choose(const std::vector<PreparedDeal> &deals,
-                                          const std::vector<int> &includeChances)
-{
-    const auto draw = [&](bool all) -> const PreparedDeal * {
-        const auto weight = [&](const PreparedDeal &deal) {
-            const bool allowed =
-                all || std::ranges::find(includeChances, deal.chance) != includeChances.end();
-            return allowed ? std::max(0, deal.chance) : 0;
-        };
-        int sum = 0;
-        for (const PreparedDeal &deal : deals)
-            sum += weight(deal);
-        int left = Random::Int(0, sum);
-        for (const PreparedDeal &deal : deals) {
-            if ((left -= weight(deal)) < 0)
-                return &deal;
-        }
-        return nullptr;
-    };
-    const PreparedDeal *chosen = draw(includeChances.empty());
-    return chosen ? chosen : draw(true);
-}
-
-std::vector<int> PreparedDeals::ExchangeSuits(std::vector<int> deck)
-{
-    std::array suits{ 0, 1, 2, 3 };
-    Random::Shuffle(suits);
-    for (int &card : deck)
-        card = suits.at(card / 13) * 13 + card % 13;
-    return deck;
 }

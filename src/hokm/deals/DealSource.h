@@ -58,20 +58,3 @@ private:
     std::vector<PlayingCard> deck;
     size_t drawn = 0;
 };
-
-// A deal of the game's own collection.
-struct PreparedDeal {
-    int chance = 1;              // its weight, and what maps choose it by
-    std::vector<int> cardsIndex; // in the order of dealing, from seat 0 on
-};
-
-class PreparedDeals {
-public:
-    // Those that are whole; each of the others gives a line in the log.
-    static std::vector<PreparedDeal> Read(const QByteArray &json);
-    // One of those that the map allows, or of all when it allows none of them; nothing when there is none.
-    static const PreparedDeal *Choose(const std::vector<PreparedDeal> &deals,
-                                      const std::vector<int> &includeChances);
-    // The same deal with its suits exchanged by chance: each is 24 deals, of which a player knows none again.
-    static std::vector<int> ExchangeSuits(std::vector<int> deck);
-};
