@@ -7,6 +7,7 @@ import avatars
 import borders
 import cards
 import city
+import cloths
 import icons
 import maps
 import reactions
@@ -18,7 +19,7 @@ import treasures
 
 def main(folder):
     entries = []
-    for collection in (surfaces, icons, cards, avatars, borders, maps, reactions, treasures, souvenirs, city,
+    for collection in (surfaces, cloths, icons, cards, avatars, borders, maps, reactions, treasures, souvenirs, city,
                        stickers):
         for name, picture in collection.pictures():
             file = folder / (name + ".svg")

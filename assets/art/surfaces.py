@@ -1,4 +1,4 @@
-"""What lies behind everything: the felt with its lattice, the logo and the game's icon."""
+"""What lies behind things: the lattice, the town at home, rays of light; the logo and the game's icon."""
 
 from shapes import *
 
@@ -28,22 +28,6 @@ def ground(*stops, line, share):
                 return mix(mix(upper, lower, (place - start) / (end - start)), line, share)
         return mix(stops[-1][1], line, share)
     return stops, colours
-
-
-def felt(stops, share, glow_at, light, width=720, middle=360):
-    """The ground with its lattice, and a light on it."""
-    stops, colours = ground(*stops, line="#BFF0E2", share=share)
-    p = Picture(width, 1600)
-    glow = p.fill((0, light, 0.4), (0.6, light, 0.13), (1, light, 0), round_=True)
-    return p.add(box(0, 0, width, 1600, 0, p.fill(*stops)), lattice(width // 120 + 1, 14, 120, colours, 2.2),
-                 oval(middle, glow_at, 600, 560, glow))
-
-
-def grounds(name, *looks):
-    """The ground of the stage, and how it goes on at both sides in a wide window. One star lies below the stage's."""
-    yield name, felt(*looks)
-    yield name + "_left", felt(*looks, width=1320, middle=1560)
-    yield name + "_right", felt(*looks, width=1320, middle=-240)
 
 
 def logo(text, width):
@@ -127,9 +111,6 @@ def pictures():
     yield "ui/spinner", spinner()
     yield "ui/ring", ring()
     yield "look/rays", rays()
-    yield from grounds("look/backdrop", ((0, "#0C3B3C"), (0.42, "#0F5249"), (0.75, "#0A3A38"), (1, "#071F22")), 0.1,
-                       560, "#2E9C84")
-    yield from grounds("look/felt", ((0, "#0E4A43"), (0.45, "#14604F"), (1, "#082A2C")), 0.07, 610, "#4FC39B")
     yield "look/logo_fa", logo("تاویرل", 460)
     yield "look/logo_en", logo("Tavirel", 660)
     yield "look/icon", app_icon()

@@ -15,7 +15,6 @@
 #include "platform/Random.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
-#include "platform/ui/Picture.h"
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
@@ -31,10 +30,13 @@ namespace {
 
 void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
 {
-    map.includeChances.clear();
-    for (const QString &chance : text.split(u'-', Qt::SkipEmptyParts))
-        map.includeChances.push_back(chance.toInt());
     map.vip |= map.vipm;
+    const QStringList chances = text.split(u'-', Qt::SkipEmptyParts);
+    if (chances.empty())
+        return; // without any no hand could be dealt
+    map.includeChances.clear();
+    for (const QString &chance : chances)
+        map.includeChances.push_back(chance.toInt());
 }
 
 QString IdOf(const ChallengeStep &step)
@@ -91,12 +93,15 @@ const ChallengeStep *FindMap(const Challenge &maps, const QString &id)
 }
 
 // The game's own maps, as the configuration orders and changes them.
-std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const Challenge &configured)
+std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const std::vector<Challenge> &gameData)
 {
     const auto authored = Challenge::ReadAll(Authored(u"game_data"_s));
     const Challenge &own = *Challenge::Find(authored, u"offline_maps_data");
+    const Challenge *configured = Challenge::Find(gameData, u"offline_maps_data");
+    if (!configured)
+        qWarning("offline_maps_data Key Not Found In Events");
     std::vector<std::shared_ptr<OfflineGameModeInfo>> maps;
-    for (const ChallengeStep &step : configured.steps) {
+    for (const ChallengeStep &step : configured ? configured->steps : own.steps) {
         const ChallengeStep *known = FindMap(own, IdOf(step));
         if (!known) {
             qWarning("Step With Name %s Key Not Found", qPrintable(IdOf(step)));
@@ -116,10 +121,7 @@ std::vector<std::shared_ptr<OfflineGameModeInfo>> ReadMaps(const Challenge &conf
 void GameManager::GameInit()
 {
     Guarded("GameInit", [&] {
-        const Challenge *maps = Challenge::Find(GameData, u"offline_maps_data");
-        if (!maps)
-            throw std::runtime_error("offline_maps_data Key Not Found In Events");
-        Cities::instance->offlineGameModeInfo = ReadMaps(*maps);
+        Cities::instance->offlineGameModeInfo = ReadMaps(GameData);
         ForceVideo = AppData::Int("force_video", 3);
     });
     Guarded("GameInit", [] { Cities::instance->SetOfflineGameMode(); });
@@ -209,9 +211,9 @@ void GameManager::SetGameWinCondition(int value)
 
 void GameManager::SetMapBackground(const Sprite &mapSprite, const QColor &mapColor)
 {
-    const auto &background = UIManager::instance->bg;
-    background->SetSprite(mapSprite ? mapSprite : UIManager::instance->Mainbackground);
-    background->tint = mapColor;
+    const auto ui = UIManager::instance;
+    ui->bg = (mapSprite ? mapSprite : ui->Mainbackground).Name();
+    ui->bgTint = mapColor;
 }
 
 void GameManager::SkipPanel()

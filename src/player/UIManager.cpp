@@ -6,7 +6,6 @@
 #include "platform/records/Record.h"
 #include "platform/services/AppInfo.h"
 #include "platform/ui/Clips.h"
-#include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "shop/MarketManager.h"
 #include "stage/Later.h"
@@ -24,7 +23,6 @@ void UIManager::Created()
 {
     Panels::Created();
     instance = this;
-    Mainbackground = bg->GetSprite();
     Guarded("Reading the personas", [this] { ReadPersonas(); });
 }
 

@@ -31,7 +31,8 @@ class UIManager : public Panels {
     Q_OBJECT
     QML_ELEMENT
     // --- panels
-    SCENE_REF(Picture, bg) // behind them
+    SCENE_VALUE(QString, bg, QString()) // the background behind them, and its colour
+    SCENE_VALUE(QColor, bgTint, Qt::white)
     SCENE_REF(Later, table)
     SCENE_REF(SceneObject, gameMode) // the cities to play in
     SCENE_REF(Later, wonPanel)       // a GameResult

@@ -5,7 +5,7 @@ import Tavirel
 HokmUIHelper {
     id: view
     signal menuAsked()
-    readonly property real middle: 130 + (height - 130 - 330) / 2
+    property real middle // where the cloth lies
 
     players: [south, east, north, west]
     mainScoreATxt: scoreA
@@ -32,8 +32,6 @@ HokmUIHelper {
     kotMoment: kot
     kotWords: kot.words
     kotPoints: kot.points
-
-    Plate { x: 60; y: view.middle - 260; width: 600; height: 520; radius: 260; color: "#4D0B3F3A"; edge: "#1D6F62"; edgeWidth: 3 }
 
     // --- header
     WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: "#D908262A" } }

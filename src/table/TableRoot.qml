@@ -8,6 +8,7 @@ Feature {
     property alias panel: panel
     property alias won: wonPanel
     property alias lost: lostPanel
+    readonly property real middle: 130 + (height - 130 - 330) / 2 // where the cloth lies
     signal menuAsked()
 
     anchors.fill: parent
@@ -23,7 +24,7 @@ Feature {
             active: false
             onBackAsked: root.menuAsked()
             TableAudioHelper { }
-            HokmTableView { id: tableView; anchors.fill: parent; onMenuAsked: root.menuAsked() }
+            HokmTableView { id: tableView; anchors.fill: parent; middle: root.middle; onMenuAsked: root.menuAsked() }
             Touchable { id: handsOff; anchors.fill: parent; active: false }
         }
     }

@@ -6,6 +6,8 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 
+#include <set>
+
 using namespace Qt::StringLiterals;
 
 class MapsTest : public GameTest {};
@@ -18,7 +20,7 @@ TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
     manager->GameData = Challenge::ReadAll(uR"([{"name":"offline_maps_data","steps":[
         {"name":"LISBON_1","price":"75","rewards":[{"item":"coin","item_count":"-1"}],"win_conditions":[]},
         {"name":"atlantis_2","price":"1"},
-        {"name":"sydney_3","price":"free","rewards":[],"win_conditions":[{"item":"lvlUnlock","item_count":"3"},{"item":"map_color","item_count":"#nothing"}]}
+        {"name":"sydney_3","price":"free","rewards":[],"win_conditions":[{"item":"lvlUnlock","item_count":"3"},{"item":"map_color","item_count":"#nothing"},{"item":"include_chances","item_count":""}]}
     ]}])"_s);
     manager->GameInit();
     EXPECT_EQ(TakeLog().size(), 2) << "an unknown map, and a price that is none";
@@ -29,5 +31,32 @@ TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
     EXPECT_EQ(sydney.index, 1);
     EXPECT_EQ(sydney.pay, 50);
     EXPECT_EQ(sydney.lvlNeed, 3);
+    EXPECT_FALSE(sydney.includeChances.empty()) << "or no hand could be dealt";
     EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 1u) << "a negative reward hides the card";
+}
+
+TEST_F(MapsTest, WithoutAnyInTheConfigurationTheGamesOwnMapsStay)
+{
+    Load<UIManager>(u"MainGame"_s);
+    Step();
+    GameManager::instance->GameData.clear();
+    GameManager::instance->GameInit();
+    EXPECT_EQ(TakeLog().size(), 1);
+    EXPECT_EQ(Cities::instance->offlineGameModeInfo.size(), 10u);
+    EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 10u);
+}
+
+TEST_F(MapsTest, EachCityHasABackgroundAndAColourOfItsOwn)
+{
+    Load<UIManager>(u"MainGame"_s);
+    Step();
+    GameManager::instance->GameInit();
+    std::set<QString> backgrounds, colours;
+    for (const auto &map : Cities::instance->offlineGameModeInfo) {
+        EXPECT_TRUE(Sprite::Exists(map->background.Name() + u"_cloth"_s)) << map->id;
+        backgrounds.insert(map->background.Name());
+        colours.insert(map->bgColor.name());
+    }
+    EXPECT_EQ(backgrounds.size(), Cities::instance->offlineGameModeInfo.size());
+    EXPECT_EQ(colours.size(), Cities::instance->offlineGameModeInfo.size());
 }

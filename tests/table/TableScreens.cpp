@@ -26,6 +26,15 @@ void Deal()
         TestProgram::Step();
 }
 
+void OpenTableIn(int city)
+{
+    Random::Seed(4);
+    Scenes::Load("MainGame");
+    TestProgram::Step(10);
+    GameManager::instance->StartNewGAme(city);
+    TestProgram::Step(120);
+}
+
 void PlayUntil(size_t cards)
 {
     Deal();
@@ -71,4 +80,20 @@ SCREEN(TableKinds)
     Game().hokmUIHelper->CloseHokmChoice();
     Game().hokmUIHelper->SetHokmChoice(true);
     TestProgram::Step(60);
+}
+
+// Between two tricks the whole cloth is seen.
+SCREEN(ClothOfIsfahan)
+{
+    OpenTableIn(2);
+}
+
+SCREEN(ClothOfKerman)
+{
+    OpenTableIn(6);
+}
+
+SCREEN(ClothOfPersepolis)
+{
+    OpenTableIn(9);
 }

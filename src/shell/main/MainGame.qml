@@ -31,12 +31,10 @@ UIManager {
     coinParticle: Component { Particles { anchors.centerIn: parent; autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18 } }
     cupRewardPanel: cups
     cupRewardTextPanel: cupsText
-    bg: background
     swapPanel: offline.entrance
     mapEnterPicture: offline.entrance.picture
 
-    Felt { z: -2; table: tableRoot.panel.active }
-    Picture { id: background; z: -2; anchors.fill: parent; keepShape: false }
+    Felt { z: -2; background: ui.bg; dye: ui.bgTint; table: tableRoot.panel.active; middle: tableRoot.middle }
     HomeMenu {
         id: home
         filled: player.experience.filled

@@ -25,7 +25,7 @@ private:
 class AssetBundleManager {
 public:
     static inline ArtList mapIcons{ "maps", "maps/locked" };
-    static inline ArtList mapBackgrounds{ "backgrounds", "look/backdrop" };
+    static inline ArtList mapBackgrounds{ "backgrounds", "backgrounds/felt" };
 
     static inline const Sprite missingAvatar{ QStringLiteral("icons/person") };
     static inline const Sprite missingStickerIcon{ QStringLiteral("icons/smile") };
