@@ -4,6 +4,7 @@
 
 #include <QDir>
 #include <QFile>
+#include <QHostAddress>
 #include <QNetworkInterface>
 #include <QSaveFile>
 #include <QStandardPaths>
@@ -48,13 +49,16 @@ QString Device::TimeZoneText()
                              std::abs(minutes) % 60);
 }
 
-bool Device::IsOnline()
+bool Device::IsOnline(const QUrl &server)
 {
-    if (online)
-        return *online;
+    if (server.host() == u"localhost"_s || QHostAddress(server.host()).isLoopback())
+        return true;
+    if (hasNetwork)
+        return *hasNetwork;
     const auto interfaces = QNetworkInterface::allInterfaces();
     return std::ranges::any_of(interfaces, [](const QNetworkInterface &each) {
-        return each.flags() & QNetworkInterface::IsUp && !each.addressEntries().isEmpty();
+        return each.flags() & QNetworkInterface::IsUp && !(each.flags() & QNetworkInterface::IsLoopBack) &&
+               !each.addressEntries().isEmpty();
     });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <QString>
+#include <QUrl>
 
 #include <optional>
 
@@ -12,8 +13,9 @@ public:
     static QString Id();
     static QString IdIn(const QString &path); // where it is kept
     static QString TimeZoneText();            // "+03:30"
-    static bool IsOnline();                   // some way to the network is there
-    static inline std::optional<bool> online; // what tests say about that
+    // Some way leads to this server. One on this machine is always near.
+    static bool IsOnline(const QUrl &server);
+    static inline std::optional<bool> hasNetwork; // what tests say about that
 
     struct Facts {
         QString model;

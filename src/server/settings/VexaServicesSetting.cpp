@@ -3,6 +3,7 @@
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/services/AppInfo.h"
+#include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
 
 #include <algorithm>
@@ -21,6 +22,11 @@ VexaServicesSetting &VexaServices::Setting()
     if (!setting)
         setting = FromJson<VexaServicesSetting>(Authored(u"VexaServicesSetting"_s));
     return *setting;
+}
+
+bool VexaServices::IsConnected()
+{
+    return Device::IsOnline(Setting().GetApiLinkThreadSafe(RequestType::getConfig));
 }
 
 void VexaServices::Reload()

@@ -59,5 +59,7 @@ class VexaServices {
 public:
     // Read when it is first asked for.
     static VexaServicesSetting &Setting();
+    // Whether some way leads to the server. It isn't asked.
+    static bool IsConnected();
     static void Reload();
 };

@@ -88,7 +88,7 @@ void ForgetEarlierAnswers()
 
 void SendStatistics()
 {
-    if (!Device::IsOnline())
+    if (!VexaServices::IsConnected())
         return;
     const Device::Facts device = Device::About();
     Social::ActionUserStatistics(u"set"_s, device.model, device.name, device.type, device.graphicsName,
@@ -145,7 +145,13 @@ void Startup::StopAsking()
 {
     waited = {};
     VexaHttpClient::Abandon();
-    Go([this] { StoredBanGate([this] { Finish(); }); });
+    Enter();
+}
+
+// Whatever has been missed or has failed, a stored ban holds.
+void Startup::Enter()
+{
+    Guarded(this, [this] { StoredBanGate([this] { Finish(); }); });
 }
 
 void Startup::Go(const Action &step)
@@ -156,7 +162,7 @@ void Startup::Go(const Action &step)
         done = true;
     });
     if (!done)
-        LoadScene();
+        Enter();
 }
 
 // Throws when the answer lacks something: then the game's own configuration comes here.
@@ -194,25 +200,24 @@ void Startup::CheckStatus(const Values &values)
 
 void Startup::LoggingSession()
 {
-    const auto goOn = [this] { StoredBanGate([this] { Finish(); }); };
-    if (Device::IsOnline()) // where one server is out of reach, the other is asked only once
+    if (VexaServices::IsConnected()) // where one server is out of reach, the other is asked only once
         return Post::Request(
             RequestType::getConfig, RequestMethods::Get,
             WhileHere(this,
                       [this](const Post::Respond &respond) { Go([&] { OnConfigReceived(respond.data); }); }),
-            WhileHere(this, [this, goOn](const Post::Respond &) { Go(goOn); }), {}, {},
+            WhileHere(this, [this](const Post::Respond &) { Enter(); }), {}, {},
             { .retryMode = isReached ? Post::RetryMode::UseApiSetting : Post::RetryMode::Disabled });
     ReadConfig(Preferences::Text(u"appConfig"_s));
-    ValidateConfig([this, goOn](bool passed) {
+    ValidateConfig([this](bool passed) {
         if (passed)
-            Go(goOn);
+            Enter();
     });
 }
 
 void Startup::OnConfigReceived(const QString &json)
 {
     if (!ReadConfig(json))
-        return StoredBanGate([this] { Finish(); });
+        return Enter();
     Preferences::SetText(u"appConfig"_s, ToJson(*appConfig));
     ValidateConfig([this](bool passed) {
         if (passed)
@@ -222,20 +227,21 @@ void Startup::OnConfigReceived(const QString &json)
 
 void Startup::RegisterAndLogin()
 {
-    Social::RegisterAndLogin({},
-                             WhileHere(this,
-                                       [this] {
-                                           PlayerData::Save(u"banned"_s, u"false"_s);
-                                           if (Preferences::Int(u"console"_s) == 1)
-                                               console->Listen();
-                                           Preferences::SetInt(u"console"_s, 0);
-                                           IntentUtil::CheckReferral(AppData::Int("referral_level", 2));
-                                           IntentUtil::CheckInviteGiftCode();
-                                           Go([this] { Finish(); });
-                                       }),
+    Social::RegisterAndLogin({}, WhileHere(this, [this] { Go([this] { OnLoggedIn(); }); }),
                              WhileHere(this, [this](const Post::Respond &respond) {
                                  Go([&] { LoginBanGate(respond.data, [this] { Finish(); }); });
                              }));
+}
+
+void Startup::OnLoggedIn()
+{
+    PlayerData::Save(u"banned"_s, u"false"_s);
+    if (Preferences::Int(u"console"_s) == 1)
+        console->Listen();
+    Preferences::SetInt(u"console"_s, 0);
+    IntentUtil::CheckReferral(AppData::Int("referral_level", 2));
+    IntentUtil::CheckInviteGiftCode();
+    Finish();
 }
 
 void Startup::Finish()

@@ -51,13 +51,15 @@ protected:
     void Update(float seconds) override;
 
 private:
-    // A step that fails is logged, and the main scene opens.
+    // A step that fails is logged, and the player enters without it.
     void Go(const Action &step);
+    void Enter();
     void OnRemoteConfigsReceived(const RemoteConfig &remoteConfig);
     void CheckStatus(const std::map<QString, QString> &values);
     void LoggingSession();
     void OnConfigReceived(const QString &json);
     void RegisterAndLogin();
+    void OnLoggedIn();
     void StopAsking();
     void Finish();
     void LoadScene();

@@ -40,7 +40,7 @@ protected:
     {
         AppEvents::quitter = nullptr;
         OpenUrl::opener = nullptr;
-        Device::online.reset();
+        Device::hasNetwork.reset();
         VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
         Startup::patience = patience;
@@ -87,6 +87,21 @@ protected:
             changes["data"] = changes["data"].dump();
         config.update(changes);
         server.Say(u"getConfig"_s, 200, Envelope(config.dump()));
+    }
+    // The same for the remote configuration's properties.
+    void ConfigureRemotely(const std::map<QString, QString> &changes)
+    {
+        Json config = Json::parse(Configuration::Remote(server.Address()).toStdString());
+        for (const auto &[key, value] : changes)
+            config["data"]["properties"][key.toStdString()] = value.toStdString();
+        server.Say(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
+    }
+    // The makers' servers are elsewhere, and no way leads there.
+    std::string StartWithoutNetwork()
+    {
+        Device::hasNetwork = false;
+        ConfigureRemotely({ { u"BASE_URL"_s, u"https://tavirel.example/"_s } });
+        return Start();
     }
     static QByteArray Envelope(const std::string &data)
     {
@@ -226,10 +241,9 @@ TEST_F(StartupTest, ABannedPlayerIsToldWhy)
     // The device remembers it, and an answer that fails changes nothing.
     server.Say(u"getConfig"_s, 404);
     EXPECT_EQ(Start(), told);
-    Device::online = false;
-    EXPECT_EQ(Start(), told);
+    EXPECT_EQ(StartWithoutNetwork(), told);
     Preferences::SetText(u"ban_type"_s, u"online_ban"_s); // that is the online features' business
-    EXPECT_EQ(Start(), "home");
+    EXPECT_EQ(StartWithoutNetwork(), "home");
     TakeLog();
 }
 
@@ -245,10 +259,29 @@ TEST_F(StartupTest, NonsenseDoesNotKeepThePlayerOut)
     }
     server.Say(u"login"_s, 500, "oh");
     EXPECT_EQ(Start(), "home");
-    Device::online = false;
     Preferences::SetText(u"appConfig"_s, u"oh"_s);
-    EXPECT_EQ(Start(), "home");
+    EXPECT_EQ(StartWithoutNetwork(), "home");
     TakeLog();
+}
+
+TEST_F(StartupTest, WithoutANetworkTheLastConfigurationDecides)
+{
+    Configure({ { "active", false }, { "data", { { "admin_message_en", "News" } } } });
+    EXPECT_EQ(Start(), "Admin Message|News|Quit");
+    server.TakeAsked();
+    EXPECT_EQ(StartWithoutNetwork(), "Admin Message|News|Quit");
+    EXPECT_EQ(server.TakeAsked(), QStringList{ u"remoteConfiguration"_s });
+}
+
+TEST_F(StartupTest, AFailureAfterTheLoginKeepsNobodyWaiting)
+{
+    Startup::patience = std::chrono::hours(1);
+    Preferences::SetInt(u"console"_s, 1);
+    Scenes::Load(u"BootScene"_s);
+    Step();
+    SceneObject::Destroy(Startup::instance->console);
+    EXPECT_EQ(Where(), "home");
+    EXPECT_EQ(TakeLog().size(), 1);
 }
 
 TEST_F(StartupTest, AServerThatStallsIsntWaitedForLong)
@@ -306,14 +339,16 @@ TEST_F(StartupTest, WhoseProgressCantBeSavedIsTold)
 TEST_F(StartupTest, TheFirstStartNeedsNoServer)
 {
     VexaNetworkRemoteConfig::Settings().serverUrl = u"http://127.0.0.1:1"_s;
-    VexaNetworkRemoteConfig::OnDefaultValues = [](const QStringList &keys) {
+    QString address = u"http://127.0.0.1:1/"_s;
+    VexaNetworkRemoteConfig::OnDefaultValues = [&](const QStringList &keys) {
         VexaNetworkRemoteConfig::Values values; // empty ones are as they came with the game
         for (const QString &key : keys)
-            values[key] = key == u"BASE_URL"_s ? u"http://127.0.0.1:1/"_s : QString();
+            values[key] = key == u"BASE_URL"_s ? address : QString();
         return std::optional(values);
     };
     EXPECT_EQ(Start(), "home");
-    Device::online = false;
+    address = u"https://tavirel.example/"_s;
+    Device::hasNetwork = false;
     EXPECT_EQ(Start(), "home");
     EXPECT_GT(Cities::instance->currentOfflineGameModeInfo.size(), 0u);
 }
@@ -342,13 +377,10 @@ TEST_F(StartupTest, TheRemoteConfigurationCanCloseTheGame)
     for (const auto &each : cases) {
         SCOPED_TRACE(each.name);
         AppInfo::platform = each.platform;
-        Json config = Json::parse(Configuration::Remote(server.Address()).toStdString());
-        Json &properties = config["data"]["properties"];
-        properties["FIRST_MSG"] = "زود برمی‌گردیم";
-        properties["FIRST_MSG_EN"] = "Back soon";
-        for (const auto &[key, value] : each.changes)
-            properties[key.toStdString()] = value.toStdString();
-        server.Say(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
+        auto changes = each.changes;
+        changes.insert(
+            { { u"FIRST_MSG"_s, u"زود برمی‌گردیم"_s }, { u"FIRST_MSG_EN"_s, u"Back soon"_s } });
+        ConfigureRemotely(changes);
         EXPECT_EQ(Start(), each.shown);
         if (!each.pressed.empty())
             EXPECT_EQ(PressOk(), each.pressed + each.shown);
