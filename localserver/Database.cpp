@@ -1,23 +1,13 @@
 #include "Database.h"
 
-#include <QFile>
-
-#include <memory>
-#include <sqlite3.h>
+#include "platform/services/Sqlite.h"
 
 using namespace Server;
 
 namespace {
 
-constexpr int Patience = 1000; // milliseconds, while another server has the file
-
-struct Closer {
-    void operator()(sqlite3 *database) const { sqlite3_close_v2(database); }
-    void operator()(sqlite3_stmt *statement) const { sqlite3_finalize(statement); }
-};
-
-std::unique_ptr<sqlite3, Closer> database;
-std::map<QByteArray, std::unique_ptr<sqlite3_stmt, Closer>> prepared; // by their SQL
+SqliteDatabase database;
+std::map<QByteArray, SqliteStatement> prepared; // by their SQL
 
 std::map<QByteArray, std::vector<const char *>> &Features()
 {
@@ -150,26 +140,24 @@ void Update(const QByteArray &feature, const std::vector<const char *> &statemen
 
 }
 
-Tables::Tables(const char *feature, const std::vector<const char *> &statements)
+Tables::Tables(const char *feature, const std::vector<const char *> &statements) : feature(feature)
 {
-    Features()[feature] = statements;
+    if (!Features().emplace(feature, statements).second)
+        qFatal("two features call their tables %s", feature);
+}
+
+Tables::~Tables()
+{
+    Features().erase(feature);
 }
 
 void Database::Open(const QString &path)
 {
     Close();
-    if (QFile file(path); !path.isEmpty() && file.open(QIODevice::Append))
-        file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files take them over
-    sqlite3 *opened = nullptr;
-    const int state =
-        sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
-    database.reset(opened);
-    Check(state);
-    sqlite3_busy_timeout(opened, Patience);
-    // Written operations survive whatever happens to the server; only a power cut can take the last ones.
-    for (const char *setting :
-         { "PRAGMA journal_mode=WAL", "PRAGMA synchronous=NORMAL", "PRAGMA foreign_keys=ON" })
-        Run(setting);
+    database = OpenSqlite(path);
+    if (!KeepLog(database))
+        throw std::runtime_error(sqlite3_errmsg(database.get()));
+    Run("PRAGMA foreign_keys=ON");
     Run("CREATE TABLE IF NOT EXISTS versions (feature TEXT PRIMARY KEY, statements INTEGER)");
     AllOrNothing([] {
         for (const auto &[feature, statements] : Features())

@@ -25,16 +25,11 @@ void Countdown::Start(int seconds)
     SetText(TextOf(seconds));
 }
 
-int Countdown::SecondsLeft() const
-{
-    return int(std::max<qint64>(0, end - Clock::Milliseconds() + 999) / 1000);
-}
-
 void Countdown::Update(float)
 {
     if (end == 0)
         return;
-    const int left = SecondsLeft();
+    const int left = Clock::SecondsUntil(end);
     SetText(TextOf(left));
     if (left > 0)
         return;

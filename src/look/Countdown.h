@@ -13,7 +13,6 @@ public:
     static QString TextOf(int seconds); // "3d:04h:05m:06", "12h:05m:06", "05m:06"
 
     void Start(int seconds);
-    int SecondsLeft() const;
 
 signals:
     void Over(); // once, while it is in sight

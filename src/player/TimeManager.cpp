@@ -56,7 +56,7 @@ Task TimeManager::CountDown()
 
 void TimeManager::Look(VexaTimer &timer)
 {
-    timer.timeRemain = int(std::max(0LL, (timer.endsAt - Clock::Milliseconds() + 999) / 1000));
+    timer.timeRemain = Clock::SecondsUntil(timer.endsAt);
 }
 
 void TimeManager::Step(const Timer &timer)

@@ -1,5 +1,6 @@
 #include "Preferences.h"
 
+#include "Sqlite.h"
 #include "platform/GameTime.h"
 
 #include <QDir>
@@ -11,7 +12,6 @@
 #include <algorithm>
 #include <future>
 #include <memory>
-#include <sqlite3.h>
 
 using namespace Qt::StringLiterals;
 using namespace std::chrono_literals;
@@ -29,40 +29,24 @@ struct Entry {
     bool operator==(const Entry &) const = default;
 };
 
-struct Closer {
-    void operator()(sqlite3 *database) const { sqlite3_close_v2(database); }
-    void operator()(sqlite3_stmt *statement) const { sqlite3_finalize(statement); }
-};
-using Statement = std::unique_ptr<sqlite3_stmt, Closer>;
-using Database = std::unique_ptr<sqlite3, Closer>;
-
-constexpr int Patience = 1000;  // milliseconds, while somebody else writes
 constexpr int LongestLog = 100; // pages: a nearly full disk has no room for more
 
-Database Open(const QByteArray &path)
-{
-    sqlite3 *opened = nullptr;
-    sqlite3_open(path.constData(), &opened);
-    sqlite3_busy_timeout(opened, Patience);
-    return Database(opened);
-}
-
 // Moves what the log has gathered into the file and begins the log anew: all that has to wait for the disk.
-void Tidy(const QByteArray &path)
+void Tidy(const QString &path)
 {
-    sqlite3_exec(Open(path).get(), "PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
+    sqlite3_exec(OpenSqlite(path).get(), "PRAGMA wal_checkpoint(PASSIVE)", nullptr, nullptr, nullptr);
 }
 
 // Reads come from memory. At the end of a frame its changes go to the file as one, where the system keeps
 // them even when the game is killed in the next moment; only a power cut can take the last ones.
 class Store {
 public:
-    explicit Store(const QString &place) : log{ QFile::encodeName(place) }
+    explicit Store(const QString &place) : log{ place }
     {
         if (place.isEmpty())
             return;
         // The system lets go of this lock however the game ends.
-        lock = Open(log.path + ".lock");
+        lock = OpenSqlite(place + u".lock"_s);
         taken = sqlite3_exec(lock.get(), "BEGIN EXCLUSIVE", nullptr, nullptr, nullptr) == SQLITE_BUSY;
         if (!Read() && IsDamaged() && !taken) {
             SetAside(place);
@@ -133,9 +117,9 @@ private:
 
     bool Read()
     {
-        database = Open(log.path);
+        database = OpenSqlite(log.path);
         sqlite3_wal_hook(database.get(), LogHasGrown, this);
-        return Run("PRAGMA journal_mode=WAL") && Run("PRAGMA synchronous=NORMAL") &&
+        return KeepLog(database) &&
                Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
                    "text TEXT, saved INTEGER) WITHOUT ROWID") &&
                ReadEntries() && (write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?, ?)")) &&
@@ -144,7 +128,7 @@ private:
 
     bool ReadEntries()
     {
-        const Statement read = Prepare("SELECT key, kind, number, text, saved FROM entries");
+        const SqliteStatement read = Prepare("SELECT key, kind, number, text, saved FROM entries");
         if (!read)
             return false;
         const auto text = [&](int column) {
@@ -232,11 +216,11 @@ private:
         return Finish(remove.get());
     }
 
-    Statement Prepare(const char *sql)
+    SqliteStatement Prepare(const char *sql)
     {
         sqlite3_stmt *statement = nullptr;
         sqlite3_prepare_v2(database.get(), sql, -1, &statement, nullptr);
-        return Statement(statement);
+        return SqliteStatement(statement);
     }
 
     bool Run(const char *sql)
@@ -252,15 +236,15 @@ private:
     }
 
     struct Log {
-        QByteArray path;
+        QString path;
         std::future<void> tidying = {};
     };
 
     QSet<QString> changed; // since the file was last written
     bool isClosed = false;
     std::string problem;
-    Database lock, database;
-    Statement write, remove;
+    SqliteDatabase lock, database;
+    SqliteStatement write, remove;
     Log log;
 };
 
@@ -303,11 +287,6 @@ void Put(const QString &key, const Entry &entry)
 void Preferences::Open(const QString &path)
 {
     opened.reset();
-    if (!path.isEmpty()) {
-        QFile file(path);
-        if (file.open(QIODevice::Append))
-            file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files take them over
-    }
     opened = std::make_unique<Store>(path);
 }
 

@@ -1,0 +1,25 @@
+#include "Sqlite.h"
+
+#include <QFile>
+
+namespace {
+
+constexpr int Patience = 1000; // milliseconds, while somebody else writes
+
+}
+
+SqliteDatabase OpenSqlite(const QString &path)
+{
+    if (QFile file(path); !path.isEmpty() && file.open(QIODevice::Append))
+        file.setPermissions(QFile::ReadOwner | QFile::WriteOwner); // SQLite's other files take them over
+    sqlite3 *opened = nullptr;
+    sqlite3_open(path.isEmpty() ? ":memory:" : QFile::encodeName(path).constData(), &opened);
+    sqlite3_busy_timeout(opened, Patience);
+    return SqliteDatabase(opened);
+}
+
+bool KeepLog(const SqliteDatabase &database)
+{
+    return sqlite3_exec(database.get(), "PRAGMA journal_mode=WAL; PRAGMA synchronous=NORMAL", nullptr,
+                        nullptr, nullptr) == SQLITE_OK;
+}
