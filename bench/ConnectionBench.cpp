@@ -1,5 +1,5 @@
 #include "TestProgram.h"
-#include "localserver/edge/EdgeServer.h"
+#include "localserver/edge/EdgeRoomServer.h"
 #include "net/connection/TrustedRoots.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Scenes.h"
@@ -101,7 +101,7 @@ private:
         answers = 0;
     }
 
-    EdgeServer server;
+    EdgeRoomServer server;
     quint16 port;
     std::vector<std::shared_ptr<VNRConnection>> sessions;
     int answers = 0;

@@ -2,6 +2,7 @@
 
 #include "Database.h"
 #include "Operations.h"
+#include "Times.h"
 
 #include <QCryptographicHash>
 #include <QRandomGenerator>
@@ -31,14 +32,9 @@ QString NewSecret()
 
 }
 
-QString Server::ServerTime()
-{
-    return QDateTime::currentDateTimeUtc().toString(u"MM/dd/yyyy HH:mm:ss"_s);
-}
-
 bool Player::IsBanned() const
 {
-    return ban && (!ban->until || ban->until > QDateTime::currentSecsSinceEpoch());
+    return ban && (!ban->until || ban->until > Now());
 }
 
 Refusal Player::WhyBanned() const
@@ -88,7 +84,7 @@ Account Accounts::Add(const QString &device)
     } while (WithId(account.id));
     account.device = Fingerprint(device);
     account.inviteCode = NewSecret().first(8).toUpper();
-    account.registered = ServerTime();
+    account.registered = DateText();
     Keep(account);
     return account;
 }

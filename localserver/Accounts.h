@@ -6,9 +6,6 @@ namespace Server {
 
 class Refusal;
 
-// The form in which the API tells dates.
-QString ServerTime();
-
 struct Ban {
     QString reason;
     QString reasonEn;

@@ -1,6 +1,6 @@
 #include "Configuration.h"
 
-#include "Accounts.h"
+#include "Times.h"
 #include "platform/services/AppInfo.h"
 
 #include <QFile>
@@ -35,7 +35,7 @@ QString Configuration::App()
                        { "force", false },
                        { "changes", "" },
                        { "midnight_diff", 0 },
-                       { "server_time", Server::ServerTime().toStdString() },
+                       { "server_time", Server::DateText().toStdString() },
                        { "data", Text(u"app_data"_s) }, // joined from assets/config/features
                        { "game_data", Text(u"game_data"_s) },
                        { "game_event_challenge_data", Text(u"event_data"_s) } };
@@ -49,8 +49,8 @@ QByteArray Configuration::Remote(const QString &address)
     for (const Json &entry : settings.at("defaultConfig"))
         properties[entry.at("key").get<std::string>()] = entry.at("value");
     properties["BASE_URL"] = address.toStdString() + "/";
-    for (const char *loadBalancer : { "VN_URL", "VN_HOKM_URL", "VN_DUEL_URL" })
-        properties[loadBalancer] = address.toStdString();
+    for (const char *service : { "VN_URL", "VN_HOKM_URL", "VN_DUEL_URL", "VNN_URL", "VNFS_URL" })
+        properties[service] = address.toStdString();
     properties["VN_PROTOCOL"] = "4"; // web sockets over TLS
     const Json reply = { { "status", true },
                          { "data", { { "version", "1" }, { "properties", properties } } } };

@@ -78,6 +78,11 @@ private:
 // stays as it is, and a change is a further statement at the end.
 struct Tables {
     Tables(const char *feature, const std::vector<const char *> &statements);
+    Tables(const Tables &) = delete;
+    ~Tables();
+
+private:
+    const QByteArray feature;
 };
 
 }

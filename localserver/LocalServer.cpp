@@ -80,7 +80,7 @@ LocalServer::LocalServer(const QString &folder) : listener(new TroubledListener)
 
 LocalServer::~LocalServer()
 {
-    SetEdge(nullptr);
+    RealTime::CloseAll();
     Database::Close();
 }
 
@@ -99,7 +99,7 @@ QString LocalServer::Address() const
 
 void LocalServer::SetEdge(EdgeServer *server)
 {
-    RealTime::server = server;
+    RealTime::rooms = server;
 }
 
 void LocalServer::Lose(const QString &operation, Trouble how)

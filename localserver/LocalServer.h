@@ -21,7 +21,7 @@ public:
     // On this machine alone, unless it is given another address.
     bool Listen(quint16 port, const QHostAddress &address = QHostAddress::LocalHost);
     QString Address() const;
-    // The server to which the load balancer sends everybody.
+    // The server of the rooms, to which the load balancer sends everybody.
     void SetEdge(EdgeServer *server);
 
     // For tests: how the next requests for an operation end, one after another.

@@ -21,11 +21,14 @@ std::map<QString, Known> &All()
     return all;
 }
 
-const Known &Find(const QString &operation)
+const Known &Find(const QString &operation, const Question &question)
 {
-    const auto found = All().find(operation);
-    if (found != All().end())
-        return found->second;
+    for (const QString &part :
+         { u"?action="_s + question.Text(u"action"_s), u"?type="_s + question.Text(u"type"_s), QString() }) {
+        const auto found = All().find(operation + part);
+        if (found != All().end())
+            return found->second;
+    }
     qInfo().noquote() << u"refused, because it isn't built yet: "_s + operation;
     throw Refusal(501, u"not built"_s);
 }
@@ -55,16 +58,29 @@ int Question::Number(const QString &name) const
     return number;
 }
 
+bool Question::Flag(const QString &name) const
+{
+    return Text(name) == u"true"_s || Text(name) == u"1"_s;
+}
+
+int Question::Offset(const QString &name, int pageSize) const
+{
+    constexpr int LastPage = 100'000;
+    return values.contains(name) ? std::clamp(Number(name), 0, LastPage) * pageSize : 0;
+}
+
 Operations::Operations(Asker asker, const std::vector<std::pair<const char *, Job>> &jobs)
 {
-    for (const auto &[name, job] : jobs)
-        All()[QLatin1StringView(name)] = { asker, job };
+    for (const auto &[name, job] : jobs) {
+        if (!All().try_emplace(QLatin1StringView(name), asker, job).second)
+            qFatal("two features answer %s", name);
+    }
 }
 
 Answer Operations::Do(const QString &operation, Question question)
 {
     static const QString productToken = Configuration::ProductToken();
-    const auto &[asker, job] = Find(operation);
+    const auto &[asker, job] = Find(operation, question);
     if (asker == Asker::Game) {
         if (question.token != productToken)
             throw Refusal(401, u"wrong product token"_s);

@@ -56,6 +56,9 @@ struct Question {
 
     QString Text(const QString &name) const; // empty when it isn't there
     int Number(const QString &name) const;   // refuses what is none
+    bool Flag(const QString &name) const;    // "true" or "1"
+    // Where the wanted page begins, for "LIMIT ? OFFSET ?". Pages count from 0, the first needs no name.
+    int Offset(const QString &name, int pageSize) const;
 };
 
 // Who may ask for an operation: whoever has the game, a player with an account, or one who looks after the
@@ -66,6 +69,10 @@ enum class Asker { Game, Player, Administrator };
 // They stand at the end of its file and need to be named nowhere else:
 //
 //     const Operations operations(Asker::Player, { { "getFirendRequest", Requests }, ... });
+//
+// One that does many things is divided by its "action" or "type", also among features:
+//
+//     const Operations operations(Asker::Player, { { "clans?action=create", Create }, ... });
 class Operations {
 public:
     using Job = Answer (*)(const Question &question);

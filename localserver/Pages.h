@@ -11,6 +11,8 @@ namespace Server {
 // What a feature answers at a path of its own, in whatever form: files, pages, other services than the API.
 //
 //     const Pages pages({ { "storeFile", "v1/client/object/new", StoreFile } });
+//
+// A path that ends with a slash stands for all below it.
 class Pages {
 public:
     using Job = QHttpServerResponse (*)(const QHttpServerRequest &request);

@@ -2,13 +2,12 @@
 
 #include "Accounts.h"
 #include "Database.h"
+#include "Times.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
 
 namespace {
-
-constexpr qint64 Day = 24 * 60 * 60;
 
 const Tables tables("repeats", { "CREATE TABLE answers (request TEXT PRIMARY KEY, status INTEGER, "
                                  "response_type TEXT, data TEXT, at INTEGER)",
@@ -40,10 +39,9 @@ Answer Server::Once(const QByteArray &key, const std::function<Answer()> &job)
         return again;
     }
     const Answer answer = job();
-    const qint64 now = QDateTime::currentSecsSinceEpoch();
-    Database::Run("DELETE FROM answers WHERE at < ?", now - Day);
+    Database::Run("DELETE FROM answers WHERE at < ?", Now() - Day);
     if (answer.envelope.jwt.isEmpty()) // tokens aren't stored
         Database::Put("answers", Given{ request, answer.status, answer.envelope.response_type,
-                                        answer.envelope.data, now });
+                                        answer.envelope.data, Now() });
     return answer;
 }

@@ -1,9 +1,12 @@
 #include "LocalServer.h"
-#include "edge/EdgeServer.h"
+#include "edge/EdgeRoomServer.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
+#include <QFile>
 #include <QSaveFile>
+#include <QSocketNotifier>
+#include <QThread>
 
 #include <cstdio>
 
@@ -30,7 +33,8 @@ int main(int argc, char **argv)
     options.addOptions(
         { { "port", "The first of the ports on which it listens; 0 takes free ones.", "N", "5500" },
           { "address", "This machine's address for others; else they can't reach it.", "IP", "127.0.0.1" },
-          { "data", "Where the accounts are kept.", "FOLDER", "." } });
+          { "data", "Where the accounts are kept.", "FOLDER", "." },
+          { "games", "Ends when nobody holds this pipe open any more.", "PIPE" } });
     options.addHelpOption();
     options.process(program);
 
@@ -40,12 +44,22 @@ int main(int argc, char **argv)
         return 1;
     }
     try {
+        QFile games(options.value("games"));
+        std::optional<QSocketNotifier> end;
+        if (options.isSet("games")) {
+            if (!games.open(QFile::ReadOnly | QFile::Unbuffered))
+                throw std::runtime_error(games.errorString().toStdString());
+            end.emplace(games.handle(), QSocketNotifier::Read); // nothing else is ever said there
+            QObject::connect(&*end, &QSocketNotifier::activated, &program, &QCoreApplication::quit);
+        }
         LocalServer server(options.value("data"));
-        if (!server.Listen(port, EdgeAddress)) {
+        for (int tries = 0; !server.Listen(port, EdgeAddress); QThread::msleep(50)) {
+            if (++tries < 20) // one that is just ending
+                continue;
             std::fprintf(stderr, "Port %d is taken, perhaps by a local server that runs already.\n", port);
             return 1;
         }
-        EdgeServer rooms;
+        EdgeRoomServer rooms;
         server.SetEdge(&rooms);
         OpenRooms(rooms, port, options.value("data"));
         std::printf("The local server listens on %s\n", qPrintable(server.Address()));

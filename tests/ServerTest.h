@@ -10,6 +10,35 @@
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
 
+// Somebody else with an account, who asks the server without a game of his own.
+class OtherPlayer {
+public:
+    explicit OtherPlayer(const QString &name)
+    {
+        Server::Account account = Server::Accounts::Add(name);
+        account.exposed = ToJson(std::map<QString, QString>{ { QStringLiteral("name"), name } });
+        Server::Accounts::Keep(account);
+        id = account.id;
+        token = Server::Accounts::LogIn(account);
+    }
+
+    // What the answer says, or the refusal.
+    QString Ask(const QString &operation, const std::map<QString, QString> &values = {}) const
+    {
+        QString said;
+        try {
+            Server::Database::AllOrNothing([&] {
+                said = Server::Operations::Do(operation, { .token = token, .values = values }).envelope.data;
+            });
+        } catch (const Server::Refusal &refusal) {
+            said = QString::fromUtf8(refusal.what());
+        }
+        return said;
+    }
+
+    QString id, token;
+};
+
 // The game beside a local server of its own.
 class ServerTest : public GameTest {
 protected:

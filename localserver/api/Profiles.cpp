@@ -1,5 +1,9 @@
+#include "Profiles.h"
+
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "platform/records/AnyJson.h"
 
@@ -49,6 +53,7 @@ Answer Profile(const Question &question)
                      { "private_chat_permissibility", Number(exposed, "private_chat_permissibility") } };
     if (shown->id == question.player)
         profile["client_number"] = shown->phone.toStdString();
+    Tell(ProfileShown{ shown->id, question.player, profile });
     return profile;
 }
 
@@ -72,4 +77,15 @@ Answer SetProfile(const Question &question)
 const Operations operations(Asker::Player,
                             { { "getUserProfile", Profile }, { "setUserProfile", SetProfile } });
 
+}
+
+Json Server::ExposedOf(const QString &player)
+{
+    const auto text =
+        Database::One<QString>("SELECT coalesce(exposed, '') FROM accounts WHERE id = ?", player);
+    if (!text)
+        return nullptr;
+    Json exposed = Parsed(*text);
+    exposed["client_id"] = player.toStdString();
+    return exposed;
 }

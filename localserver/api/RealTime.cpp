@@ -8,36 +8,81 @@
 #include <QUrl>
 #include <QUrlQuery>
 
+#include <map>
 #include <nlohmann/json.hpp>
 
+using namespace Qt::StringLiterals;
 using namespace Server;
 
 using VNRPlexoConnection::ConnectionProtocol;
 
 namespace {
 
+struct Service {
+    RealTime::Make make;
+    std::unique_ptr<EdgeServer> server;
+};
+
+std::map<QString, Service> &Others()
+{
+    static std::map<QString, Service> others;
+    return others;
+}
+
+EdgeServer *Named(const QString &name)
+{
+    if (name == u"realtime"_s)
+        return RealTime::rooms;
+    const auto found = Others().find(name);
+    if (found == Others().end())
+        return nullptr;
+    auto &[make, server] = found->second;
+    if (!server)
+        server = make();
+    return server.get();
+}
+
 // The load balancer sends everybody to the same one.
 QHttpServerResponse Find(const QHttpServerRequest &request)
 {
+    EdgeServer *server = Named(request.url().path().section(u'/', 2, 2));
     const int protocol = request.query().queryItemValue("protocol").toInt();
     const bool isKnown = protocol >= int(ConnectionProtocol::Tcp) && protocol <= int(ConnectionProtocol::Kcp);
-    if (!RealTime::server || !isKnown)
+    if (!server || !isKnown)
         return { "application/json", R"({"status":false,"message":"There is no such server"})",
                  QHttpServerResponse::StatusCode::InternalServerError };
     const std::string host = QUrl("http://" + Pages::HostOf(request)).host().toStdString();
-    const quint16 port = RealTime::server->PortOf(ConnectionProtocol(protocol));
+    const quint16 port = server->PortOf(ConnectionProtocol(protocol));
     const nlohmann::json data = { { "address", host + ":" + std::to_string(port) },
                                   { "protocol", protocol } };
     return { "application/json",
              QByteArray::fromStdString(nlohmann::json{ { "status", true }, { "data", data } }.dump()) };
 }
 
-const Pages pages({ { "loadBalancer", "v1/realtime/get", Find },
-                    { "loadBalancer", "v1/realtime/test/get", Find } });
+const Pages pages({ { "loadBalancer", "v1/realtime/", Find },
+                    { "loadBalancer", "v1/chat/", Find },
+                    { "loadBalancer", "v1/voice/", Find } });
 
 const Hears<PlayerBanned> hears([](const PlayerBanned &banned) {
-    if (RealTime::server)
-        RealTime::server->PutOut(banned.player);
+    if (RealTime::rooms)
+        RealTime::rooms->PutOut(banned.player);
+    for (const auto &[name, service] : Others()) {
+        if (service.server)
+            service.server->PutOut(banned.player);
+    }
 });
 
+}
+
+RealTime::RealTime(const char *name, Make make)
+{
+    if (!Others().emplace(QLatin1StringView(name), Service{ make, nullptr }).second)
+        qFatal("two features are the real-time server %s", name);
+}
+
+void RealTime::CloseAll()
+{
+    rooms = nullptr;
+    for (auto &[name, service] : Others())
+        service.server.reset();
 }

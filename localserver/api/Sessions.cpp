@@ -1,5 +1,8 @@
+#include "Sessions.h"
+
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 
 using namespace Qt::StringLiterals;
@@ -42,6 +45,7 @@ Answer Login(const Question &question)
         data["remote_data"] = account.save.toStdString();
     if (std::exchange(account.returning, 0))
         Accounts::Keep(account);
+    Tell(LoggedIn{ account.id, data });
     return data;
 }
 

@@ -1,7 +1,7 @@
-#include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Operations.h"
 #include "localserver/Pages.h"
+#include "localserver/Times.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -15,7 +15,7 @@ Answer Config(const Question &)
 
 Answer Time(const Question &)
 {
-    return ServerTime();
+    return DateText();
 }
 
 QHttpServerResponse Remote(const QHttpServerRequest &request)

@@ -2,13 +2,12 @@
 
 #include "localserver/Database.h"
 #include "localserver/Operations.h"
+#include "localserver/Times.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
 
 namespace {
-
-constexpr qint64 Day = 24 * 60 * 60;
 
 const Tables tables("subscriptions",
                     { "CREATE TABLE subscriptions (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, "
@@ -59,10 +58,10 @@ void Subscription::Keep(const QString &player, const QString &kind) const
 
 int Subscription::Days() const
 {
-    return int(qMax(qint64(0), (until - QDateTime::currentSecsSinceEpoch() + Day - 1) / Day));
+    return int(qMax(qint64(0), (until - Now() + Day - 1) / Day));
 }
 
 void Subscription::Extend(int days)
 {
-    until = qMax(until, QDateTime::currentSecsSinceEpoch()) + qBound(0, days, 3660) * Day;
+    until = qMax(until, Now()) + qBound(0, days, 3660) * Day;
 }

@@ -12,15 +12,10 @@
 
 using namespace VNRPlexoConnection;
 
-EdgeServer::EdgeServer()
-    : Rooms([this](const QString &playerId, const VexaNetworkOutgoingPacket &packet) {
-          if (EdgeLink *link = LinkOf(playerId))
-              Send(link, packet);
-      }),
-      token(QUuid::createUuid().toString(QUuid::Id128))
+EdgeServer::EdgeServer() : token(QUuid::createUuid().toString(QUuid::Id128))
 {
     auto *sweeping = new QTimer(this);
-    sweeping->callOnTimeout(this, [this] { Rooms.Sweep(); });
+    sweeping->callOnTimeout(this, [this] { Sweep(); });
     sweeping->start(1000);
 }
 
@@ -84,7 +79,7 @@ void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet
     else if (packet.Action == OutgoingPacketActions::Mirror)
         Send(link, packet);
     else if (!playerId.isEmpty())
-        Rooms.Handle(playerId, packet);
+        Handle(playerId, packet);
 }
 
 void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
@@ -102,7 +97,7 @@ void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &pac
     if (EdgeLink *older = LinkOf(config.PlayerId); older && older != link)
         players[older].clear();
     players[link] = config.PlayerId;
-    config.RoomCacheData = Rooms.Return(config.PlayerId);
+    Greet(config.PlayerId, config);
     Send(link, { .Action = packet.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(config) });
 }
 
@@ -111,7 +106,7 @@ void EdgeServer::Gone(EdgeLink *link)
     const QString playerId = players.at(link);
     players.erase(link);
     if (!playerId.isEmpty())
-        Rooms.LoseLink(playerId);
+        LoseLink(playerId);
 }
 
 void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
@@ -121,6 +116,12 @@ void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
     link->Write(ToMessagePack(packet), packet.SendType);
 }
 
+void EdgeServer::Tell(const QString &playerId, const VexaNetworkOutgoingPacket &packet)
+{
+    if (EdgeLink *link = LinkOf(playerId))
+        Send(link, packet);
+}
+
 void EdgeServer::Say(const QString &playerId, const QByteArray &bytes)
 {
     LinkOf(playerId)->Write(bytes, SendType::Reliable);
@@ -128,7 +129,7 @@ void EdgeServer::Say(const QString &playerId, const QByteArray &bytes)
 
 void EdgeServer::PutOut(const QString &playerId)
 {
-    Rooms.PutOut(playerId);
+    Forget(playerId);
     if (EdgeLink *link = LinkOf(playerId))
         link->Cut();
 }

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "EdgeLink.h"
-#include "EdgeRooms.h"
 #include "OwnCertificate.h"
 
 #include "net/connection/VNRConnection.h"
 
-// The real-time server of this machine. It lives in an event loop and needs no thread of its own.
+// What all real-time servers of this machine have in common: their links, the handshake, and who is there. It
+// lives in an event loop and needs no thread of its own.
 class EdgeServer : public QObject {
 public:
     EdgeServer();
@@ -24,20 +24,33 @@ public:
                                                    .TimeoutMin = 3000,
                                                    .TimeoutMax = 10000,
                                                    .LoopDelayTime = 100 };
-    Nullable<VNRPlexoConnection::ErrorPacket> Refusal; // for everybody who wants to come in
-    bool IsSilent = false;                             // hears everything and says nothing
-    EdgeRooms Rooms;
-    const OwnCertificate Certificate; // of the links over TLS
+    Nullable<VNRPlexoConnection::ErrorPacket> Refusal;          // for everybody who wants to come in
+    bool IsSilent = false;                                      // hears everything and says nothing
+    const OwnCertificate &Certificate = OwnCertificate::Mine(); // of the links over TLS
+
+    // To a player who may have left.
+    void Tell(const QString &playerId, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
+    bool Has(const QString &playerId) const { return LinkOf(playerId); }
 
     // Whatever the bytes are.
     void Say(const QString &playerId, const QByteArray &bytes);
 
-    // Who comes back finds no place any more.
+    // Who comes back finds nothing here any more.
     void PutOut(const QString &playerId);
 
     // As a lost network would.
     void CutLinks();
     void CutLink(const QString &playerId) { LinkOf(playerId)->Cut(); }
+
+protected:
+    // What a player says, apart from the handshake.
+    virtual void Handle(const QString &playerId,
+                        const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet) = 0;
+    // Adds to the greeting what the player still has here.
+    virtual void Greet(const QString &, VNRPlexoConnection::RemoteConfigPacket &) {}
+    virtual void LoseLink(const QString &) {}
+    virtual void Forget(const QString &) {} // who is put out
+    virtual void Sweep() {}                 // once a second
 
 private:
     quint16 Open(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port);

@@ -95,3 +95,9 @@ OwnCertificate::OwnCertificate()
     Settings.setPrivateKey(QSslKey(keyText, QSsl::Ec));
     Settings.setPeerVerifyMode(QSslSocket::VerifyNone); // clients have none
 }
+
+const OwnCertificate &OwnCertificate::Mine()
+{
+    static const OwnCertificate mine;
+    return mine;
+}

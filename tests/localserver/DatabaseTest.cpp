@@ -25,11 +25,7 @@ constexpr const char *First = "CREATE TABLE notes (id INTEGER PRIMARY KEY, text 
 class DatabaseTest : public testing::Test {
 protected:
     DatabaseTest() { Reopen({ First }); }
-    ~DatabaseTest() override
-    {
-        const Server::Tables none("notes", {});
-        Server::Database::Close();
-    }
+    ~DatabaseTest() override { Server::Database::Close(); }
 
     void Reopen(const std::vector<const char *> &statements)
     {

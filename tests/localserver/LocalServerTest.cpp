@@ -1,5 +1,6 @@
 #include "ServerTest.h"
 
+#include "platform/Clock.h"
 #include "server/api/Social.h"
 
 #include <QDir>
@@ -54,6 +55,35 @@ TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
     Ask(u"vip_action"_s, buy, "another");
     Ask(u"vip_action"_s, buy, "once");
     EXPECT_EQ(VipDays(), 90);
+}
+
+// An operation may be divided among features.
+static Server::Answer ListAuction(const Server::Question &question)
+{
+    return QString::number(question.Offset(u"page"_s, 20));
+}
+static const Server::Operations operations(Server::Asker::Player,
+                                           { { "auction?action=list", ListAuction } });
+
+TEST_F(LocalServerTest, EachActionHasItsOwnAnswer)
+{
+    const OtherPlayer sara(u"sara"_s);
+    const auto list = [&](const QString &action, const QString &page) {
+        return sara.Ask(u"auction"_s, { { u"action"_s, action }, { u"page"_s, page } });
+    };
+    EXPECT_EQ(list(u"list"_s, u"2"_s), u"40"_s);
+    EXPECT_EQ(list(u"list"_s, u"-1"_s), u"0"_s);
+    EXPECT_EQ(list(u"list"_s, u"x"_s), u"page is no number"_s);
+    EXPECT_EQ(list(u"bid"_s, u"0"_s), u"not built"_s);
+}
+
+TEST_F(LocalServerTest, ItsTimeIsTheClocks)
+{
+    const OtherPlayer sara(u"sara"_s);
+    sara.Ask(u"vip_action"_s,
+             { { u"action"_s, u"set"_s }, { u"type"_s, u"1"_s }, { u"duration"_s, u"30"_s } });
+    Clock::Set(Clock::Now().addDays(10));
+    EXPECT_EQ(Server::Subscription::Of(sara.id, u"vip"_s).Days(), 20);
 }
 
 TEST_F(LocalServerTest, WhatIsNotBuiltIsRefused)

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "localserver/edge/EdgeServer.h"
+#include "localserver/edge/EdgeRoomServer.h"
 #include "net/connection/Connection.h"
 #include "net/connection/TrustedRoots.h"
 
 // A real-time server on this machine, with short waits. Any fixture can have one.
-class TestRooms : public EdgeServer {
+class TestRooms : public EdgeRoomServer {
 public:
     TestRooms()
     {

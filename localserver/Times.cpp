@@ -1,0 +1,15 @@
+#include "Times.h"
+
+#include "platform/Clock.h"
+
+using namespace Qt::StringLiterals;
+
+qint64 Server::Now()
+{
+    return Clock::Milliseconds() / 1000;
+}
+
+QString Server::DateText(qint64 seconds)
+{
+    return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(u"MM/dd/yyyy HH:mm:ss"_s);
+}

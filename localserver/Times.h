@@ -1,0 +1,15 @@
+#pragma once
+
+#include <QString>
+
+namespace Server {
+
+constexpr qint64 Day = 24 * 60 * 60;
+
+// Seconds since 1970. Whoever sets the Clock, as tests do, sets it for the game and the server alike.
+qint64 Now();
+
+// The form in which the API tells dates: "03/21/2026 08:30:00", in UTC.
+QString DateText(qint64 seconds = Now());
+
+}

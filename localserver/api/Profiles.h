@@ -1,0 +1,19 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+
+#include <QString>
+
+namespace Server {
+
+// What the player shows to others: his name, avatar, border and level, under the keys that he sends himself.
+// Lists of players hold one of these for each. Null for an account that there isn't any more.
+nlohmann::json ExposedOf(const QString &player);
+
+// Told when somebody looks at a player's profile: whoever keeps something that stands there adds it.
+struct ProfileShown {
+    const QString &player, &viewer;
+    nlohmann::json &profile;
+};
+
+}
