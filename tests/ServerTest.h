@@ -82,16 +82,6 @@ protected:
         Server::Accounts::Keep(mine);
     }
 
-    // What the server answers somebody else, who plays on the device of this name. A refusal is thrown.
-    static QString AskAs(const QString &device, const QString &operation,
-                         const std::map<QString, QString> &values = {})
-    {
-        const auto known = Server::Accounts::WithDevice(device);
-        const Server::Account other = known ? *known : Server::Accounts::Add(device);
-        const QString token = Server::Accounts::LogIn(other);
-        return Server::Operations::Do(operation, { .token = token, .values = values }).envelope.data;
-    }
-
     QTemporaryDir accounts;
     LocalServer server{ accounts.path() };
 };

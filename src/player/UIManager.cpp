@@ -6,6 +6,7 @@
 #include "platform/records/Record.h"
 #include "platform/services/AppInfo.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "shop/MarketManager.h"
 #include "stage/Later.h"

@@ -30,8 +30,8 @@ TEST_F(PushesTest, ComeAgainUntilTheyAreConfirmed)
     };
     push(u"a"_s, Mine().id);
     push(u"b"_s, Mine().id);
-    AskAs(u"sara"_s, u"push"_s);
-    push(u"not mine"_s, Server::Accounts::WithDevice(u"sara"_s)->id);
+    const OtherPlayer sara(u"sara"_s);
+    push(u"not mine"_s, sara.id);
     EXPECT_EQ(Titles(), "agift bgift ");
     EXPECT_EQ(Titles(), "agift bgift ");
     push(u"c"_s, Mine().id);

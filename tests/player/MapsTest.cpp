@@ -53,7 +53,7 @@ TEST_F(MapsTest, EachCityHasABackgroundAndAColourOfItsOwn)
     GameManager::instance->GameInit();
     std::set<QString> backgrounds, colours;
     for (const auto &map : Cities::instance->offlineGameModeInfo) {
-        EXPECT_TRUE(Sprite::Exists(map->background.Name() + u"_cloth"_s)) << map->id;
+        EXPECT_TRUE(Sprite::Exists(map->background.Name() + u"_cloth"_s)) << qPrintable(map->id);
         backgrounds.insert(map->background.Name());
         colours.insert(map->bgColor.name());
     }
