@@ -63,6 +63,8 @@ protected:
     // Does what the table asks of the player, if it asks anything.
     void Act()
     {
+        if (!ui->table->ActiveSelf())
+            return;
         if (game->hokmUIHelper->hokmChoicePanel->ActiveInScene()) {
             const QString suit = NameOf(HokmMind::ChooseHokm(game->seats[0].cards));
             for (const auto &card : game->hokmUIHelper->hokmChoiceCards) {
