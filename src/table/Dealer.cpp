@@ -75,15 +75,13 @@ void Dealer::GiveCard(int seat, int number, bool atOnce)
     game->hokmUIHelper->GiveCard(seat, card, atOnce);
 }
 
-// The rules keep the deck's order. What the player sees goes by KhalType, where red and black take turns.
+// The rules keep the deck's order.
 void Dealer::SortHand()
 {
     const auto game = HokmGameManger::Instance;
     auto &cards = game->seats[0].cards;
     std::ranges::sort(cards, {}, &PlayingCard::index);
-    auto shown = cards;
-    std::ranges::sort(shown, {}, [](const PlayingCard &card) { return std::pair(card.khal, card.value); });
-    for (const PlayingCard &card : shown)
+    for (const PlayingCard &card : InHandOrder(cards))
         game->Card(card.index)->MoveToLast();
 }
 

@@ -110,6 +110,21 @@ TEST_F(RulesTest, PlaysAreJudged)
     }
 }
 
+TEST_F(RulesTest, RedAndBlackTakeTurnsInAHand)
+{
+    const std::pair<const char *, const char *> hands[] = {
+        { "k5 g2 p9 p3 d14 d4", "d4 d14 p3 p9 k5 g2" }, // as it is held
+        { "k5 g2 d4", "d4 g2 k5" },
+        { "g2 p9 d4", "p9 d4 g2" },
+        { "g2 p9 k5", "p9 k5 g2" },
+        { "p9 k5 d4", "d4 p9 k5" },
+        { "k5 d4", "d4 k5" },
+        { "", "" },
+    };
+    for (const auto &[dealt, held] : hands)
+        EXPECT_EQ(InHandOrder(Cards(dealt)), Cards(held)) << held;
+}
+
 TEST_F(RulesTest, AKotCountsMoreWhenTheHakemLosesIt)
 {
     struct Case {

@@ -1,5 +1,7 @@
 #include "PlayingCard.h"
 
+#include <algorithm>
+#include <map>
 #include <stdexcept>
 
 PlayingCard CardAt(int index)
@@ -8,6 +10,25 @@ PlayingCard CardAt(int index)
     if (index < 0 || index >= DeckSize)
         throw std::out_of_range("no such card in the deck");
     return { .khal = suits[index / 13], .value = 2 + index % 13, .index = index };
+}
+
+// The colour with more suits begins.
+std::vector<PlayingCard> InHandOrder(std::vector<PlayingCard> cards)
+{
+    std::vector<KhalType> red, black;
+    for (const KhalType suit : { KhalType::Del, KhalType::Khesht, KhalType::Pik, KhalType::Gishniz }) {
+        if (std::ranges::count(cards, suit, &PlayingCard::khal))
+            (suit == KhalType::Del || suit == KhalType::Khesht ? red : black).push_back(suit);
+    }
+    std::map<KhalType, size_t> place;
+    for (size_t i = 0; i < red.size(); ++i)
+        place[red[i]] = 2 * i + (black.size() > red.size());
+    for (size_t i = 0; i < black.size(); ++i)
+        place[black[i]] = 2 * i + (black.size() <= red.size());
+    std::ranges::sort(cards, {}, [&](const PlayingCard &card) {
+        return std::pair(place.at(card.khal), card.value);
+    });
+    return cards;
 }
 
 int ValueIn(KhalType kind, int value)

@@ -23,6 +23,9 @@ PlayingCard CardAt(int index);
 // The rank of a card in a hand without trumps, where the order differs by its kind.
 int ValueIn(KhalType kind, int value);
 
+// As they lie in a hand: suit by suit, red and black in turn as far as its suits allow.
+std::vector<PlayingCard> InHandOrder(std::vector<PlayingCard> cards);
+
 constexpr bool IsNoTrump(KhalType kind)
 {
     return kind >= KhalType::Saras;
