@@ -100,21 +100,21 @@ bool CanPay(const Currency &currency, bool enough)
 void GameManager::IncreaseCoin(int value, const QString &resource, bool checkVIP, bool justVIP,
                                bool applyCoin, bool canApply, Action onDone)
 {
-    const int before = Coin;
+    const int before = Coin, bonus = checkVIP ? VipManager::GetVipCoin(value) : 0;
+    const qint64 gain = qint64(bonus) + (justVIP ? 0 : value);
     if (applyCoin) {
         coinTemp = before;
-        const int bonus = checkVIP ? VipManager::GetVipCoin(value) : 0;
         if (bonus > 0)
             GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
                                                 float(bonus), u"VIP"_s,
                                                 VipManager::VIP() ? u"VIP"_s : u"VIPm"_s);
-        Add(*this, Coins, qint64(bonus) + (justVIP ? 0 : value));
+        Add(*this, Coins, gain);
     }
     Note(Coins, Coins.lastGet, value, resource);
     if (canApply && applyCoin)
         return;
     const auto ui = UIManager::instance;
-    if (Coin != before || !applyCoin)
+    if (applyCoin ? Coin != before : gain > 0)
         ui->StartTask(ui->SetCoin(value, onDone));
     else if (onDone)
         onDone();

@@ -3,6 +3,8 @@
 #include "core/config/AppData.h"
 #include "look/Label.h"
 #include "look/Say.h"
+#include "platform/Scenes.h"
+#include "shell/kit/CoinMove.h"
 
 using namespace Qt::StringLiterals;
 
@@ -132,6 +134,23 @@ TEST_F(CurrencyTest, CupsCountFromALevelOn)
     Preferences::SetInt(u"VIP"_s, 1);
     manager->IncreaseCup(10);
     EXPECT_EQ(manager->ScoreOnline, 15);
+}
+
+TEST_F(CurrencyTest, CoinsFlyOnlyWhenAGamePaysSome)
+{
+    manager->tableFee = 100;
+    for (const int reward : { 0, 120 }) {
+        done = 0;
+        manager->tableReward = reward;
+        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, onDone);
+        size_t flying = 0;
+        for (int frame = 0; frame < 1200 && !done; ++frame) {
+            Step();
+            flying = std::max(flying, Scenes::Stage().FindAll<CoinMove>().size());
+        }
+        EXPECT_EQ(done, 1);
+        EXPECT_EQ(flying > 0, reward > 0) << reward;
+    }
 }
 
 TEST_F(CurrencyTest, TheNextGameChangesNoRewardOfTheLast)
