@@ -1,9 +1,12 @@
 #include "SettingsHelper.h"
 
 #include "core/text/LanguageManager.h"
+#include "look/Label.h"
+#include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Toggle.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -15,6 +18,8 @@ void SettingsHelper::Created()
     language.Do([](Button &button) { button.AddClick([] { LanguageManager::ChangeLanguage(); }); });
     instagram.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenInstagramUrl(); }); });
     contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
+    account.Do([](Button &button) { button.AddClick([] { UIManager::instance->basePlayer->CopyID(); }); });
+    version.Do([](Label &label) { label.SetText(AppInfo::Version()); });
 }
 
 void SettingsHelper::Enabled()
@@ -23,6 +28,9 @@ void SettingsHelper::Enabled()
     effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());
     contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty());
+    const QString id = Preferences::Text(u"client_id"_s);
+    account.SetActive(!id.isEmpty());
+    clientId.Do([&](Label &label) { label.SetText(id); });
 }
 
 #include "moc_SettingsHelper.cpp"

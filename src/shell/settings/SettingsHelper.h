@@ -4,9 +4,11 @@
 #include "platform/SceneObject.h"
 
 class Button;
+class Label;
 class Toggle;
 
-// The player's settings: music, sounds, the language, and the way to the makers.
+// The player's settings: music, sounds, the language, the way to the makers, and what they ask him for: his id
+// and the game's version.
 class SettingsHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -15,6 +17,9 @@ class SettingsHelper : public SceneObject {
     SCENE_OPTIONAL(Button, language)
     SCENE_OPTIONAL(Button, instagram) // these two only where the server has set a link
     SCENE_OPTIONAL(Button, contact)
+    SCENE_OPTIONAL(Button, account) // copies the id
+    SCENE_OPTIONAL(Label, clientId)
+    SCENE_OPTIONAL(Label, version)
 
 public:
     using SceneObject::SceneObject;

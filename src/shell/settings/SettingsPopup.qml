@@ -15,7 +15,14 @@ PopupFrame {
         Row { icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
         Row { id: instagram; icon: "heart"; en: "Follow us on Instagram"; fa: "ما را در اینستاگرام دنبال کن" }
         Row { id: contact; icon: "mail"; en: "Write to us"; fa: "تماس با ما" }
+        Row { id: account; icon: "person"; en: "Your id"; fa: "شناسه تو"; Picture { width: 44; height: 44; source: "icons/copy"; tint: Theme.felt } }
         ActionButton { id: language; width: 548; height: 108; icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English" }
+        Rows {
+            anchors.horizontalCenter: parent.horizontalCenter
+            across: true; spacing: 8; mirrored: Language.farsi
+            Say { height: 36; en: "Version"; fa: "نسخه"; color: Theme.faded; font { pixelSize: 24; weight: Font.Medium } }
+            NumberLabel { id: version; height: 36; alignment: Qt.AlignVCenter; color: Theme.faded; font { pixelSize: 24; weight: Font.Medium } }
+        }
     }
-    SettingsHelper { music: music; effects: effects; language: language; instagram: instagram; contact: contact }
+    SettingsHelper { music: music; effects: effects; language: language; instagram: instagram; contact: contact; account: account; clientId: account.subLabel; version: version }
 }
