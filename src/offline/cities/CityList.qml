@@ -23,10 +23,10 @@ CityPage {
     active: false
 
     IconButton { x: Theme.from(20, width, page.width); y: 22; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
-    PurseView { x: Theme.from(108, width, page.width); y: 28 }
+    PurseView { x: Language.farsi ? 20 : 108; y: 28 }
     Say { x: 20; y: 104; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
     Button {
-        x: Theme.from(page.width - 160, width, page.width); y: 22; width: 140; height: 70
+        x: page.width - (Language.farsi ? 248 : 160); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
         Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
         SceneObject { anchors.fill: parent; active: page.luckyShine; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }
