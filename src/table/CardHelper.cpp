@@ -11,8 +11,6 @@
 
 #include <cmath>
 
-using namespace Qt::StringLiterals;
-
 namespace {
 
 constexpr float SelectedScale = 1.1f;
@@ -25,10 +23,10 @@ float Towards(float from, float to, float share)
 
 }
 
-void CardHelper::Become(const PlayingCard &card, const QString &skin)
+void CardHelper::Become(const PlayingCard &card, const Sprite &face)
 {
     PlayingCard::operator=(card);
-    image->SetSprite(u"cards/%1/%2"_s.arg(skin).arg(index));
+    image->SetSprite(face);
     isSelect = false;
     freeze = false;
     doubleClickMode = true;

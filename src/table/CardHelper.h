@@ -5,6 +5,7 @@
 
 class Clips;
 class Picture;
+class Sprite;
 
 // A card on the screen. It glides to where it is told, and the player picks it with two taps or drags it out.
 class CardHelper : public Touchable, public PlayingCard {
@@ -29,7 +30,7 @@ public:
     bool freeze = false;         // stands still while a room decides about it
     bool doubleClickMode = true; // how it was played
 
-    void Become(const PlayingCard &card, const QString &skin);
+    void Become(const PlayingCard &card, const Sprite &face);
     void ToggleBackCard(bool back);
     bool ShowsBack() const;
 

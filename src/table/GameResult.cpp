@@ -1,5 +1,6 @@
 #include "GameResult.h"
 
+#include "HokmGameManger.h"
 #include "look/Label.h"
 #include "player/VipManager.h"
 
@@ -17,8 +18,17 @@ void ShowBonus(const Optional<Label> &label, int bonus)
 
 }
 
+void GameResult::ShowScore()
+{
+    const auto game = HokmGameManger::Instance;
+    finalScore.SetActive(game->mainScoreA + game->mainScoreB > 0);
+    finalScore.Do(
+        [&](Label &label) { label.SetText(u"%1 : %2"_s.arg(game->mainScoreA).arg(game->mainScoreB)); });
+}
+
 void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw)
 {
+    ShowScore();
     drawTextParent.SetActive(isDraw);
     winTextParent.SetActive(!isDraw);
     cupWinGame->SetText(u"+%1"_s.arg(cups));
@@ -31,6 +41,7 @@ void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw)
 
 void GameResult::ShowLoss(int exp)
 {
+    ShowScore();
     expWinGame->SetText(u"+%1"_s.arg(exp));
 }
 

@@ -11,6 +11,7 @@ class GameResult : public Popup {
     QML_ELEMENT
     SCENE_OPTIONAL(SceneObject, winTextParent)
     SCENE_OPTIONAL(SceneObject, drawTextParent)
+    SCENE_OPTIONAL(Label, finalScore)
     SCENE_REF(Label, cupWinGame)
     SCENE_OPTIONAL(Label, vipCupWinGame) // what a subscription adds
     SCENE_REF(Label, expWinGame)
@@ -23,4 +24,7 @@ public:
 
     void ShowWin(int reward, int fee, int cups, int exp, bool isDraw);
     void ShowLoss(int exp);
+
+private:
+    void ShowScore(); // nothing for a game that was left
 };

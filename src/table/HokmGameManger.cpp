@@ -5,12 +5,13 @@
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "SortCardRotation.h"
+#include "core/util/CosmeticsUtil.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
-#include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "shop/ShopManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 
@@ -22,11 +23,11 @@ void HokmGameManger::Created()
         Instance = this;
 }
 
-// Part of the stored setting is a number from when there were only two faces.
-QString HokmGameManger::Skin() const
+const std::vector<Sprite> &HokmGameManger::Faces() const
 {
-    static const QStringList skins{ u"classic"_s, u"modern"_s };
-    return skins.value(Preferences::Int(u"selectedfrontcardid"_s), skins.first());
+    return CosmeticsUtil::GetChosenFrontCard(ShopManager::instance->frontCardsData,
+                                             Preferences::Int(u"selectedfrontcardid"_s))
+        .frontSprites;
 }
 
 void HokmGameManger::FillMainDeck()
@@ -34,9 +35,9 @@ void HokmGameManger::FillMainDeck()
     const auto pile = hokmUIHelper->mainDeckTable;
     for (int i = int(mainDeck.size()); i < DeckSize; ++i)
         mainDeck.push_back(Instantiate<CardHelper>(cardHelper, pile));
-    const QString skin = Skin();
+    const auto &faces = Faces();
     for (int i = 0; i < DeckSize; ++i) {
-        mainDeck[i]->Become(CardAt(i), skin);
+        mainDeck[i]->Become(CardAt(i), faces.at(i));
         ReturnToDeck(mainDeck[i]);
     }
 }
@@ -133,9 +134,9 @@ Task HokmGameManger::TakeTrick()
 Task HokmGameManger::TakeHand(HandScore score)
 {
     hokmUIHelper->ShowTurn(-1);
-    hokmUIHelper->ShowKot(score);
-    co_await Run(hokmUIHelper->MoveToScores(score.team));
-    co_await Seconds(0.7f);
+    co_await Run(hokmUIHelper->MoveToScores(score));
+    co_await Seconds(0.6f);
+    hokmUIHelper->HideHandEnd();
     hokmUIHelper->ClearWinCardsPlace();
 }
 
@@ -148,7 +149,7 @@ void HokmGameManger::ResetTable()
     hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->ShowScores();
     hokmUIHelper->tableCenterCardParent->SetActive(false);
-    hokmUIHelper->kotMoment.SetActive(false);
+    hokmUIHelper->HideHandEnd();
     for (const auto &card : mainDeck)
         ReturnToDeck(card);
 }

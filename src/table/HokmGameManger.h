@@ -6,6 +6,7 @@
 #include "platform/SceneBinding.h"
 
 class HokmUIHelper;
+class Sprite;
 
 // The one table of the main scene: its seats, its 52 cards, and each step of a game on it. Whose steps they
 // are is its leader's business. What is only caught up with, such as a saved game, happens at once and
@@ -26,7 +27,7 @@ public:
     RefList<CardHelper> mainDeck; // by their place in the deck
 
     Ref<CardHelper> Card(int index) const { return mainDeck.at(index); }
-    QString Skin() const; // of the card faces that the player has chosen
+    const std::vector<Sprite> &Faces() const; // of the cards that the player has chosen
     void FillMainDeck();
     void ReturnToDeck(const Ref<CardHelper> &card);
 

@@ -28,14 +28,16 @@ HokmUIHelper {
     introduction: meeting
     cityName: city
     condition: hands
+    feeText: feeNumber
     player01Lucky: luck
+    handMoment: hand
     kotMoment: kot
-    kotWords: kot.words
-    kotPoints: kot.points
 
     // --- header
     WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: "#D908262A" } }
     IconButton { x: 24; y: 23; icon: "menu"; onClicked: view.menuAsked() }
+    Picture { x: 135; y: 22; width: 40; height: 40; source: "tokens/coin" }
+    NumberLabel { id: feeNumber; x: 102; y: 64; width: 106; height: 32; alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory; font { pixelSize: 24; weight: Font.ExtraBold } }
     Say { x: 214; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Us"; fa: "ما"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
     Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Them"; fa: "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
     NumberLabel { id: scoreA; x: 214; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
@@ -164,6 +166,7 @@ HokmUIHelper {
             KindView { id: highNaras; choice: "ANaras"; en: "Ace Naras"; fa: "آس نرس"; tellsEn: "ace, then 2 high"; tellsFa: "آس، بعد ۲ بالا" }
         }
     }
+    HandMoment { id: hand; x: (parent.width - width) / 2; y: view.middle - 170 }
     KotMoment { id: kot; x: (parent.width - width) / 2; y: view.middle - 130 }
     SceneObject { id: above; x: 360; y: view.middle }
 }

@@ -2,12 +2,13 @@
 
 #include "BasePlayer.h"
 #include "CardHelper.h"
+#include "HandEnd.h"
 #include "HokmGameManger.h"
 #include "Player.h"
 #include "SortCardRotation.h"
 #include "WinCard.h"
 #include "core/text/LanguageManager.h"
-#include "look/Say.h"
+#include "look/Label.h"
 #include "platform/Random.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
@@ -130,12 +131,12 @@ void HokmUIHelper::SetHokmChoice(bool isNewPanel)
 {
     if (isNewPanel)
         return newHokmChoicePanel->SetActive(true);
-    const QString skin = HokmGameManger::Instance->Skin();
+    const auto &faces = HokmGameManger::Instance->Faces();
     for (const auto &card : hokmChoiceCards) {
         const KhalType suit = EnumFrom<KhalType>(card->choice.value()).value_or(KhalType::Del);
         for (int ace = 12; ace < DeckSize; ace += 13) {
             if (CardAt(ace).khal == suit)
-                card->Become(CardAt(ace), skin);
+                card->Become(CardAt(ace), faces.at(ace));
         }
     }
     hokmChoicePanel->SetActive(true);
@@ -312,34 +313,55 @@ void HokmUIHelper::ShowWonTricks()
     roundScoreBTxt.Do(write(game->roundScoreB));
 }
 
-Task HokmUIHelper::MoveToScores(QString team)
+RefList<WinCard> HokmUIHelper::WonTricks(const QString &team) const
 {
-    const bool ours = team == u"A"_s;
-    const RefList<WinCard> pile = players.at(PileSeat(team))->winCardPlaces;
+    RefList<WinCard> tricks = players.at(PileSeat(team))->winCardPlaces;
+    std::erase_if(tricks, [](const auto &trick) { return !trick->ActiveSelf(); });
+    return tricks;
+}
+
+Task HokmUIHelper::MoveToScores(HandScore score)
+{
+    const bool ours = score.team == u"A"_s;
+    const Ref<HandEnd> moment = ours && score.kot != Kot::None ? kotMoment : handMoment;
+    const RefList<WinCard> tricks = WonTricks(score.team);
     (ours ? roundScoreATxt : roundScoreBTxt).Do([](Label &label) { label.SetText({}); });
-    for (const auto &card : pile) {
-        if (!card->ActiveSelf())
-            continue;
-        card->SetParentObject(tmpPlaces, KeepPlace);
-        card->target = {};
-        card->rot = 0;
-        card->goal = 1.6f;
-        card->isMove = true;
+    moment->Show(score);
+    co_await Run(GatherTricks(tricks, moment->tricksPlace));
+    co_await Seconds(1.2f);
+    const Ref<Label> label = ours ? mainScoreATxt : mainScoreBTxt;
+    moment->SendPoints(label->ScenePosition());
+    co_await Run(SendToScore(tricks, label));
+    moment->Close();
+    ScoreUp(score.team);
+}
+
+// Side by side.
+Task HokmUIHelper::GatherTricks(RefList<WinCard> tricks, Ref<SceneObject> place)
+{
+    const QVector2D middle = place->ScenePosition() - tmpPlaces->ScenePosition();
+    for (size_t i = 0; i < tricks.size(); ++i) {
+        const float fromMiddle = i - (tricks.size() - 1) / 2.0f;
+        tricks[i]->SetParentObject(tmpPlaces, KeepPlace);
+        tricks[i]->GlideTo(middle + QVector2D(fromMiddle * 42, -fromMiddle * fromMiddle), -fromMiddle * 4, 1);
         AudioManager::instance->PlayAudioEffect(AudioManager::zing);
         co_await Seconds(0.05f);
     }
-    co_await Seconds(0.6f);
-    const QVector2D score =
-        (ours ? mainScoreATxt : mainScoreBTxt)->ScenePosition() - tmpPlaces->ScenePosition();
-    for (auto card = pile.rbegin(); card != pile.rend(); ++card) {
-        if (!(*card)->ActiveSelf())
-            continue;
-        (*card)->target = score;
-        (*card)->goal = 0.2f;
-        co_await Seconds(0.05f);
+}
+
+Task HokmUIHelper::SendToScore(RefList<WinCard> tricks, Ref<Label> score)
+{
+    for (const auto &trick : tricks) {
+        co_await Seconds(0.04f);
+        trick->GlideTo(score->ScenePosition() - tmpPlaces->ScenePosition(), 0, 0.2f);
     }
-    co_await Seconds(0.2f);
-    ScoreUp(team);
+    co_await Seconds(0.15f);
+}
+
+void HokmUIHelper::HideHandEnd()
+{
+    handMoment->SetActive(false);
+    kotMoment->SetActive(false);
 }
 
 void HokmUIHelper::ScoreUp(const QString &team)
@@ -347,20 +369,6 @@ void HokmUIHelper::ScoreUp(const QString &team)
     ShowScores();
     (team == u"A"_s ? scoreUpA : scoreUpB).Do([](Clips &clips) { clips.PlayFromStart(); });
     AudioManager::instance->PlayAudioEffect(AudioManager::scoreUp);
-}
-
-void HokmUIHelper::ShowKot(const HandScore &score)
-{
-    kotMoment.SetActive(score.kot != Kot::None);
-    if (score.kot == Kot::None)
-        return;
-    const bool ours = score.team == u"A"_s, hakems = score.kot == Kot::HakemKot;
-    kotWords.Do([=](Say &words) {
-        words.en = ours ? (hakems ? u"Hakem kot!"_s : u"Kot!"_s) : u"They made a kot"_s;
-        words.fa = ours ? (hakems ? u"حاکم‌کُت!"_s : u"کُت!"_s) : u"کُت شدیم"_s;
-    });
-    kotPoints.Do([&](Label &points) { points.SetText(u"+%1"_s.arg(score.points)); });
-    kotMoment.Do([](Clips &moment) { moment.PlayFromStart(); });
 }
 
 void HokmUIHelper::ShowScores()
@@ -374,10 +382,8 @@ void HokmUIHelper::ClearWinCardsPlace()
 {
     for (const auto &player : players) {
         for (const auto &card : player->winCardPlaces) {
-            card->isMove = false;
             card->SetParentObject(player->winCardPlacesParent, KeepLocal);
-            card->SetPosition({});
-            card->setScale(1);
+            card->Rest();
             card->SetRotation();
             card->SetActive(false);
         }

@@ -6,10 +6,11 @@
 
 class CardHelper;
 class Clips;
+class HandEnd;
 class Label;
 class Picture;
 class Player;
-class Say;
+class WinCard;
 
 // The view of the card table: seats, scores, trumps, the cards in the middle and the piles of won tricks. It
 // keeps no rules: it shows what the table of HokmGameManger holds.
@@ -39,9 +40,8 @@ class HokmUIHelper : public SceneObject {
     SCENE_REF(Label, condition) // the points that win the game
     SCENE_OPTIONAL(Label, feeText)
     SCENE_OPTIONAL(SceneObject, player01Lucky)
-    SCENE_OPTIONAL(Clips, kotMoment)
-    SCENE_OPTIONAL(Say, kotWords)
-    SCENE_OPTIONAL(Label, kotPoints)
+    SCENE_REF(HandEnd, handMoment)
+    SCENE_REF(HandEnd, kotMoment) // for a kot of the player's side; one of the others isn't cheered
 
 public:
     using SceneObject::SceneObject;
@@ -72,9 +72,9 @@ public:
 
     Task MoveWinnerCards(QString team);
     void ShowWonTricks(); // the piles as the scores have them
-    Task MoveToScores(QString team);
+    Task MoveToScores(HandScore score); // after a moment that tells who has won the hand
+    void HideHandEnd();
     void ScoreUp(const QString &team);
-    void ShowKot(const HandScore &score); // nothing for other hands
     void ShowScores();
     void ClearWinCardsPlace();
     void ClearTable(); // its cards go back to the deck
@@ -84,6 +84,9 @@ protected:
 
 private:
     int PileSeat(const QString &team) const; // where its won tricks lie
+    RefList<WinCard> WonTricks(const QString &team) const;
+    Task GatherTricks(RefList<WinCard> tricks, Ref<SceneObject> place);
+    Task SendToScore(RefList<WinCard> tricks, Ref<Label> score);
     Task CardScale(Ref<CardHelper> card, float scale);
     QVector2D PlaceOf(int seat, const Ref<CardHelper> &card) const;
 };

@@ -12,6 +12,7 @@ GameResult {
 
     anchors.fill: parent
     active: false
+    finalScore: score
     coinWinGame: coinTile.label
     vipCoinWinGame: coinTile.bonus
     cupWinGame: cupTile.label
@@ -40,14 +41,14 @@ GameResult {
     }
 
     Veil { share: 0.85 }
-    PurseView { x: 20; y: 26 }
+    PurseView { x: 20; y: 134 } // below the table's score
     Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
     Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
     SceneObject {
         id: board
 
         x: 50; y: (parent.height - height) / 2 + 40
-        width: 620; height: 660
+        width: 620; height: 700
 
         Picture { anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640; source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.12 }
         Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
@@ -59,16 +60,17 @@ GameResult {
             shadow: 12
         }
         Picture { x: 246; y: -68; width: 128; height: 128; source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory }
-        Say { id: title; x: 20; y: 116; width: parent.width - 40; height: 110; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
+        Say { id: title; x: 20; y: 108; width: parent.width - 40; height: 92; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
+        NumberLabel { id: score; y: 200; width: parent.width; height: 56; alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold } }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
-            y: 252
+            y: 280
             across: true; spacing: 18; mirrored: Language.farsi
             Tile { id: coinTile; active: panel.won; icon: "tokens/coin" }
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
             Tile { id: expTile; icon: "tokens/xp" }
         }
-        ActionButton { x: 60; y: 492; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
+        ActionButton { x: 60; y: 528; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
     }
     ParallelAnimation {
         id: opening

@@ -2,6 +2,21 @@
 
 #include "platform/Random.h"
 
+void WinCard::GlideTo(QVector2D place, float angle, float size)
+{
+    target = place;
+    rot = angle;
+    goal = size;
+    isMove = true;
+}
+
+void WinCard::Rest()
+{
+    isMove = false;
+    SetPosition({});
+    setScale(1);
+}
+
 void WinCard::SetRotation()
 {
     SetAngle(float(Random::Int(-20, 20)));

@@ -12,13 +12,16 @@ class WinCard : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    QVector2D target;
-    float rot = 0;
-    float goal = 1; // its size
-    bool isMove = false;
-
+    void GlideTo(QVector2D place, float angle, float size);
+    void Rest(); // where it belongs
     void SetRotation(); // a slight tilt, as cards lie
 
 protected:
     void Update(float seconds) override;
+
+private:
+    QVector2D target;
+    float rot = 0;
+    float goal = 1; // its size
+    bool isMove = false;
 };

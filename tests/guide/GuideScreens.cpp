@@ -93,8 +93,11 @@ SCREEN(Kot)
 {
     Sit();
     TestProgram::Step(100);
-    HokmGameManger::Instance->hokmUIHelper->ShowKot({ "A", 3, Kot::HakemKot });
-    TestProgram::Step(50);
+    const auto game = HokmGameManger::Instance;
+    game->roundScoreA = 7;
+    game->hokmUIHelper->ShowWonTricks();
+    game->StartTask(game->TakeHand({ "A", 3, Kot::HakemKot }));
+    TestProgram::Step(60);
 }
 
 SCREEN(LevelUp)

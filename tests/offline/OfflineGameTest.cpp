@@ -7,6 +7,7 @@
 #include "platform/ui/Clips.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
+#include "table/HandEnd.h"
 
 using namespace Qt::StringLiterals;
 

@@ -12,6 +12,7 @@
 #include "player/UIManager.h"
 #include "stage/Later.h"
 #include "table/CardHelper.h"
+#include "table/HokmGameManger.h"
 
 namespace {
 
@@ -76,7 +77,10 @@ SCREEN(LevelUp)
 
 SCREEN(Won)
 {
-    Open().WinGame(500, 250, 12, 40, false, false, false, 0);
+    UIManager &ui = Open();
+    HokmGameManger::Instance->mainScoreA = 7;
+    HokmGameManger::Instance->mainScoreB = 4;
+    ui.WinGame(500, 250, 12, 40, false, false, false, 0);
     TestProgram::Step(60);
 }
 

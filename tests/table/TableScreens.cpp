@@ -48,6 +48,21 @@ void PlayUntil(size_t cards)
     }
 }
 
+void EndHand(int ours, int theirs, HandScore score, int frames)
+{
+    PlayUntil(42);
+    HokmGameManger &game = Game();
+    game.leader->Stop();
+    game.hokmUIHelper->ClearTable();
+    game.roundScoreA = ours;
+    game.roundScoreB = theirs;
+    game.mainScoreA = 3;
+    game.mainScoreB = 2;
+    game.hokmUIHelper->ShowWonTricks();
+    game.StartTask(game.TakeHand(score));
+    TestProgram::Step(frames);
+}
+
 }
 
 SCREEN(TableTrumps)
@@ -96,4 +111,14 @@ SCREEN(ClothOfKerman)
 SCREEN(ClothOfPersepolis)
 {
     OpenTableIn(9);
+}
+
+SCREEN(TableHandWon)
+{
+    EndHand(7, 4, { "A", 1, Kot::None }, 80);
+}
+
+SCREEN(TableHandLost)
+{
+    EndHand(0, 7, { "B", 2, Kot::Kot }, 80);
 }

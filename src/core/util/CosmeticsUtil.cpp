@@ -33,6 +33,12 @@ const FrontCardInfo *CosmeticsUtil::GetFrontCardWithId(const FrontCards &cards, 
     return defaultIfMissing ? Find(cards, id, DefaultFront) : Find(cards, id);
 }
 
+const FrontCardInfo &CosmeticsUtil::GetChosenFrontCard(const FrontCards &cards, int stored)
+{
+    const FrontCardInfo *card = Find(cards, stored);
+    return card ? *card : cards.at(size_t(stored) < cards.size() ? stored : 0);
+}
+
 Sprite CosmeticsUtil::GetBackCardSpriteById(const BackCards &cards, int id)
 {
     const BackCardInfo *card = Find(cards, id);

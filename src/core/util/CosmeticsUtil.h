@@ -11,6 +11,8 @@ public:
     // None, or the one that every player begins with, where the id is unknown.
     static const BackCardInfo *GetBackCardWithId(const BackCards &cards, int id, bool defaultIfMissing);
     static const FrontCardInfo *GetFrontCardWithId(const FrontCards &cards, int id, bool defaultIfMissing);
+    // What a player has stored as his choice: an id, or a place in the list.
+    static const FrontCardInfo &GetChosenFrontCard(const FrontCards &cards, int stored);
     // There is always a picture.
     static Sprite GetBackCardSpriteById(const BackCards &cards, int id);
     static Sprite GetFrontCardSpriteById(const FrontCards &cards, int id);

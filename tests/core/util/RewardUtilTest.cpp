@@ -61,3 +61,14 @@ TEST_F(RewardUtilTest, EveryCardHasAPicture)
     EXPECT_EQ(CosmeticsUtil::GetFrontCardSpriteById(fronts, 0), Sprite(u"b"_s));
     EXPECT_TRUE(CosmeticsUtil::GetFrontCardSpriteById(fronts, 1));
 }
+
+TEST_F(RewardUtilTest, ChosenFacesAreFoundByIdThenByPlace)
+{
+    CosmeticsUtil::FrontCards fronts(3);
+    fronts[0].id = 2;
+    fronts[1].id = 0;
+    fronts[2].id = 30;
+    const std::pair<int, int> places[] = { { 2, 0 }, { 0, 1 }, { 30, 2 }, { 1, 1 }, { 3, 0 }, { -1, 0 } };
+    for (const auto &[stored, place] : places)
+        EXPECT_EQ(&CosmeticsUtil::GetChosenFrontCard(fronts, stored), &fronts[place]) << stored;
+}

@@ -1,0 +1,65 @@
+#include "HandEnd.h"
+
+#include "BasePlayer.h"
+#include "HokmGameManger.h"
+#include "HokmUIHelper.h"
+#include "Player.h"
+#include "WinCard.h"
+#include "look/Say.h"
+#include "platform/ui/Picture.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+Words WordsFor(bool ours, Kot kot)
+{
+    if (kot == Kot::None)
+        return ours ? Words{ u"You won the hand!"_s, u"این دست را بردی!"_s }
+                    : Words{ u"They won the hand"_s, u"این دست را حریف برد"_s };
+    if (!ours)
+        return { u"They made a kot"_s, u"کُت شدیم"_s };
+    return kot == Kot::HakemKot ? Words{ u"Hakem kot!"_s, u"حاکم‌کُت!"_s } : Words{ u"Kot!"_s, u"کُت!"_s };
+}
+
+}
+
+void HandEnd::Show(const HandScore &score)
+{
+    const auto game = HokmGameManger::Instance;
+    ours = score.team == u"A"_s;
+    words->SetWords(WordsFor(ours, score.kot));
+    tricks.Do([&](Label &label) { label.SetText(u"%1 : %2"_s.arg(game->roundScoreA).arg(game->roundScoreB)); });
+    pointsText->SetText(u"+%1"_s.arg(score.points));
+    ShowWinners(score.team);
+    points->Rest();
+    points->SetActive(true);
+    SetActive(true);
+    PlayFromStart(u"in"_s);
+}
+
+void HandEnd::ShowWinners(const QString &team)
+{
+    const auto game = HokmGameManger::Instance;
+    auto portrait = winners.begin();
+    for (const auto &player : game->hokmUIHelper->players) {
+        const HokmSeat &seat = game->seats.at(player->index);
+        if (seat.active && seat.teamName == team && portrait != winners.end())
+            (*portrait++)->SetSprite(player->basePlayer->avatarImage->GetSprite());
+    }
+    for (; portrait != winners.end(); ++portrait)
+        (*portrait)->SetSprite({});
+}
+
+void HandEnd::SendPoints(QVector2D scenePlace)
+{
+    points->GlideTo(scenePlace - points->ParentObject()->ScenePosition(), 0, 0.6f);
+}
+
+void HandEnd::Close()
+{
+    points->SetActive(false);
+    PlayFromStart(u"out"_s);
+}
+
+#include "moc_HandEnd.cpp"

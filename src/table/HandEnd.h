@@ -1,0 +1,32 @@
+#pragma once
+
+#include "hokm/rules/HokmTable.h"
+#include "platform/ui/Clips.h"
+
+class Label;
+class Picture;
+class Say;
+class WinCard;
+
+// The moment at the end of a hand: who has won it, by how many tricks, and the points, which fly to the score.
+class HandEnd : public Clips {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Say, words)
+    SCENE_OPTIONAL(Label, tricks)       // of both sides
+    SCENE_LIST(Picture, winners)        // their portraits
+    SCENE_REF(SceneObject, tricksPlace) // where the won ones gather
+    SCENE_REF(WinCard, points)
+    SCENE_REF(Label, pointsText)
+    SCENE_VALUE(bool, ours, true)
+
+public:
+    using Clips::Clips;
+
+    void Show(const HandScore &score);
+    void SendPoints(QVector2D scenePlace);
+    void Close();
+
+private:
+    void ShowWinners(const QString &team);
+};
