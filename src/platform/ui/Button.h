@@ -10,6 +10,7 @@ class Button : public Touchable {
     QML_ELEMENT
     SCENE_VALUE(bool, usable, true)  // false: greyed and deaf
     SCENE_VALUE(bool, listens, true) // false: deaf, but looks as ever
+    SCENE_VALUE(bool, isNext, false) // the thing to do next on its screen: Enter presses it
 
 public:
     using Touchable::Touchable;
