@@ -8,6 +8,7 @@
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/achievements/AchievementManager.h"
+#include "shell/tutorial/TableGuide.h"
 #include "table/CardHelper.h"
 #include "table/Dealer.h"
 #include "table/HokmGameManger.h"
@@ -44,13 +45,16 @@ Task OfflineHokmHelper::CardsInit()
         clips.SetActive(true);
         clips.PlayFromStart();
     });
-    co_await Until([view] { return !view->introduction || !view->introduction->IsPlaying(); });
+    co_await Until([view] {
+        return (!view->introduction || !view->introduction->IsPlaying()) && TableGuide::LetsGoOn();
+    });
     view->introduction.SetActive(false);
     StartTask(C_ChoiceHakem, ChoiceHakem());
 }
 
 Task OfflineHokmHelper::ChoiceHakem()
 {
+    co_await Until(TableGuide::LetsGoOn);
     std::vector<int> deck(DeckSize);
     std::iota(deck.begin(), deck.end(), 0);
     Random::Shuffle(deck);
@@ -105,6 +109,7 @@ Task OfflineHokmHelper::ChooseHokm()
 {
     const auto table = HokmGameManger::Instance;
     const bool isBot = table->seats.at(table->hakemNum).isBot;
+    co_await Until(TableGuide::LetsGoOn);
     if (isBot)
         C_AiPlayCard = AiManager::Instance->StartTask(AiManager::Instance->AiChooseHokm());
     else
@@ -158,6 +163,7 @@ Task OfflineHokmHelper::EndRound()
 {
     const auto table = HokmGameManger::Instance;
     const int winner = table->Holder();
+    co_await Until(TableGuide::LetsGoOn);
     co_await Run(table->TakeTrick());
     if (table->HandIsOver())
         co_await Run(EndHand(false));

@@ -60,7 +60,7 @@ Feature {
             SettingsHelper { music: music; effects: effects }
             component Warning: Say { x: 40; y: 266; width: 540; height: 110; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
             Warning { active: comesBack.active; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
-            Warning { active: isLost.active; en: "The cards aren't dealt yet: if you leave now, your fee is lost."; fa: "هنوز کارت‌ها پخش نشده‌اند: اگر بروی، ورودی‌ات از دست می‌رود." }
+            Warning { active: isLost.active; en: "You can't come back to this game yet: if you leave now, it is lost, and your fee with it."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
             Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386; across: true; spacing: 24; mirrored: Language.farsi
                 ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
                 ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34

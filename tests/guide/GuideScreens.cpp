@@ -20,6 +20,7 @@ UIManager &Open()
 {
     Preferences::Remove("toturial");
     Preferences::Remove("hokm_tutorial");
+    Preferences::Remove("toturial_seen");
     Scenes::Load("MainGame");
     TestProgram::Step(60);
     return *UIManager::instance;
@@ -32,6 +33,16 @@ void Sit()
     GameManager::instance->SetGameMode();
     TestProgram::Step(2);
     GameManager::instance->StartNewGAme(0);
+}
+
+void OpenRules(int page, bool duel = false)
+{
+    Open();
+    const auto tutorials = ToturialManager::instance;
+    duel ? tutorials->StartDuelTutorial() : tutorials->StartHokmTutorial();
+    for (int i = 1; i < page; ++i)
+        tutorials->NextTutorial();
+    TestProgram::Step(60);
 }
 
 }
@@ -56,18 +67,34 @@ SCREEN(GuideOffer)
     TestProgram::Step(60);
 }
 
-SCREEN(GuideRules)
+SCREEN(GuideRules1) { OpenRules(1); }
+SCREEN(GuideRules2) { OpenRules(2); }
+SCREEN(GuideRules3) { OpenRules(3); }
+SCREEN(GuideRules4) { OpenRules(4); }
+SCREEN(GuideRules5) { OpenRules(5); }
+SCREEN(GuideRules6) { OpenRules(6); }
+SCREEN(GuideDuel1) { OpenRules(1, true); }
+SCREEN(GuideDuel2) { OpenRules(2, true); }
+SCREEN(GuideDuel3) { OpenRules(3, true); }
+
+SCREEN(GuideLucky)
 {
     Open();
-    ToturialManager::instance->StartHokmTutorial();
-    ToturialManager::instance->NextTutorial();
+    GameManager::instance->SetGameMode();
+    ToturialManager::instance->LuckyToturial();
     TestProgram::Step(60);
+}
+
+SCREEN(GuideMeet)
+{
+    Sit();
+    TestProgram::Step(130);
 }
 
 SCREEN(GuideDraw)
 {
     Sit();
-    TestProgram::Step(130);
+    TestProgram::Step(60 * 7);
 }
 
 SCREEN(GuideTrumps)

@@ -2,6 +2,7 @@
 
 #include "look/Label.h"
 #include "offline/OfflineRoomManager.h"
+#include "offline/cities/Cities.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
@@ -256,24 +257,49 @@ TEST_F(OfflineGameTest, EveryCardOfATrickCanBeRead)
     EXPECT_EQ(hidden, 0);
 }
 
+class FirstGameTest : public OfflineGameTest {
+protected:
+    // What the game tells its new player now.
+    Ref<Button> Hint()
+    {
+        for (const auto &hint : Scenes::Stage().FindAll<Button>()) {
+            if (hint->property("tipAt").isValid() && hint->ActiveInScene())
+                return hint;
+        }
+        return nullptr;
+    }
+    QString Told()
+    {
+        const auto hint = Hint();
+        return hint ? hint->property("en").toString() : QString();
+    }
+
+    // Plays as PlayUntil does, but reads first.
+    void ReadAndPlayUntil(const std::function<bool()> &isMet, QStringList &told)
+    {
+        int reads = 0;
+        for (int frame = 0; !isMet(); ++frame) {
+            ASSERT_LT(frame, 1800 * GameTime::FramesPerSecond);
+            const QString now = Told();
+            const bool isNew = !now.isEmpty() && (told.isEmpty() || told.last() != now);
+            reads = isNew ? 7 * GameTime::FramesPerSecond : now.isEmpty() ? 0 : reads - 1;
+            if (isNew)
+                told.append(now);
+            if (reads <= 0 && frame % 6 == 0)
+                Act();
+            Step();
+        }
+    }
+};
+
 // What someone who has never seen the game does: he reads, and does what he is told.
-TEST_F(OfflineGameTest, TheFirstGameExplainsItself)
+TEST_F(FirstGameTest, ExplainsItself)
 {
     Open();
-    QStringList told;
-    const auto listen = [&] {
-        for (const auto &hint : Scenes::Stage().FindAll<SceneObject>()) {
-            const QString text = hint->property("en").toString();
-            if (hint->ActiveInScene() && hint->property("tipAt").isValid() && !told.contains(text))
-                told.append(text);
-        }
-    };
-    listen();
-    ASSERT_TRUE(told.last().contains(u"Tap Play"_s));
+    ASSERT_TRUE(Told().contains(u"Tap Play"_s));
     ASSERT_TRUE(Press(u"Play"_s));
     Pass(1);
-    listen();
-    ASSERT_TRUE(told.last().contains(u"Tap the yellow button"_s));
+    ASSERT_TRUE(Told().contains(u"Tap the yellow button"_s));
     ASSERT_TRUE(Press(u"Play for 50"_s));
     ASSERT_TRUE(Press(u"Show me"_s));
     int pages = 1;
@@ -281,17 +307,74 @@ TEST_F(OfflineGameTest, TheFirstGameExplainsItself)
         ++pages;
     EXPECT_EQ(pages, 6);
     ASSERT_TRUE(Press(u"Done"_s));
-    ASSERT_TRUE(PlayUntil([&] {
-        listen();
-        return Preferences::Int(u"toturial"_s) == 1;
-    }));
-    EXPECT_GT(game->roundScoreA, 0) << "up to the first trick that is won";
+    QStringList told;
+    ASSERT_NO_FATAL_FAILURE(ReadAndPlayUntil([&] { return ShowsResult(); }, told));
     const QString all = told.join(u'\n');
-    for (const char *const said : { "first ace", "You are the hakem", "Tap a card", "Your team has won" })
+    for (const char *const said : { "first ace", "You are the hakem", "Tap a card", "Play the same suit",
+                                    "You have none of this suit", "Your team has won" })
         EXPECT_TRUE(all.contains(QLatin1StringView(said))) << said;
+    EXPECT_EQ(told.removeDuplicates(), 0) << "only once";
 
     Open();
-    told.clear();
-    listen();
-    EXPECT_EQ(told, QStringList()) << "only once";
+    EXPECT_EQ(Told(), QString());
+}
+
+TEST_F(FirstGameTest, ALessonComesUntilItIsReadOrTappedAway)
+{
+    Open();
+    StartGame();
+    const auto follow = [&] { return Told().contains(u"Play the same suit"_s); };
+    for (int times = 0; times < 2; ++times) { // he plays before he can have read it
+        ASSERT_TRUE(PlayUntil(follow));
+        ASSERT_TRUE(PlayUntil([&] { return !follow(); }, 3));
+    }
+    ASSERT_TRUE(PlayUntil(follow));
+    const Ref<Button> hint = Hint();
+    Touch(*hint, { hint->width() / 2, hint->height() / 2 });
+    EXPECT_FALSE(PlayUntil(follow, 60));
+}
+
+TEST_F(OfflineGameTest, TheFirstTapOnTheLuckyCardsOnlyExplainsThem)
+{
+    Open();
+    const auto manager = GameManager::instance;
+    manager->Lucky = 3;
+    ASSERT_TRUE(Press(u"Play"_s));
+    Pass(1);
+    const Ref<Button> lucky = Cities::instance->luckyShine->FindAncestor<Button>();
+    const bool before = manager->isLucky;
+    Touch(*lucky, { 40, 30 });
+    Pass(1);
+    EXPECT_EQ(manager->isLucky, before);
+    ASSERT_TRUE(Press(u"OK"_s));
+    Touch(*lucky, { 40, 30 });
+    EXPECT_NE(manager->isLucky, before);
+}
+
+TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)
+{
+    Open();
+    const auto press = [&](Qt::Key key) {
+        QTest::keyClick(&window, key);
+        Pass(1);
+    };
+    ui->OpenPopup(ui->exitPanel);
+    press(Qt::Key_Return);
+    EXPECT_TRUE(ui->exitPanel->ActiveSelf()) << "nothing is yellow there, and what lies below isn't reached";
+    press(Qt::Key_Escape);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(ui->gameMode->ActiveInScene());
+    const int city = SnapScrollManager::LastActiveIndex(0);
+    press(Qt::Key_Right);
+    EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city + 1);
+    press(Qt::Key_Return);
+    EXPECT_FALSE(Find(u"Show me"_s)) << "that city is closed, and its neighbour isn't meant";
+    press(Qt::Key_Left);
+    EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city);
+    press(Qt::Key_Return);
+    ASSERT_TRUE(Find(u"Show me"_s));
+    press(Qt::Key_Return);
+    for (int page = 0; page < 6; ++page)
+        press(Qt::Key_Return);
+    EXPECT_TRUE(ui->table->ActiveInScene());
 }

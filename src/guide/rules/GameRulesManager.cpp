@@ -1,6 +1,7 @@
 #include "GameRulesManager.h"
 
 #include "core/config/Authored.h"
+#include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
 #include "look/Say.h"
 #include "platform/records/Record.h"
@@ -68,6 +69,12 @@ void GameRulesManager::Check()
 {
     check->SetActive(!check->ActiveSelf());
     EventUtil::SendEvent(u"New_1_TogglePrivacy"_s);
+}
+
+void GameRulesManager::ChangeLanguage()
+{
+    LanguageManager::ChangeLanguage();
+    MoveToTop();
 }
 
 void GameRulesManager::AcceptRules()

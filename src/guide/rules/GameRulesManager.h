@@ -29,6 +29,7 @@ public:
     void ShowRules(Action onDone = nullptr);
     Q_INVOKABLE void Check();
     Q_INVOKABLE void AcceptRules();
+    Q_INVOKABLE void ChangeLanguage();
     void MoveToTop();
     Q_INVOKABLE void MoveToBottom() { goToBottom = true; }
 

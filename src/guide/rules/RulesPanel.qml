@@ -28,7 +28,12 @@ GameRulesManager {
             active: false
 
             Touchable { anchors.fill: parent; Felt { } }
-            Say { y: 40; width: parent.width; height: 90; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
+            ActionButton { // whoever can't read this page looks for his own language
+                x: Theme.from(page.width - width - 30, width, page.width); y: 40; width: 196; height: 84; size: 28
+                icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English"
+                onClicked: rules.ChangeLanguage()
+            }
+            Say { x: Theme.from(30, width, page.width); y: 40; width: 440; height: 90; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 30; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
             Panel {
                 light: true; radius: 40
                 x: 30; y: 150; width: 660; height: parent.height - 200 - foot.height

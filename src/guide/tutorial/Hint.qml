@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// A speech bubble with its tip at the middle of one side.
-SceneObject {
+// A speech bubble with its tip at the middle of one side. A touchable one has a tick, and can be tapped away.
+Button {
     id: hint
 
     property alias words: label
@@ -12,6 +12,7 @@ SceneObject {
     property real tipAt: width / 2 // along that side
 
     width: 440; height: 132
+    touchable: false
     onVisibleChanged: if (visible) opening.restart()
 
     NumberAnimation { id: opening; target: hint; property: "scale"; from: 0.7; to: 1; duration: 220; easing.type: Easing.OutBack }
@@ -23,5 +24,12 @@ SceneObject {
         color: hint.tip === Qt.BottomEdge ? "#F9EDD3" : "#FFFDF5"
     }
     Plate { anchors.fill: parent; radius: 30; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 10 }
-    Say { id: label; x: 22; width: parent.width - 44; height: parent.height; color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+    Say { id: label; x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 106 : 44); height: parent.height; color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+    Plate {
+        visible: hint.touchable
+        x: Theme.from(hint.width - 72, width, hint.width); y: (hint.height - height) / 2
+        width: 52; height: 52; radius: 26
+        color: Theme.turquoise; lower: Theme.turquoiseDeep
+        Icon { x: 11; y: 11; size: 30; name: "check" }
+    }
 }

@@ -4,6 +4,8 @@
 #include "TutorialTexts.h"
 #include "look/Say.h"
 #include "offline/OfflineHokmHelper.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
@@ -12,7 +14,41 @@
 
 using namespace Qt::StringLiterals;
 
-// Nothing where the last words still hold.
+namespace {
+
+const QString Seen = u"toturial_seen"_s;
+
+constexpr float FirstLook = 1.2f; // seconds, until the eyes have found the words
+constexpr float LettersASecond = 16;
+
+// Who has done these doesn't need to be told how.
+bool IsLearntByDoing(const QString &topic)
+{
+    return topic == u"trump"_s || topic == u"lead"_s;
+}
+
+}
+
+void TableGuide::Created()
+{
+    instance = this;
+    seen = Preferences::Text(Seen).split(u' ', Qt::SkipEmptyParts);
+    bubble->AddClick([this] {
+        Remember(told);
+        bubble->SetActive(false);
+    });
+}
+
+bool TableGuide::HasBegun()
+{
+    return !Preferences::Text(Seen).isEmpty();
+}
+
+bool TableGuide::LetsGoOn()
+{
+    return !instance || !instance->bubble->ActiveInScene() || instance->seen.contains(instance->told);
+}
+
 QString TableGuide::Topic() const
 {
     const auto game = HokmGameManger::Instance;
@@ -23,7 +59,7 @@ QString TableGuide::Topic() const
     if (game->hokmUIHelper->hokmChoicePanel->ActiveSelf())
         return u"trump"_s;
     if (!game->gameOn)
-        return u"deal"_s;
+        return game->hakemNum != 0 && !game->isHokmed ? u"deal"_s : QString();
     const bool trickIsComplete = !game->tableCards.empty() && game->turnNum == 0;
     if (trickIsComplete)
         return game->TeamWinner() == u"A"_s ? u"won"_s : u"lost"_s;
@@ -32,29 +68,41 @@ QString TableGuide::Topic() const
     return game->tableCards.empty() ? u"lead"_s : game->breakHokm ? u"free"_s : u"follow"_s;
 }
 
-void TableGuide::Update(float)
+void TableGuide::Update(float seconds)
 {
     const auto ui = UIManager::instance;
-    if (!ui->table->ActiveSelf() || ui->lostPanel->ActiveSelf()) { // left, or lost without a trick
-        bubble->SetActive(false);
-        told.clear();
-        return;
+    const bool plays = ui->table->ActiveSelf() && !ui->wonPanel->ActiveSelf() && !ui->lostPanel->ActiveSelf();
+    const QString topic = plays ? Topic() : QString();
+    if (topic != told) {
+        if (plays && IsLearntByDoing(told))
+            Remember(told);
+        Tell(topic);
     }
-    if (told == u"won"_s) { // the last words stand until the next card is led
-        if (HokmGameManger::Instance->turnNum > 0)
-            ToturialManager::instance->NextStep(2);
-        return;
-    }
-    const QString topic = Topic();
-    if (topic.isEmpty() || topic == told)
-        return;
+    if (bubble->ActiveSelf() && (toRead -= seconds) <= 0)
+        Remember(told);
+    if (!bubble->ActiveSelf() && seen.size() >= qsizetype(TutorialTexts::All().table.size()))
+        ToturialManager::instance->NextStep(2);
+}
+
+void TableGuide::Tell(const QString &topic)
+{
     told = topic;
     const auto &texts = TutorialTexts::All().table;
     const auto found = texts.find(topic);
-    bubble->SetActive(found != texts.end());
-    if (found == texts.end())
+    const bool isNew = found != texts.end() && !seen.contains(topic);
+    bubble->SetActive(isNew);
+    if (!isNew)
         return;
     words->SetWords(found->second);
+    toRead = FirstLook + float(found->second.en.size()) / LettersASecond;
+}
+
+void TableGuide::Remember(const QString &topic)
+{
+    if (seen.contains(topic))
+        return;
+    seen.append(topic);
+    Preferences::SetText(Seen, seen.join(u' '));
 }
 
 #include "moc_TableGuide.cpp"

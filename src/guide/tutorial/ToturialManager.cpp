@@ -1,5 +1,6 @@
 #include "ToturialManager.h"
 
+#include "TableGuide.h"
 #include "TutorialTexts.h"
 #include "core/util/EventUtil.h"
 #include "look/Say.h"
@@ -19,9 +20,12 @@ void ToturialManager::Created()
 
 void ToturialManager::Started()
 {
-    const bool isNew = Preferences::Int(u"toturial"_s) == 0 && GameManager::instance->Level == 1;
+    const bool isDone = Preferences::Int(u"toturial"_s) != 0;
+    const bool isNew = !isDone && !TableGuide::HasBegun() && GameManager::instance->Level == 1;
     for (const auto &step : steps)
         step->SetActive(isNew && step == steps.front());
+    if (!isDone && TableGuide::HasBegun())
+        steps.at(2)->SetActive(true);
 }
 
 // Whoever has gone further needs no pointing to where he is.
@@ -55,11 +59,12 @@ void ToturialManager::NextStep(int stepNum)
     EventUtil::SendEvent(QLatin1StringView(step->event));
 }
 
-// With the first tap on them.
-void ToturialManager::LuckyToturial()
+bool ToturialManager::LuckyToturial()
 {
-    if (Preferences::Int(u"toturiallucky"_s) == 0)
+    const bool isNew = Preferences::Int(u"toturiallucky"_s) == 0;
+    if (isNew)
         steps.at(3)->SetActive(true);
+    return isNew;
 }
 
 void ToturialManager::SetNameToturial()
@@ -122,7 +127,7 @@ void ToturialManager::ShowPage(int index)
     page = index;
     pageTitle->SetWords(shown.title);
     pageText->SetWords(shown.text);
-    pictures = QStringList(shown.pictures.begin(), shown.pictures.end());
+    picture = shown.picture;
 }
 
 void ToturialManager::NextTutorial()

@@ -19,7 +19,7 @@ class ToturialManager : public SceneObject {
     SCENE_REF(SceneObject, tutorialStep) // the pages of rules
     SCENE_REF(Say, pageTitle)
     SCENE_REF(Say, pageText)
-    SCENE_VALUE(QStringList, pictures, QStringList())
+    SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(int, page, 0)
     SCENE_VALUE(int, pageCount, 0)
 
@@ -38,7 +38,7 @@ public:
     Q_INVOKABLE void EndTutorial();
 
     Q_INVOKABLE void NextStep(int stepNum);
-    Q_INVOKABLE void LuckyToturial();
+    Q_INVOKABLE bool LuckyToturial(); // explains lucky cards, once; false when it has
     void SetNameToturial(); // the first result was seen
 
 protected:

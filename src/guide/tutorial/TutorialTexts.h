@@ -3,13 +3,13 @@
 #include "look/Words.h"
 #include "platform/records/Record.h"
 
-// A page of rules with the pictures that show them.
+// A page of rules with the picture that shows them, one of RulesPicture.qml.
 struct TutorialPage {
     Words title;
     Words text;
-    std::vector<QString> pictures;
+    QString picture = "";
 
-    void Fields(FieldList &list) { list("title", title)("text", text)("pictures", pictures); }
+    void Fields(FieldList &list) { list("title", title)("text", text)("picture", picture); }
 };
 
 // assets/config/tutorial.json

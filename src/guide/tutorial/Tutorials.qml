@@ -32,18 +32,18 @@ ToturialManager {
         anchors.fill: parent
         bubble: beside
         words: beside.words
-        Hint { id: beside; active: false; x: 156; y: tutorial.height - 502; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
+        Hint { id: beside; active: false; touchable: true; x: 156; y: tutorial.height - 502; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
     }
 
     Later {
         id: luck
         PopupFrame {
-            en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 460
+            en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 500
             onCloseAsked: tutorial.NextStep(4)
             Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90; source: "tokens/lucky" }
-            Say { x: 40; y: 112; width: parent.width - 80; height: 100; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "While this is lit, each game uses one lucky card and you start as the hakem."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی." }
-            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 226; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
+            Say { x: 40; y: 112; width: parent.width - 80; height: 140; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "While this is lit, each game uses one lucky card and you start as the hakem. Tap it to turn it on or off."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی. با زدن روی آن روشن و خاموش می‌شود." }
+            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 266; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
         }
     }
     Later {
@@ -65,21 +65,7 @@ ToturialManager {
             onCloseAsked: tutorial.EndTutorial()
             onBackAsked: rules.active = false // without the game that would have followed
 
-            Plate { x: 36; y: 30; width: 560; height: 300; radius: 36; color: Theme.felt; lower: Theme.deep }
-            Row {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: 30 + (300 - height) / 2
-                spacing: tutorial.pictures.length > 4 ? -58 : tutorial.pictures.length > 3 ? -46 : 10
-                Repeater {
-                    model: tutorial.pictures
-                    Picture {
-                        required property string modelData
-                        readonly property bool card: modelData.startsWith("cards/")
-                        width: card ? 146 : 180; height: card ? 210 : 180
-                        source: modelData
-                    }
-                }
-            }
+            RulesPicture { x: 30; y: 30; name: tutorial.picture }
             Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
             Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
             Row {

@@ -46,7 +46,7 @@ UIManager {
     // --- the features
     PlayerRoot { id: player; z: 2 } // over all popups
     TableRoot { id: tableRoot; onMenuAsked: offline.rejoin.OnClickHomeBtn(offline.menu) }
-    OfflineRoot { id: offline; level: home.level.text; filled: player.experience.filled; onLuckyAsked: { player.manager.SelectLucky(); tutorials.LuckyToturial() } }
+    OfflineRoot { id: offline; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
     SocialRoot { }
     ClansRoot { }
     ShopRoot { }
