@@ -8,7 +8,6 @@
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/achievements/AchievementManager.h"
-#include "shell/tutorial/TableGuide.h"
 #include "table/CardHelper.h"
 #include "table/Dealer.h"
 #include "table/HokmGameManger.h"

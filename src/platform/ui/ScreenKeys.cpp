@@ -4,7 +4,6 @@
 #include "ScrollView.h"
 #include "platform/Scenes.h"
 
-#include <algorithm>
 #include <ranges>
 
 namespace {
@@ -15,9 +14,10 @@ QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
     const QPointF place = item.mapFromScene(inWindow);
     if (!item.isVisible() || (item.clip() && !item.contains(place)))
         return nullptr;
-    QList<QQuickItem *> children = item.childItems();
-    std::ranges::stable_sort(children, {}, &QQuickItem::z);
-    for (QQuickItem *child : children | std::views::reverse) {
+    std::multimap<qreal, QQuickItem *> children; // in the order of drawing
+    for (QQuickItem *child : item.childItems())
+        children.emplace(child->z(), child);
+    for (QQuickItem *child : children | std::views::values | std::views::reverse) {
         if (QQuickItem *found = TouchedAt(*child, inWindow))
             return found;
     }
