@@ -3,6 +3,7 @@
 #include "AiManager.h"
 #include "OfflineRoomManager.h"
 #include "core/util/EventUtil.h"
+#include "guide/tutorial/TableGuide.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"

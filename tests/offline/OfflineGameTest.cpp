@@ -8,6 +8,7 @@
 #include "platform/ui/Clips.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
+#include "stage/Later.h"
 #include "table/HandEnd.h"
 
 using namespace Qt::StringLiterals;
@@ -341,13 +342,13 @@ TEST_F(OfflineGameTest, TheFirstTapOnTheLuckyCardsOnlyExplainsThem)
     manager->Lucky = 3;
     ASSERT_TRUE(Press(u"Play"_s));
     Pass(1);
-    const Ref<Button> lucky = Cities::instance->luckyShine->FindAncestor<Button>();
+    const auto touchLucky = [&] { Touch(*Cities::instance->page->Screen(), { 540, 56 }); };
     const bool before = manager->isLucky;
-    Touch(*lucky, { 40, 30 });
+    touchLucky();
     Pass(1);
     EXPECT_EQ(manager->isLucky, before);
     ASSERT_TRUE(Press(u"OK"_s));
-    Touch(*lucky, { 40, 30 });
+    touchLucky();
     EXPECT_NE(manager->isLucky, before);
 }
 

@@ -4,7 +4,7 @@
 #include "look/Label.h"
 #include "look/Say.h"
 #include "platform/Scenes.h"
-#include "shell/kit/CoinMove.h"
+#include "player/CoinMove.h"
 
 using namespace Qt::StringLiterals;
 
