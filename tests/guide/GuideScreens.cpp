@@ -10,6 +10,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
+#include "stage/Later.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -33,6 +34,8 @@ void Sit()
     GameManager::instance->SetGameMode();
     TestProgram::Step(2);
     GameManager::instance->StartNewGAme(0);
+    while (!UIManager::instance->table->ActiveSelf())
+        TestProgram::Step();
 }
 
 void OpenRules(int page, bool duel = false)

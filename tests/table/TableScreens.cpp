@@ -5,6 +5,7 @@
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -15,6 +16,11 @@ HokmGameManger &Game()
     return *HokmGameManger::Instance;
 }
 
+bool ChoosesTrumps()
+{
+    return UIManager::instance->table->ActiveSelf() && Game().hokmUIHelper->hokmChoicePanel->ActiveInScene();
+}
+
 // A game whose hakem is the player: at his choice of trumps.
 void Deal()
 {
@@ -22,7 +28,7 @@ void Deal()
     Scenes::Load("MainGame");
     TestProgram::Step(10);
     GameManager::instance->StartNewGAme(3);
-    for (int i = 0; i < 3000 && !Game().hokmUIHelper->hokmChoicePanel->ActiveInScene(); ++i)
+    for (int i = 0; i < 3000 && !ChoosesTrumps(); ++i)
         TestProgram::Step();
 }
 
