@@ -6,4 +6,13 @@ Feature {
     anchors.fill: parent
 
     OnlineUIHelper { anchors.fill: parent; errorPanel: notice; errorText: notice.words; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
+
+    // --- the lobby
+    OnlineGameManager { }
+    OnlineUIManager { }
+    CategoryManager { }
+    OnlineWaitUIHelper { }
+    OnlineVipUIHelper { }
+    CustomRoomHelper { }
+    PrivateDuelHelper { }
 }

@@ -25,6 +25,7 @@ private:
 class AssetBundleManager {
 public:
     static inline ArtList mapIcons{ "maps", "maps/locked" };
+    static inline ArtList hotIcons{ "hot", "maps/locked" };
     static inline ArtList mapBackgrounds{ "backgrounds", "backgrounds/felt" };
 
     static inline const Sprite missingAvatar{ QStringLiteral("icons/person") };

@@ -1,0 +1,100 @@
+#pragma once
+
+#include "core/config/AppSetting.h"
+#include "core/records/MapType.h"
+#include "look/Words.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+#include <optional>
+
+class OnlineGameMode;
+struct ApiErrorResponse;
+struct Challenge;
+struct OnlineData;
+struct OnlineGameModeInfo;
+
+// A friend's, to his table.
+struct TableInvitation {
+    QString map; // its id, or its Persian name
+    QString room_id;
+    QString room_name;
+    QString pass;
+    int win_condition = 0;
+    int room_fee = 0;
+    int players_count = 0;
+};
+
+// The way into the online game: whether the server lets the player in, the map that he chooses, and the way
+// into one of its rooms. Its operations stand in one file a topic: OnlineGameManager, -Maps, -Friends.
+class OnlineGameManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<OnlineGameManager> Instance;
+    using SceneObject::SceneObject;
+    using Action = std::function<void()>;
+
+    static constexpr AppSetting<int> Turn_Time{ "turn_time", 5 }; // seconds
+    static inline bool IsPlayWithFriend = false; // he follows an invitation
+
+    int unLockLvl = 1;        // opens online play
+    bool needAI = true;       // new rooms may have computer players
+    bool tournamentAI = true; // also those of a tournament
+    int maxPlayersPerRoom = 4;
+
+    // --- the map that was chosen
+    std::shared_ptr<OnlineGameModeInfo> info;
+    Ref<OnlineGameMode> activeGameMode; // its card, if it has one
+    QString gameMode;                   // its id
+    int OnlineRoomWinCondition = 0;     // named by an invitation
+
+    // --- into the online game, and out of it
+    Q_INVOKABLE void ConnectToServer() { ConnectToServer(false, nullptr); }
+    void ConnectToServer(bool isPlayWithFriend, Action isDone);
+    static void ResetPlayWithFriends() { IsPlayWithFriend = false; }
+    void OpenOnlinePanel(float time); // once the server has let him in
+    bool IsOnlinePanelOpen() const;
+    void LeaveGame(bool goToMainMenu);
+    Q_INVOKABLE void CancelWaitForPlay();
+
+    // --- maps; the map's id comes first, its card may be missing
+    void SelectGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
+                        const Ref<OnlineGameMode> &card,
+                        const std::optional<TableInvitation> &invitation, bool fromClan);
+    void SelectCustomGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
+                              const Ref<OnlineGameMode> &card); // where players open their own rooms
+    static void SetRejoinMode(MapType localMapType);
+    void ResetFlags();
+
+    // --- friends
+    void PlayWithFriends(const TableInvitation &invitation);
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    Task AskForOnlineData(Action isDone);
+    void LetIn(const OnlineData &data, const Action &isDone);
+    void EndEntry(const Words &why);
+    void SetBanStatus(const ApiErrorResponse &ban);
+    static void ApplyRestrictions(const OnlineData &data);
+    static void InitDuelsMode(bool isSeasonActive);
+    static void SwitchDuelsMode(MapType duelType);
+    static void UpdateCategories(const Challenge &categories);
+
+    bool IsConnected(const OnlineGameModeInfo &map) const; // tells the player when not
+    void TakeMap(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
+                 const Ref<OnlineGameMode> &card);
+    void FollowInvitation(const TableInvitation &invitation);
+    void EnterVipRoom();
+    void Match(); // with whoever wants to play there
+    void RefuseVip() const;
+    Task Join_VIP_Lobby();
+
+    void NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &map, const TableInvitation &invitation);
+
+    TaskHandle asking, entering;
+};

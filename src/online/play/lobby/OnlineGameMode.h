@@ -1,0 +1,103 @@
+#pragma once
+
+#include "look/Words.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Button;
+class Clips;
+class Countdown;
+class Picture;
+class UIAchievement;
+struct OnlineGameModeInfo;
+
+// Why a card of the lobby can't be used.
+enum class DisableReasonType {
+    None,
+    LowConnection,
+    UpdateGame,
+    NoSeason,
+    NoClan,
+    NoClanInfo,
+    CantPlay,
+    AnotherSeason
+};
+Words WordsFor(DisableReasonType reason);
+
+// The card of one online map: what a seat costs, what a win brings, who plays there, and the way in.
+class OnlineGameMode : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Picture, mapImage)
+    SCENE_REF(Button, enter)
+    SCENE_OPTIONAL(Clips, vip) // its badge; opens, or shakes its head
+    SCENE_OPTIONAL(Picture, vipImage)
+    SCENE_OPTIONAL(UIAchievement, uIAchievement)
+    SCENE_OPTIONAL(Countdown, timerLbl)
+    // What it says. Empty texts aren't shown.
+    SCENE_VALUE(QString, nameEn, "")
+    SCENE_VALUE(QString, nameFa, "")
+    SCENE_VALUE(QString, pay, "")
+    SCENE_VALUE(QString, reward, "")
+    SCENE_VALUE(QString, xp, "")
+    SCENE_VALUE(QString, cup, "")
+    SCENE_VALUE(QString, winCondition, "")
+    SCENE_VALUE(QString, onlinePlayers, "")
+    SCENE_VALUE(QString, tournamentBadge, "") // what a win there counts in the tournament
+    SCENE_VALUE(int, seats, 4)
+    SCENE_VALUE(int, lvlNeed, 0) // while the player's level is lower
+    SCENE_VALUE(bool, isFree, false)
+    SCENE_VALUE(bool, coinFee, true)
+    SCENE_VALUE(bool, affordable, true)
+    SCENE_VALUE(bool, haveVoice, false)
+    SCENE_VALUE(bool, haveSarasNaras, false)
+    SCENE_VALUE(bool, coolsDown, false) // after a game that was left
+    SCENE_VALUE(QString, coverEn, "")   // why it is closed
+    SCENE_VALUE(QString, coverFa, "")
+
+public:
+    static inline bool CanOpenMap = true; // false while the player is asked, and while a game starts
+    using SceneObject::SceneObject;
+
+    std::shared_ptr<OnlineGameModeInfo> info;
+    QString id;
+    int index = 0;
+    bool isTournamentMap = false;
+
+    void OnlineInit(const std::shared_ptr<OnlineGameModeInfo> &map);
+    void TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &map);
+    // Puts a cover on, or with canDisable takes it off again.
+    void SetDisableCoverReason(DisableReasonType reason, bool canDisable);
+    bool IsCovered() const { return !coverEn.value().isEmpty(); }
+    void ToggleTournamentIcon(bool state);
+    void ToggleTournamentMapActivate(bool state);
+    void SetPlayersCountText(int playerCount) { seats = playerCount; }
+    void ShowOnlinePlayers(int players);
+    void ShowWhetherAffordable();
+    void ShowLevelGate();
+    void PlayVipAnimation();
+    void OnClickStartMap();
+    void NewStartMap();
+    void StartGame();
+    void CoolDown(int time); // seconds; -1 takes the lobby's
+
+protected:
+    void Enabled() override { CanOpenMap = true; } // whatever went wrong with the last start
+
+private:
+    void Show(const std::shared_ptr<OnlineGameModeInfo> &map);
+    void ShowStakes(int rewardPercent);
+    void ShowCover();
+    void ShowAchievement();
+    bool HasVipBadge() const;
+    void AskWhetherReady();
+    void Refuse(const Words &why);
+    Words WhyNot() const; // empty when the player may sit down
+    Words WhyNoDuel() const;
+    Task EndCoolDown(float seconds);
+
+    DisableReasonType connectionReason = DisableReasonType::None;
+    DisableReasonType clanReason = DisableReasonType::None;
+    bool hasAchievement = false;
+    TaskHandle coolingDown;
+};

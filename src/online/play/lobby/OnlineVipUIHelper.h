@@ -1,0 +1,65 @@
+#pragma once
+
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <optional>
+
+class BasePlayer;
+class FetchedList;
+struct OnlineGameModeInfo;
+
+// A room in the list.
+class VIP_Room : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(BasePlayer, players)
+    SCENE_VALUE(QString, roomName, "") // by whoever has opened it
+    SCENE_VALUE(int, playerCount, 0)
+    SCENE_VALUE(int, seats, 4)
+    SCENE_VALUE(int, fee, 0)
+    SCENE_VALUE(bool, isLock, false)
+    SCENE_VALUE(bool, haveSarasNaras, false)
+    SCENE_VALUE(bool, haveVoice, false)
+    SCENE_VALUE(int, round, 0)           // of a game that has begun
+    SCENE_VALUE(bool, isOwnGame, false)  // the player has left it, and can come back
+    SCENE_VALUE(QString, prediction, "") // the side that he has bet on
+
+public:
+    using SceneObject::SceneObject;
+
+    bool isCustom = false;
+    bool hasVisitor = false;
+    bool joinAsVisitor = false;
+
+    void InitWithVexaNetwork(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
+    Q_INVOKABLE void JoinRoom();
+    Q_INVOKABLE void OnClickAdminBtn();
+
+private:
+    std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo> roomInfo;
+};
+
+// The list of rooms on a map where players open their own.
+class OnlineVipUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(FetchedList, rooms) // set by its page
+    SCENE_VALUE(QString, nameEn, "")
+    SCENE_VALUE(QString, nameFa, "")
+    SCENE_VALUE(bool, hasVisitorWarning, false) // others may watch
+
+public:
+    static inline Ref<OnlineVipUIHelper> Instance;
+    static inline bool isVisitor = false; // games to watch are listed instead
+    using SceneObject::SceneObject;
+
+    void SetVipOptions(const OnlineGameModeInfo &map);
+    void OnClickVipRoomList(bool visitor);
+    void GetVipRooms();
+    void ShowRooms(std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> found);
+
+protected:
+    void Created() override { Instance = this; }
+};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class FetchedList;
+class Later;
+class Picture;
+struct OnlineGameModeInfo;
+
+// A map for a duel within the clan.
+class PrivateDuelItem : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Picture, mapIcon)
+    SCENE_VALUE(QString, nameEn, "")
+    SCENE_VALUE(QString, nameFa, "")
+
+public:
+    using SceneObject::SceneObject;
+
+    void Init(const std::shared_ptr<OnlineGameModeInfo> &map);
+    Q_INVOKABLE void OnClickStartBtn();
+
+private:
+    std::shared_ptr<OnlineGameModeInfo> info;
+};
+
+// The private duels, which are played between the seasons of the clan wars.
+class PrivateDuelHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, page)
+    SCENE_REF(FetchedList, duels) // set by the page
+
+public:
+    static inline Ref<PrivateDuelHelper> Instance;
+    static inline bool CancelJoin = false; // the game came from here: leaving it leads home
+    static inline bool CantJoin = false;   // its wait was cancelled: what is on its way there stops
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void Open();
+    void StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map);
+
+protected:
+    void Created() override { Instance = this; }
+};
