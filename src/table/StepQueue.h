@@ -3,6 +3,7 @@
 #include <deque>
 #include <functional>
 #include <memory>
+#include <vector>
 
 // Steps that run one after the other, at most one begun a frame. A step holds the queue with its token: the
 // next one begins when the last copy of it is gone, however the step has ended.
@@ -12,6 +13,7 @@ public:
     using Step = std::function<void(const Token &token)>;
 
     void Add(Step step) { steps.push_back(std::move(step)); }
+    void AddInFront(const std::vector<Step> &front) { steps.insert(steps.begin(), front.begin(), front.end()); }
 
     void BeginNext()
     {
@@ -31,6 +33,7 @@ public:
         running.reset();
     }
 
+    bool IsEmpty() const { return steps.empty(); } // the last one may still run
     bool IsSynced() const { return steps.empty() && running.expired(); }
 
 private:

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "hokm/rooms/RoomOnlinePlayer.h"
+
+#include <vector>
+
+// The computer players that the opener of a room offers for its empty seats.
+class AIPlayerUtil {
+public:
+    // For beginners they are personas, as many men as women. Fewer come where names or portraits run out.
+    static std::vector<RoomOnlinePlayer> GenerateBots(int botCount, bool haveFirstPlayAi);
+    static QString RandomString(int length); // of capital letters and digits
+    // The persona's with this portrait.
+    static Gender GenderOf(int avatar);
+};

@@ -1,0 +1,45 @@
+#include "DataUtil.h"
+
+#include "AIPlayerUtil.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/VerificationManager.h"
+#include "shop/ShopManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int KingsBorder = -1;
+
+int Border(GameManager &manager)
+{
+    if (manager.Is_King())
+        return KingsBorder;
+    const int bought = ShopManager::instance->BorderShopPackSelectIndex;
+    return bought == -1 ? int(manager.Level) : KingsBorder - 1 - bought;
+}
+
+}
+
+RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
+{
+    GameManager &manager = *GameManager::instance;
+    const int avatar = Preferences::Int(u"avatarselected"_s, 43);
+    UNBUILT("ClansManager::OwnClan");
+    UNBUILT("TournamentBoosterManager::GetBoosterMultiplier");
+    return { .PlayerId = Preferences::Text(u"client_id"_s),
+             .Name = Preferences::Text(u"name"_s),
+             .ClanId = QString(),
+             .Border = Border(manager),
+             .Avatar = avatar,
+             .Level = manager.Level,
+             .PitchLevel = manager.PitchLevel,
+             .FirstJoinOrder = quint8(localPlayerJoinOrder),
+             .PlayerType = OnlinePlayerType::Player,
+             .PlayerState = OnlinePlayerState::Synced,
+             .VerificationType = VerificationManager::GetVerificationType(),
+             .Gender = AIPlayerUtil::GenderOf(avatar),
+             .IsSaveGameEnabled = GameManager::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled };
+}

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "net/connection/VNRConnection.h"
+#include "platform/SceneObject.h"
+
+namespace VexaNetworkRealTimePlexo {
+class RealTimeRoomInfo;
+}
+
+struct CounterResponse;
+
+// What follows from the link's events and from the answers to the requests for rooms, and how many play where.
+// Its operations stand in one file a topic: OnlineActionsManager, -Rooms.
+class OnlineActionsManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<OnlineActionsManager> Instance;
+    using SceneObject::SceneObject;
+
+    bool canSwitchServer = false; // the next lost link is wanted: another server follows
+
+    // --- the link
+    void OnConnected();
+    void OnDisconnected();
+    void OnConnectFail(int errorCode, const QString &message);
+    void OnLocalPlayerStateChanged(VNRPlexoConnection::PlayerState playerState);
+    static void OnTimeout(); // tells the player, unless the link stands by now
+    void ShowAfterLoginUI(); // online play may begin
+
+    // --- rooms
+    void OnRoomListReceived(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &roomList);
+    void OnJoinRandomFailed(); // no room suits: a new one is opened
+    void OnCreateRoomFailed(int errorCode, const QString &message);
+    void OnJoinRoomFailed(int errorCode, const QString &message);
+
+protected:
+    void Created() override { Instance = this; }
+    void Update(float seconds) override;
+
+private:
+    static void OpenPanelIfAwaited();
+    static void Leave(bool inactive);
+    static void LeaveWithWarning();
+    Task CountPlayers();
+    static void ShowCounters(const CounterResponse &counters);
+
+    TaskHandle counting;
+};

@@ -1,0 +1,96 @@
+#pragma once
+
+#include "hokm/cards/KhalType.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "net/connection/VNRConnection.h"
+#include "platform/SceneObject.h"
+
+// What a room told at one moment.
+struct RoomRecords {
+    explicit RoomRecords(const std::map<QString, QString> &properties); // throws where one can't be read
+
+    RoomMetaData room;
+    RoomRoundData round;
+    RoomPlayersData players;
+    RoomPlayerPredictionData predictions;
+    RoomPlayerDonationData donations;
+};
+
+// The player's life in a room. The room's server owns the game and tells how it stands; this compares each
+// state with the one before, and has the OnlineHokmUISyncingManager play what is new on the table. Its
+// operations stand in one file a topic: OnlineHokmRoomManager, -Entering, -Players, -Calls.
+class OnlineHokmRoomManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+    using Properties = std::map<QString, QString>;
+    using PlayerState = VNRPlexoConnection::PlayerState;
+
+public:
+    static inline Ref<OnlineHokmRoomManager> Instance;
+    using SceneObject::SceneObject;
+
+    // --- as it was told last
+    Nullable<RoomMetaData> CachedRoomMetaData;
+    Nullable<RoomRoundData> CachedRoomRoundData;
+    Nullable<RoomPlayersData> CachedRoomPlayersData;
+    std::map<QString, RoomOnlinePlayer> RoomOnlinePlayers; // who waits, and once the game runs, who sits
+
+    int notPlayCounter = 0;             // turns in a row that the server has played for the player
+    bool isWaitingToUnlockHand = false; // until the next card, after catching up
+
+    // --- what happens to the player; with the room's properties at that moment
+    void OnCreatedRoom(const Properties &properties);
+    void OnJoinedRoom(const Properties &properties);
+    void OnRoomPropertiesUpdate(const Properties &properties);
+    void OnReturned(const Properties &properties); // after a lost link
+    void OnLocalPlayerLeftRoom(bool becomeInactive);
+    void OnLocalPlayerPropertiesUpdate();
+    void Dispose(bool becomeInactive); // leaves the room; an inactive player keeps the seat for a while
+
+    // --- and to the others
+    void OnRemotePlayerLeftRoom(const QString &playerId, bool becomeInactive);
+    void OnRemotePlayerStateChanged(const QString &playerId, PlayerState state);
+    void OnRoomSendDataReceived(const QString &senderId, const QByteArray &data);
+
+    // --- what the player does. What didn't arrive, because the link was lost, is said again on the way back.
+    void PlayCardByLocalPlayer(int card, int set, int round);
+    void SetOrUpdateKhalType(KhalType khalType);
+
+    void StartNewRound(); // the table has finished a hand, and the game goes on
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    // --- one state after the other
+    void Compare(const RoomRecords &now);
+    void Keep(const RoomRecords &now);
+    void CheckGamePreparing(const RoomRecords &now);
+    void CheckGameStarted(const RoomRecords &now);
+    void CheckRoomRoundDataUpdates(const RoomRecords &now);
+    void CheckEndGame(const RoomRecords &now);
+    void CheckPredictWinnerData(const RoomRecords &now);
+    void CheckDonationData(const RoomRecords &now);
+
+    // --- entering
+    void Wait(const RoomRecords &now);
+    void ReJoin(const RoomRecords &now);
+    void SetCurrentPlayerProperties();
+    void SayLostAgain(const RoomRoundData &round);
+    void CatchUp();
+    Task DoSyncingWorks();
+    void Reset();
+
+    // --- the others
+    void SetsOnlineRoomPlayers(const RoomRecords &now);
+    void CheckPlayersData(const RoomRecords &now);
+    void AddPlayerToWaitingUI(const RoomRecords &now, const RoomOnlinePlayer &player);
+    void CheckPlayersState(const RoomRecords &now);
+    void CheckVisitorsData(const RoomRecords &now);
+    void CheckCardIndexes(const RoomRecords &now);
+    void SeatIsAway(const QString &playerId);
+    void TakeReport(const QString &reporterId);
+};
