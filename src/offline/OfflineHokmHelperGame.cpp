@@ -11,6 +11,7 @@
 #include "platform/services/Analytics.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
+#include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -111,7 +112,7 @@ Task OfflineHokmHelper::EndOfGame()
                     false, true, 0);
     else
         ui->LoseGame(manager->tableCup, manager->tableExp / 10);
-    OfflineRoomManager::SetOwedExp(won ? manager->tableExp : manager->tableExp / 10);
+    manager->OweExp(won ? manager->tableExp : manager->tableExp / 10);
     manager->SaveOnline();
 
     co_await Until([] { return GameManager::instance->skipPanel; });
@@ -120,7 +121,7 @@ Task OfflineHokmHelper::EndOfGame()
     if (won)
         manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false);
     else
-        manager->IncreaseExp(OfflineRoomManager::TakeOwedExp());
+        ExpManager::instance->GiveOwed({});
     table->ResetTable();
     manager->SetMapBackground(ui->Mainbackground, ui->bgcolor);
 }

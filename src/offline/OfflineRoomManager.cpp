@@ -10,7 +10,7 @@ namespace {
 
 const QString MetaData = u"cached_room_meta_data"_s, RoundData = u"cached_room_round_data"_s,
               RejoinMode = u"offline_rejoin_game_mode"_s, Lucky = u"offline_rejoin_lucky"_s,
-              Warning = u"offline_leave_warning_rejoin"_s, OwedExp = u"offline_owed_exp"_s;
+              Warning = u"offline_leave_warning_rejoin"_s;
 
 // Anything that can't be read counts as no saved game.
 template <class Record>
@@ -93,16 +93,4 @@ void OfflineRoomManager::ResetRejoinProperties()
     SetRejoinGameMode(0);
     SetRejoinLucky(false);
     SetOfflineLeaveWarningRejoin(false);
-}
-
-void OfflineRoomManager::SetOwedExp(int exp)
-{
-    Preferences::SetInt(OwedExp, exp);
-}
-
-int OfflineRoomManager::TakeOwedExp()
-{
-    const int exp = Preferences::Int(OwedExp);
-    Preferences::Remove(OwedExp);
-    return exp;
 }

@@ -24,8 +24,4 @@ public:
     static void SetOfflineLeaveWarningRejoin(bool rejoin);
 
     static void ResetRejoinProperties();
-
-    // Experience of a finished game whose result is still on the screen.
-    static void SetOwedExp(int exp);
-    static int TakeOwedExp();
 };

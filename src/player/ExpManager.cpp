@@ -91,6 +91,26 @@ void ExpManager::IncreaseExp(int value, Action onDone)
         StartTask(running, RunGrants());
 }
 
+void ExpManager::Owe(int value)
+{
+    grants.push_back({ .value = value, .waits = true });
+    KeepGrants();
+}
+
+void ExpManager::GiveOwed(Action onDone)
+{
+    const auto owed = std::find_if(grants.begin(), grants.end(), [](const Grant &grant) { return grant.waits; });
+    if (owed == grants.end()) {
+        if (onDone)
+            Guarded(this, onDone);
+        return;
+    }
+    owed->waits = false;
+    owed->onDone = std::move(onDone);
+    if (!running)
+        StartTask(running, RunGrants());
+}
+
 // Together with what they have given.
 void ExpManager::KeepGrants()
 {
@@ -100,7 +120,7 @@ void ExpManager::KeepGrants()
 
 Task ExpManager::RunGrants()
 {
-    while (!grants.empty()) {
+    while (!grants.empty() && !grants.front().waits) {
         try {
             co_await Run(Give());
         } catch (const std::exception &failure) {

@@ -45,6 +45,9 @@ public:
     // Grants run one after the other; each ends in its `onDone`, also at the last level. What a game that is
     // closed had still to give comes with the next start.
     void IncreaseExp(int value, Action onDone);
+    // A game's experience is the player's with its result, and is seen to come when that has been closed.
+    void Owe(int value);
+    void GiveOwed(Action onDone);
     Q_INVOKABLE void PrestigeSubmit();
 
     void InitUnlockMaps();
@@ -62,6 +65,7 @@ private:
         int value = 0;
         int step = 0; // the next of those in which it is given
         Action onDone;
+        bool waits = false;
 
         void Fields(FieldList &list) { list("value", value)("step", step); }
     };

@@ -159,6 +159,7 @@ public:
     void DecreaseLucky();
     void IncreaseCup(int value);
     void IncreaseExp(int value, Action onDone = nullptr);
+    void OweExp(int value); // until its game's result is closed
     bool CheckCanPayCoinPrice(int price, bool openStore);
     bool CheckCanPayTicketPrice(int price, bool openStore);
     bool CheckCanPayDonateTicketPrice(int price);
@@ -221,7 +222,6 @@ protected:
 private:
     void ShowProfile();
     Task CheckPhoneNumberRegistration();
-    void GiveOwedExp();
     void CheckRules();
     void ShowReferralGiftPanel();
     void ClaimInstallGift();

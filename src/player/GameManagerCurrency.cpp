@@ -15,6 +15,11 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+int WithVip(int exp)
+{
+    return int(std::min<qint64>(qint64(exp) + VipManager::GetVipXp(exp), INT_MAX));
+}
+
 // What differs between the player's four currencies.
 struct Currency {
     Stored<int> GameManager::*balance;
@@ -213,8 +218,13 @@ void GameManager::IncreaseCup(int value)
 void GameManager::IncreaseExp(int value, Action onDone)
 {
     UNBUILT("ChallengeManager::CheckChallengeWinConditions");
-    const qint64 sum = qint64(value) + VipManager::GetVipXp(value);
-    ExpManager::instance->IncreaseExp(int(std::min<qint64>(sum, INT_MAX)), std::move(onDone));
+    ExpManager::instance->IncreaseExp(WithVip(value), std::move(onDone));
+}
+
+void GameManager::OweExp(int value)
+{
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    ExpManager::instance->Owe(WithVip(value));
 }
 
 bool GameManager::CheckCanPayCoinPrice(int price, bool openStore)
@@ -273,15 +283,15 @@ Task GameManager::GiveRewards(GameRewards given, Action onDone)
 {
     const bool offline = given.mode == u"offline"_s, isVipOnly = tableReward == 0;
     const int coins = isVipOnly ? tableFee : tableReward;
-    const int exp = offline ? tableExp : given.onlineXp;
     const auto ui = UIManager::instance;
     co_await Run(ShowCups(ui->cupRewardPanel.OrNull(), ui->cupRewardTextPanel.OrNull(),
                           u"+%1"_s.arg(tableCup + VipManager::GetVipCup(tableCup))));
 
     const Action next = [=, this] {
         if (offline)
-            OfflineRoomManager::TakeOwedExp(); // until here the next start would give it
-        IncreaseExp(exp, onDone);
+            ExpManager::instance->GiveOwed(onDone);
+        else
+            IncreaseExp(given.onlineXp, onDone);
     };
     if (offline)
         IncreaseCoin(coins, given.tableName, true, isVipOnly, given.applyCoin, given.canApplyCoin, next);

@@ -82,20 +82,12 @@ const std::vector<StartStep> GameManager::startSteps{
       [] { PlayerData::Save(u"market_type"_s, NameOf(VexaPaySettings::CurrentPurchaseType())); } },
     { StartAt::LastLogin, [] { PlayerData::Save(u"last_login"_s, StoredDate::ToText(Clock::Now())); } },
     { StartAt::OfflineMaps, [] { instance->GameInit(); } },
-    { StartAt::OwedExperience, [] { instance->GiveOwedExp(); } },
     { StartAt::Profile, [] { UIManager::instance->SetProfileData(true); } },
     { StartAt::Language, LanguageManager::SetLanguage },
     { StartAt::Rules, [] { instance->CheckRules(); } },
     { StartAt::LaunchLink, [] { instance->CheckGiftCodeIntent(); } },
     { StartAt::PhoneNumber, [] { instance->StartTask(instance->CheckPhoneNumberRegistration()); } },
 };
-
-// The game was closed with its result on the screen.
-void GameManager::GiveOwedExp()
-{
-    if (const int exp = OfflineRoomManager::TakeOwedExp())
-        IncreaseExp(exp);
-}
 
 // The server knows it; while it can't be asked, the player counts as unregistered.
 Task GameManager::CheckPhoneNumberRegistration()

@@ -7,7 +7,7 @@
 // What happens when the main scene begins, in this order.
 NAMED_ENUM(StartAt, int, Payments, Store, Analytics, Content, PhoneFeatures, Theme, Menu, Vibration,
            LastLogin, MenuSound, Notifications, ScheduledNotifications, ServerNotifications, AbTests, Chat,
-           OfflineMaps, ChatPhrases, Shop, Level, OwedExperience, Profile, Reminders, Language, Spin,
+           OfflineMaps, ChatPhrases, Shop, Level, Profile, Reminders, Language, Spin,
            Messages, Stickers, HonorChamber, Souvenirs, Challenges, PiggyBank, DailyReward, Cinema, Clans,
            RateUs, PrivateDuel, Vip, Verification, NewbieOffer, Referral, ProfileCosts, Birthdays,
            ProfileVisitors, Tutorials, Tournament, TournamentBoosters, OnlineCounter, CityShortcut, City,

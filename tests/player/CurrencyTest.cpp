@@ -156,6 +156,7 @@ TEST_F(CurrencyTest, CoinsFlyOnlyWhenAGamePaysSome)
 TEST_F(CurrencyTest, TheNextGameChangesNoRewardOfTheLast)
 {
     manager->tableExp = 40;
+    manager->OweExp(manager->tableExp);
     manager->IncreaseCoin(20, u"offline"_s, false, false, true, true);
     manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, onDone);
     Step();
