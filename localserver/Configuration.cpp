@@ -1,5 +1,6 @@
 #include "Configuration.h"
 
+#include "Events.h"
 #include "Times.h"
 #include "platform/services/AppInfo.h"
 
@@ -27,8 +28,15 @@ Json Read(const QString &name)
 
 }
 
+nlohmann::json Configuration::Table(const QString &name)
+{
+    return Read(name);
+}
+
 QString Configuration::App()
 {
+    Json gameData = Read(u"game_data"_s);
+    Server::Tell(Server::GameDataTold{ gameData });
     const Json app = { { "product_id", "tavirel" },
                        { "version", AppInfo::Version().toStdString() },
                        { "active", true },
@@ -37,7 +45,7 @@ QString Configuration::App()
                        { "midnight_diff", 0 },
                        { "server_time", Server::DateText().toStdString() },
                        { "data", Text(u"app_data"_s) }, // joined from assets/config/features
-                       { "game_data", Text(u"game_data"_s) },
+                       { "game_data", gameData.dump() },
                        { "game_event_challenge_data", Text(u"event_data"_s) } };
     return QString::fromStdString(app.dump());
 }

@@ -1,14 +1,27 @@
 #pragma once
 
+#include <nlohmann/json.hpp>
+
 #include <QString>
 
 #include <map>
+
+namespace Server {
+
+// Told before the game hears of these tables: who knows better than what was authored changes them.
+struct GameDataTold {
+    nlohmann::json &tables;
+};
+
+}
 
 // What is authored in assets/config: the settings that the game fetches when it starts.
 namespace Configuration {
 
 // The app configuration as getConfig answers it.
 QString App();
+// One of its files: "app_data", "game_data", "event_data", or another by its name.
+nlohmann::json Table(const QString &name);
 // The remote configuration, with this server's own address in it.
 QByteArray Remote(const QString &address);
 // From method and path to the name of the operation. The game reads the same table.

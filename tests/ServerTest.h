@@ -4,6 +4,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/LocalServer.h"
+#include "localserver/api/Dues.h"
 #include "localserver/api/Subscriptions.h"
 #include "platform/services/Preferences.h"
 #include "server/api/ProfileOperations.h"
@@ -62,8 +63,13 @@ protected:
     Ended Wait(Call call)
     {
         std::vector<Ended> ends;
-        call([&](const Post::Respond &respond) { ends.push_back({ "done", respond }); },
-             [&](const Post::Respond &respond) { ends.push_back({ "failed", respond }); });
+        call(
+            [&](const Post::Respond &respond) {
+                ends.push_back({ "done", respond });
+            },
+            [&](const Post::Respond &respond) {
+                ends.push_back({ "failed", respond });
+            });
         EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
         EXPECT_EQ(ends.size(), 1u);
         return ends.at(0);

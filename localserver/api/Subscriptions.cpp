@@ -1,5 +1,6 @@
 #include "Subscriptions.h"
 
+#include "Dues.h"
 #include "localserver/Database.h"
 #include "localserver/Operations.h"
 #include "localserver/Times.h"
@@ -13,6 +14,14 @@ const Tables tables("subscriptions",
                     { "CREATE TABLE subscriptions (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, "
                       "kind TEXT, type INTEGER, until INTEGER, PRIMARY KEY (player, kind))" });
 
+// Of the badges, only the green one can be had.
+QString DueOf(const QString &kind, int type)
+{
+    if (kind == u"vip"_s)
+        return type == 1 ? u"vip"_s : u"vipm"_s;
+    return type == 3 ? u"green_verification"_s : QString();
+}
+
 Answer Act(const Question &question, const QString &kind, const char *days)
 {
     const QString action = question.Text(u"action"_s);
@@ -21,10 +30,12 @@ Answer Act(const Question &question, const QString &kind, const char *days)
         return nlohmann::json{ { days, held.Days() }, { "type", held.type } };
     if (action != u"new"_s && action != u"set"_s)
         throw Refusal(400, u"unknown action"_s);
+    const int type = question.Number(u"type"_s), duration = question.Number(u"duration"_s);
+    Due::Take(question.player, DueOf(kind, type), duration);
     if (action == u"new"_s)
         held.until = 0;
-    held.type = question.Number(u"type"_s);
-    held.Extend(question.Number(u"duration"_s));
+    held.type = type;
+    held.Extend(duration);
     held.Keep(question.player, kind);
     return {};
 }

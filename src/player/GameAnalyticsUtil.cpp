@@ -21,6 +21,20 @@ struct ResourceEvent {
     }
 };
 
+struct BusinessEvent {
+    qint64 amount = 0; // in hundredths
+    QString itemType;
+    QString itemId;
+    QString currency = "USD";
+    QString cartType = "ShopPurchase";
+
+    void Fields(FieldList &list)
+    {
+        list("currency", currency)("amount", amount)("item_type", itemType)("item_id", itemId);
+        list("cart_type", cartType);
+    }
+};
+
 QString CurrencyName(GameAnalyticsCurrencyType type)
 {
     using enum GameAnalyticsCurrencyType;
@@ -37,4 +51,9 @@ void GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType flowType, GameAnalyt
         return;
     Analytics::Send(u"resource"_s,
                     ToJson(ResourceEvent{ flowType, CurrencyName(currencyType), amount, itemType, itemId }));
+}
+
+void GameAnalyticsUtil::NewBusinessEvent(double price, const QString &itemType, const QString &itemId)
+{
+    Analytics::Send(u"business"_s, ToJson(BusinessEvent{ qint64(price * 100), itemType, itemId }));
 }

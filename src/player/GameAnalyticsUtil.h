@@ -5,9 +5,11 @@
 NAMED_ENUM(GAResourceFlowType, int, Source = 1, Sink)
 NAMED_ENUM(GameAnalyticsCurrencyType, int, Coin = 1, Ticket, Lucky, Vip, VipM, Cosmetic)
 
-// Tells the analytics what the player earns and spends.
+// Tells the analytics what the player earns, spends and pays.
 class GameAnalyticsUtil {
 public:
     static void NewResourceEvent(GAResourceFlowType flowType, GameAnalyticsCurrencyType currencyType,
                                  float amount, const QString &itemType, const QString &itemId);
+    // Something was paid for with money.
+    static void NewBusinessEvent(double price, const QString &itemType, const QString &itemId);
 };

@@ -2,13 +2,16 @@
 
 #include "GameManager.h"
 #include "HeldStatus.h"
+#include "UserAudienceManager.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
+#include "shop/ShopCatalogue.h"
 #include "stage/StartStep.h"
 #include "table/BasePlayer.h"
 
@@ -27,6 +30,12 @@ struct VipData {
 
 const VipInfo *vipToBuy = nullptr;
 
+std::vector<VipInfo> &AllOffers()
+{
+    static auto offers = FromJson<std::vector<VipInfo>>(Authored(u"vip_offers"_s));
+    return offers;
+}
+
 int Bonus(int value, int VipInfo::*percent)
 {
     const auto &offers = VipManager::Offers();
@@ -42,13 +51,6 @@ void Switch(bool plus, bool normal)
     PlayerData::Save(u"VIPm"_s, int(normal));
 }
 
-// The server writes to those whose subscription ends soon.
-void JoinAudience(bool joins)
-{
-    Social::ActionUserAudience(joins ? u"add"_s : u"delete"_s, u"vip"_s, nullptr, nullptr,
-                               HeldStatus::Patience);
-}
-
 void CheckRemainingVip(const VipData &vip)
 {
     if (vip.days > 1)
@@ -62,8 +64,10 @@ void TakeStatus(const VipData &vip)
     if (vip.type == VipType::Plus || vip.type == VipType::Normal)
         Switch(vip.type == VipType::Plus && vip.days > 0, vip.type == VipType::Normal && vip.days > 0);
     VipManager::creditTime = vip.days;
-    if (vip.days <= 3)
-        JoinAudience(vip.days > 0);
+    if (vip.days < 1)
+        UserAudienceManager::DropUserGroup(GroupType::vip);
+    else if (vip.days <= 3) // the server writes to those whose subscription ends soon
+        UserAudienceManager::SetUserGroup(GroupType::vip);
     VipManager::SetVipUI();
 }
 
@@ -99,7 +103,8 @@ void KeepBuyTime()
             PlayerData::Save(u"vip_buy_time"_s, StoredDate::ToText(time));
         SaveAndCheck();
     };
-    Social::GetServerTime(keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
+    Social::GetServerTime(
+        keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
 }
 
 }
@@ -113,8 +118,22 @@ void VipInfo::Fields(FieldList &list)
 
 const std::vector<VipInfo> &VipManager::Offers()
 {
-    static const auto offers = FromJson<std::vector<VipInfo>>(Authored(u"vip_offers"_s));
-    return offers;
+    return AllOffers();
+}
+
+void VipManager::TakeOffer(const ShopStep &step)
+{
+    VipInfo *offer = EnumerableUtil::First(AllOffers(), &VipInfo::ID, step.id);
+    if (!offer)
+        return;
+    const auto take = [](int &field, const QString &text) {
+        field = StringExtensionsUtil::ToInt(text).value_or(field);
+    };
+    take(offer->price, step.price);
+    take(offer->coinPersent, step.Reward(u"coin"));
+    take(offer->xpPersent, step.Reward(u"xp"));
+    take(offer->cupPersent, step.Reward(u"cup"));
+    take(offer->validityDate, step.Reward(offer->isVipm ? u"vipm" : u"vip"));
 }
 
 bool VipManager::VIP()
@@ -161,7 +180,7 @@ void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCh
     if (type == VipType::Normal && VIP())
         return RefuseSecond();
     if (!isPlus && type != VipType::Normal)
-        return JoinAudience(false);
+        return UserAudienceManager::DropUserGroup(GroupType::vip);
 
     const bool extends = isPlus ? VIP() : VIPm();
     const int days = duration == -1 && vipToBuy ? vipToBuy->validityDate : duration;
@@ -179,7 +198,7 @@ void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCh
     Social::VIpAction(
         extends ? u"set"_s : u"new"_s, QString::number(duration), type, serverSideCheck,
         [=](const Post::Respond &) { finish(); }, fail);
-    JoinAudience(false);
+    UserAudienceManager::DropUserGroup(GroupType::vip);
 }
 
 void VipManager::SetVipUI()

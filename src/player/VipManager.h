@@ -4,6 +4,8 @@
 
 #include <functional>
 
+struct ShopStep;
+
 NAMED_ENUM(VipType, int, None, Plus, Normal)
 
 // What a subscription costs and gives: assets/config/vip_offers.json.
@@ -44,5 +46,6 @@ public:
     static void SetVipUI();
 
     static const std::vector<VipInfo> &Offers(); // the first is VIP+
+    static void TakeOffer(const ShopStep &step); // what the server's shop says of one of them
     static void BuyVIP(const QString &id);
 };

@@ -25,7 +25,7 @@ Sprite AvatarUtil::GetSelectedAvatar()
 void AvatarUtil::SetThisAvatarIdToBought(int id)
 {
     if (AvatarInfo *avatar = Find(id))
-        avatar->buyed = true;
+        avatar->isBought = true;
 }
 
 const AvatarInfo &AvatarUtil::PickAiRandomAvatar()

@@ -29,6 +29,14 @@ QString PayUtil::PriceText(int toman, float usdPrice)
     return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(QString::number(toman));
 }
 
+Words PayUtil::PriceWords(int toman, float usdPrice)
+{
+    const QString price = PriceText(toman, usdPrice);
+    if (IsForeignStore())
+        return { price + u' ' + isoCurrency, price + u' ' + isoCurrency };
+    return { price + u" Toman"_s, price + u" تومان"_s };
+}
+
 void PayUtil::CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,
                                         const Ref<Label> &itemRealPriceFa, const Ref<Label> &itemRealPriceEn)
 {

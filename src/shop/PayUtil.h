@@ -1,5 +1,6 @@
 #pragma once
 
+#include "look/Words.h"
 #include "platform/Ref.h"
 
 #include <QString>
@@ -15,6 +16,7 @@ public:
     static bool IsUsdPayment();
 
     static QString PriceText(int toman, float usdPrice);
+    static Words PriceWords(int toman, float usdPrice); // with its currency
     // The currency beside a price, and beside the full price that it is reduced from.
     static void CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,
                                           const Ref<Label> &itemRealPriceFa = nullptr,

@@ -10,6 +10,7 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/VipManager.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -25,24 +26,29 @@ struct CatalogueItem {
     int id = 0;
     Rarity type = Rarity::Normal;
     int price = 0;
+    bool ticketFee = false;
     bool owned = false;
     bool selected = false;
+    bool vip = false;
+    bool newItem = false;
     bool useForBot = false;
 
     void Fields(FieldList &list)
     {
-        list("id", id)("type", type)("price", price)("owned", owned)("selected", selected);
-        list("useForBot", useForBot);
+        list("id", id)("type", type)("price", price)("ticketFee", ticketFee)("owned", owned);
+        list("selected", selected)("vip", vip)("newItem", newItem)("useForBot", useForBot);
     }
 
-    template <class Info>
-    void Fill(Info &info) const
+    void Fill(ClothingInfo &info) const
     {
         info.id = id;
         info.type = type;
         info.price = price;
+        info.ticketFee = ticketFee;
         info.isBought = owned;
         info.selected = selected;
+        info.vip = vip;
+        info.newItem = newItem;
     }
 };
 
@@ -89,14 +95,12 @@ void ShopManager::Created()
 void ShopManager::ReadCatalogue()
 {
     const auto catalogue = FromJson<Catalogue>(Authored(u"cosmetics"_s));
-    for (const CatalogueItem &item : catalogue.avatars)
-        avatarInfo.push_back({ .id = item.id,
-                               .type = item.type,
-                               .sprite = Sprite(u"avatars/%1"_s.arg(item.id)),
-                               .price = item.price,
-                               .buyed = item.owned,
-                               .selected = item.selected,
-                               .useForBot = item.useForBot });
+    for (const CatalogueItem &item : catalogue.avatars) {
+        AvatarInfo &avatar = avatarInfo.emplace_back();
+        item.Fill(avatar);
+        avatar.sprite = Sprite(u"avatars/%1"_s.arg(item.id));
+        avatar.useForBot = item.useForBot;
+    }
     for (const CatalogueItem &item : catalogue.backCards) {
         item.Fill(backCardsData.emplace_back());
         backCardsData.back().sprite = Sprite(u"cardbacks/%1"_s.arg(item.id));
@@ -109,14 +113,65 @@ void ShopManager::ReadCatalogue()
     }
     for (const int index : catalogue.borders)
         borderInfos.push_back({ .index = index });
+    packs = FromJson<std::vector<PackInfo>>(Authored(u"packs"_s));
 }
 
 void ShopManager::Init()
 {
     Guarded("ShopManager Init", [this] {
         LoadBorderInfos();
+        GetShopData();
         LoadShopData(false);
     });
+}
+
+const Shop *ShopManager::FindShop(QStringView name) const
+{
+    return EnumerableUtil::First(shopping_center, &Shop::name, name);
+}
+
+const ShopStep *ShopManager::FindStep(QStringView id) const
+{
+    for (const Shop &shop : shopping_center) {
+        if (const ShopStep *step = EnumerableUtil::First(shop.steps, &ShopStep::id, id))
+            return step;
+    }
+    return nullptr;
+}
+
+const PackInfo *ShopManager::FindPack(QStringView id) const
+{
+    return EnumerableUtil::First(packs, &PackInfo::id, id);
+}
+
+// A step that is broken, or that this version doesn't sell, is left out.
+void ShopManager::GetShopData()
+{
+    shopping_center = Shop::ReadAll();
+    if (shopping_center.empty())
+        return;
+    for (const ShopStep &step : shopping_center.front().steps) {
+        Guarded("Reading what the shop sells", [&] {
+            if (PackInfo *pack = EnumerableUtil::First(packs, &PackInfo::id, step.id))
+                pack->Read(step);
+            else
+                VipManager::TakeOffer(step);
+        });
+    }
+    emit PacksChanged();
+}
+
+GamePrice BorderInfo::Price(bool isTicket) const
+{
+    const int full = isTicket ? price : coinPrice, reduced = isTicket ? discount : coinDiscount;
+    return { Reduction(isTicket) > 0 ? reduced : full, isTicket };
+}
+
+// A reduction of less than a hundredth is none.
+int BorderInfo::Reduction(bool isTicket) const
+{
+    const int full = isTicket ? price : coinPrice, reduced = isTicket ? discount : coinDiscount;
+    return reduced > 0 && reduced < full ? int((full - qint64(reduced)) * 100 / full) : 0;
 }
 
 void ShopManager::LoadBorderInfos()

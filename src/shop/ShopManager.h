@@ -1,27 +1,12 @@
 #pragma once
 
+#include "GamePrice.h"
+#include "ShopCatalogue.h"
 #include "core/records/CardInfo.h"
 #include "core/store/Stored.h"
 #include "platform/SceneObject.h"
 
 #include <array>
-
-struct AvatarInfo {
-    int id = 0;
-    Rarity type = Rarity::Normal;
-    Sprite sprite;
-    int price = 0;
-    bool buyed = false;
-    bool selected = false;
-    bool vip = false;
-    bool video = false; // earned by watching
-    bool newItem = false;
-    bool ticketFee = false;
-    bool uniqe = false;
-    bool useForBot = false; // computer players may have it
-    int adCount = 0;
-    int adWatchCount = 0;
-};
 
 // A legendary border: what it costs, and what else comes with it.
 struct BorderInfo {
@@ -44,12 +29,17 @@ struct BorderInfo {
     int tournamentPointAmount = 0;
     int minLevel = 0;
     BorderBuyType buyType = BorderBuyType::Coin;
+
+    // In tickets, or in coins: what it costs now, and how many percent less that is.
+    GamePrice Price(bool isTicket) const;
+    int Reduction(bool isTicket) const;
 };
 
+struct PurchasePayloadData;
 struct ShopInfoData;
 
 // What the game sells, and what of it the player owns and wears. Its operations stand in one file a topic:
-// ShopManager, -Inventory.
+// ShopManager, -Goods, -Inventory.
 class ShopManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -72,6 +62,8 @@ public:
     Stored<int> BorderShopPackSelectIndex{ "bought_border", -1 }; // and worn; -1 is the level's border
     Stored<int> AvatarShopPackSelectIndex{ "bought_avatar", 0, StoredWhere::DeviceOnly };
     Stored<int> BackCardShopPackSelectIndex{ "bought_Back_Card", 0, StoredWhere::DeviceOnly };
+    Stored<bool> buyAvatar{ "buy_avatar", false, StoredWhere::DeviceOnly }; // which of them the pack holds
+    Stored<bool> buyBackCard{ "buy_back_card", false, StoredWhere::DeviceOnly };
     Stored<int> AvatarSpecialOfferSelectIndex{ "avatar_special_offer_select_index", 0,
                                                StoredWhere::DeviceOnly };
     Stored<int> StickerPackSpecialOfferSelectIndex{ "sticker_pack_special_offer_select_index", -1,
@@ -91,15 +83,41 @@ public:
     static std::vector<std::array<QString, 2>> Buyed_items();
     static void SaveLastTicketGet(int value);
 
+    // --- what is for sale
+    std::vector<Shop> shopping_center;
+    std::vector<PackInfo> packs; // for money, in the order in which they are shown
+    const Shop *FindShop(QStringView name) const;
+    const ShopStep *FindStep(QStringView id) const; // in any of them
+    const PackInfo *FindPack(QStringView id) const;
+    void GetShopData();
+    void LoadBorderInfos();
+
+    // --- what was paid for
+    // Gives the goods of a finished purchase, once for each token, and tells the server.
+    void ShopGiveItems(const QString &id, double price, const QString &token, ItemType itemType,
+                       const PurchasePayloadData *payload = nullptr);
+
+    // --- clothes: what is owned and worn
     std::vector<AvatarInfo> avatarInfo;
     std::vector<BackCardInfo> backCardsData;
     std::vector<FrontCardInfo> frontCardsData;
     std::vector<BorderInfo> borderInfos;
+    std::vector<ClothingInfo *> Clothes(ShopItemType type); // avatars, back or front cards
+    ClothingInfo *FindClothing(ShopItemType type, int id);
+    void Give(ShopItemType type, int id); // it is the player's, and he wears it
+    void Wear(ShopItemType type, int id);
+    bool SelectRewardedBorder(int index); // the same for a border; false when there is none like it
+    // What another feature owns, or a later version of the game: "SPB" are stickers, "CPB" phrases, "MB"
+    // songs.
+    void KeepOwned(const char *list, int id);
 
     void Init();
-    void LoadBorderInfos();
     void LoadShopData(bool isReload);
     void SaveShopData(bool canReset = false);
+
+signals:
+    void PacksChanged(); // in price or contents
+    void ClothesChanged();
 
 protected:
     void Created() override;

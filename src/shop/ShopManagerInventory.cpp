@@ -2,6 +2,7 @@
 
 #include "AvatarUtil.h"
 #include "core/store/PlayerData.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/records/AnyJson.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
@@ -44,20 +45,15 @@ struct Kind {
     bool Item::*selected;
 };
 
-Kind<AvatarInfo> Avatars(ShopManager &shop)
-{
-    return { shop.avatarInfo, &AvatarInfo::id, &AvatarInfo::buyed, &AvatarInfo::selected };
-}
-
 Kind<BorderInfo> Borders(ShopManager &shop)
 {
     return { shop.borderInfos, &BorderInfo::index, &BorderInfo::buyed, &BorderInfo::selected };
 }
 
-template <class Card>
-Kind<Card> Cards(std::vector<Card> &cards)
+template <class Item>
+Kind<Item> Clothing(std::vector<Item> &items)
 {
-    return { cards, &Card::id, &Card::isBought, &Card::selected };
+    return { items, &Item::id, &Item::isBought, &Item::selected };
 }
 
 template <class Item>
@@ -75,7 +71,17 @@ void TakeCards(std::vector<Card> &cards, const std::vector<int> &owned, int sele
 {
     for (Card &card : cards)
         card.isBought = false;
-    Take(Cards(cards), owned.empty() ? std::vector{ standard } : owned, selected);
+    Take(Clothing(cards), owned.empty() ? std::vector{ standard } : owned, selected);
+}
+
+std::vector<int> ReadOwned(const Json &info, const char *key)
+{
+    std::vector<int> owned;
+    for (const Json &stored : info.value(key, Json::array())) {
+        if (stored.is_number_integer())
+            owned.push_back(stored);
+    }
+    return owned;
 }
 
 // Ids that this version doesn't know stay: what was bought is never lost.
@@ -87,10 +93,7 @@ void WriteOwned(Json &info, const char *key, const Kind<Item> &kind)
         if (item.*kind.owned)
             owned.push_back(item.*kind.id);
     }
-    for (const Json &stored : info.value(key, Json::array())) {
-        if (!stored.is_number_integer())
-            continue;
-        const int id = stored;
+    for (const int id : ReadOwned(info, key)) {
         if (!std::ranges::count(owned, id) && !std::ranges::count(kind.items, id, kind.id))
             owned.push_back(id);
     }
@@ -115,6 +118,93 @@ Json StoredInfo()
     return Json::object();
 }
 
+const char *ListOf(ShopItemType type)
+{
+    return type == ShopItemType::Avatar ? "AB" : type == ShopItemType::BackCard ? "BB" : "FC";
+}
+
+void StoreWorn(ShopItemType type, int id)
+{
+    if (type == ShopItemType::Avatar)
+        PlayerData::Save(u"avatarselected"_s, id);
+    else
+        Preferences::SetInt(
+            type == ShopItemType::BackCard ? u"selectedbackcardid"_s : u"selectedfrontcardid"_s, id);
+}
+
+}
+
+std::vector<ClothingInfo *> ShopManager::Clothes(ShopItemType type)
+{
+    std::vector<ClothingInfo *> clothes;
+    const auto add = [&](auto &items) {
+        for (ClothingInfo &item : items)
+            clothes.push_back(&item);
+    };
+    if (type == ShopItemType::Avatar)
+        add(avatarInfo);
+    else if (type == ShopItemType::BackCard)
+        add(backCardsData);
+    else if (type == ShopItemType::FrontCard)
+        add(frontCardsData);
+    return clothes;
+}
+
+ClothingInfo *ShopManager::FindClothing(ShopItemType type, int id)
+{
+    const auto clothes = Clothes(type);
+    const auto found = std::ranges::find(clothes, id, &ClothingInfo::id);
+    return found == clothes.end() ? nullptr : *found;
+}
+
+void ShopManager::Give(ShopItemType type, int id)
+{
+    ClothingInfo *item = FindClothing(type, id);
+    if (!item)
+        return KeepOwned(ListOf(type), id);
+    item->isBought = true;
+    Wear(type, id);
+}
+
+void ShopManager::Wear(ShopItemType type, int id)
+{
+    const ClothingInfo *chosen = FindClothing(type, id);
+    if (!chosen || !chosen->isBought)
+        return;
+    for (ClothingInfo *item : Clothes(type))
+        item->selected = item == chosen;
+    StoreWorn(type, id);
+    SaveShopData();
+    ShowWorn();
+    UIManager::instance->SetProfileData(true);
+    emit ClothesChanged();
+}
+
+bool ShopManager::SelectRewardedBorder(int index)
+{
+    BorderInfo *chosen = EnumerableUtil::First(borderInfos, &BorderInfo::index, index);
+    if (!chosen)
+        return false;
+    chosen->buyed = true;
+    for (BorderInfo &border : borderInfos)
+        border.selected = &border == chosen;
+    BorderShopPackSelectIndex = index;
+    UIManager::instance->SetLenBorder(index);
+    SaveShopData();
+    emit ClothesChanged();
+    return true;
+}
+
+void ShopManager::KeepOwned(const char *list, int id)
+{
+    Json info = StoredInfo();
+    auto owned = ReadOwned(info, list);
+    if (std::ranges::count(owned, id))
+        return;
+    owned.push_back(id);
+    info[list] = owned;
+    PlayerData::Save(u"shop_info"_s, QString::fromStdString(info.dump()));
+    GameManager::instance->SaveOnline();
 }
 
 void ShopManager::LoadShopData(bool isReload)
@@ -129,7 +219,7 @@ void ShopManager::LoadShopData(bool isReload)
 
 void ShopManager::TakeInventory(const ShopInfoData &info)
 {
-    Take(Avatars(*this), info.PurchasedAvatars, info.SelectedAvatar);
+    Take(Clothing(avatarInfo), info.PurchasedAvatars, info.SelectedAvatar);
     TakeCards(backCardsData, info.PurchasedBackCards, info.SelectedBackCard, 3);
     TakeCards(frontCardsData, info.PurchasedFrontCards, info.SelectedFrontCard, 0);
     Take(Borders(*this), info.PurchasedBorders, info.SelectedBorder);
@@ -148,19 +238,19 @@ void ShopManager::ShowWorn()
 void ShopManager::SaveShopData(bool)
 {
     Json info = StoredInfo();
-    WriteSelected(info, "AS", Avatars(*this));
+    WriteSelected(info, "AS", Clothing(avatarInfo));
     if (BorderShopPackSelectIndex == -1)
         info.erase("LBS");
     else
         info["LBS"] = int(BorderShopPackSelectIndex);
-    WriteSelected(info, "BS", Cards(backCardsData));
-    WriteSelected(info, "FS", Cards(frontCardsData));
-    WriteOwned(info, "AB", Avatars(*this));
+    WriteSelected(info, "BS", Clothing(backCardsData));
+    WriteSelected(info, "FS", Clothing(frontCardsData));
+    WriteOwned(info, "AB", Clothing(avatarInfo));
     WriteOwned(info, "LBB", Borders(*this));
     for (const char *unknownHere : { "SPB", "CPB", "MB" })
         info.emplace(unknownHere, Json::array());
-    WriteOwned(info, "BB", Cards(backCardsData));
-    WriteOwned(info, "FC", Cards(frontCardsData));
+    WriteOwned(info, "BB", Clothing(backCardsData));
+    WriteOwned(info, "FC", Clothing(frontCardsData));
     PlayerData::Save(u"shop_info"_s, QString::fromStdString(info.dump()));
     GameManager::instance->SaveOnline();
 }

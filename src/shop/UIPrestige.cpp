@@ -14,17 +14,15 @@ void UIPrestige::Init(const BorderInfo &borderInfo, bool isTicket)
     CheckDiscount(borderInfo, isTicket);
 }
 
-// A reduction of less than a hundredth is none.
 void UIPrestige::CheckDiscount(const BorderInfo &borderInfo, bool isTicket)
 {
     const int full = isTicket ? borderInfo.price : borderInfo.coinPrice;
-    const int reduced = isTicket ? borderInfo.discount : borderInfo.coinDiscount;
-    const int percent = reduced > 0 && reduced < full ? int((full - qint64(reduced)) * 100 / full) : 0;
+    const int percent = borderInfo.Reduction(isTicket);
     discountIcon->SetActive(percent > 0);
     realPriceIcon->SetActive(percent > 0);
     discountText->SetText(u"%1 %"_s.arg(percent));
     realPriceText->SetText(UIManager::SetNut(QString::number(full)));
-    currentPriceText->SetText(UIManager::SetNut(QString::number(percent > 0 ? reduced : full)));
+    currentPriceText->SetText(UIManager::SetNut(QString::number(borderInfo.Price(isTicket).amount)));
 }
 
 #include "moc_UIPrestige.cpp"

@@ -29,7 +29,8 @@ protected:
     void LogIn()
     {
         Wait([](const auto &onDone, const auto &onError) {
-            Social::RegisterAndLogin(u"phone"_s, [=] { onDone({}); }, onError);
+            Social::RegisterAndLogin(
+                u"phone"_s, [=] { onDone({}); }, onError);
         });
     }
 
@@ -43,6 +44,7 @@ TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
     const std::map<QString, QString> buy{ { u"action"_s, u"set"_s },
                                           { u"type"_s, u"1"_s },
                                           { u"duration"_s, u"30"_s } };
+    Server::Due::Add(Mine().id, u"vip"_s, 90);
     EXPECT_EQ(Ask(u"vip_action"_s, buy, "once").how, "200");
     const QTemporaryDir left;
     for (const QString &file : QDir(accounts.path()).entryList(QDir::Files))
@@ -62,8 +64,7 @@ static Server::Answer ListAuction(const Server::Question &question)
 {
     return QString::number(question.Offset(u"page"_s, 20));
 }
-static const Server::Operations operations(Server::Asker::Player,
-                                           { { "auction?action=list", ListAuction } });
+static const Server::Operations operations(Server::Asker::Player, { { "auction?action=list", ListAuction } });
 
 TEST_F(LocalServerTest, EachActionHasItsOwnAnswer)
 {
@@ -80,6 +81,7 @@ TEST_F(LocalServerTest, EachActionHasItsOwnAnswer)
 TEST_F(LocalServerTest, ItsTimeIsTheClocks)
 {
     const OtherPlayer sara(u"sara"_s);
+    Server::Due::Add(sara.id, u"vip"_s, 30);
     sara.Ask(u"vip_action"_s,
              { { u"action"_s, u"set"_s }, { u"type"_s, u"1"_s }, { u"duration"_s, u"30"_s } });
     Clock::Set(Clock::Now().addDays(10));

@@ -9,7 +9,12 @@ using namespace Qt::StringLiterals;
 // VIP and verification, which the server counts.
 class HeldStatusTest : public MainSceneTest {
 protected:
-    HeldStatusTest() { Start(); }
+    HeldStatusTest()
+    {
+        Start();
+        for (const QString &item : { u"vip"_s, u"vipm"_s, u"green_verification"_s })
+            Server::Due::Add(Mine().id, item, 100);
+    }
 
     // What the server is asked for, with all that follows.
     std::string Asked(const std::function<void()> &job)

@@ -102,6 +102,7 @@ TEST_F(PostTest, WhatIsPaidTwiceIsCountedOnce)
     AllowRetries();
     const Ended registered = Ask(RequestType::register_, RequestMethods::Post, { { "device_id", "phone" } });
     Preferences::SetText("jwt_token", registered.respond.jwt);
+    Server::Due::Add(registered.respond.token, "vip", 90);
     server.TakeAsked();
 
     server.Lose("vip_action", Trouble::Drop);

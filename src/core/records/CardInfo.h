@@ -5,8 +5,8 @@
 
 #include <vector>
 
-// What the shop's card backs and card faces have in common.
-struct CardInfo {
+// What portraits, card backs and card faces have in common: they are bought, and one of each is worn.
+struct ClothingInfo {
     int id = 0;
     Rarity type = Rarity::Normal;
     int price = 0;
@@ -17,16 +17,21 @@ struct CardInfo {
     bool newItem = false;
     bool ticketFee = false;
     bool isAvailableForNewPackage = false;
-    bool isUnique = false;
+    bool isUnique = false; // never among a day's offers
     int adCount = 0;
     int adWatchCount = 0;
 };
 
-struct BackCardInfo : CardInfo {
+struct AvatarInfo : ClothingInfo {
+    Sprite sprite;
+    bool useForBot = false; // computer players may have it
+};
+
+struct BackCardInfo : ClothingInfo {
     Sprite sprite;
 };
 
-struct FrontCardInfo : CardInfo {
+struct FrontCardInfo : ClothingInfo {
     std::vector<Sprite> frontSprites; // by card of the deck
     std::vector<Sprite> khalSprites;
 };

@@ -14,6 +14,10 @@ inline constexpr Operation<QString> PaymentValidateSibApp{ Kind::paymentValidate
                                                            "purchase_Id" };
 inline constexpr Operation<QString> VerifyPayment{ Kind::verify_payment, By::Post, "payload" };
 
+// Records what was bought or given. Without a token nothing is sent.
+void Transaction(const QString &purchaseToken, const QString &itemId, int amount,
+                 const Callback &onComplete = nullptr, const Callback &onError = nullptr);
+
 inline constexpr Operation<QString, QString> AddClientResource{ Kind::action_add_resource, By::Put,
                                                                 "resource_name resource_name_coin" };
 inline constexpr Operation<QString, int> AddDiamondResource{ Kind::action_create_diamond, By::Post,
@@ -23,6 +27,10 @@ inline constexpr Operation<QString> ValidateGiftToken{ Kind::gift, By::Put, "gif
 inline constexpr Operation<QString> ValidateInviteToken{ Kind::gift, By::Put, "gift_id invited=true" };
 inline constexpr Operation<QString> ValidatePassLevelInviteToken{ Kind::gift, By::Put,
                                                                   "gift_id pass_level=true" };
+// What is on it as JSON, the buyer's clan, and whether the card is for all of its members.
+inline constexpr Operation<QString, QString, TrueOrFalse> CreateGiftCard{
+    Kind::giftCard, By::Post, "custom_gifts clan_id is_clan_gift"
+};
 // To whom, with which words, how much of which DonationType, and on which DonateGiftCardType.
 inline constexpr Operation<QString, QString, int, EnumNumber, SmallEnumName> SendDonateGift{
     Kind::send_donate_gift, By::Post, "client_id message amount donation_type type"

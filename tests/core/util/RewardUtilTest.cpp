@@ -1,8 +1,8 @@
 #include "GameTest.h"
 
 #include "core/util/CosmeticsUtil.h"
-#include "core/util/GiftUtil.h"
 #include "core/util/LeaderboardUtil.h"
+#include "shop/GiftUtil.h"
 
 #include <nlohmann/json.hpp>
 

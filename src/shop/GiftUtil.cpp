@@ -1,6 +1,6 @@
 #include "GiftUtil.h"
 
-#include "NumberExtensionsUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "platform/Random.h"
 
 namespace {

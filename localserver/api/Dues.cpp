@@ -1,0 +1,99 @@
+#include "Dues.h"
+
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+const Tables tables("dues",
+                    { "CREATE TABLE dues (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item TEXT,"
+                      " amount INTEGER, PRIMARY KEY (player, item))",
+                      "CREATE TABLE rewards_taken (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " item TEXT, amount INTEGER, at INTEGER)" });
+
+// How much of a thing one step of a feature can bring: "7", or the end of a range, "1-7".
+int MostOf(const Json &step, const QString &item)
+{
+    int most = 0;
+    for (const Json &reward : step.value("rewards", Json::array())) {
+        if (TextOf(reward, "item") == item)
+            most = qMax(most, TextOf(reward, "item_count").section(u'-', -1).toInt());
+    }
+    std::map<QString, QString> field; // of the wheel, which has a form of its own
+    for (const Json &each : step.value("win_conditions", Json::array()))
+        field[TextOf(each, "item")] = TextOf(each, "item_count");
+    return item == u"vip"_s && field[u"type"_s] == u"VipPlus"_s ? field[u"amount"_s].section(u'-', -1).toInt()
+                                                                : most;
+}
+
+// The wheel, the daily rewards and the challenges are played on the player's device. So much of a thing can
+// all of them bring together in a day: the largest reward of each.
+int MostInADay(const QString &item)
+{
+    int sum = 0;
+    for (const char *table : { "game_data", "event_data" }) {
+        for (const Json &feature : Configuration::Table(QString::fromLatin1(table))) {
+            int most = 0;
+            for (const Json &step : feature.value("steps", Json::array()))
+                most = qMax(most, MostOf(step, item));
+            sum += most;
+        }
+    }
+    return sum;
+}
+
+bool TakeReward(const QString &player, const QString &item, int amount)
+{
+    const qint64 now = Now();
+    const auto taken = Database::One<int>(
+        "SELECT COALESCE(SUM(amount), 0) FROM rewards_taken WHERE player = ? AND item = ? AND at > ?", player,
+        item, now - Day);
+    if (*taken + amount > MostInADay(item))
+        return false;
+    Database::Run("INSERT INTO rewards_taken VALUES (?, ?, ?, ?)", player, item, amount, now);
+    return true;
+}
+
+}
+
+void Due::Add(const QString &player, const QString &item, int amount)
+{
+    if (amount > 0)
+        Database::Run("INSERT INTO dues VALUES (?, ?, ?)"
+                      " ON CONFLICT (player, item) DO UPDATE SET amount = amount + excluded.amount",
+                      player, item, amount);
+}
+
+void Due::AddAll(const QString &player, const Json &things)
+{
+    for (const Json &thing : things) {
+        const QString item = TextOf(thing, "item");
+        if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s }.contains(item))
+            Add(player, item, TextOf(thing, "item_count").toInt());
+    }
+}
+
+// Empty amounts are none.
+QString Due::GiftCard(const QString &coins, const QString &tickets, const QString &days)
+{
+    return u"gift card %1 %2 %3"_s.arg(coins.toInt()).arg(tickets.toInt()).arg(days.toInt());
+}
+
+void Due::Take(const QString &player, const QString &item, int amount)
+{
+    const bool isDue =
+        amount > 0 && (Database::Run("UPDATE dues SET amount = amount - ? WHERE player = ? AND item = ? AND"
+                                     " amount >= ?",
+                                     amount, player, item, amount) ||
+                       TakeReward(player, item, amount));
+    if (!isDue)
+        throw Refusal(403, u"not due"_s);
+}

@@ -1,0 +1,94 @@
+#include "Dues.h"
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+#include <QRandomGenerator>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+const Tables tables("gifts",
+                    { "CREATE TABLE gifts (code TEXT PRIMARY KEY, reward TEXT, uses INTEGER, until INTEGER)",
+                      "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))" });
+
+struct Gift {
+    QString code;
+    QString reward;   // JSON: what is in it, by name
+    int uses = 1;     // how many players can open it
+    qint64 until = 0; // seconds since 1970; 0 is for good
+
+    void Fields(FieldList &list) { list("code", code)("reward", reward)("uses", uses)("until", until); }
+};
+
+Nullable<Gift> Find(const QString &code)
+{
+    if (const auto made = Database::One<Gift>("SELECT * FROM gifts WHERE code = ?", code))
+        return made;
+    for (const Json &each : Configuration::Table(u"gift_codes"_s)) {
+        if (TextOf(each, "code") == code)
+            return Gift{ code, TextOf(each, "reward"), TextOf(each, "uses").toInt() };
+    }
+    return {};
+}
+
+Answer Open(const Question &question)
+{
+    const QString code = question.Text(u"gift_id"_s).trimmed().toUpper();
+    const auto gift = Find(code);
+    if (!gift)
+        throw Refusal(404, u"wrong code"_s);
+    if (Database::One<QString>("SELECT code FROM gifts_opened WHERE code = ? AND player = ?", code,
+                               question.player))
+        return u"already owned"_s;
+    if (gift->until && gift->until < Now())
+        throw Refusal(410, u"expired"_s);
+    if (*Database::One<int>("SELECT COUNT(*) FROM gifts_opened WHERE code = ?", code) >= gift->uses)
+        throw Refusal(410, u"limit reached"_s);
+    Database::Run("INSERT INTO gifts_opened VALUES (?, ?)", code, question.player);
+    const Json reward = AnyJson(gift->reward);
+    Json things = Json::array();
+    for (const auto &[item, amount] : reward.items())
+        things.push_back({ { "item", item }, { "item_count", amount } });
+    Due::AddAll(question.player, things);
+    return Json{ { "version", "1" }, { "data", reward } };
+}
+
+// Without letters and digits that look alike.
+QString NewCode()
+{
+    static constexpr QLatin1StringView letters("ABCDEFGHJKLMNPQRSTUVWXYZ23456789");
+    QString code;
+    while (code.size() < 10)
+        code += letters.at(QRandomGenerator::system()->bounded(int(letters.size())));
+    return code;
+}
+
+// Of a card that was paid for.
+Answer MakeCard(const Question &question)
+{
+    const Json card = AnyJson(question.Text(u"custom_gifts"_s));
+    if (!card.is_object())
+        throw Refusal(400, u"no card"_s);
+    Due::Take(question.player,
+              Due::GiftCard(TextOf(card, "coin"), TextOf(card, "ticket"), TextOf(card, "vip")), 1);
+    Gift gift{ .code = NewCode(), .reward = TextOf(card) };
+    const bool forClan = question.Text(u"is_clan_gift"_s) == u"True"_s;
+    if (forClan) {
+        Tell(ClanGiftMade{ question.player, question.Text(u"clan_id"_s), gift.code, gift.uses = 0 });
+        if (gift.uses == 0)
+            throw Refusal(409, u"no clan"_s);
+    }
+    Database::Put("gifts", gift);
+    return forClan ? u"clan gift send success"_s : gift.code;
+}
+
+const Operations operations(Asker::Player, { { "gift", Open }, { "giftCard", MakeCard } });
+
+}

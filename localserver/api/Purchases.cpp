@@ -1,0 +1,167 @@
+#include "Dues.h"
+#include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+const Tables tables(
+    "purchases",
+    { "CREATE TABLE purchases (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, token TEXT, item TEXT,"
+      " amount INTEGER, at INTEGER)",
+      "CREATE TABLE audiences (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, name TEXT,"
+      " PRIMARY KEY (player, name))",
+      "CREATE TABLE sold (feature TEXT, item TEXT, player TEXT, PRIMARY KEY (feature, item, player))",
+      "CREATE TABLE diamonds (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE, total "
+      "INTEGER)" });
+
+const Json &Member(const Json &object, const char *key)
+{
+    static const Json nothing;
+    const auto found = object.find(key);
+    return found == object.end() ? nothing : *found;
+}
+
+// What is sold under this id, by the server's own settings: whatever the game says is in it doesn't count.
+Json ContentsOf(const QString &product)
+{
+    const Json settings = Configuration::Table(u"app_data"_s);
+    for (const Json &shop : Member(Member(settings, "shopping_center"), "shops")) {
+        for (const Json &step : Member(shop, "steps")) {
+            if (TextOf(step, "id") == product)
+                return Member(step, "rewards");
+        }
+    }
+    int place = 1;
+    for (const Json &offer : Member(Member(settings, "shop"), "items")) {
+        if (product == u"vexaoffer"_s + (place == 1 ? QString() : QString::number(place)))
+            return Member(offer, "data");
+        ++place;
+    }
+    return {};
+}
+
+// A gift card holds what its buyer has put together. Its payment has been checked for that.
+void AddGiftCard(const ItemPaid &paid)
+{
+    const Json payload = AnyJson(QString::fromUtf8(QByteArray::fromBase64(paid.payload.toLatin1())));
+    const Json card = payload.is_object() ? AnyJson(TextOf(payload, "2")) : Json();
+    if (card.is_object())
+        Due::Add(paid.player, Due::GiftCard(TextOf(card, "1"), TextOf(card, "2"), TextOf(card, "3")), 1);
+}
+
+const Hears<ItemPaid> paid([](const ItemPaid &paid) {
+    Due::AddAll(paid.player, ContentsOf(paid.item));
+    if (paid.item == u"gift_card"_s)
+        AddGiftCard(paid);
+});
+
+Answer Buy(const Question &question)
+{
+    const QString token = question.Text(u"purchase_token"_s);
+    if (token.isEmpty())
+        throw Refusal(400, u"no token"_s);
+    Database::Run("INSERT INTO purchases VALUES (?, ?, ?, ?, ?)", question.player, token,
+                  question.Text(u"item_id"_s), question.Number(u"amount"_s), Now());
+    Tell(PurchaseRecorded{ question.player, token });
+    return {};
+}
+
+Answer JoinAudience(const Question &question)
+{
+    const QString name = question.Text(u"target_audience"_s);
+    if (question.Text(u"action"_s) == u"add"_s)
+        Database::Run("INSERT OR IGNORE INTO audiences VALUES (?, ?)", question.player, name);
+    else
+        Database::Run("DELETE FROM audiences WHERE player = ? AND name = ?", question.player, name);
+    return {};
+}
+
+Answer Ignore(const Question &)
+{
+    return {}; // the makers' statistics
+}
+
+const Json *StepOf(const Json &tables, const QString &feature, const QString &name)
+{
+    for (const Json &table : tables) {
+        if (TextOf(table, "name") != feature)
+            continue;
+        for (const Json &step : Member(table, "steps")) {
+            if (TextOf(step, "name") == name)
+                return &step;
+        }
+    }
+    return nullptr;
+}
+
+// Something of a limited number was bought with coins or tickets. What comes with it is due once.
+Answer CountSale(const Question &question)
+{
+    const QString feature = question.Text(u"key"_s), item = question.Text(u"item"_s);
+    const Json tables = Configuration::Table(u"game_data"_s);
+    const Json *step = StepOf(tables, feature, item);
+    if (!step)
+        throw Refusal(404, u"no such item"_s);
+    if (Database::Run("INSERT OR IGNORE INTO sold VALUES (?, ?, ?)", feature, item, question.player) == 0)
+        return {};
+    Json extras = Json::array();
+    for (const Json &each : Member(*step, "win_conditions")) {
+        if (TextOf(each, "item") == u"verification"_s)
+            extras.push_back(
+                { { "item", "green_verification" }, { "item_count", Member(each, "item_count") } });
+        else
+            extras.push_back(each);
+    }
+    Due::AddAll(question.player, extras);
+    return {};
+}
+
+// The game is told how many are left.
+const Hears<GameDataTold> told([](const GameDataTold &told) {
+    for (Json &table : told.tables) {
+        for (Json &step : table["steps"]) {
+            for (Json &each : step["win_conditions"]) {
+                if (TextOf(each, "item") != u"item_count"_s)
+                    continue;
+                const auto sold =
+                    Database::One<int>("SELECT COUNT(*) FROM sold WHERE feature = ? AND item = ?",
+                                       TextOf(table, "name"), TextOf(step, "name"));
+                each["item_count"] =
+                    QString::number(qMax(0, TextOf(each, "item_count").toInt() - *sold)).toStdString();
+            }
+        }
+    }
+});
+
+Answer AddDiamonds(const Question &question)
+{
+    if (Accounts::WithId(question.player)->phone.isEmpty())
+        throw Refusal(403, u"phone_number_missing"_s);
+    const int value = question.Number(u"value"_s);
+    if (value != 0)
+        Due::Take(question.player, u"diamond"_s, value);
+    Database::Run("INSERT INTO diamonds VALUES (?, ?)"
+                  " ON CONFLICT (player) DO UPDATE SET total = total + excluded.total",
+                  question.player, value);
+    const auto total = Database::One<int>("SELECT total FROM diamonds WHERE player = ?", question.player);
+    return Json{ { "resource", question.Text(u"resource_name"_s).toStdString() },
+                 { "value", value },
+                 { "total_diamonds", *total } };
+}
+
+const Operations operations(Asker::Player, { { "buy", Buy },
+                                             { "userGroupAudience", JoinAudience },
+                                             { "action_add_resource", Ignore },
+                                             { "gameData_counter", CountSale },
+                                             { "action_create_diamond", AddDiamonds } });
+
+}

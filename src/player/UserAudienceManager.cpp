@@ -1,0 +1,31 @@
+#include "UserAudienceManager.h"
+
+#include "HeldStatus.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Act(const QString &action, GroupType groupType)
+{
+    Social::ActionUserAudience(action, NameOf(groupType), nullptr, nullptr, HeldStatus::Patience);
+}
+
+}
+
+void UserAudienceManager::SetUserGroup(GroupType groupType)
+{
+    Act(u"add"_s, groupType);
+}
+
+void UserAudienceManager::DropUserGroup(GroupType groupType)
+{
+    Act(u"delete"_s, groupType);
+}
+
+void UserAudienceManager::RiseTo(GroupType groupType, GroupType first)
+{
+    for (int below = int(first); below < int(groupType); ++below)
+        DropUserGroup(GroupType(below));
+    SetUserGroup(groupType);
+}

@@ -1,0 +1,49 @@
+#include "GamePrice.h"
+
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+bool GamePrice::CanPay() const
+{
+    const auto manager = GameManager::instance;
+    if (isTicket ? manager->CheckCanPayTicketPrice(amount, true)
+                 : manager->CheckCanPayCoinPrice(amount, true))
+        return true;
+    if (isTicket && manager->Ticket >= amount) // an auction holds some of them
+        UIManager::instance->OpenErrorPanel(
+            { u"You Have Some Block Ticket For Avatar Auction"_s,
+              u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    return false;
+}
+
+void GamePrice::Pay(const QString &sink, const QString &itemType) const
+{
+    if (amount <= 0)
+        return;
+    const auto manager = GameManager::instance;
+    isTicket ? manager->DecreaseTicket(amount, sink) : manager->DecreaseCoin(amount, sink);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink,
+                                        isTicket ? GameAnalyticsCurrencyType::Ticket
+                                                 : GameAnalyticsCurrencyType::Coin,
+                                        float(amount), itemType, sink);
+}
+
+// What he has may change until he answers.
+void GamePrice::AskToPay(const Words &question, const QString &sink, std::function<void()> onPaid) const
+{
+    if (!CanPay())
+        return;
+    PopupManager::instance->CreatePopup(question, PopupManager::Question,
+                                        [price = *this, sink, onPaid = std::move(onPaid)](bool yes) {
+                                            if (!yes || !price.CanPay())
+                                                return;
+                                            price.Pay(sink);
+                                            onPaid();
+                                        });
+}

@@ -1,0 +1,259 @@
+#include "GiftUtil.h"
+#include "ShopManager.h"
+#include "core/records/PurchasePayloads.h"
+#include "core/store/PlayerData.h"
+#include "core/util/AppMetricaManager.h"
+#include "core/util/EnumerableUtil.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/UserAudienceManager.h"
+#include "player/VipManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "server/api/ShopOperations.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Purchase {
+    ShopManager &shop;
+    QString id;
+    ItemType type;
+    const PurchasePayloadData *payload;
+
+    // What it brings is told by its payload, where it has one of this kind.
+    template <class Data>
+    const Data *As() const
+    {
+        return dynamic_cast<const Data *>(payload);
+    }
+};
+
+// Each gives one kind of goods. False when the game doesn't know what was bought.
+using Give = bool (*)(const Purchase &purchase);
+
+// Some packs tell what kind of buyer the player is.
+struct Audience {
+    QLatin1StringView pack;
+    GroupType group;
+    GroupType first;
+};
+
+using enum GroupType;
+
+constexpr Audience Audiences[] = {
+    { "ticket_n_small"_L1, tiny_buyer, tiny_buyer },
+    { "ticket_n_medium"_L1, tiny_buyer, tiny_buyer },
+    { "ticket_n_big"_L1, tiny_buyer, tiny_buyer },
+    { "ticket_n_s_small"_L1, normal_buyer, tiny_buyer },
+    { "ticket_n_s_medium"_L1, wale_buyer, tiny_buyer },
+    { "ticket_n_s_big"_L1, big_wale_buyer, tiny_buyer },
+    { "donate_ticket_small"_L1, tiny_supporter, tiny_supporter },
+    { "donate_ticket_medium"_L1, normal_supporter, tiny_supporter },
+    { "donate_ticket_big"_L1, great_supporter, tiny_supporter },
+    { "donate_coin_small"_L1, tiny_supporter, tiny_supporter },
+    { "donate_coin_medium"_L1, normal_supporter, tiny_supporter },
+    { "donate_coin_big"_L1, great_supporter, tiny_supporter },
+};
+
+const Words Successful{ u"Successful Purchase"_s, u"خرید موفق"_s };
+
+// What the buyer chose to have with it, as it was stored when he paid.
+std::vector<ConfigItem> ChosenFor(const PackInfo &pack, const ShopManager &shop)
+{
+    const bool isOffer = pack.type == ItemType::OfferPack;
+    std::vector<ConfigItem> chosen;
+    if (pack.type == ItemType::DailyOfferPack || (isOffer && shop.buyAvatar))
+        chosen.push_back({ u"avatar"_s, QString::number(shop.AvatarShopPackSelectIndex) });
+    if (isOffer && shop.buyBackCard)
+        chosen.push_back({ u"back_card"_s, QString::number(shop.BackCardShopPackSelectIndex) });
+    return chosen;
+}
+
+bool Pack(const Purchase &purchase)
+{
+    const PackInfo *pack = purchase.shop.FindPack(purchase.id);
+    if (!pack)
+        return false;
+    std::vector<ConfigItem> things = ChosenFor(*pack, purchase.shop);
+    for (const ConfigItem &thing : pack->Contents())
+        things.push_back(thing);
+    GiftUtil::GrantAndShow(
+        things,
+        { .resource = u"Shop"_s, .itemType = u"Shop"_s, .itemId = NameOf(pack->type), .vipBonus = false },
+        Successful);
+    if (pack->ticket > 0 && pack->type != ItemType::DonateTicket)
+        ShopManager::SaveLastTicketGet(pack->ticket);
+    if (pack->tournamentPoint > 0)
+        UNBUILT("TournamentManager::SetScoreWithoutPercent"); // from "Shop_Coin", as its type is called
+    if (pack->type == ItemType::DailyOfferPack)
+        UserAudienceManager::RiseTo(normal_buyer, tiny_buyer);
+    for (const Audience &audience : Audiences) {
+        if (pack->id == audience.pack)
+            UserAudienceManager::RiseTo(audience.group, audience.first);
+    }
+    return true;
+}
+
+bool Vip(const Purchase &purchase)
+{
+    const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, purchase.id);
+    if (!offer)
+        return false;
+    VipManager::ActivateVip(offer->validityDate, offer->isVipm ? VipType::Normal : VipType::Plus, true,
+                            false);
+    if (offer->isVipm || offer->validityDate == 15)
+        UserAudienceManager::SetUserGroup(tiny_buyer);
+    AppMetricaManager::ReportEvent(offer->isVipm ? u"PurchaseVIP"_s : u"PurchaseVIP+"_s);
+    return true;
+}
+
+bool Stickers(const Purchase &purchase)
+{
+    UNBUILT("StickerHelper::BuyStickerPackAfterPurchase");
+    if (const auto *pack = purchase.As<StickerPurchasePayloadData>())
+        purchase.shop.KeepOwned("SPB", pack->PackId);
+    return purchase.payload;
+}
+
+bool Phrases(const Purchase &purchase)
+{
+    UNBUILT("PreDefineChatManager::GiveChatPackAfterPurchase");
+    if (const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>())
+        purchase.shop.KeepOwned("CPB", pack->PackId);
+    return purchase.payload;
+}
+
+bool Offer(const Purchase &)
+{
+    UNBUILT("SpecialOffer::GetOfferPackFromPayload");
+    return false;
+}
+
+bool Card(const Purchase &)
+{
+    UNBUILT("GiftCard::GiveGiftCardFromShop");
+    return false;
+}
+
+bool Tickets(const Purchase &)
+{
+    UNBUILT("PiggyBankManager::BuyDone");
+    return false;
+}
+
+bool Welcome(const Purchase &)
+{
+    UNBUILT("NewbieOfferManager::GiveItems");
+    return false;
+}
+
+// A thing of another feature, whose value stands in the shop's entry.
+template <const char *item>
+bool Thing(const Purchase &purchase)
+{
+    const ShopStep *step = purchase.shop.FindStep(purchase.id);
+    if (!step)
+        return false;
+    const QString name = QString::fromLatin1(item), value = step->Reward(name);
+    GiftUtil::GrantAndShow({ { name, value.isEmpty() ? u"0"_s : value } }, { .resource = u"Shop"_s },
+                           Successful);
+    return true;
+}
+
+constexpr char Wheel[] = "gold_spin", Visitors[] = "profile_visitor", Booster[] = "tournament_booster";
+
+struct Goods {
+    ItemType type;
+    const char *book; // in the analytics
+    Give give;
+};
+
+constexpr Goods AllGoods[] = {
+    { ItemType::Coin, "Coin", Pack },
+    { ItemType::DailyOfferPack, "Pack", Pack },
+    { ItemType::VexaOffer, "VexaOffer", Offer },
+    { ItemType::Lucky, "Lucky", Pack },
+    { ItemType::VIP, "VIP", Vip },
+    { ItemType::OfferPack, "SpecialPack", Pack },
+    { ItemType::Ticket, "Ticket", Pack },
+    { ItemType::GiftCard, "GiftCard", Card },
+    { ItemType::DonateTicket, "Ticket", Pack },
+    { ItemType::VIPm, "VIPm", Vip },
+    { ItemType::Sticker, "Sticker", Stickers },
+    { ItemType::GoldenSpin, "Spin", Thing<Wheel> },
+    { ItemType::PiggyBank, "Ticket", Tickets },
+    { ItemType::NewbieOffer, "NewbieOffer", Welcome },
+    { ItemType::ProfileVisitor, "Ingame", Thing<Visitors> },
+    { ItemType::DonateCoin, "Ticket", Pack },
+    { ItemType::ChatPack, "ChatPack", Phrases },
+    { ItemType::TournamentBooster, "Tournament", Thing<Booster> },
+};
+
+// The last purchases that were given: one that is told of twice is given once, on whatever device.
+constexpr qsizetype MostGiven = 50;
+
+QStringList GivenPurchases()
+{
+    return Preferences::Text(u"given_purchases"_s).split(u' ', Qt::SkipEmptyParts);
+}
+
+void KeepGiven(const QString &token)
+{
+    const QStringList given = GivenPurchases() << token;
+    PlayerData::Save(u"given_purchases"_s,
+                     given.mid(qMax(qsizetype(0), given.size() - MostGiven)).join(u' '));
+}
+
+void Record(const QString &id, double price, const QString &token)
+{
+    Social::Transaction(token, id, int(price), [=](const Post::Respond &) {
+        AppMetricaManager::ReportRevenue(id, price, {}, {}, 1, token);
+    });
+}
+
+void Apologise(const QString &id, ItemType type)
+{
+    qCritical().noquote() << u"Nothing could be given for %1 (%2)"_s.arg(id, NameOf(type));
+    UIManager::instance->OpenErrorPanel({ u"Something Went Wrong"_s, u"خطایی رخ داد"_s });
+}
+
+void ForgetPending(ShopManager &shop)
+{
+    for (Stored<QString> *key :
+         { &shop.ZarinAutohority, &shop.IdPay_id, &shop.IdPay_Order_id, &shop.NextPay_ID, &shop.ItemID })
+        *key = u""_s;
+    shop.NextPay_Order_ID = -1;
+}
+
+}
+
+// All that it changes is kept in one frame, or nothing of it.
+void ShopManager::ShopGiveItems(const QString &id, double price, const QString &token, ItemType itemType,
+                                const PurchasePayloadData *payload)
+{
+    ForgetPending(*this);
+    if (LoadingPanelHelper::instance)
+        LoadingPanelHelper::instance->CloseLoadingPage();
+    if (GivenPurchases().contains(token))
+        return Record(id, price, token); // its first record was lost
+    KeepGiven(token);
+    AppMetricaManager::ReportEvent(u"PurchaseSuccess"_s, id);
+
+    bool given = false;
+    const Goods &goods = *EnumerableUtil::First(AllGoods, &Goods::type, itemType);
+    Guarded("ShopGiveItems", [&] { given = goods.give({ *this, id, itemType, payload }); });
+    if (given)
+        GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), id);
+    else
+        Apologise(id, itemType); // its record lets support find the payment
+    if (PurchaseCount == 0)
+        AppMetricaManager::ReportEvent(u"FirstPurchase"_s);
+    AchievementManager::instance->CheckAchievement(AchievementType::Purchase, true);
+    Record(id, price, token);
+    GameManager::instance->SaveOnline();
+}

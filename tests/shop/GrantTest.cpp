@@ -1,0 +1,117 @@
+#include "MainSceneTest.h"
+
+#include "core/records/PurchasePayloads.h"
+#include "localserver/Events.h"
+#include "player/VipManager.h"
+#include "shop/GamePrice.h"
+#include "shop/GiftUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/gift/GiftPanelUIHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+
+class GrantTest : public MainSceneTest {
+protected:
+    int DaysOfVip()
+    {
+        Settle();
+        return Server::Subscription::Of(Mine().id, u"vip"_s).Days();
+    }
+    // A payment that the server has verified.
+    void Pay(const QString &item) { Server::Tell(Server::ItemPaid{ Mine().id, item, {} }); }
+};
+
+TEST_F(GrantTest, EverythingInARewardIsGivenAndShown)
+{
+    Start();
+    const int coins = manager->Coin, lucky = manager->Lucky;
+    const auto reward = GiftUtil::ReadReward({ { "lucky", 5 },
+                                               { "coin", "500" },
+                                               { "ticket", 0 },
+                                               { "avatar", 12 },
+                                               { "border", 2 },
+                                               { "new", 1 } });
+    GiftUtil::GrantAndShow(reward, { .resource = u"giftReward"_s });
+    EXPECT_EQ(manager->Coin, coins + 500);
+    EXPECT_EQ(manager->Lucky, lucky + 5);
+    EXPECT_TRUE(ShopManager::instance->FindClothing(ShopItemType::Avatar, 12)->selected);
+    EXPECT_EQ(int(ShopManager::instance->BorderShopPackSelectIndex), 2);
+    EXPECT_TRUE(GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf());
+    EXPECT_TRUE(GiftUtil::Grant(GiftRewardType::border, 77, {}).empty()); // there is none
+}
+
+TEST_F(GrantTest, WhatThisVersionDoesntKnowIsKeptForALaterOne)
+{
+    Start();
+    GiftUtil::Grant({ { u"avatar"_s, u"900"_s }, { u"sticker_pack"_s, u"4"_s } }, {});
+    ShopManager::instance->SaveShopData();
+    const auto stored = nlohmann::json::parse(Preferences::Text(u"shop_info"_s).toStdString());
+    EXPECT_EQ(stored["AB"].back(), 900);
+    EXPECT_EQ(stored["SPB"], nlohmann::json::array({ 4 }));
+}
+
+TEST_F(GrantTest, APurchaseIsGivenOnceHoweverOftenItIsToldOf)
+{
+    Start();
+    const int coins = manager->Coin;
+    server.TakeAsked();
+    for (int told = 0; told < 2; ++told) {
+        ShopManager::instance->ShopGiveItems(u"coin_small"_s, 29000, u"token"_s, ItemType::Coin);
+        Settle();
+        EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s)); // the first record may have been lost
+    }
+    EXPECT_EQ(manager->Coin, coins + 5000);
+    EXPECT_EQ(int(ShopManager::instance->PurchaseCount), 1);
+}
+
+TEST_F(GrantTest, APaymentForSomethingUnknownIsStillRecorded)
+{
+    Start();
+    server.TakeAsked();
+    ShopManager::instance->ShopGiveItems(u"no such pack"_s, 1000, u"token"_s, ItemType::Coin);
+    Settle();
+    EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s));
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(GrantTest, VipIsHadOnlyWhereItIsDue)
+{
+    Start();
+    VipManager::ActivateVip(30, VipType::Plus, true, false);
+    EXPECT_EQ(DaysOfVip(), 0);
+    EXPECT_FALSE(VipManager::VIP());
+
+    Pay(u"vip_plus_30"_s);
+    ShopManager::instance->ShopGiveItems(u"vip_plus_30"_s, 90000, u"token"_s, ItemType::VIP);
+    EXPECT_EQ(DaysOfVip(), 30);
+    EXPECT_TRUE(VipManager::VIP());
+    VipManager::ActivateVip(30, VipType::Plus, true, false); // once more, for nothing
+    EXPECT_EQ(DaysOfVip(), 30);
+    TakeLog();
+}
+
+TEST_F(GrantTest, APriceIsAskedForAndPaidOnce)
+{
+    Start();
+    int bought = 0;
+    const auto ask = [&](const GamePrice &price, bool answer) {
+        price.AskToPay({ u"?"_s, u"؟"_s }, u"Thing"_s, [&] { ++bought; });
+        PopupManager::instance->OnSubmit(answer);
+    };
+    manager->Coin = 100;
+    manager->Ticket = 50;
+    ask({ 60, false }, false);
+    EXPECT_EQ(manager->Coin, 100);
+    ask({ 60, false }, true);
+    EXPECT_EQ(manager->Coin, 40);
+    ask({ 60, false }, true); // too few
+    manager->TicketBlock = 20;
+    ask({ 40, true }, true); // an auction holds some
+    EXPECT_EQ(bought, 1);
+    ask({ 30, true }, true);
+    EXPECT_EQ(manager->Ticket, 20);
+    EXPECT_EQ(bought, 2);
+}
