@@ -14,17 +14,22 @@ using Json = nlohmann::json;
 
 namespace {
 
-const Tables tables("gifts",
-                    { "CREATE TABLE gifts (code TEXT PRIMARY KEY, reward TEXT, uses INTEGER, until INTEGER)",
-                      "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))" });
+const Tables tables(
+    "gifts",
+    { "CREATE TABLE gifts (code TEXT PRIMARY KEY, giver TEXT, reward TEXT, uses INTEGER, until INTEGER)",
+      "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))" });
 
 struct Gift {
     QString code;
+    QString giver;
     QString reward;   // JSON: what is in it, by name
     int uses = 1;     // how many players can open it
     qint64 until = 0; // seconds since 1970; 0 is for good
 
-    void Fields(FieldList &list) { list("code", code)("reward", reward)("uses", uses)("until", until); }
+    void Fields(FieldList &list)
+    {
+        list("code", code)("giver", giver)("reward", reward)("uses", uses)("until", until);
+    }
 };
 
 Nullable<Gift> Find(const QString &code)
@@ -33,7 +38,7 @@ Nullable<Gift> Find(const QString &code)
         return made;
     for (const Json &each : Configuration::Table(u"gift_codes"_s)) {
         if (TextOf(each, "code") == code)
-            return Gift{ code, TextOf(each, "reward"), TextOf(each, "uses").toInt() };
+            return Gift{ code, {}, TextOf(each, "reward"), TextOf(each, "uses").toInt() };
     }
     return {};
 }
@@ -70,18 +75,27 @@ QString NewCode()
     return code;
 }
 
-// Of a card that was paid for.
+// Of a card that was paid for. Whoever never got its code, because the game or the network died, asks again.
 Answer MakeCard(const Question &question)
 {
     const Json card = AnyJson(question.Text(u"custom_gifts"_s));
     if (!card.is_object())
         throw Refusal(400, u"no card"_s);
-    Due::Take(question.player,
-              Due::GiftCard(TextOf(card, "coin"), TextOf(card, "ticket"), TextOf(card, "vip")), 1);
-    Gift gift{ .code = NewCode(), .reward = TextOf(card) };
     const bool forClan = question.Text(u"is_clan_gift"_s) == u"True"_s;
+    Gift gift{ .code = NewCode(), .giver = question.player, .reward = TextOf(card) };
+    try {
+        Due::Take(gift.giver,
+                  Due::GiftCard(TextOf(card, "coin"), TextOf(card, "ticket"), TextOf(card, "vip")), 1);
+    } catch (const Refusal &) {
+        const auto made = Database::One<QString>("SELECT code FROM gifts WHERE giver = ? AND reward = ? AND"
+                                                 " code NOT IN (SELECT code FROM gifts_opened)",
+                                                 gift.giver, gift.reward);
+        if (!made)
+            throw;
+        return forClan ? u"clan gift send success"_s : *made;
+    }
     if (forClan) {
-        Tell(ClanGiftMade{ question.player, question.Text(u"clan_id"_s), gift.code, gift.uses = 0 });
+        Tell(ClanGiftMade{ gift.giver, question.Text(u"clan_id"_s), gift.code, gift.uses = 0 });
         if (gift.uses == 0)
             throw Refusal(409, u"no clan"_s);
     }
