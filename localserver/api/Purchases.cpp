@@ -17,8 +17,6 @@ const Tables tables(
     "purchases",
     { "CREATE TABLE purchases (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, token TEXT, item TEXT,"
       " amount INTEGER, at INTEGER)",
-      "CREATE TABLE audiences (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, name TEXT,"
-      " PRIMARY KEY (player, name))",
       "CREATE TABLE sold (feature TEXT, item TEXT, player TEXT, PRIMARY KEY (feature, item, player))",
       "CREATE TABLE diamonds (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE, total "
       "INTEGER)" });
@@ -72,16 +70,6 @@ Answer Buy(const Question &question)
     Database::Run("INSERT INTO purchases VALUES (?, ?, ?, ?, ?)", question.player, token,
                   question.Text(u"item_id"_s), question.Number(u"amount"_s), Now());
     Tell(PurchaseRecorded{ question.player, token });
-    return {};
-}
-
-Answer JoinAudience(const Question &question)
-{
-    const QString name = question.Text(u"target_audience"_s);
-    if (question.Text(u"action"_s) == u"add"_s)
-        Database::Run("INSERT OR IGNORE INTO audiences VALUES (?, ?)", question.player, name);
-    else
-        Database::Run("DELETE FROM audiences WHERE player = ? AND name = ?", question.player, name);
     return {};
 }
 
@@ -159,7 +147,6 @@ Answer AddDiamonds(const Question &question)
 }
 
 const Operations operations(Asker::Player, { { "buy", Buy },
-                                             { "userGroupAudience", JoinAudience },
                                              { "action_add_resource", Ignore },
                                              { "gameData_counter", CountSale },
                                              { "action_create_diamond", AddDiamonds } });

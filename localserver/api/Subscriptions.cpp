@@ -26,8 +26,8 @@ Answer Act(const Question &question, const QString &kind, const char *days)
 {
     const QString action = question.Text(u"action"_s);
     Subscription held = Subscription::Of(question.player, kind);
-    if (action == u"get"_s)
-        return nlohmann::json{ { days, held.Days() }, { "type", held.type } };
+    if (action == u"get"_s) // without a type the game would keep what it shows
+        return nlohmann::json{ { days, held.Days() }, { "type", held.type ? held.type : 1 } };
     if (action != u"new"_s && action != u"set"_s)
         throw Refusal(400, u"unknown action"_s);
     const int type = question.Number(u"type"_s), duration = question.Number(u"duration"_s);
