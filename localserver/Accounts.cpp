@@ -20,7 +20,8 @@ const Tables tables("accounts",
                       "save TEXT, saves INTEGER, exposed TEXT, \"returning\" INTEGER)",
                       "CREATE TABLE sessions (token TEXT PRIMARY KEY, "
                       "player TEXT REFERENCES accounts(id) ON DELETE CASCADE, save INTEGER, ended INTEGER)",
-                      "CREATE INDEX sessions_of_player ON sessions (player)" });
+                      "CREATE INDEX sessions_of_player ON sessions (player)",
+                      "ALTER TABLE sessions ADD COLUMN address TEXT" });
 
 QString NewSecret()
 {
@@ -32,7 +33,7 @@ QString NewSecret()
 
 }
 
-bool Player::IsBanned() const
+bool Player::IsRestricted() const
 {
     return ban && (!ban->until || ban->until > Now());
 }
@@ -99,11 +100,11 @@ void Accounts::Remove(const QString &id)
     Database::Run("DELETE FROM accounts WHERE id = ?", id);
 }
 
-QString Accounts::LogIn(const Account &account)
+QString Accounts::LogIn(const Account &account, const QString &address)
 {
     const QString token = NewSecret();
-    Database::Run("INSERT INTO sessions VALUES (?, ?, ?, 0)", Fingerprint(token), account.id,
-                  account.returning);
+    Database::Run("INSERT INTO sessions VALUES (?, ?, ?, 0, ?)", Fingerprint(token), account.id,
+                  account.returning, address);
     // Those that have ended are known for a while, so that their devices are expected again.
     static constexpr const char *OlderThan =
         "player = ? AND rowid NOT IN "
@@ -113,6 +114,20 @@ QString Accounts::LogIn(const Account &account)
     Database::Run(end, account.id, account.id, MostSessions);
     Database::Run(forget, account.id, account.id, 2 * MostSessions);
     return token;
+}
+
+void Accounts::Meet(const QString &token, const QString &address)
+{
+    const QString fingerprint = Fingerprint(token);
+    const auto known = Database::One<QString>("SELECT address FROM sessions WHERE token = ?", fingerprint);
+    if (known && *known != address)
+        Database::Run("UPDATE sessions SET address = ? WHERE token = ?", address, fingerprint);
+}
+
+bool Accounts::IsLoggedIn(const QString &id, const QString &address)
+{
+    return bool(Database::One<int>("SELECT 1 FROM sessions WHERE player = ? AND address = ? AND NOT ended",
+                                   id, address));
 }
 
 int Accounts::SaveOf(const QString &token)

@@ -12,6 +12,11 @@ struct Ban {
     QString type = "online_ban";
     qint64 until = 0; // seconds since 1970; 0 is for good
 
+    // He may play, but not talk to everybody.
+    bool IsForTalkOnly() const
+    {
+        return type == u"mute_chat" || type == u"disable_chat" || type == u"mute_full";
+    }
     void Fields(FieldList &list)
     {
         list("reason", reason)("reason_en", reasonEn)("type", type)("until", until);
@@ -24,7 +29,8 @@ struct Player {
     bool administrator = false;
     Nullable<Ban> ban;
 
-    bool IsBanned() const;
+    bool IsRestricted() const; // in whatever way
+    bool IsBanned() const { return IsRestricted() && !ban->IsForTalkOnly(); }
     Refusal WhyBanned() const;
     void Fields(FieldList &list) { list("id", id)("administrator", administrator)("ban", ban); }
 };
@@ -56,8 +62,10 @@ public:
     // With all that features keep of the player, where their tables refer to accounts(id) ON DELETE CASCADE.
     static void Remove(const QString &id);
 
-    // The token of a new session.
-    static QString LogIn(const Account &account);
+    // The token of a new session, with a device at this address.
+    static QString LogIn(const Account &account, const QString &address = QStringLiteral("127.0.0.1"));
+    static void Meet(const QString &token, const QString &address); // where the device is now
+    static bool IsLoggedIn(const QString &id, const QString &address);
     // The save that the session's device has. It is told of another one only.
     static int SaveOf(const QString &token);
     static void SetSaveOf(const QString &token, int save);

@@ -6,7 +6,9 @@
 #include "Pages.h"
 #include "Repeats.h"
 #include "api/RealTime.h"
+#include "edge/EdgeRoomServer.h"
 #include "platform/records/AnyJson.h"
+#include "rooms/HokmRoom.h"
 
 #include <QDir>
 
@@ -24,7 +26,8 @@ QString PathOf(const QHttpServerRequest &request)
 
 Question Read(const QHttpServerRequest &request)
 {
-    Question question{ .token = QString::fromUtf8(request.value("x-access-token")) };
+    Question question{ .token = QString::fromUtf8(request.value("x-access-token")),
+                       .address = request.remoteAddress().toString() };
     for (const auto &[name, value] : request.query().queryItems(QUrl::FullyDecoded))
         question.values[name] = value;
     const auto body = AnyJson(QString::fromUtf8(request.body()));
@@ -97,9 +100,11 @@ QString LocalServer::Address() const
     return u"http://%1:%2"_s.arg(listener->serverAddress().toString()).arg(listener->serverPort());
 }
 
-void LocalServer::SetEdge(EdgeServer *server)
+void LocalServer::SetEdge(EdgeRoomServer *server)
 {
     RealTime::rooms = server;
+    if (server)
+        HokmRoom::ServeIn(server->Rooms);
 }
 
 void LocalServer::Lose(const QString &operation, Trouble how)

@@ -8,7 +8,7 @@
 
 #include <deque>
 
-class EdgeServer;
+class EdgeRoomServer;
 
 // Answers what the game asks over HTTP: the API (Operations) and what has a path of its own (Pages). There is
 // one at a time.
@@ -22,7 +22,7 @@ public:
     bool Listen(quint16 port, const QHostAddress &address = QHostAddress::LocalHost);
     QString Address() const;
     // The server of the rooms, to which the load balancer sends everybody.
-    void SetEdge(EdgeServer *server);
+    void SetEdge(EdgeRoomServer *server);
 
     // For tests: how the next requests for an operation end, one after another.
     void Lose(const QString &operation, Trouble how);                            // the answer

@@ -96,5 +96,7 @@ Answer Operations::Do(const QString &operation, Question question)
     if (asker == Asker::Administrator && !account->administrator)
         throw Refusal(403, u"only for administrators"_s);
     question.player = account->id;
+    if (!question.address.isEmpty())
+        Accounts::Meet(question.token, question.address);
     return job(question);
 }

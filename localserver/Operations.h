@@ -51,6 +51,7 @@ public:
 // What an operation is asked.
 struct Question {
     QString token;
+    QString address;                   // from where
     QString player;                    // who asks; empty for the game itself
     std::map<QString, QString> values; // of the query and the body
 

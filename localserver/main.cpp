@@ -1,3 +1,4 @@
+#include "Accounts.h"
 #include "LocalServer.h"
 #include "edge/EdgeRoomServer.h"
 
@@ -59,6 +60,9 @@ int main(int argc, char **argv)
             std::fprintf(stderr, "Port %d is taken, perhaps by a local server that runs already.\n", port);
             return 1;
         }
+        EdgeServer::IsGenuine = [](const QString &player, const QHostAddress &address) {
+            return Server::Accounts::IsLoggedIn(player, address.toString());
+        };
         EdgeRoomServer rooms;
         server.SetEdge(&rooms);
         OpenRooms(rooms, port, options.value("data"));

@@ -13,17 +13,17 @@ using Json = nlohmann::json;
 
 namespace {
 
-// Texts of the game stand for numbers, too.
+// Players send what they like. What is of another kind than it should be costs only themselves.
 int Number(const Json &values, const char *key, int standard = 0)
 {
-    const auto value = values.find(key);
-    if (value == values.end())
-        return standard;
-    if (value->is_number())
-        return value->get<int>();
     bool fits = false;
-    const int number = value->is_string() ? QString::fromStdString(*value).toInt(&fits) : 0;
+    const int number = TextOf(values, key).toInt(&fits);
     return fits ? number : standard;
+}
+
+std::string Text(const Json &values, const char *key, const char *standard)
+{
+    return values.contains(key) ? TextOf(values, key).toStdString() : standard;
 }
 
 Json Parsed(const QString &text)
@@ -42,14 +42,14 @@ Answer Profile(const Question &question)
     const Subscription vip = Subscription::Of(shown->id, u"vip"_s),
                        verification = Subscription::Of(shown->id, u"verification"_s);
     Json profile = { { "client_id", shown->id.toStdString() },
-                     { "client_name", exposed.value("name", "") },
+                     { "client_name", TextOf(exposed, "name").toStdString() },
                      { "client_level", Number(exposed, "boarder", 1) },
                      { "avatar", Number(exposed, "avatar", 43) },
-                     { "border", exposed.value("legendary_boarder", "-1") },
+                     { "border", Text(exposed, "legendary_boarder", "-1") },
                      { "verification", verification.Days() ? verification.type : 0 },
                      { "vip", vip.Days() && vip.type == 1 },
                      { "vip_m", vip.Days() && vip.type == 2 },
-                     { "version", save.value("version", "") },
+                     { "version", TextOf(save, "version").toStdString() },
                      { "private_chat_permissibility", Number(exposed, "private_chat_permissibility") } };
     if (shown->id == question.player)
         profile["client_number"] = shown->phone.toStdString();

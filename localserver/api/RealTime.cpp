@@ -3,7 +3,7 @@
 #include "Bans.h"
 #include "localserver/Events.h"
 #include "localserver/Pages.h"
-#include "localserver/edge/EdgeServer.h"
+#include "localserver/edge/EdgeRoomServer.h"
 
 #include <QUrl>
 #include <QUrlQuery>
@@ -42,6 +42,11 @@ EdgeServer *Named(const QString &name)
     return server.get();
 }
 
+QString AddressOf(EdgeServer &server, ConnectionProtocol protocol, const QString &host)
+{
+    return QUrl(u"http://"_s + host).host() + u':' + QString::number(server.PortOf(protocol));
+}
+
 // The load balancer sends everybody to the same one.
 QHttpServerResponse Find(const QHttpServerRequest &request)
 {
@@ -51,10 +56,8 @@ QHttpServerResponse Find(const QHttpServerRequest &request)
     if (!server || !isKnown)
         return { "application/json", R"({"status":false,"message":"There is no such server"})",
                  QHttpServerResponse::StatusCode::InternalServerError };
-    const std::string host = QUrl("http://" + Pages::HostOf(request)).host().toStdString();
-    const quint16 port = server->PortOf(ConnectionProtocol(protocol));
-    const nlohmann::json data = { { "address", host + ":" + std::to_string(port) },
-                                  { "protocol", protocol } };
+    const QString address = AddressOf(*server, ConnectionProtocol(protocol), Pages::HostOf(request));
+    const nlohmann::json data = { { "address", address.toStdString() }, { "protocol", protocol } };
     return { "application/json",
              QByteArray::fromStdString(nlohmann::json{ { "status", true }, { "data", data } }.dump()) };
 }
@@ -85,4 +88,18 @@ void RealTime::CloseAll()
     rooms = nullptr;
     for (auto &[name, service] : Others())
         service.server.reset();
+}
+
+QString RealTime::AddressOfRooms(const QString &host)
+{
+    return rooms ? AddressOf(*rooms, ConnectionProtocol::WebSocketSecure, host) : QString();
+}
+
+int RealTime::PeopleAt(const QString &name)
+{
+    const auto found = Others().find(name);
+    const EdgeServer *server = found == Others().end() ? nullptr : found->second.server.get();
+    if (name == u"realtime"_s)
+        server = rooms;
+    return server ? server->PeopleCount() : 0;
 }

@@ -1,7 +1,10 @@
 #pragma once
 
+#include <QString>
+
 #include <memory>
 
+class EdgeRoomServer;
 class EdgeServer;
 
 namespace Server {
@@ -16,8 +19,12 @@ public:
     RealTime(const char *name, Make make);
 
     // The one for the rooms, if there is any. Its owner says which.
-    static inline EdgeServer *rooms = nullptr;
+    static inline EdgeRoomServer *rooms = nullptr;
     static void CloseAll();
+    // "127.0.0.1:5504" for web sockets over TLS, for who has reached this server as the host.
+    static QString AddressOfRooms(const QString &host);
+    // How many are connected to a server now.
+    static int PeopleAt(const QString &name);
 };
 
 }

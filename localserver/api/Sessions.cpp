@@ -23,7 +23,7 @@ Answer Register(const Question &question)
     const Account account = known ? *known : Accounts::Add(device);
     Answer answer;
     answer.envelope.token = account.id;
-    answer.envelope.jwt = Accounts::LogIn(account);
+    answer.envelope.jwt = Accounts::LogIn(account, question.address);
     return answer;
 }
 

@@ -16,6 +16,9 @@ public:
     virtual void Write(const QByteArray &message, VNRPlexoConnection::SendType type) = 0;
     // Ends it without a word, as a lost network would.
     virtual void Cut() = 0;
+    // Ends it once everything that was written has left.
+    virtual void Close() = 0;
+    virtual QHostAddress Address() const = 0; // of the client
 
 protected:
     using QObject::QObject;

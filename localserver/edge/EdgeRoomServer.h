@@ -3,9 +3,20 @@
 #include "EdgeRooms.h"
 #include "EdgeServer.h"
 
+#include <QTimer>
+
 // The real-time server where the games are played.
 class EdgeRoomServer : public EdgeServer {
 public:
+    EdgeRoomServer()
+    {
+        playing.callOnTimeout(this, [this] {
+            Rooms.Sweep();
+            if (Rooms.IsEmpty())
+                playing.stop();
+        });
+    }
+
     EdgeRooms Rooms{ [this](const QString &playerId, const EdgeRooms::Packet &packet) {
         Tell(playerId, packet);
     } };
@@ -14,12 +25,17 @@ protected:
     void Handle(const QString &playerId, const EdgeRooms::Packet &packet) override
     {
         Rooms.Handle(playerId, packet);
+        if (!playing.isActive() && !Rooms.IsEmpty())
+            playing.start(50);
     }
-    void Greet(const QString &playerId, VNRPlexoConnection::RemoteConfigPacket &config) override
+    void Greet(const QString &playerId, bool isSameSession,
+               VNRPlexoConnection::RemoteConfigPacket &config) override
     {
-        config.RoomCacheData = Rooms.Return(playerId);
+        config.RoomCacheData = Rooms.Return(playerId, isSameSession);
     }
     void LoseLink(const QString &playerId) override { Rooms.LoseLink(playerId); }
     void Forget(const QString &playerId) override { Rooms.PutOut(playerId); }
-    void Sweep() override { Rooms.Sweep(); }
+
+private:
+    QTimer playing;
 };

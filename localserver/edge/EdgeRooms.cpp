@@ -2,21 +2,24 @@
 
 #include "net/connection/records/ConnectionRecords.h"
 #include "net/connection/records/PacketsConverterUtil.h"
+#include "platform/Clock.h"
 
 #include <QUuid>
+
+#include <limits>
 
 using namespace VNRPlexoConnection;
 using enum OutgoingPacketActions;
 
 namespace {
 
-using Properties = std::map<QString, QString>;
+constexpr size_t MostRooms = 2000, MostListed = 50;
+constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
-constexpr int UsualTtl = 60000; // milliseconds, where the room's creator gave none
-
-QDeadlineTimer After(int ttl)
+// After so many seconds; a negative number sets no limit.
+qint64 After(int seconds)
 {
-    return QDeadlineTimer(ttl < 0 ? UsualTtl : ttl);
+    return seconds < 0 ? Never : Clock::Milliseconds() + seconds * qint64(1000);
 }
 
 // Sets the given properties and removes the given keys.
@@ -32,17 +35,13 @@ void Change(TextMap &properties, const TextMap &added, const TextList &removed)
     }
 }
 
-// All of the wanted properties, or any of them. Nothing wanted fits every room.
-bool Fits(const Properties &has, const TextMap &wanted, bool needsAll)
+// What a room has must be as wanted. It may lack something unless all is required.
+bool Fits(const EdgeRooms::Properties &has, const TextMap &wanted, bool isRequired)
 {
-    if (!wanted || wanted->empty())
-        return true;
-    const auto isThere = [&](const auto &property) {
+    return !wanted || std::ranges::all_of(*wanted, [&](const auto &property) {
         const auto found = has.find(property.first);
-        return found != has.end() && found->second == property.second;
-    };
-    return needsAll ? std::all_of(wanted->begin(), wanted->end(), isThere)
-                    : std::any_of(wanted->begin(), wanted->end(), isThere);
+        return found == has.end() ? !isRequired : found->second == property.second;
+    });
 }
 
 template <class Request>
@@ -51,6 +50,22 @@ bool Fits(const RoomCacheResponsePacket &room, const Request &request)
     return room.Type == request.RoomType &&
            Fits(*room.Properties, request.Properties, request.IsRequiredProperties);
 }
+
+OutgoingPacketActions ErrorOf(OutgoingPacketActions request)
+{
+    switch (request) {
+    case CreateRoom:
+        return CreateRoomError;
+    case JoinRoom:
+    case JoinOrCreateRoom:
+        return JoinRoomError;
+    default:
+        return RoomDataError;
+    }
+}
+
+// Tells a client that it is in no room, whatever it believes.
+struct Nowhere {};
 
 }
 
@@ -61,7 +76,7 @@ Request EdgeRooms::RequestIn(const Packet &packet)
 {
     const auto request = PacketsConverterUtil::PayloadOf<Request>(packet);
     if (!request)
-        throw Refusal{ RoomDataError, "The request can't be read" };
+        throw RoomRefusal{ RoomRefusal::Failed, "The request can't be read" };
     return *request;
 }
 
@@ -86,12 +101,18 @@ void EdgeRooms::TellAll(const Room &room, const Packet &request, const Record &r
 
 void EdgeRooms::Handle(const QString &playerId, const Packet &request)
 {
+    const auto refuse = [&](OutgoingPacketActions action, const RoomRefusal &refusal) {
+        tell(playerId, { .Action = action,
+                         .SendType = SendType::Reliable,
+                         .Payload = ToMessagePack(ErrorPacket{ refusal.code, refusal.text }) });
+    };
     try {
         Dispatch(playerId, request);
-    } catch (const Refusal &refusal) {
-        tell(playerId, { .Action = refusal.action,
-                         .SendType = SendType::Reliable,
-                         .Payload = ToMessagePack(ErrorPacket{ int(request.Action), refusal.reason }) });
+    } catch (const RoomRefusal &refusal) {
+        refuse(ErrorOf(request.Action), refusal);
+    } catch (const Nowhere &) {
+        refuse(request.Action == LeaveRoom ? LeaveRoomError : RoomUpdateError,
+               { RoomRefusal::NoSuchRoom, "You are in no room" });
     }
 }
 
@@ -135,24 +156,38 @@ void EdgeRooms::Dispatch(const QString &playerId, const Packet &request)
 void EdgeRooms::Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,
                        const Nullable<RoomOption> &option)
 {
-    LeaveOthers(playerId, id);
-    const RoomOption wanted =
-        option ? *option : RoomOption{ .MaxPlayer = 4, .PlayersTtl = -1, .EmptyRoomTtl = -1 };
+    if (rooms.size() >= MostRooms || places.contains(id))
+        throw RoomRefusal{ RoomRefusal::Failed, "There can't be another room" };
     Room &room = rooms[id];
     room.Id = room.MasterClientId = id;
     room.Type = type;
-    room.MaxPlayer = wanted.MaxPlayer;
-    room.PlayersTtl = wanted.PlayersTtl;
-    room.EmptyRoomTtl = wanted.EmptyRoomTtl;
-    room.IsOpen = room.IsVisible = true;
-    room.Password = wanted.Password;
-    room.IsPrivate = !wanted.Password.isEmpty();
-    room.Properties = wanted.Properties ? *wanted.Properties : Properties();
-    room.Players = std::map<QString, Nullable<PlayerInfo>>{
-        { id, PlayerInfo{ .Id = id, .IsMasterClient = true, .Properties = Properties() } }
-    };
+    try {
+        FillRoom(room, option ? *option : RoomOption{ .MaxPlayer = 4, .PlayersTtl = -1, .EmptyRoomTtl = -1 });
+    } catch (...) {
+        rooms.erase(id);
+        throw;
+    }
+    LeaveOthers(playerId, id);
     Enter(room, playerId);
     Answer<CreateRoomResponsePacket>(playerId, { .Action = CreateRoom, .SendType = request.SendType }, room);
+}
+
+void EdgeRooms::FillRoom(Room &room, const RoomOption &option)
+{
+    if (option.MaxPlayer == 0)
+        throw RoomRefusal{ RoomRefusal::NoSuchRoom, "A room needs players" };
+    room.MaxPlayer = option.MaxPlayer;
+    room.PlayersTtl = option.PlayersTtl;
+    room.EmptyRoomTtl = option.EmptyRoomTtl;
+    room.IsOpen = room.IsVisible = true;
+    room.Password = option.Password;
+    room.IsPrivate = !option.Password.isEmpty();
+    room.Properties = option.Properties ? *option.Properties : Properties();
+    room.Players = std::map<QString, Nullable<PlayerInfo>>{
+        { room.Id, PlayerInfo{ .Id = room.Id, .IsMasterClient = true, .Properties = Properties() } }
+    };
+    if (MakeMaster)
+        room.Master = MakeMaster(room.Id, room.Type);
 }
 
 void EdgeRooms::JoinOrCreate(const QString &playerId, const Packet &request)
@@ -170,16 +205,18 @@ void EdgeRooms::Join(const QString &playerId, const Packet &request, const QStri
 {
     const auto found = rooms.find(id);
     if (found == rooms.end() || playerId == id)
-        throw Refusal{ JoinRoomError, "There is no such room" };
+        throw RoomRefusal{ RoomRefusal::Over, "There is no such room" };
     Room &room = found->second;
     if (!room.Players->contains(playerId)) { // or the place is still kept
         if (room.IsPrivate && room.Password != password)
-            throw Refusal{ JoinRoomError, "The password is wrong" };
+            throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
         if (!room.IsOpen)
-            throw Refusal{ JoinRoomError, "The room is closed" };
-        if (room.PlayerCount >= room.MaxPlayer)
-            throw Refusal{ JoinRoomError, "The room is full" };
+            throw RoomRefusal{ RoomRefusal::Over, "The room is closed" };
+        if (room.PlayerCount - 1 >= room.MaxPlayer)
+            throw RoomRefusal{ RoomRefusal::Full, "The room is full" };
     }
+    if (room.Master)
+        room.Master->Admit(playerId, password);
     LeaveOthers(playerId, id);
     Enter(room, playerId);
     JoinRoomResponsePacket joined{ room, room.Player(playerId) };
@@ -203,36 +240,53 @@ void EdgeRooms::Enter(Room &room, const QString &playerId)
             playerId,
             PlayerInfo{ .Id = playerId, .Properties = Properties(), .JoinOrder = ++room.LastJoinOrder });
     }
-    SetAway(room, playerId, false);
+    SetHere(room, playerId);
 }
 
-void EdgeRooms::SetAway(Room &room, const QString &playerId, bool isAway)
+void EdgeRooms::SetHere(Room &room, const QString &playerId)
 {
-    room.Player(playerId).IsInactive = isAway;
-    if (isAway)
-        room.Away[playerId] = After(room.PlayersTtl);
-    else
-        room.Away.erase(playerId);
+    room.Player(playerId).IsInactive = false;
+    room.Away.erase(playerId);
     room.Count();
+    if (room.Master)
+        room.Master->Entered(playerId, room.Player(playerId).JoinOrder);
+}
+
+void EdgeRooms::SetAway(Room &room, const QString &playerId, bool isLost)
+{
+    room.Player(playerId).IsInactive = true;
+    room.Away.insert_or_assign(playerId, Absence{ After(room.PlayersTtl), isLost });
+    room.Count();
+    if (room.Master)
+        isLost ? room.Master->Lost(playerId) : room.Master->Left(playerId);
 }
 
 void EdgeRooms::Room::Count()
 {
-    PlayerCount = int(Players->size()) - 1;
-    if (PlayerCount > int(Away.size()))
-        Empty = QDeadlineTimer(QDeadlineTimer::Forever);
-    else if (Empty.isForever())
-        Empty = After(EmptyRoomTtl);
+    PlayerCount = int(Players->size());
+    if (People() > 0)
+        EndsAt = Never;
+    else if (PlayerCount == 1 && EmptyRoomTtl < 0)
+        EndsAt = 0; // nobody will come back to it
+    else if (EndsAt == Never || EndsAt == 0)
+        EndsAt = After(EmptyRoomTtl);
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)
 {
     const auto wanted = RequestIn<FindRoomsRequestPacket>(request);
-    std::vector<Nullable<RoomInfo>> found;
+    std::vector<const Room *> fitting;
     for (const auto &[id, room] : rooms) {
         if (room.IsVisible && room.IsOpen && Fits(room, wanted))
-            found.push_back(RoomInfo{ room, room.Properties });
+            fitting.push_back(&room);
     }
+    std::ranges::partition(
+        fitting, [](const Room *room) { return room->Master && room->Master->NeedsPlayers(); });
+    if (fitting.size() > MostListed)
+        fitting.resize(MostListed);
+    std::vector<Nullable<RoomInfo>> found;
+    for (const Room *room : fitting)
+        found.push_back(RoomInfo{ *room, room->Properties });
     Answer(playerId, request, FindRoomsResponsePacket{ found });
 }
 
@@ -244,7 +298,7 @@ void EdgeRooms::Count(const QString &playerId, const Packet &request)
         if (!Fits(room, wanted))
             continue;
         ++counts.RoomsCount;
-        counts.RoomPlayersCount += room.PlayerCount;
+        counts.RoomPlayersCount += room.PlayerCount - 1; // the server is none
     }
     Answer(playerId, request, counts);
 }
@@ -252,14 +306,12 @@ void EdgeRooms::Count(const QString &playerId, const Packet &request)
 void EdgeRooms::Leave(const QString &playerId, const Packet &request)
 {
     const auto wanted = RequestIn<LeaveRoomRequestPacket>(request);
-    Room *room = RoomWith(playerId);
-    if (!room)
-        throw Refusal{ LeaveRoomError, "You are in no room" };
-    TellAll(*room, request, LeaveRoomResponsePacket{ room->Player(playerId), wanted.BecomeInactive });
+    Room &room = RoomFor(playerId, wanted.RoomId);
+    TellAll(room, request, LeaveRoomResponsePacket{ room.Player(playerId), wanted.BecomeInactive });
     if (wanted.BecomeInactive)
-        SetAway(*room, playerId, true);
+        SetAway(room, playerId, false);
     else
-        Remove(*room, playerId);
+        Remove(room, playerId);
 }
 
 void EdgeRooms::Remove(Room &room, const QString &playerId)
@@ -268,6 +320,8 @@ void EdgeRooms::Remove(Room &room, const QString &playerId)
     room.Players->erase(playerId);
     room.Away.erase(playerId);
     room.Count();
+    if (room.Master)
+        room.Master->Left(playerId);
 }
 
 void EdgeRooms::TellLeft(const Room &room, const QString &playerId)
@@ -279,19 +333,21 @@ void EdgeRooms::TellLeft(const Room &room, const QString &playerId)
 void EdgeRooms::Call(const QString &playerId, const Packet &request)
 {
     const auto call = RequestIn<RpcRequestPacket>(request);
-    const Room &room = RoomFor(playerId);
+    const Room &room = RoomFor(playerId, call.RoomId);
     const bool isForAll =
         call.Action == RpcActions::AllViaServer || call.Action == RpcActions::AllBufferedViaServer;
-    if (call.Action != RpcActions::MasterClient)
-        TellAll(room, request, call, isForAll ? QString() : playerId);
-    else if (OnCall)
-        OnCall(room.Id, playerId, call);
+    if (call.Action != RpcActions::MasterClient) {
+        if (!room.Master || room.Master->MayCallOthers(playerId, call))
+            TellAll(room, request, call, isForAll ? QString() : playerId);
+    } else if (room.Master) {
+        room.Master->Called(playerId, call);
+    }
 }
 
 void EdgeRooms::SendData(const QString &playerId, const Packet &request)
 {
     const auto data = RequestIn<RoomSendDataRequestPacket>(request);
-    const Room &room = RoomFor(playerId);
+    const Room &room = RoomFor(playerId, data.RoomId);
     const SendOption option = data.SendOption ? *data.SendOption : SendOption();
     const RoomSendDataResponsePacket notice{ room.Id, playerId, option, data.RawData };
     if (option.TargetPlayers && !option.TargetPlayers->empty()) {
@@ -307,7 +363,8 @@ void EdgeRooms::SendData(const QString &playerId, const Packet &request)
 void EdgeRooms::ChangeSetting(const QString &playerId, const Packet &request)
 {
     RoomDataResponsePacket notice{ RequestIn<RoomDataRequestPacket>(request), playerId };
-    Room &room = RoomFor(playerId);
+    Room &room = RoomFor(playerId, notice.RoomId);
+    CheckIsUnruled(room);
     switch (notice.Action) {
     case RoomActions::SetPassword:
         room.Password = std::exchange(notice.Password, QString());
@@ -326,16 +383,16 @@ void EdgeRooms::ChangeSetting(const QString &playerId, const Packet &request)
         room.PlayersTtl = notice.PlayersTtl;
         break;
     default: // the master is always the room server
-        throw Refusal{ RoomDataError, "This can't be changed" };
+        throw RoomRefusal{ RoomRefusal::Failed, "This can't be changed" };
     }
-    notice.RoomId = room.Id;
     TellAll(room, request, notice);
 }
 
 void EdgeRooms::ChangeRoomProperties(const QString &playerId, const Packet &request)
 {
     const auto change = RequestIn<RoomPropertiesRequestPacket>(request);
-    Room &room = RoomFor(playerId);
+    Room &room = RoomFor(playerId, change.RoomId);
+    CheckIsUnruled(room);
     Change(room.Properties, change.RoomProperties, change.KeysToRemove);
     TellAll(room, request,
             RoomPropertiesResponsePacket{ room.Id, playerId, change.RoomProperties, change.KeysToRemove,
@@ -345,14 +402,21 @@ void EdgeRooms::ChangeRoomProperties(const QString &playerId, const Packet &requ
 void EdgeRooms::ChangePlayerProperties(const QString &playerId, const Packet &request)
 {
     const auto change = RequestIn<RoomPlayerPropertiesRequestPacket>(request);
-    Room &room = RoomFor(playerId);
+    Room &room = RoomFor(playerId, change.RoomId);
     Change(room.Player(playerId).Properties, change.PlayerProperties, change.KeysToRemove);
     TellAll(room, request,
             RoomPlayerPropertiesResponsePacket{ room.Id, playerId, change.PlayerProperties,
                                                 change.KeysToRemove, change.NotifyPlayers });
 }
 
-void EdgeRooms::SetProperties(const QString &roomId, const std::map<QString, QString> &properties)
+// Where the server plays a game it alone writes down how it stands, and says who comes in.
+void EdgeRooms::CheckIsUnruled(const Room &room)
+{
+    if (room.Master)
+        throw RoomRefusal{ RoomRefusal::Failed, "Only the server changes this room" };
+}
+
+void EdgeRooms::SetProperties(const QString &roomId, const Properties &properties)
 {
     Room &room = rooms.at(roomId);
     Change(room.Properties, properties, {});
@@ -361,20 +425,56 @@ void EdgeRooms::SetProperties(const QString &roomId, const std::map<QString, QSt
                 .RoomId = roomId, .PlayerId = roomId, .RoomProperties = properties, .NotifyPlayer = true });
 }
 
-void EdgeRooms::LoseLink(const QString &playerId)
+void EdgeRooms::SetPlayerProperties(const QString &roomId, const QString &playerId,
+                                    const Properties &properties)
 {
-    if (Room *room = RoomWith(playerId)) {
-        SetAway(*room, playerId, true);
-        TellState(*room, playerId);
-    }
+    Room &room = rooms.at(roomId);
+    Change(room.Player(playerId).Properties, properties, {});
+    Answer(
+        playerId, { .Action = RoomPlayerPropertiesUpdate, .SendType = SendType::Reliable },
+        RoomPlayerPropertiesResponsePacket{
+            .RoomId = roomId, .PlayerId = playerId, .PlayerProperties = properties, .NotifyPlayer = true });
 }
 
-Nullable<RoomCacheResponsePacket> EdgeRooms::Return(const QString &playerId)
+void EdgeRooms::SendData(const QString &roomId, const QString &playerId, const QByteArray &data)
+{
+    const SendOption option{ .TargetPlayers = std::vector{ playerId } };
+    Answer(playerId, { .Action = RoomSendData, .SendType = SendType::Reliable },
+           RoomSendDataResponsePacket{ roomId, roomId, option, data });
+}
+
+void EdgeRooms::TakeOut(const QString &roomId, const QString &playerId)
+{
+    Room &room = rooms.at(roomId);
+    if (!room.Players->contains(playerId))
+        return;
+    TellAll(room, { .Action = LeaveRoom, .SendType = SendType::Reliable },
+            LeaveRoomResponsePacket{ room.Player(playerId) });
+    Remove(room, playerId);
+}
+
+void EdgeRooms::LoseLink(const QString &playerId)
+{
+    Room *room = RoomWith(playerId);
+    if (!room || room->Away.contains(playerId))
+        return;
+    SetAway(*room, playerId, true);
+    TellState(*room, playerId);
+}
+
+Nullable<RoomCacheResponsePacket> EdgeRooms::Return(const QString &playerId, bool isSameSession)
 {
     Room *room = RoomWith(playerId);
     if (!room)
         return {};
-    SetAway(*room, playerId, false);
+    const auto away = room->Away.find(playerId);
+    if (away != room->Away.end() && !away->second.isLost)
+        return {};
+    if (!isSameSession) {
+        SetAway(*room, playerId, false);
+        return {};
+    }
+    SetHere(*room, playerId);
     TellState(*room, playerId);
     return RoomCacheResponsePacket(*room);
 }
@@ -391,17 +491,20 @@ void EdgeRooms::TellState(const Room &room, const QString &playerId)
 
 void EdgeRooms::Sweep()
 {
+    const qint64 now = Clock::Milliseconds();
     for (auto &[id, room] : rooms) {
         const auto away = room.Away;
-        for (const auto &[playerId, deadline] : away) {
-            if (!deadline.hasExpired())
+        for (const auto &[playerId, absence] : away) {
+            if (absence.until > now)
                 continue;
             TellLeft(room, playerId);
             Remove(room, playerId);
         }
+        if (room.Master)
+            room.Master->Pass();
     }
-    std::erase_if(rooms, [this](const auto &room) {
-        if (!room.second.Empty.hasExpired())
+    std::erase_if(rooms, [&](const auto &room) {
+        if (room.second.EndsAt > now)
             return false;
         for (const auto &[playerId, player] : *room.second.Players)
             places.erase(playerId);
@@ -415,10 +518,12 @@ EdgeRooms::Room *EdgeRooms::RoomWith(const QString &playerId)
     return place == places.end() ? nullptr : &rooms.at(place->second);
 }
 
-EdgeRooms::Room &EdgeRooms::RoomFor(const QString &playerId)
+EdgeRooms::Room &EdgeRooms::RoomFor(const QString &playerId, const QString &roomId)
 {
     Room *room = RoomWith(playerId);
     if (!room)
-        throw Refusal{ RoomUpdateError, "You are in no room" };
+        throw Nowhere();
+    if (room->Id != roomId) // it may have left that one a moment ago
+        throw RoomRefusal{ RoomRefusal::NoSuchRoom, "You are in another room" };
     return *room;
 }

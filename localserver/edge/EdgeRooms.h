@@ -1,13 +1,14 @@
 #pragma once
 
+#include "RoomMaster.h"
+
 #include "net/connection/records/RoomReplies.h"
 
-#include <QDeadlineTimer>
-
 #include <functional>
+#include <memory>
 
 // The rooms of one server. In each of them sits the room server, whose id is the room's own; it is the master
-// of the room and takes no seat.
+// of the room and takes no seat. Times go by the Clock.
 class EdgeRooms {
 public:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
@@ -15,40 +16,59 @@ public:
 
     explicit EdgeRooms(Tell tell);
 
-    // The room server's ear: a call that was sent to it.
-    std::function<void(const QString &roomId, const QString &playerId,
-                       const VNRPlexoConnection::RpcRequestPacket &)>
-        OnCall;
+    // Makes the master of a new room, which has its properties already; null for one that nobody rules.
+    // Throws a RoomRefusal for a room that can't be.
+    std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type)> MakeMaster;
 
     // Answers a request, or tells the player why not.
     void Handle(const QString &playerId, const Packet &request);
 
-    // A player who has lost the link keeps the place for a while, and finds it again when coming back.
+    // A player who has lost the link keeps the place for a while, and finds it again when coming back: in the
+    // same session at once, in a new one by joining the room again, because that one doesn't know of it.
     void LoseLink(const QString &playerId);
-    Nullable<VNRPlexoConnection::RoomCacheResponsePacket> Return(const QString &playerId);
+    Nullable<VNRPlexoConnection::RoomCacheResponsePacket> Return(const QString &playerId,
+                                                                 bool isSameSession = true);
 
     // For good.
     void PutOut(const QString &playerId) { LeaveOthers(playerId, {}); }
 
     // What the room server does.
-    void SetProperties(const QString &roomId, const std::map<QString, QString> &properties);
+    using Properties = std::map<QString, QString>;
+    const Properties &PropertiesOf(const QString &roomId) const { return *rooms.at(roomId).Properties; }
+    void SetProperties(const QString &roomId, const Properties &properties);
+    void SetPlayerProperties(const QString &roomId, const QString &playerId, const Properties &properties);
+    void SendData(const QString &roomId, const QString &playerId, const QByteArray &data);
+    void TakeOut(const QString &roomId, const QString &playerId);
+    void Hide(const QString &roomId) { rooms.at(roomId).IsVisible = false; }
+    void Close(const QString &roomId) { rooms.at(roomId).IsOpen = false; }
 
-    // Ends the places and rooms that nobody has come back to.
+    // Lets the rooms' time pass, and ends the places and rooms that nobody has come back to.
     void Sweep();
 
+    bool IsEmpty() const { return rooms.empty(); }
+    // Calls the job with each room and the number of people who are there.
+    template <class Job>
+    void ForEach(Job job) const
+    {
+        for (const auto &[id, room] : rooms)
+            job(static_cast<const VNRPlexoConnection::RoomCacheResponsePacket &>(room), room.People());
+    }
+
 private:
+    struct Absence {
+        qint64 until;
+        bool isLost; // the link; otherwise he has left
+    };
     struct Room : VNRPlexoConnection::RoomCacheResponsePacket {
         QString Password;
         int LastJoinOrder = 0;
-        std::map<QString, QDeadlineTimer> Away; // until when their places are kept
-        QDeadlineTimer Empty{ QDeadlineTimer::Forever };
+        std::map<QString, Absence> Away; // whose places are kept
+        qint64 EndsAt = 0;               // while nobody is there
+        std::unique_ptr<RoomMaster> Master;
 
         VNRPlexoConnection::PlayerInfo &Player(const QString &id) { return *Players->at(id); }
+        int People() const { return PlayerCount - 1 - int(Away.size()); }
         void Count();
-    };
-    struct Refusal {
-        VNRPlexoConnection::OutgoingPacketActions action;
-        const char *reason;
     };
 
     template <class Request>
@@ -72,14 +92,17 @@ private:
     void ChangeRoomProperties(const QString &playerId, const Packet &request);
     void ChangePlayerProperties(const QString &playerId, const Packet &request);
 
+    void FillRoom(Room &room, const VNRPlexoConnection::RoomOption &option);
     void LeaveOthers(const QString &playerId, const QString &roomId);
     void TellLeft(const Room &room, const QString &playerId);
     void Enter(Room &room, const QString &playerId);
-    void SetAway(Room &room, const QString &playerId, bool isAway);
+    void SetAway(Room &room, const QString &playerId, bool isLost);
+    void SetHere(Room &room, const QString &playerId);
     void TellState(const Room &room, const QString &playerId);
     void Remove(Room &room, const QString &playerId);
     Room *RoomWith(const QString &playerId);
-    Room &RoomFor(const QString &playerId);
+    Room &RoomFor(const QString &playerId, const QString &roomId);
+    static void CheckIsUnruled(const Room &room);
 
     Tell tell;
     std::map<QString, Room> rooms;

@@ -12,16 +12,28 @@
 
 using namespace VNRPlexoConnection;
 
+namespace {
+
+constexpr qint64 Patience = 10000; // milliseconds, for who doesn't say who he is
+
+// What the game tells its player about a refusal depends on these.
+constexpr int NotReadable = -100, NotYou = -102;
+
+}
+
 EdgeServer::EdgeServer() : token(QUuid::createUuid().toString(QUuid::Id128))
 {
     auto *sweeping = new QTimer(this);
-    sweeping->callOnTimeout(this, [this] { Sweep(); });
+    sweeping->callOnTimeout(this, [this] {
+        CutSilent();
+        Sweep();
+    });
     sweeping->start(1000);
 }
 
 EdgeServer::~EdgeServer()
 {
-    for (const auto &[link, player] : players)
+    for (const auto &[link, client] : clients)
         link->OnGone = [] {}; // its last word would come too late
 }
 
@@ -59,8 +71,12 @@ quint16 EdgeServer::Open(ConnectionProtocol protocol, quint16 port)
 
 void EdgeServer::Take(EdgeLink *link)
 {
-    players[link];
+    clients[link].sinceHeard.start();
     link->OnMessage = [this, link](const QByteArray &message) {
+        const auto client = clients.find(link);
+        if (client == clients.end()) // what was under way when the link was cut
+            return;
+        client->second.sinceHeard.start();
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
             packet && !IsSilent)
             Receive(link, *packet);
@@ -70,10 +86,7 @@ void EdgeServer::Take(EdgeLink *link)
 
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
-    const auto player = players.find(link);
-    if (player == players.end()) // what was under way when the link was cut
-        return;
-    const QString playerId = player->second;
+    const QString playerId = clients.at(link).id;
     if (packet.Action == OutgoingPacketActions::ConnectWithRemoteConfig)
         ShakeHands(link, packet);
     else if (packet.Action == OutgoingPacketActions::Mirror)
@@ -85,28 +98,51 @@ void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet
 void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
     const auto request = PacketsConverterUtil::PayloadOf<ConnectPacket>(packet);
-    if (!request || request->AppToken.isEmpty() || Refusal) {
-        Send(link, { .Action = OutgoingPacketActions::ConnectWithRemoteConfigError,
-                     .SendType = SendType::Reliable,
-                     .Payload = ToMessagePack(Refusal ? *Refusal : ErrorPacket{ 400, "Who are you?" }) });
-        return;
-    }
+    if (Refusal)
+        return Refuse(link, *Refusal);
+    if (!request || request->AppToken.isEmpty())
+        return Refuse(link, { NotReadable, "Who are you?" });
+    if (IsGenuine && !IsGenuine(request->ClientId, link->Address()))
+        return Refuse(link, { NotYou, "This player isn't logged in there" });
+
     RemoteConfigPacket config = Config;
     config.PlayerId =
         request->ClientId.isEmpty() ? QUuid::createUuid().toString(QUuid::Id128) : request->ClientId;
-    if (EdgeLink *older = LinkOf(config.PlayerId); older && older != link)
-        players[older].clear();
-    players[link] = config.PlayerId;
-    Greet(config.PlayerId, config);
+    if (EdgeLink *older = LinkOf(config.PlayerId); older && older != link) {
+        Refuse(older, { NotYou, "You have come in elsewhere" });
+        Gone(older);
+        older->Close();
+    }
+    clients.at(link).id = config.PlayerId;
+    Greet(config.PlayerId, packet.ClientToken == token, config);
     Send(link, { .Action = packet.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(config) });
+}
+
+void EdgeServer::Refuse(EdgeLink *link, const ErrorPacket &why)
+{
+    Send(link, { .Action = OutgoingPacketActions::ConnectWithRemoteConfigError,
+                 .SendType = SendType::Reliable,
+                 .Payload = ToMessagePack(why) });
 }
 
 void EdgeServer::Gone(EdgeLink *link)
 {
-    const QString playerId = players.at(link);
-    players.erase(link);
-    if (!playerId.isEmpty())
-        LoseLink(playerId);
+    const auto client = clients.extract(link);
+    if (client && !client.mapped().id.isEmpty())
+        LoseLink(client.mapped().id);
+}
+
+// A lost network doesn't always tell, and some never say who they are.
+void EdgeServer::CutSilent()
+{
+    const qint64 patience = std::max<qint64>(Patience, 2 * Config.PeerDefaultTtl);
+    std::vector<EdgeLink *> silent;
+    for (const auto &[link, client] : clients) {
+        if (client.sinceHeard.hasExpired(client.id.isEmpty() ? Patience : patience))
+            silent.push_back(link);
+    }
+    for (EdgeLink *link : silent)
+        link->Cut();
 }
 
 void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
@@ -136,14 +172,14 @@ void EdgeServer::PutOut(const QString &playerId)
 
 EdgeLink *EdgeServer::LinkOf(const QString &playerId) const
 {
-    const auto found = std::find_if(players.begin(), players.end(),
-                                    [&](const auto &player) { return player.second == playerId; });
-    return found == players.end() ? nullptr : found->first;
+    const auto found =
+        std::ranges::find_if(clients, [&](const auto &client) { return client.second.id == playerId; });
+    return found == clients.end() ? nullptr : found->first;
 }
 
 void EdgeServer::CutLinks()
 {
-    const auto links = players;
-    for (const auto &[link, player] : links)
+    const auto links = std::vector<std::pair<EdgeLink *, Client>>(clients.begin(), clients.end());
+    for (const auto &[link, client] : links)
         link->Cut();
 }

@@ -5,6 +5,8 @@
 
 #include "net/connection/VNRConnection.h"
 
+#include <QElapsedTimer>
+
 // What all real-time servers of this machine have in common: their links, the handshake, and who is there. It
 // lives in an event loop and needs no thread of its own.
 class EdgeServer : public QObject {
@@ -25,12 +27,15 @@ public:
                                                    .TimeoutMax = 10000,
                                                    .LoopDelayTime = 100 };
     Nullable<VNRPlexoConnection::ErrorPacket> Refusal;          // for everybody who wants to come in
+    // Whether it may be that player who comes from there. Without it everybody is believed.
+    static inline std::function<bool(const QString &playerId, const QHostAddress &address)> IsGenuine;
     bool IsSilent = false;                                      // hears everything and says nothing
     const OwnCertificate &Certificate = OwnCertificate::Mine(); // of the links over TLS
 
     // To a player who may have left.
     void Tell(const QString &playerId, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
     bool Has(const QString &playerId) const { return LinkOf(playerId); }
+    int PeopleCount() const { return int(clients.size()); }
 
     // Whatever the bytes are.
     void Say(const QString &playerId, const QByteArray &bytes);
@@ -46,8 +51,8 @@ protected:
     // What a player says, apart from the handshake.
     virtual void Handle(const QString &playerId,
                         const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet) = 0;
-    // Adds to the greeting what the player still has here.
-    virtual void Greet(const QString &, VNRPlexoConnection::RemoteConfigPacket &) {}
+    // Adds to the greeting what the player still has here. A new session doesn't know of it any more.
+    virtual void Greet(const QString &, bool /*isSameSession*/, VNRPlexoConnection::RemoteConfigPacket &) {}
     virtual void LoseLink(const QString &) {}
     virtual void Forget(const QString &) {} // who is put out
     virtual void Sweep() {}                 // once a second
@@ -57,11 +62,17 @@ private:
     void Take(EdgeLink *link);
     void Receive(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
     void ShakeHands(EdgeLink *link, const VNRPlexoConnection::VexaNetworkOutgoingPacket &packet);
+    void Refuse(EdgeLink *link, const VNRPlexoConnection::ErrorPacket &why);
     void Gone(EdgeLink *link);
+    void CutSilent();
     void Send(EdgeLink *link, VNRPlexoConnection::VexaNetworkOutgoingPacket packet);
     EdgeLink *LinkOf(const QString &playerId) const;
 
-    std::map<EdgeLink *, QString> players; // by their links; the id is empty before the handshake
+    struct Client {
+        QString id; // empty before the handshake
+        QElapsedTimer sinceHeard;
+    };
+    std::map<EdgeLink *, Client> clients;
     std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;
     const QString token;
 };

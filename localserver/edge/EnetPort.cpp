@@ -1,11 +1,13 @@
 #include "EnetPort.h"
 
+#include "Backlog.h"
 #include "UdpLink.h"
 
 #include "net/connection/EnetHost.h"
 
 #include <QSocketNotifier>
 #include <QTimer>
+#include <QtEndian>
 
 #include <map>
 
@@ -28,6 +30,15 @@ public:
         Gone();
     }
 
+    void Close() override
+    {
+        enet_peer_disconnect_later(peer, 0);
+        peer->data = nullptr;
+        deleteLater();
+    }
+
+    QHostAddress Address() const override { return QHostAddress(qFromBigEndian(peer->address.host)); }
+
     void Gone()
     {
         peer->data = nullptr;
@@ -36,9 +47,11 @@ public:
     }
 
     using UdpLink::Receive;
+    bool IsModest() { return backlog.Hold(qsizetype(peer->totalWaitingData)); }
 
 private:
     ENetPeer *peer;
+    Backlog backlog;
 };
 
 class EnetPort : public QObject {
@@ -47,6 +60,7 @@ public:
     {
         const ENetAddress address = EnetHost::AddressOf(EdgeAddress, port);
         host = EnetHost::Create(&address, MostClients);
+        host->maximumPacketSize = host->maximumWaitingData = LargestMessage;
         auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
         connect(arrivals, &QSocketNotifier::activated, this, [this] { Service(); });
         auto *ticking = new QTimer(this);
@@ -71,6 +85,10 @@ private:
                     link->Receive(message);
             }
         });
+        for (ENetPeer *peer = host->peers; peer < host->peers + host->peerCount; ++peer) {
+            if (auto *link = static_cast<EnetLink *>(peer->data); link && !link->IsModest())
+                link->Cut();
+        }
     }
 
     std::shared_ptr<ENetHost> host;

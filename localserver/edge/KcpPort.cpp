@@ -1,5 +1,6 @@
 #include "KcpPort.h"
 
+#include "Backlog.h"
 #include "UdpLink.h"
 
 #include "net/connection/KcpPeer.h"
@@ -16,6 +17,7 @@ class KcpLink : public UdpLink {
 public:
     KcpLink(QUdpSocket *socket, const QNetworkDatagram &first, const TakeLink &take)
         : UdpLink(socket),
+          address(first.senderAddress()),
           peer(
               *KcpPeer::ConversationOf(first.data()),
               { .Output = [=, address = first.senderAddress(), port = first.senderPort()](
@@ -38,6 +40,14 @@ public:
             peer.Send(packed, type);
     }
 
+    void Close() override
+    {
+        isTaken = false;
+        peer.Leave();
+    }
+
+    QHostAddress Address() const override { return address; }
+
     void Cut() override
     {
         isOver = true;
@@ -46,7 +56,9 @@ public:
         isTaken = false;
     }
 
+    const QHostAddress address;
     KcpPeer peer;
+    Backlog backlog;
     bool isOver = false;
 
 private:
@@ -81,7 +93,11 @@ private:
             if (!links.contains(sender) && links.size() < MostClients)
                 links[sender] = new KcpLink(&socket, datagram, take);
             if (const auto found = links.find(sender); found != links.end())
-                Guard(found->second, [&] { found->second->peer.Input(datagram.data()); });
+                Guard(found->second, [&, link = found->second] {
+                    link->peer.Input(datagram.data());
+                    if (!link->backlog.Hold(link->peer.Unfinished()))
+                        link->Cut();
+                });
         }
     }
 
@@ -91,9 +107,10 @@ private:
             KcpLink *link = entry.second;
             if (!link->isOver)
                 Guard(link, [=] { link->peer.Tick(); });
-            if (link->isOver)
-                link->deleteLater();
-            return link->isOver;
+            if (!link->isOver && !link->peer.IsOver())
+                return false;
+            link->deleteLater();
+            return true;
         });
     }
 

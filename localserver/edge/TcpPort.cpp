@@ -1,10 +1,11 @@
 #include "TcpPort.h"
 
+#include "Backlog.h"
+#include "TcpDoor.h"
+
 #include "net/connection/FrameReader.h"
 
-#include <QSslConfiguration>
 #include <QSslSocket>
-#include <QTcpServer>
 
 using VNRPlexoConnection::FrameReader;
 
@@ -14,19 +15,25 @@ class TcpLink : public EdgeLink {
 public:
     explicit TcpLink(QSslSocket *socket) : EdgeLink(socket), socket(socket)
     {
-        connect(socket, &QSslSocket::readyRead, this, [this] { Read(); });
+        socket->setReadBufferSize(LargestMessage);
+        connect(socket, &QSslSocket::readyRead, this, &TcpLink::Read);
         connect(socket, &QSslSocket::disconnected, this, [this] {
             OnGone();
             this->socket->deleteLater();
         });
+        QMetaObject::invokeMethod(this, &TcpLink::Read, Qt::QueuedConnection); // what has come already
     }
 
     void Write(const QByteArray &message, VNRPlexoConnection::SendType) override
     {
         socket->write(FrameReader::Frame(message));
+        if (socket->bytesToWrite() + socket->encryptedBytesToWrite() > LargestUnread)
+            QMetaObject::invokeMethod(this, &TcpLink::Cut, Qt::QueuedConnection);
     }
 
     void Cut() override { socket->abort(); }
+    void Close() override { socket->disconnectFromHost(); }
+    QHostAddress Address() const override { return socket->peerAddress(); }
 
 private:
     void Read()
@@ -34,45 +41,21 @@ private:
         try {
             reader.Read(socket->readAll(), OnMessage);
         } catch (const std::length_error &) {
-            socket->abort();
+            return Cut();
         }
+        if (!backlog.Hold(reader.Unfinished()))
+            Cut();
     }
 
     QSslSocket *socket;
-    FrameReader reader;
-};
-
-class TcpPort : public QTcpServer {
-public:
-    TcpPort(QObject *owner, const QSslConfiguration *settings, TakeLink take) : QTcpServer(owner), take(take)
-    {
-        if (settings)
-            this->settings = *settings;
-    }
-
-private:
-    void incomingConnection(qintptr handle) override
-    {
-        auto *socket = new QSslSocket(this);
-        socket->setSocketDescriptor(handle);
-        socket->setSocketOption(QAbstractSocket::LowDelayOption, 1);
-        take(new TcpLink(socket));
-        if (settings) {
-            socket->setSslConfiguration(*settings);
-            socket->startServerEncryption();
-        }
-    }
-
-    std::optional<QSslConfiguration> settings;
-    TakeLink take;
+    FrameReader reader{ LargestMessage };
+    Backlog backlog;
 };
 
 }
 
 quint16 ListenForTcp(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)
 {
-    auto *server = new TcpPort(owner, settings, std::move(take));
-    if (!server->listen(EdgeAddress, port))
-        throw std::runtime_error(server->errorString().toStdString());
-    return server->serverPort();
+    return OpenTcpDoor(owner, port, settings,
+                       [take = std::move(take)](QSslSocket *socket) { take(new TcpLink(socket)); });
 }

@@ -1,17 +1,40 @@
 #include "WebSocketPort.h"
 
-#include <QSslConfiguration>
+#include "Backlog.h"
+#include "TcpDoor.h"
+
+#include <QPointer>
+#include <QSslSocket>
+#include <QTimer>
 #include <QWebSocket>
 #include <QWebSocketServer>
 
+#include <map>
+
 namespace {
 
+constexpr qint64 LongestHeader = 16 << 10;
+
+// What a QWebSocket reads and writes by itself, such as the answers to pings, shows only below it.
 class WebSocketLink : public EdgeLink {
 public:
-    explicit WebSocketLink(QWebSocket *socket) : EdgeLink(socket), socket(socket)
+    WebSocketLink(QWebSocket *socket, QSslSocket *below) : EdgeLink(socket), socket(socket), below(below)
     {
+        socket->setMaxAllowedIncomingFrameSize(LargestMessage);
+        socket->setMaxAllowedIncomingMessageSize(LargestMessage);
+        below->setReadBufferSize(LargestMessage + LongestHeader);
+        connect(below, &QSslSocket::readyRead, this, &WebSocketLink::Check);
+        const auto count = [this](const auto &frame, bool isLast) {
+            parts = isLast ? 0 : parts + frame.size();
+        };
+        connect(socket, &QWebSocket::binaryFrameReceived, this, count);
+        connect(socket, &QWebSocket::textFrameReceived, this, count);
         connect(socket, &QWebSocket::binaryMessageReceived, this,
                 [this](const QByteArray &message) { OnMessage(message); });
+        connect(socket, &QWebSocket::aboutToClose, this, [this] { // also when nonsense came
+            if (!isClosing)
+                QMetaObject::invokeMethod(this, &WebSocketLink::Cut, Qt::QueuedConnection);
+        });
         connect(socket, &QWebSocket::disconnected, this, [this] {
             OnGone();
             this->socket->deleteLater();
@@ -21,27 +44,75 @@ public:
     void Write(const QByteArray &message, VNRPlexoConnection::SendType) override
     {
         socket->sendBinaryMessage(message);
+        Check();
     }
 
     void Cut() override { socket->abort(); }
+    void Close() override
+    {
+        isClosing = true;
+        socket->close();
+    }
+    QHostAddress Address() const override { return socket->peerAddress(); }
 
 private:
+    void Check()
+    {
+        if (below && (below->bytesToWrite() + below->encryptedBytesToWrite() > LargestUnread ||
+                      !backlog.Hold(parts + below->bytesAvailable())))
+            QMetaObject::invokeMethod(this, &WebSocketLink::Cut, Qt::QueuedConnection);
+    }
+
     QWebSocket *socket;
+    const QPointer<QSslSocket> below;
+    qsizetype parts = 0; // of a message whose last frame hasn't come
+    Backlog backlog;
+    bool isClosing = false;
+};
+
+// Makes WebSockets of connections that the door has let in.
+class WebSocketPort : public QWebSocketServer {
+public:
+    WebSocketPort(QObject *owner, bool isSecure, TakeLink take)
+        : QWebSocketServer("edge", isSecure ? SecureMode : NonSecureMode, owner), take(std::move(take))
+    {
+        connect(this, &QWebSocketServer::newConnection, this, [this] {
+            while (QWebSocket *socket = nextPendingConnection()) {
+                const auto below = arriving.extract({ socket->peerAddress().toString(), socket->peerPort() });
+                if (below && below.mapped())
+                    this->take(new WebSocketLink(socket, below.mapped()));
+                else
+                    socket->deleteLater(); // it has ended already
+            }
+        });
+    }
+
+    void Upgrade(QSslSocket *socket)
+    {
+        const Client client(socket->peerAddress().toString(), socket->peerPort());
+        socket->setReadBufferSize(LongestHeader);
+        arriving[client] = socket;
+        QTimer::singleShot(TcpPatience, this, [this, client, socket = QPointer(socket)] {
+            if (const auto late = arriving.find(client); late != arriving.end() && late->second == socket) {
+                arriving.erase(late);
+                if (socket)
+                    socket->abort();
+            }
+        });
+        handleConnection(socket);
+    }
+
+private:
+    using Client = std::pair<QString, quint16>;
+
+    TakeLink take;
+    std::map<Client, QPointer<QSslSocket>> arriving;
 };
 
 }
 
 quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)
 {
-    auto *server = new QWebSocketServer(
-        "edge", settings ? QWebSocketServer::SecureMode : QWebSocketServer::NonSecureMode, owner);
-    if (settings)
-        server->setSslConfiguration(*settings);
-    QObject::connect(server, &QWebSocketServer::newConnection, owner, [server, take] {
-        while (QWebSocket *socket = server->nextPendingConnection())
-            take(new WebSocketLink(socket));
-    });
-    if (!server->listen(EdgeAddress, port))
-        throw std::runtime_error(server->errorString().toStdString());
-    return server->serverPort();
+    auto *server = new WebSocketPort(owner, settings != nullptr, std::move(take));
+    return OpenTcpDoor(owner, port, settings, [server](QSslSocket *socket) { server->Upgrade(socket); });
 }

@@ -53,6 +53,17 @@ KhalType HokmMind::ChooseHokm(const std::vector<PlayingCard> &cards)
     return best;
 }
 
+KhalType HokmMind::ChooseNoTrump(const std::vector<PlayingCard> &cards)
+{
+    return std::ranges::max({ KhalType::ASaras, KhalType::Saras, KhalType::ANaras, KhalType::Naras }, {},
+                            [&](KhalType kind) {
+                                int worth = 0;
+                                for (const PlayingCard &card : cards)
+                                    worth += ValueIn(kind, card.value);
+                                return worth;
+                            });
+}
+
 PlayingCard HokmMind::ChooseRemoveCard(const std::vector<PlayingCard> &cards, KhalType hokm)
 {
     return std::ranges::min(cards, {}, [=](const PlayingCard &card) { return Worth(card, hokm); });

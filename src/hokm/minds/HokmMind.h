@@ -9,6 +9,8 @@ public:
 
     // The suit that the hakem holds most of.
     static KhalType ChooseHokm(const std::vector<PlayingCard> &cards);
+    // The kind of hand without trumps in which the cards rank highest.
+    static KhalType ChooseNoTrump(const std::vector<PlayingCard> &cards);
     PlayingCard ChooseCard() const;
 
     // In a duel: the card to give away; and whether to take the first of a pair. The second is seen at the

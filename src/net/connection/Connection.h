@@ -62,7 +62,6 @@ protected:
     virtual QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type);
 
     void Opened();
-    void Closed() { isOpen = false; } // without telling the session, which finds out by its pings
     void Received(const QByteArray &message);
     void Lost(const QString &reason, std::chrono::milliseconds wait = Waits::Retry);
 

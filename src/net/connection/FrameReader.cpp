@@ -19,7 +19,7 @@ void FrameReader::Read(const QByteArray &chunk, const std::function<void(const Q
     qsizetype read = 0;
     while (rest.size() - read >= HeaderSize) {
         const qint64 length = qFromLittleEndian<qint64>(rest.constData() + read);
-        if (length < 0 || length > LargestBody)
+        if (length < 0 || length > largest)
             throw std::length_error("a frame of " + std::to_string(length) + " bytes");
         if (rest.size() - read - HeaderSize < length)
             break;

@@ -142,11 +142,14 @@ void Kcp::TakePushed(Segment segment, const std::function<void(const QByteArray 
     answers.push_back({ .command = Acknowledge, .time = segment.time, .number = segment.number });
     if (IsBefore(segment.number, nextToReceive))
         return;
-    arrived[segment.number % ReceiveWindow] = std::move(segment);
+    auto &place = arrived[segment.number % ReceiveWindow];
+    afterGap += segment.data.size() - (place ? place->data.size() : 0);
+    place = std::move(segment);
     for (auto *next = &arrived[nextToReceive % ReceiveWindow]; *next;
          next = &arrived[nextToReceive % ReceiveWindow]) {
         const Segment taken = *std::exchange(*next, std::nullopt);
         ++nextToReceive;
+        afterGap -= taken.data.size();
         message += taken.data;
         if (message.size() > LargestMessage) {
             isDead = true;

@@ -33,6 +33,10 @@ public:
 
     // One segment was sent too often in vain, or what arrives makes no sense.
     bool IsDead() const { return isDead; }
+    // Bytes of messages that aren't whole yet.
+    qsizetype Unfinished() const { return message.size() + afterGap; }
+    // The other side has everything.
+    bool IsDone() const { return waiting.empty() && flying.empty(); }
 
 private:
     enum Command : quint8 { Push = 81, Acknowledge, AskWindow, TellWindow };
@@ -72,6 +76,7 @@ private:
     std::deque<Segment> answers;
 
     std::array<std::optional<Segment>, ReceiveWindow> arrived; // by their numbers, those after a gap
+    qsizetype afterGap = 0; // their bytes
     quint32 nextToReceive = 0;
     QByteArray message; // as far as it has arrived
 

@@ -1,17 +1,39 @@
 #include "KcpConnection.h"
 
+#include "NetworkThread.h"
+
+#include <QDeadlineTimer>
 #include <QNetworkDatagram>
 #include <QRandomGenerator>
+#include <QTimer>
 #include <QUdpSocket>
 
 namespace VNRPlexoConnection {
 
 KcpConnection::KcpConnection(Target target) : UdpConnection("KcpConnection", "KCP", std::move(target)) {}
 
+// The peer goes on by itself until the server has everything that was sent.
 KcpConnection::~KcpConnection()
 {
-    if (client)
-        client->Leave();
+    if (!client)
+        return;
+    client->Leave();
+    auto *leaving = new QTimer(NetworkThread::Root());
+    socket->setParent(leaving);
+    leaving->callOnTimeout([leaving, socket = socket, peer = std::shared_ptr<KcpPeer>(std::move(client)),
+                            end = QDeadlineTimer(Waits::Leave)] {
+        bool isOver = end.hasExpired();
+        try {
+            while (socket->hasPendingDatagrams())
+                peer->Input(socket->receiveDatagram().data());
+            peer->Tick();
+        } catch (const std::length_error &) { // nonsense came
+            isOver = true;
+        }
+        if (isOver || peer->IsOver())
+            leaving->deleteLater();
+    });
+    leaving->start(10);
 }
 
 void KcpConnection::Open(const QHostAddress &address)
@@ -23,8 +45,8 @@ void KcpConnection::Open(const QHostAddress &address)
     client = std::make_unique<KcpPeer>(
         QRandomGenerator::system()->generate(),
         KcpPeer::Events{ .Output =
-                             [this, address](const QByteArray &datagram) {
-                                 socket->writeDatagram(datagram, address, target.Port);
+                             [socket = socket, address, port = target.Port](const QByteArray &datagram) {
+                                 socket->writeDatagram(datagram, address, port);
                              },
                          .OnConnected = [this] { Opened(); },
                          .OnMessage =

@@ -61,8 +61,8 @@ void KcpPeer::SendUnreliable(Kind kind, const QByteArray &body)
 
 void KcpPeer::Leave()
 {
-    for (int i = 0; i < 3; ++i) // one of them will arrive
-        SendUnreliable(Bye, {});
+    isLeaving = true;
+    Tick();
 }
 
 void KcpPeer::Input(const QByteArray &datagram)
@@ -82,6 +82,8 @@ void KcpPeer::Input(const QByteArray &datagram)
 void KcpPeer::Take(const QByteArray &message)
 {
     const char kind = message.isEmpty() ? 0 : message[0];
+    if (isLeaving && kind != Bye)
+        return;
     if (kind == Hello && !isConnected) {
         isConnected = true;
         events.OnConnected();
@@ -99,7 +101,11 @@ void KcpPeer::Tick()
     if (sinceSpoken.hasExpired(PingInterval))
         SendUnreliable(Ping, {});
     kcp.Flush(Now());
-    if (kcp.IsDead() || sinceHeard.hasExpired(Silence))
+    if (isLeaving && kcp.IsDone()) {
+        for (int i = 0; i < 3; ++i) // one of them will arrive
+            SendUnreliable(Bye, {});
+        isOver = true;
+    } else if (kcp.IsDead() || sinceHeard.hasExpired(Silence))
         Disconnected();
 }
 
@@ -107,7 +113,8 @@ void KcpPeer::Disconnected()
 {
     if (!isOver) {
         isOver = true;
-        events.OnDisconnected();
+        if (!isLeaving)
+            events.OnDisconnected();
     }
 }
 

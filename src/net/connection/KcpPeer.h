@@ -24,7 +24,11 @@ public:
 
     void Greet() { SendReliable(Hello, {}); }
     void Send(const QByteArray &message, SendType type);
+    // Says goodbye once the other end has everything that was sent, and raises no event any more. It goes on
+    // with Input and Tick until it is over.
     void Leave();
+    bool IsOver() const { return isOver; }
+    qsizetype Unfinished() const { return kcp.Unfinished(); }
 
     void Input(const QByteArray &datagram);
     void Tick();
@@ -49,6 +53,7 @@ private:
     QElapsedTimer sinceHeard;
     QElapsedTimer sinceSpoken;
     bool isConnected = false;
+    bool isLeaving = false;
     bool isOver = false;
 };
 

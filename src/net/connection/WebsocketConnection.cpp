@@ -52,19 +52,12 @@ void WebsocketConnection::Connect()
        [this](const QByteArray &message) { Received(message); });
     On(client, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), "OnError",
        [this](QAbstractSocket::SocketError) { LogError("OnError", client->errorString()); });
-    On(client, &QWebSocket::aboutToClose, "OnClose", [this] { isCloseClean = true; });
-    On(client, &QWebSocket::disconnected, "OnClose", [this] { OnClose(); });
-    client->open(url);
-}
-
-void WebsocketConnection::OnClose()
-{
-    if (isCloseClean)
-        Closed();
-    else
+    On(client, &QWebSocket::disconnected, "OnClose", [this] {
         Lost(QString("R: %1 - C: %2")
                  .arg(client->errorString())
                  .arg(int(QWebSocketProtocol::CloseCodeAbnormalDisconnection)));
+    });
+    client->open(url);
 }
 
 void WebsocketConnection::Write(const QByteArray &message, SendType)

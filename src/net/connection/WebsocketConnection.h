@@ -17,10 +17,8 @@ public:
 private:
     void Connect() override;
     void Write(const QByteArray &message, SendType type) override;
-    void OnClose();
 
     QWebSocket *client = nullptr;
-    bool isCloseClean = false;
     std::atomic<int> waitTime = 1000; // milliseconds that the server has to answer when this side closes
 };
 

@@ -3,6 +3,7 @@
 #include "net/connection/RequestHandlers.h"
 #include "net/connection/records/ConnectionRecords.h"
 #include "net/connection/records/PacketsConverterUtil.h"
+#include "platform/Clock.h"
 
 #include <gtest/gtest.h>
 
@@ -15,6 +16,14 @@ using Properties = std::map<QString, QString>;
 
 class EdgeRoomsTest : public testing::Test {
 protected:
+    EdgeRoomsTest() { Clock::Set(QDateTime({ 2026, 3, 21 }, { 12, 0 })); }
+
+    void Wait(int seconds)
+    {
+        Clock::Set(Clock::Now().addSecs(seconds));
+        rooms.Sweep();
+    }
+
     template <class Request>
     void Ask(const QString &player, OutgoingPacketActions action, const Request &request)
     {
@@ -36,11 +45,12 @@ protected:
         return Told<CreateRoomResponsePacket>(player, CreateRoom)->Id;
     }
 
-    QString Join(const QString &player, const QString &room, const QString &password = {})
+    // 0, or the code of the refusal.
+    int Join(const QString &player, const QString &room, const QString &password = {})
     {
         Ask(player, JoinRoom, JoinRoomRequestPacket{ room, password });
         const auto error = Told<ErrorPacket>(player, JoinRoomError);
-        return error ? error->Message : "";
+        return error ? error->Code : 0;
     }
 
     std::map<std::pair<QString, OutgoingPacketActions>, QByteArray> told;
@@ -56,44 +66,40 @@ TEST_F(EdgeRoomsTest, TheRoomServerIsMasterOfItsRoomAndTakesNoSeat)
     const QString id = Create("ali", { .MaxPlayer = 2 });
     const auto room = Told<CreateRoomResponsePacket>("ali", CreateRoom);
     EXPECT_EQ(room->MasterClientId, id);
-    EXPECT_EQ(room->PlayerCount, 1);
+    EXPECT_EQ(room->PlayerCount, 2) << "lists take the server off";
     EXPECT_TRUE(room->Players->at(id)->IsMasterClient);
     EXPECT_EQ(room->Players->at("ali")->JoinOrder, 1);
-
-    QString heard;
-    rooms.OnCall = [&](const QString &, const QString &player, const RpcRequestPacket &call) {
-        heard = player + call.FunctionName;
-        rooms.SetProperties(id, { { "round", "1" } });
-    };
-    Ask("ali", RoomRpc, RpcRequestPacket{ .Action = RpcActions::MasterClient, .FunctionName = "OnPlayCard" });
-    EXPECT_EQ(heard, "aliOnPlayCard");
-    EXPECT_EQ(Told<RoomPropertiesResponsePacket>("ali", RoomPropertiesUpdate)->RoomProperties->at("round"),
-              "1");
 }
 
 TEST_F(EdgeRoomsTest, ADoorCanBeClosedFullOrLocked)
 {
     const QString room = Create("ali", { .MaxPlayer = 2, .Password = "w" });
-    EXPECT_EQ(Join("sara", "nowhere"), "There is no such room");
-    EXPECT_EQ(Join("sara", room), "The password is wrong");
-    EXPECT_EQ(Join("sara", room, "w"), "");
-    EXPECT_EQ(Join("omid", room, "w"), "The room is full");
+    EXPECT_EQ(Join("sara", "nowhere"), RoomRefusal::Over);
+    EXPECT_EQ(Join("sara", room), RoomRefusal::WrongPassword);
+    EXPECT_EQ(Join("sara", room, "w"), 0);
+    EXPECT_EQ(Join("omid", room, "w"), RoomRefusal::Full);
     Ask("sara", LeaveRoom, LeaveRoomRequestPacket{ .RoomId = room });
     EXPECT_EQ(Told<LeaveRoomResponsePacket>("ali", LeaveRoom)->LeftPlayer->Id, "sara");
-    Ask("ali", RoomData, RoomDataRequestPacket{ .Action = RoomActions::SetIsOpen, .IsOpen = false });
-    EXPECT_EQ(Join("omid", room, "w"), "The room is closed");
+    Ask("ali", RoomData,
+        RoomDataRequestPacket{ .Action = RoomActions::SetIsOpen, .RoomId = room, .IsOpen = false });
+    EXPECT_EQ(Join("omid", room, "w"), RoomRefusal::Over);
+    Ask("ali", CreateRoom, CreateRoomRequestPacket{ "hokm", RoomOption() });
+    EXPECT_EQ(Told<ErrorPacket>("ali", CreateRoomError)->Code, RoomRefusal::NoSuchRoom);
 }
 
 TEST_F(EdgeRoomsTest, FindsRoomsByTheirProperties)
 {
-    Create("ali", { .MaxPlayer = 4, .Properties = Properties{ { "fee", "100" }, { "map", "a" } } });
+    const QString first =
+        Create("ali", { .MaxPlayer = 4, .Properties = Properties{ { "fee", "100" }, { "map", "a" } } });
     Create("sara", { .MaxPlayer = 4, .Properties = Properties{ { "fee", "100" }, { "map", "b" } } });
     const std::tuple<const char *, bool, Properties, size_t> cases[] = {
         { "hokm", true, {}, 2 },
         { "chess", true, {}, 0 },
         { "hokm", true, { { "fee", "100" }, { "map", "b" } }, 1 },
-        { "hokm", false, { { "fee", "100" }, { "map", "b" } }, 2 },
+        { "hokm", false, { { "fee", "100" }, { "map", "b" } }, 1 },
         { "hokm", false, { { "map", "c" } }, 0 },
+        { "hokm", false, { { "map", "a" }, { "clan", "x" } }, 1 },
+        { "hokm", true, { { "map", "a" }, { "clan", "x" } }, 0 },
     };
     for (const auto &[type, needsAll, wanted, count] : cases) {
         Ask("omid", FindRooms, FindRoomsRequestPacket{ type, needsAll, wanted });
@@ -101,7 +107,8 @@ TEST_F(EdgeRoomsTest, FindsRoomsByTheirProperties)
         Ask("omid", Counter, CounterRequestPacket{ type, needsAll, wanted, "x" });
         EXPECT_EQ(Told<CounterResponsePacket>("omid", Counter)->RoomPlayersCount, int(count));
     }
-    Ask("ali", RoomData, RoomDataRequestPacket{ .Action = RoomActions::SetIsVisible, .IsVisible = false });
+    Ask("ali", RoomData,
+        RoomDataRequestPacket{ .Action = RoomActions::SetIsVisible, .RoomId = first, .IsVisible = false });
     Ask("omid", FindRooms, FindRoomsRequestPacket{ .RoomType = "hokm" });
     EXPECT_EQ(Told<FindRoomsResponsePacket>("omid", FindRooms)->RoomInfos->size(), 1);
 }
@@ -129,28 +136,39 @@ TEST_F(EdgeRoomsTest, DataAndCallsReachThoseTheyAreFor)
         Ask("ali", RoomSendData, RoomSendDataRequestPacket{ room, option, "x" });
         EXPECT_EQ(hearers(RoomSendData), players);
     }
-    Ask("sara", RoomRpc, RpcRequestPacket{ .Action = RpcActions::All });
+    Ask("sara", RoomRpc, RpcRequestPacket{ .Action = RpcActions::All, .RoomId = room });
     EXPECT_EQ(hearers(RoomRpc), "ali omid") << "the caller has run it already";
     Ask("nobody", RoomRpc, RpcRequestPacket{});
-    EXPECT_EQ(hearers(RoomUpdateError), "nobody");
+    EXPECT_EQ(hearers(RoomUpdateError), "nobody") << "he is in no room";
+    Ask("sara", RoomRpc, RpcRequestPacket{ .RoomId = "another" });
+    EXPECT_EQ(hearers(RoomDataError), "sara") << "she stays in hers";
+    EXPECT_EQ(hearers(RoomRpc), "");
 }
 
 TEST_F(EdgeRoomsTest, PlacesAndRoomsAreKeptForTheirTime)
 {
-    const QString room = Create("ali", { .MaxPlayer = 2, .PlayersTtl = 1, .EmptyRoomTtl = 1 });
+    const QString room = Create("ali", { .MaxPlayer = 2, .PlayersTtl = 60, .EmptyRoomTtl = 20 });
     Join("sara", room);
     rooms.LoseLink("sara");
+    Wait(59);
     EXPECT_EQ(rooms.Return("sara")->Id, room);
     rooms.LoseLink("sara");
-    QDeadlineTimer wait(5);
-    while (!wait.hasExpired()) {
-    }
-    rooms.Sweep();
+    Wait(61);
     EXPECT_FALSE(rooms.Return("sara"));
-    Ask("ali", LeaveRoom, LeaveRoomRequestPacket{ .RoomId = room, .BecomeInactive = true });
-    wait.setRemainingTime(5);
-    while (!wait.hasExpired()) {
-    }
-    rooms.Sweep();
-    EXPECT_EQ(Join("ali", room), "There is no such room");
+
+    // Who has left for a while, or starts anew, has to join again.
+    Join("sara", room);
+    Ask("sara", LeaveRoom, LeaveRoomRequestPacket{ .RoomId = room, .BecomeInactive = true });
+    EXPECT_FALSE(rooms.Return("sara"));
+    EXPECT_EQ(Join("sara", room), 0);
+    rooms.LoseLink("sara");
+    EXPECT_FALSE(rooms.Return("sara", false));
+    EXPECT_FALSE(rooms.Return("sara"));
+
+    rooms.LoseLink("ali");
+    Wait(19);
+    EXPECT_TRUE(rooms.Return("ali"));
+    rooms.LoseLink("ali");
+    Wait(21);
+    EXPECT_EQ(Join("ali", room), RoomRefusal::Over);
 }

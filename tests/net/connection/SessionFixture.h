@@ -7,6 +7,7 @@
 #include "net/connection/records/PacketsConverterUtil.h"
 
 #include <QCoreApplication>
+#include <QDeadlineTimer>
 
 #include <thread>
 

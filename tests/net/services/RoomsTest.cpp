@@ -232,15 +232,8 @@ TEST_F(RoomsTest, PlayersFindEachOtherAndPlay)
 TEST_F(RoomsTest, PlayersCallEachOther)
 {
     Meet();
-    std::string called;
-    server.Rooms.OnCall = [&](const QString &, const QString &playerId, const RpcRequestPacket &call) {
-        called = (playerId + " " + call.FunctionName + call.FunctionParameters->at(0).Root().Get<QString>())
-                     .toStdString();
-    };
-    EXPECT_TRUE(Room()->Rpc("OnPlayCard", QString("7")));
     EXPECT_TRUE(Room()->Rpc<Hearer>("OnReaction", RpcActions::Other, 1, QString("ali")));
     ASSERT_TRUE(Until([&] { return bool(sara.Last<RpcResponsePacket>(RoomRpc)); }));
-    EXPECT_EQ(called, "ali OnPlayCard7");
     EXPECT_EQ(hearer->Take(), "");
     EXPECT_TRUE(Room()->Rpc<Hearer>("OnReaction", RpcActions::All, Reaction::Heart, QString("ali")));
     EXPECT_EQ(hearer->Take(), "reaction 1 of ali");
@@ -286,7 +279,7 @@ TEST_F(RoomsTest, WhoIsCutOffComesBackToTheSeat)
     ASSERT_TRUE(Hears("sara Connected"));
     EXPECT_EQ(hearer->Take(), "sara Connecting, sara Connected");
 
-    Room()->SetPlayersTtl(1); // so that the seat is gone
+    Room()->SetPlayersTtl(0); // so that the seat is gone
     ASSERT_TRUE(Until([&] { return notices().size() == 3; }));
     server.IsSilent = true;
     server.CutLink("ali");

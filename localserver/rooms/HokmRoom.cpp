@@ -1,0 +1,217 @@
+#include "HokmRoom.h"
+
+#include "Pace.h"
+
+#include "platform/Clock.h"
+#include "platform/Random.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int MostPoints = 30; // of a game
+
+qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &key, qint64 standard)
+{
+    const auto found = properties.find(key);
+    const int number = found == properties.end() ? 0 : found->second.toInt();
+    return number > 0 && number <= 60000 ? number : standard;
+}
+
+}
+
+void HokmRoom::ServeIn(EdgeRooms &rooms)
+{
+    rooms.MakeMaster = [&rooms](const QString &id, const QString &type) -> std::unique_ptr<RoomMaster> {
+        if (type != u"FourPlayerStandardRoom"_s && type != u"DuelRoom"_s)
+            return nullptr;
+        return std::make_unique<HokmRoom>(rooms, id);
+    };
+}
+
+HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id)
+    : rooms(rooms), id(id), countedAt(Clock::Milliseconds())
+{
+    const auto &properties = rooms.PropertiesOf(id);
+    try {
+        room = FromJson<RoomMetaData>(Decompress(properties.at(u"room_meta_data"_s)));
+    } catch (const std::exception &problem) {
+        qWarning("a room that can't be read: %s", problem.what());
+        throw RoomRefusal{ RoomRefusal::NoSuchRoom, "The room can't be read" };
+    }
+    if ((room.PlayersCount != 2 && room.PlayersCount != 4) || room.RoomCondition < 1 ||
+        room.RoomCondition > MostPoints || room.PlayerPositionType > PlayerPositionType::TypeThree)
+        throw RoomRefusal{ RoomRefusal::NoSuchRoom, "There is no such game" };
+    turnTime = MillisecondsIn(properties, u"max_play_time"_s, Pace::Turn);
+    awayTime = std::min(turnTime, MillisecondsIn(properties, u"min_play_time"_s, Pace::Turn));
+    room.RoomState = RoomState::Waiting;
+    room.OrderedRoomOnlinePlayers.clear();
+    room.ShuffledCards.clear();
+    room.KickedPlayerInWaiting.clear();
+    room.RewardData = RewardData();
+
+    if (!properties.contains(u"category_type"_s))
+        changes[u"category_type"_s] = room.PlayersCount == 2 ? u"2"_s : u"1"_s;
+    WriteRoom();
+    WritePlayers();
+    Write("room_round_data", RoomRoundData{ .CurrentSymbol = NameOf(KhalType::None) });
+    Write("room_players_prediction_data", predictions);
+    Write("room_players_donation_data", donations);
+    Write("room_lock_hand_data", RoomLockHand());
+    Publish();
+    const bool isTold = room.BotSpawnMaxTimeInMs > 0;
+    next = Random::Int(isTold ? room.BotSpawnMinTimeInMs : Pace::FirstBotFrom,
+                       isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo);
+}
+
+void HokmRoom::Publish()
+{
+    if (!changes.empty())
+        rooms.SetProperties(id, std::exchange(changes, {}));
+}
+
+void HokmRoom::CountTime()
+{
+    const qint64 clock = Clock::Milliseconds(), passed = clock - std::exchange(countedAt, clock);
+    if (passed > 0 && std::ranges::any_of(guests, [](const auto &guest) { return guest.second.isHere; }))
+        now += passed;
+}
+
+void HokmRoom::Pass()
+{
+    CountTime();
+    CheckGuests();
+    if (IsWaiting())
+        FillSeats();
+    else if (room.RoomState == RoomState::Preparing && now >= next)
+        Start();
+    else if (room.RoomState == RoomState::Started)
+        Play();
+    Publish();
+}
+
+// --- who is there
+
+int HokmRoom::FreeSeats() const
+{
+    return room.PlayersCount - int(guests.size());
+}
+
+int HokmRoom::Visitors() const
+{
+    return int(std::ranges::count_if(guests, [this](const auto &guest) { return !IsSeated(guest.first); }));
+}
+
+RoomOnlinePlayer *HokmRoom::Find(const QString &player)
+{
+    const auto found = std::ranges::find(players.OnlinePlayers, player, &RoomOnlinePlayer::PlayerId);
+    return found == players.OnlinePlayers.end() ? nullptr : &*found;
+}
+
+const RoomOnlinePlayer *HokmRoom::Creator() const
+{
+    const auto found = std::ranges::find(players.OnlinePlayers, 1, &RoomOnlinePlayer::FirstJoinOrder);
+    return found == players.OnlinePlayers.end() ? nullptr : &*found;
+}
+
+void HokmRoom::RemoveFromList(const QString &player)
+{
+    if (std::erase_if(players.OnlinePlayers,
+                      [&](const RoomOnlinePlayer &each) { return each.PlayerId == player; }) > 0)
+        WritePlayers();
+}
+
+void HokmRoom::SetPlayer(const QString &player, OnlinePlayerType type, OnlinePlayerState state)
+{
+    RoomOnlinePlayer *listed = Find(player);
+    if (!listed || (listed->PlayerType == type && listed->PlayerState == state))
+        return;
+    listed->PlayerType = type;
+    listed->PlayerState = state;
+    WritePlayers();
+}
+
+void HokmRoom::Admit(const QString &player, const QString &password)
+{
+    if (guests.contains(player) || (IsSeated(player) && room.RoomState != RoomState::Ended))
+        return;
+    if (std::ranges::find(room.KickedPlayerInWaiting, player) != room.KickedPlayerInWaiting.end())
+        throw RoomRefusal{ RoomRefusal::Over, "You were removed from this room" };
+    switch (room.RoomState) {
+    case RoomState::Waiting:
+        if (!room.RoomPassword.isEmpty() && password != room.RoomPassword)
+            throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
+        if (FreeSeats() <= 0)
+            throw RoomRefusal{ RoomRefusal::Full, "All seats are taken" };
+        return;
+    case RoomState::Started:
+        if (!room.HaveVisitor || Visitors() >= room.VisitorPlayersCount)
+            throw RoomRefusal{ RoomRefusal::Full, "Nobody else can watch" };
+        return;
+    case RoomState::Preparing:
+        throw RoomRefusal{ RoomRefusal::Full, "The game is starting" };
+    default:
+        throw RoomRefusal{ RoomRefusal::Over, "The game is over" };
+    }
+}
+
+void HokmRoom::Entered(const QString &player, int joinOrder)
+{
+    CountTime();
+    guests[player] = { joinOrder, true, now };
+    if (IsSeated(player))
+        SetPlayer(player, OnlinePlayerType::Player, OnlinePlayerState::Syncing);
+    else if (!IsWaiting())
+        SetPlayer(player, OnlinePlayerType::Visitor, OnlinePlayerState::Syncing);
+    else if (int(players.OnlinePlayers.size()) >= room.PlayersCount &&
+             !Find(player)) { // for him a computer player goes
+        const auto bot =
+            std::ranges::find(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType);
+        if (bot != players.OnlinePlayers.end())
+            RemoveFromList(QString(bot->PlayerId));
+    }
+    Publish();
+}
+
+// Somebody in the waiting room keeps his seat; at the table the server plays for him.
+void HokmRoom::Lost(const QString &player)
+{
+    CountTime();
+    guests[player].isHere = false;
+    if (IsSeated(player))
+        SetPlayer(player, OnlinePlayerType::Bot, OnlinePlayerState::Left);
+    else if (!IsWaiting())
+        SetPlayer(player, OnlinePlayerType::Visitor, OnlinePlayerState::Left);
+    Publish();
+}
+
+void HokmRoom::Left(const QString &player)
+{
+    CountTime();
+    guests.erase(player);
+    sentAway.erase(player);
+    if (IsSeated(player)) {
+        SetPlayer(player, OnlinePlayerType::Bot, OnlinePlayerState::Left);
+    } else {
+        RemoveFromList(player);
+        NameCreator();
+    }
+    Publish();
+}
+
+// Somebody has to be there who may start the game and send others away.
+void HokmRoom::NameCreator()
+{
+    const auto isPerson = [](const RoomOnlinePlayer &each) {
+        return each.PlayerType == OnlinePlayerType::Player;
+    };
+    if (!IsWaiting() || Creator())
+        return;
+    const auto oldest = std::ranges::find_if(players.OnlinePlayers, isPerson); // they stand as they came
+    if (oldest == players.OnlinePlayers.end())
+        return;
+    oldest->FirstJoinOrder = 1;
+    WritePlayers();
+}

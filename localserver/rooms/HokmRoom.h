@@ -1,0 +1,114 @@
+#pragma once
+
+#include "RoomGame.h"
+
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "localserver/edge/EdgeRooms.h"
+#include "platform/records/CompressedText.h"
+
+#include <set>
+
+// One room in which Zize is played. It seats who comes, fills up with computer players, leads the game,
+// counts the time of each turn and plays for who is away; and writes all of it into the room's properties,
+// from which the players' tables replay it. While nobody is there its time stands still.
+class HokmRoom : public RoomMaster {
+public:
+    // From now on new rooms for games of Zize have one.
+    static void ServeIn(EdgeRooms &rooms);
+
+    // Throws a RoomRefusal when its properties describe no such room.
+    HokmRoom(EdgeRooms &rooms, const QString &id);
+
+    void Admit(const QString &player, const QString &password) override;
+    void Entered(const QString &player, int joinOrder) override;
+    void Lost(const QString &player) override;
+    void Left(const QString &player) override;
+    void Called(const QString &player, const Call &call) override;
+    bool MayCallOthers(const QString &player, const Call &call) const override;
+    void Pass() override;
+    bool NeedsPlayers() const override { return IsWaiting() && FreeSeats() > 0; }
+
+private:
+    struct Guest { // somebody who is there, or whose link is lost
+        int joinOrder = 0;
+        bool isHere = true;
+        qint64 since = 0;
+    };
+    using Parameters = std::vector<WireTree>;
+    using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
+
+    // --- who is there
+    bool IsWaiting() const { return room.RoomState == RoomState::Waiting; }
+    bool IsSeated(const QString &player) const { return game && game->SeatOf(player) >= 0; }
+    int FreeSeats() const;
+    int Visitors() const;
+    RoomOnlinePlayer *Find(const QString &player);
+    const RoomOnlinePlayer *Creator() const;
+    void RemoveFromList(const QString &player);
+    void SetPlayer(const QString &player, OnlinePlayerType type, OnlinePlayerState state);
+    void SendAway(const QString &player);
+    void NameCreator();
+
+    // --- before the game
+    void FillSeats();
+    bool IsFull() const;
+    bool SeatComputerPlayer();
+    quint8 FreeJoinOrder(int from) const;
+    void CheckGuests();
+    void Prepare();
+    void Start();
+
+    // --- the game
+    void Play();
+    void PlayNextHand();
+    void Await(qint64 shown); // then somebody has to act
+    qint64 TimeOf(int seat) const;
+    void ActFor(int seat);
+    void LetAct(int seat, const std::function<bool()> &act); // throws when it can't be
+    void ShowAct(int seat, RoomGame::Phase before, int tricksBefore);
+    void EndGame();
+
+    // --- what players call
+    void OnPlayerJoinData(const QString &player, const Parameters &parameters);
+    void OnPlayerSynced(const QString &player, const Parameters &parameters);
+    void OnPlayerStartRoom(const QString &player, const Parameters &parameters);
+    void OnPlayerRemoveFromWaitPanel(const QString &player, const Parameters &parameters);
+    void OnChooseHokm(const QString &player, const Parameters &parameters);
+    void OnPlayCard(const QString &player, const Parameters &parameters);
+    void OnChooseCard(const QString &player, const Parameters &parameters);
+    void OnChooseRemoveCard(const QString &player, const Parameters &parameters);
+    void OnPredict(const QString &player, const Parameters &parameters);
+    void OnDonate(const QString &player, const Parameters &parameters);
+    void OnDonateCoin(const QString &player, const Parameters &parameters);
+    void Donate(const QString &player, const Parameters &parameters, DonationType type);
+
+    // --- what it tells
+    template <class Record>
+    void Write(const char *key, const Record &record)
+    {
+        changes[QString::fromLatin1(key)] = Compress(ToJson(record));
+    }
+    void WriteRoom() { Write("room_meta_data", room); }
+    void WriteRound() { Write("room_round_data", game->Round()); }
+    void WritePlayers() { Write("room_players_data", players); }
+    void Publish();
+    void CountTime();
+
+    EdgeRooms &rooms;
+    const QString id;
+    RoomMetaData room;
+    RoomPlayersData players;
+    RoomPlayerPredictionData predictions;
+    RoomPlayerDonationData donations;
+    std::optional<RoomGame> game;
+    std::map<QString, Guest> guests;
+    std::map<QString, qint64> sentAway; // who has to go, and when
+    std::set<QString> visitors;         // whoever has watched
+    EdgeRooms::Properties changes;      // not told yet
+
+    qint64 turnTime = 0, awayTime = 0;
+    qint64 now = 0;       // the room's own time
+    qint64 countedAt = 0; // by the Clock
+    qint64 next = 0;      // when the room goes on: the next computer player, the start, the next hand
+    std::array<qint64, 4> deadlines{}; // by seat
+};

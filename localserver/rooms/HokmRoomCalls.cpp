@@ -1,0 +1,249 @@
+#include "HokmRoom.h"
+
+#include "Pace.h"
+
+#include "platform/Clock.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+// What players call. Everything comes from outside: what can't be, or comes too late, is passed over with a
+// line in the log.
+
+namespace {
+
+constexpr size_t MostDonations = 200;
+constexpr qsizetype LongestName = 60, LongestHistory = 8000;
+
+template <class T>
+T Get(const std::vector<WireTree> &parameters, size_t index)
+{
+    return parameters.at(index).Root().Get<T>();
+}
+
+void Check(bool holds, const char *otherwise)
+{
+    if (!holds)
+        throw std::invalid_argument(otherwise);
+}
+
+// Most calls begin with who calls. Nobody speaks for another.
+void CheckCaller(const QString &player, const std::vector<WireTree> &parameters)
+{
+    Check(Get<QString>(parameters, 0) == player, "he calls as somebody else");
+}
+
+PlayCard CardOf(const QString &player, const std::vector<WireTree> &parameters)
+{
+    const auto card = FromJson<PlayCard>(Get<QString>(parameters, 0));
+    Check(card.PlayedAs == player, "he plays for somebody else");
+    return card;
+}
+
+void Shorten(RoomOnlinePlayer &player)
+{
+    for (QString *text : { &player.Name, &player.ClanId, &player.ClientVersion })
+        text->truncate(LongestName);
+    if (player.GameHistory && ToJson(*player.GameHistory).size() > LongestHistory)
+        player.GameHistory = {};
+}
+
+}
+
+void HokmRoom::Called(const QString &player, const Call &call)
+{
+    static const std::map<QString, Handler> handlers = {
+        { u"OnPlayerJoinData"_s, &HokmRoom::OnPlayerJoinData },
+        { u"OnPlayerSynced"_s, &HokmRoom::OnPlayerSynced },
+        { u"OnPlayerStartRoom"_s, &HokmRoom::OnPlayerStartRoom },
+        { u"OnPlayerRemoveFromWaitPanel"_s, &HokmRoom::OnPlayerRemoveFromWaitPanel },
+        { u"OnChooseHokm"_s, &HokmRoom::OnChooseHokm },
+        { u"OnPlayCard"_s, &HokmRoom::OnPlayCard },
+        { u"OnChooseCard"_s, &HokmRoom::OnChooseCard },
+        { u"OnChooseRemoveCard"_s, &HokmRoom::OnChooseRemoveCard },
+        { u"OnPredict"_s, &HokmRoom::OnPredict },
+        { u"OnDonate"_s, &HokmRoom::OnDonate },
+        { u"OnDonateCoin"_s, &HokmRoom::OnDonateCoin },
+    };
+    CountTime();
+    try {
+        const Handler handler = handlers.at(call.FunctionName);
+        (this->*handler)(player, call.FunctionParameters ? *call.FunctionParameters : Parameters());
+    } catch (const std::exception &problem) {
+        qInfo("room %s: %s of %s is passed over: %s", qPrintable(id), qPrintable(call.FunctionName.left(40)),
+              qPrintable(player), problem.what());
+    }
+    Publish();
+}
+
+// Players tell each other who speaks in the last parameter.
+bool HokmRoom::MayCallOthers(const QString &player, const Call &call) const
+{
+    try {
+        return call.FunctionParameters->back().Root().Get<QString>() == player;
+    } catch (const std::exception &) {
+        return false;
+    }
+}
+
+void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &parameters)
+{
+    auto told = FromJson<RoomOnlinePlayer>(Get<QString>(parameters, 0));
+    Check(told.PlayerId == player, "he introduces somebody else");
+    Check(!sentAway.contains(player), "he was sent away");
+    Shorten(told);
+    told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
+    told.PlayerState = IsWaiting() ? OnlinePlayerState::Synced : OnlinePlayerState::Syncing;
+    if (RoomOnlinePlayer *listed = Find(player)) {
+        told.FirstJoinOrder = listed->FirstJoinOrder;
+        *listed = told;
+    } else {
+        told.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);
+        players.OnlinePlayers.push_back(told);
+    }
+    if (told.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
+        game->CountVisitors(int(visitors.size()));
+        WriteRound();
+    }
+    WritePlayers();
+    if (IsWaiting() && IsFull())
+        next = std::min(next, now + Pace::NextBotTo);
+}
+
+void HokmRoom::OnPlayerSynced(const QString &player, const Parameters &parameters)
+{
+    CheckCaller(player, parameters);
+    if (const RoomOnlinePlayer *listed = Find(player))
+        SetPlayer(player, listed->PlayerType, OnlinePlayerState::Synced);
+}
+
+void HokmRoom::OnPlayerStartRoom(const QString &player, const Parameters &parameters)
+{
+    CheckCaller(player, parameters);
+    Check(IsWaiting() && room.StartRoomManually && Creator() && Creator()->PlayerId == player,
+          "he can't start this room");
+    while (room.HaveAi && SeatComputerPlayer()) {
+    }
+    Check(IsFull(), "players are missing");
+    Prepare();
+}
+
+void HokmRoom::OnPlayerRemoveFromWaitPanel(const QString &player, const Parameters &parameters)
+{
+    CheckCaller(player, parameters);
+    const QString removed = Get<QString>(parameters, 1);
+    Check(IsWaiting() && room.StartRoomManually && Creator() && Creator()->PlayerId == player &&
+              removed != player && Find(removed),
+          "he can't remove him");
+    SendAway(removed);
+}
+
+// The game shows him why, and leaves; otherwise he is taken out.
+void HokmRoom::SendAway(const QString &player)
+{
+    room.KickedPlayerInWaiting.push_back(player);
+    WriteRoom();
+    RemoveFromList(player);
+    next = std::max(next, now + Pace::FirstBotFrom); // somebody else may want the seat
+    if (!guests.contains(player))
+        return;
+    sentAway[player] = now + Pace::Message;
+    const PlayerMessageData message{ .Type = MessageType::Panel,
+                                     .Level = MessageLevel::Warning,
+                                     .TextPayloadEn = u"You were removed from the room"_s,
+                                     .TextPayloadFa = u"شما از اتاق حذف شدید"_s,
+                                     .KickPlayerOut = true };
+    rooms.SetPlayerProperties(id, player, { { u"player_message_data"_s, Compress(ToJson(message)) } });
+}
+
+void HokmRoom::LetAct(int seat, const std::function<bool()> &act)
+{
+    const RoomGame::Phase before = game->CurrentPhase();
+    const int tricks = game->Round().TeamASetScore + game->Round().TeamBSetScore;
+    Check(room.RoomState == RoomState::Started && act(), "that can't be now");
+    ShowAct(seat, before, tricks);
+}
+
+void HokmRoom::OnChooseHokm(const QString &player, const Parameters &parameters)
+{
+    CheckCaller(player, parameters);
+    Check(IsSeated(player), "he doesn't play");
+    const int seat = game->SeatOf(player);
+    LetAct(seat, [&] { return game->ChooseHokm(seat, Get<KhalType>(parameters, 1)); });
+}
+
+void HokmRoom::OnPlayCard(const QString &player, const Parameters &parameters)
+{
+    const PlayCard card = CardOf(player, parameters);
+    Check(IsSeated(player), "he doesn't play");
+    const int seat = game->SeatOf(player);
+    LetAct(seat, [&] { return game->Play(seat, card, player); });
+}
+
+void HokmRoom::OnChooseCard(const QString &player, const Parameters &parameters)
+{
+    const PlayCard card = CardOf(player, parameters);
+    Check(IsSeated(player), "he doesn't play");
+    const int seat = game->SeatOf(player);
+    LetAct(seat, [&] { return game->Choose(seat, card.CardIndex, player); });
+}
+
+void HokmRoom::OnChooseRemoveCard(const QString &player, const Parameters &parameters)
+{
+    const PlayCard card = CardOf(player, parameters);
+    Check(IsSeated(player), "he doesn't play");
+    const int seat = game->SeatOf(player);
+    LetAct(seat, [&] { return game->Discard(seat, card.CardIndex, player); });
+}
+
+void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
+{
+    CheckCaller(player, parameters);
+    const auto team = Get<TeamType>(parameters, 1);
+    const auto &made = predictions.RoomPlayerPredictions;
+    Check(team == TeamType::TeamA || team == TeamType::TeamB, "there is no such team");
+    Check(room.RoomState == RoomState::Started && room.HaveVisitor && room.PredictAmount > 0 &&
+              !IsSeated(player) && Find(player),
+          "he can't predict here");
+    Check(room.LastPredictRound <= 0 || game->Round().Round <= room.LastPredictRound,
+          "it's too late to predict");
+    Check(std::ranges::find(made, player, &RoomPlayerPrediction::PlayerId) == made.end(),
+          "he has predicted already");
+    // Who trusts in the team that is behind has more to win.
+    const int ahead = game->Round().TeamARoundScore - game->Round().TeamBRoundScore;
+    const int cups =
+        room.PredictionFactor * (room.RoomCondition - (team == TeamType::TeamA ? ahead : -ahead));
+    predictions.RoomPlayerPredictions.push_back(
+        { .PlayerId = player, .Round = game->Round().Round, .Prediction = team, .CupValue = cups });
+    Write("room_players_prediction_data", predictions);
+}
+
+void HokmRoom::OnDonate(const QString &player, const Parameters &parameters)
+{
+    Donate(player, parameters, DonationType::Ticket);
+}
+
+void HokmRoom::OnDonateCoin(const QString &player, const Parameters &parameters)
+{
+    Donate(player, parameters, DonationType::Coin);
+}
+
+void HokmRoom::Donate(const QString &player, const Parameters &parameters, DonationType type)
+{
+    CheckCaller(player, parameters);
+    const int amount = Get<int>(parameters, 1);
+    const RoomOnlinePlayer *donor = Find(player);
+    Check(room.RoomState == RoomState::Started && donor && !IsSeated(player) && amount > 0,
+          "he can't donate here");
+    auto &all = donations.RoomPlayerDonations;
+    if (all.size() >= MostDonations)
+        all.erase(all.begin());
+    all.push_back({ .PlayerId = player,
+                    .PlayerName = donor->Name,
+                    .Round = game->Round().Round,
+                    .DonationType = type,
+                    .Amount = amount,
+                    .DonatedAt = { QDateTime::fromMSecsSinceEpoch(Clock::Milliseconds(), Qt::UTC) } });
+    Write("room_players_donation_data", donations);
+}

@@ -1,0 +1,197 @@
+#include "HokmRoom.h"
+
+#include "Pace.h"
+
+#include "platform/Random.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+using enum RoomGame::Phase;
+
+// What the room does by itself: it fills its seats, starts the game, and leads it to its end.
+
+namespace {
+
+constexpr int FirstOrderOfComputers = 50; // so that people come first
+
+bool IsComputer(const QString &player)
+{
+    return player.startsWith(u"bot_"_s);
+}
+
+}
+
+// --- before the game
+
+// Whoever has come in has a seat already, also before he has told who he is.
+void HokmRoom::FillSeats()
+{
+    if (now < next)
+        return;
+    if (IsFull()) {
+        if (!room.StartRoomManually)
+            Prepare();
+    } else if (room.HaveAi && SeatComputerPlayer()) {
+        next = now + Random::Int(Pace::NextBotFrom, Pace::NextBotTo);
+    }
+}
+
+bool HokmRoom::IsFull() const
+{
+    return int(players.OnlinePlayers.size()) == room.PlayersCount &&
+           std::ranges::all_of(guests, [this](const auto &guest) {
+               return std::ranges::find(players.OnlinePlayers, guest.first, &RoomOnlinePlayer::PlayerId) !=
+                      players.OnlinePlayers.end();
+           });
+}
+
+bool HokmRoom::SeatComputerPlayer()
+{
+    if (std::ranges::count(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType) >=
+        FreeSeats())
+        return false;
+    RoomOnlinePlayer bot{ .Name = u"Guest"_s + QString::number(Random::Int(1000, 9999)), .Avatar = 43 };
+    if (!room.GeneratedBots.empty()) {
+        bot = std::move(room.GeneratedBots.front());
+        room.GeneratedBots.erase(room.GeneratedBots.begin());
+    }
+    if (!IsComputer(bot.PlayerId) || Find(bot.PlayerId))
+        bot.PlayerId = u"bot_"_s + QString::number(Random::Int(100'000'000, 999'999'999)) + u"AAA"_s;
+    bot.FirstJoinOrder = FreeJoinOrder(FirstOrderOfComputers);
+    bot.PlayerType = OnlinePlayerType::Bot;
+    bot.PlayerState = OnlinePlayerState::Synced;
+    players.OnlinePlayers.push_back(bot);
+    WritePlayers();
+    return true;
+}
+
+// Seats and columns of the deck go by it, so no two players have the same.
+quint8 HokmRoom::FreeJoinOrder(int from) const
+{
+    quint8 order = quint8(std::clamp(from, 1, 255));
+    while (std::ranges::find(players.OnlinePlayers, order, &RoomOnlinePlayer::FirstJoinOrder) !=
+           players.OnlinePlayers.end())
+        order = quint8(order % 255 + 1);
+    return order;
+}
+
+void HokmRoom::CheckGuests()
+{
+    QStringList leaving;
+    for (const auto &[player, guest] : guests) {
+        const auto sent = sentAway.find(player);
+        const bool isUnknown =
+            !Find(player) && sent == sentAway.end() && now - guest.since > Pace::Introduction;
+        if (isUnknown || (sent != sentAway.end() && now >= sent->second))
+            leaving.append(player);
+    }
+    for (const QString &player : leaving)
+        rooms.TakeOut(id, player);
+}
+
+void HokmRoom::Prepare()
+{
+    auto seated = players.OnlinePlayers;
+    std::ranges::sort(seated, {}, &RoomOnlinePlayer::FirstJoinOrder);
+    RoomGame::Prepare(room, seated);
+    room.GeneratedBots.clear();
+    room.RoomState = RoomState::Preparing;
+    game.emplace(room);
+    next = now + Pace::Ready;
+    WriteRoom();
+}
+
+void HokmRoom::Start()
+{
+    room.RoomState = RoomState::Started;
+    WriteRoom();
+    WriteRound();
+    for (const auto &[player, guest] : guests) {
+        if (!guest.isHere)
+            SetPlayer(player, OnlinePlayerType::Bot, OnlinePlayerState::Left);
+    }
+    if (!room.HaveVisitor)
+        rooms.Hide(id);
+    Await(Pace::Seating + Pace::DrawnCard * game->CardsDrawn() + Pace::FirstCards);
+}
+
+// --- the game
+
+void HokmRoom::Play()
+{
+    if (game->CurrentPhase() == HandOver) {
+        if (now >= next)
+            PlayNextHand();
+        return;
+    }
+    for (const int seat : game->Awaited()) {
+        if (now >= deadlines.at(seat))
+            ActFor(seat);
+    }
+}
+
+void HokmRoom::PlayNextHand()
+{
+    game->NextHand();
+    WriteRound();
+    if (game->CurrentPhase() == Over)
+        EndGame();
+    else
+        Await(Pace::NewHand);
+}
+
+void HokmRoom::Await(qint64 shown)
+{
+    for (const int seat : game->Awaited())
+        deadlines.at(seat) = now + shown + TimeOf(seat);
+}
+
+qint64 HokmRoom::TimeOf(int seat) const
+{
+    const auto guest = guests.find(game->PlayerAt(seat));
+    if (guest == guests.end()) // a computer player, or somebody who has left
+        return Random::Int(Pace::QuickThought, Pace::LongThought);
+    return guest->second.isHere ? turnTime + Pace::Network : awayTime;
+}
+
+void HokmRoom::ActFor(int seat)
+{
+    const QString player = game->PlayerAt(seat);
+    if (game->CurrentPhase() == Hokm && guests.contains(player)) // it is too late for him to choose
+        rooms.SendData(id, player,
+                       Compress(ToJson(RoomNotifyData{ .Type = RoomNotifyType::DisableHokmUI })).toUtf8());
+    LetAct(seat, [&] {
+        game->ActFor(seat, IsComputer(player) ? player : id);
+        return true;
+    });
+}
+
+// What it was takes the tables some time to show.
+void HokmRoom::ShowAct(int seat, RoomGame::Phase before, int tricksBefore)
+{
+    WriteRound();
+    const RoomGame::Phase phase = game->CurrentPhase();
+    const bool endsTrick = game->Round().TeamASetScore + game->Round().TeamBSetScore > tricksBefore;
+    if (phase == HandOver)
+        next = now + Pace::Trick + Pace::Hand;
+    else if (before == Hokm)
+        Await(Pace::OtherCards);
+    else if (before == Choices)
+        Await(Pace::Choice);
+    else if (before != phase) // all discards are made
+        Await(Pace::Choice);
+    else if (phase == Tricks)
+        Await(endsTrick ? Pace::Trick : Pace::Card);
+    else if (!guests.contains(
+                 game->PlayerAt(seat))) // a computer player's next discard; others have one time for all
+        deadlines.at(seat) = now + TimeOf(seat);
+}
+
+void HokmRoom::EndGame()
+{
+    room.RoomState = RoomState::Ended;
+    WriteRoom();
+    rooms.Hide(id);
+    rooms.Close(id);
+}

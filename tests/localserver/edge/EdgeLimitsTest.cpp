@@ -1,0 +1,141 @@
+#include "localserver/edge/EdgeServer.h"
+#include "localserver/edge/TcpDoor.h"
+
+#include "net/connection/FrameReader.h"
+#include "net/connection/RequestHandlers.h"
+#include "net/connection/records/PacketsConverterUtil.h"
+
+#include <QCoreApplication>
+#include <QDeadlineTimer>
+#include <QSslConfiguration>
+#include <QSslSocket>
+#include <QWebSocket>
+
+#include <gtest/gtest.h>
+
+#include <deque>
+
+using namespace VNRPlexoConnection;
+
+// Clients that mean no good, or know no better.
+class EdgeLimitsTest : public testing::Test {
+protected:
+    ~EdgeLimitsTest() override
+    {
+        TcpPatience = 10000;
+        EdgeServer::IsGenuine = nullptr;
+    }
+
+    struct Server : EdgeServer {
+        void Handle(const QString &, const VexaNetworkOutgoingPacket &) override {}
+    };
+
+    static bool Until(const std::function<bool()> &holds, int milliseconds = 10000)
+    {
+        const QDeadlineTimer deadline(milliseconds);
+        while (!holds() && !deadline.hasExpired())
+            QCoreApplication::processEvents(QEventLoop::AllEvents, 10);
+        return holds();
+    }
+
+    // Sends bytes as they are.
+    QTcpSocket &Connect(ConnectionProtocol protocol, const QByteArray &bytes = {})
+    {
+        QTcpSocket &socket = sockets.emplace_back();
+        socket.connectToHost(QHostAddress::LocalHost, server.PortOf(protocol));
+        socket.write(bytes);
+        return socket;
+    }
+
+    int Connected() const
+    {
+        return int(std::ranges::count(sockets, QAbstractSocket::ConnectedState, &QTcpSocket::state));
+    }
+
+    // A player who says who he is.
+    struct Player {
+        Player(Server &server, const QString &id)
+        {
+            QObject::connect(&socket, &QWebSocket::connected, &socket, [this, id] {
+                socket.sendBinaryMessage(ToMessagePack(RequestHandlers::HandleAction(
+                    OutgoingPacketActions::ConnectWithRemoteConfig, ConnectPacket{ "token", 1, id })));
+            });
+            QObject::connect(
+                &socket, &QWebSocket::binaryMessageReceived, &socket, [this](const QByteArray &message) {
+                    if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message))
+                        heard.push_back(packet->Action);
+                });
+            QSslConfiguration settings = socket.sslConfiguration();
+            settings.setCaCertificates(QSslCertificate::fromData(server.Certificate.Root));
+            socket.setSslConfiguration(settings);
+            socket.open(QUrl(
+                QString("wss://127.0.0.1:%1/vnr").arg(server.PortOf(ConnectionProtocol::WebSocketSecure))));
+        }
+        QWebSocket socket;
+        std::vector<OutgoingPacketActions> heard;
+    };
+
+    Server server;
+    std::deque<QTcpSocket> sockets;
+};
+
+TEST_F(EdgeLimitsTest, ConnectionsThatSayNothingKeepNobodyOut)
+{
+    for (int i = 0; i < 100; ++i)
+        Connect(ConnectionProtocol::WebSocketSecure);
+    ASSERT_TRUE(Until([&] { return Connected() == 100; }));
+    const Player ali(server, "ali");
+    EXPECT_TRUE(Until([&] { return server.Has("ali"); }));
+}
+
+TEST_F(EdgeLimitsTest, NonsenseEndsALinkSoon)
+{
+    TcpPatience = 200;
+    const QByteArray upgrade =
+        "GET /vnr HTTP/1.1\r\nHost: a\r\nUpgrade: websocket\r\nConnection: Upgrade\r\n"
+        "Sec-WebSocket-Key: dGhlIHNhbXBsZSBub25jZQ==\r\nSec-WebSocket-Version: 13\r\n\r\n";
+    const std::tuple<const char *, ConnectionProtocol, QByteArray> cases[] = {
+        { "a frame of 100 MB", ConnectionProtocol::Tcp, QByteArray("\0\0\x40\x06\0\0\0\0", 8) },
+        { "a header without an end", ConnectionProtocol::WebSocket,
+          "GET /vnr HTTP/1.1\r\nX: " + QByteArray(1 << 20, 'x') },
+        { "no WebSocket frame", ConnectionProtocol::WebSocket, upgrade + QByteArray(200, '\xff') },
+        { "no TLS", ConnectionProtocol::WebSocketSecure, upgrade },
+    };
+    for (const auto &[why, protocol, bytes] : cases) {
+        const QTcpSocket &socket = Connect(protocol, bytes);
+        EXPECT_TRUE(Until([&] { return socket.state() == QAbstractSocket::UnconnectedState; }, 3000)) << why;
+    }
+}
+
+TEST_F(EdgeLimitsTest, MessagesThatNeverEndTakeOnlySoMuchMemory)
+{
+    const QByteArray most = FrameReader::Frame(QByteArray(250000, 'x')).chopped(1);
+    for (int i = 0; i < 150; ++i)
+        Connect(ConnectionProtocol::Tcp, most);
+    EXPECT_TRUE(Until([&] {
+        return std::ranges::none_of(sockets,
+                                    [](const QTcpSocket &socket) { return socket.bytesToWrite() > 0; }) &&
+               Connected() < 80;
+    }));
+    const Player ali(server, "ali");
+    EXPECT_TRUE(Until([&] { return server.Has("ali"); })) << "others go on";
+}
+
+TEST_F(EdgeLimitsTest, APlayerIsThereOnce)
+{
+    const Player older(server, "ali");
+    ASSERT_TRUE(Until([&] { return server.Has("ali"); }));
+    const Player newer(server, "ali");
+    using enum OutgoingPacketActions;
+    EXPECT_TRUE(Until([&] { return older.socket.state() == QAbstractSocket::UnconnectedState; }));
+    EXPECT_EQ(older.heard, (std::vector{ ConnectWithRemoteConfig, ConnectWithRemoteConfigError }));
+    EXPECT_TRUE(Until([&] { return newer.heard == std::vector{ ConnectWithRemoteConfig }; }));
+
+    EdgeServer::IsGenuine = [](const QString &id, const QHostAddress &address) {
+        return id == "sara" && address == QHostAddress::LocalHost;
+    };
+    const Player sara(server, "sara"), omid(server, "omid");
+    EXPECT_TRUE(Until([&] { return sara.heard.size() + omid.heard.size() == 2; }));
+    EXPECT_EQ(omid.heard, std::vector{ ConnectWithRemoteConfigError });
+    EXPECT_TRUE(server.Has("sara"));
+}

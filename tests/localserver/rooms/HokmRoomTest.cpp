@@ -1,0 +1,320 @@
+#include "GameTest.h"
+#include "RoomView.h"
+
+#include "localserver/rooms/HokmRoom.h"
+#include "net/connection/RequestHandlers.h"
+#include "platform/Clock.h"
+
+using namespace Qt::StringLiterals;
+using namespace VNRPlexoConnection;
+using enum OutgoingPacketActions;
+
+// Rooms without a network, whose time passes as fast as the test wants.
+class HokmRoomTest : public GameTest {
+protected:
+    HokmRoomTest() { HokmRoom::ServeIn(rooms); }
+
+    static RoomMetaData Usual()
+    {
+        RoomMetaData room;
+        room.RoomType = RoomType::Normal;
+        room.HaveAi = true;
+        room.PlayersCount = 4;
+        room.RoomCondition = 2;
+        return room;
+    }
+
+    template <class Request>
+    void Ask(const QString &player, OutgoingPacketActions action, const Request &request)
+    {
+        rooms.Handle(player, RequestHandlers::HandleAction(action, request));
+    }
+
+    RoomView &Create(const QString &player, const RoomMetaData &room)
+    {
+        const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
+                                                { u"max_play_time"_s, u"5000"_s },
+                                                { u"min_play_time"_s, u"3000"_s } };
+        const int visitors = room.HaveVisitor ? room.VisitorPlayersCount + 1 : 0;
+        Ask(player, CreateRoom,
+            CreateRoomRequestPacket{ room.PlayersCount == 2 ? "DuelRoom" : "FourPlayerStandardRoom",
+                                     RoomOption{ .MaxPlayer = quint8(room.PlayersCount + visitors),
+                                                 .PlayersTtl = 60,
+                                                 .EmptyRoomTtl = 60,
+                                                 .Properties = properties } });
+        Introduce(player);
+        return Of(player);
+    }
+
+    // 0, or the code of the refusal.
+    int Join(const QString &player, const QString &room, const QString &password = {})
+    {
+        Of(player).refusal = 0;
+        Of(player).id.clear();
+        Ask(player, JoinRoom, JoinRoomRequestPacket{ room, password });
+        Introduce(player);
+        return Of(player).refusal;
+    }
+
+    void Introduce(const QString &player)
+    {
+        if (!Of(player).id.isEmpty())
+            Call(player, "OnPlayerJoinData",
+                 { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) });
+    }
+
+    void Call(const QString &player, const char *name, std::vector<WireTree> parameters)
+    {
+        Ask(player, RoomRpc,
+            RpcRequestPacket{ .Action = RpcActions::MasterClient,
+                              .RoomId = Of(player).id,
+                              .FunctionName = QString::fromLatin1(name),
+                              .FunctionParameters = std::move(parameters) });
+    }
+
+    RoomView &Of(const QString &player) { return views.try_emplace(player, player).first->second; }
+
+    void Wait(int milliseconds)
+    {
+        for (; milliseconds > 0; milliseconds -= 100) {
+            Clock::Set(Clock::Now().addMSecs(100));
+            rooms.Sweep();
+        }
+    }
+
+    // Lets time pass, and those players act who are there, until it holds.
+    bool PlayUntil(const std::function<bool()> &holds, const QStringList &players)
+    {
+        for (int step = 0; step < 20000 && !holds(); ++step) {
+            Wait(100);
+            for (const QString &player : players) {
+                if (const auto call = Of(player).Act())
+                    Ask(player, RoomRpc, *call);
+            }
+        }
+        return holds();
+    }
+
+    std::map<QString, RoomView> views;
+    std::vector<std::pair<QString, VexaNetworkOutgoingPacket>> told;
+    EdgeRooms rooms{ [this](const QString &player, const VexaNetworkOutgoingPacket &packet) {
+        Of(player).Hear(packet);
+        told.emplace_back(player, packet);
+    } };
+};
+
+TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
+{
+    for (const int seats : { 4, 2 }) {
+        RoomMetaData room = Usual();
+        room.PlayersCount = seats;
+        RoomView &ali = Create(u"ali"_s, room);
+        EXPECT_EQ(ali.Room().RoomState, RoomState::Waiting);
+        EXPECT_EQ(ali.Round().CurrentSymbol, u"None"_s);
+        EXPECT_TRUE(ali.properties.contains(u"category_type"_s));
+        QStringList people{ u"ali"_s };
+        if (seats == 4) {
+            EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
+            people += u"sara"_s;
+        }
+        ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Preparing; }, people));
+        EXPECT_EQ(ali.Round().CurrentSymbol, u"None"_s) << "the start is told later";
+        EXPECT_EQ(int(ali.Room().OrderedRoomOnlinePlayers.size()), seats);
+
+        int round = 0;
+        ASSERT_TRUE(PlayUntil(
+            [&] {
+                if (ali.Round().Round > round) {
+                    ++round;
+                    EXPECT_EQ(ali.Round().Round, round);
+                    EXPECT_TRUE(ali.Round().PlayCards.empty());
+                }
+                return ali.Room().RoomState == RoomState::Ended;
+            },
+            people));
+        const RoomRoundData last = ali.Round();
+        EXPECT_EQ(std::max(last.TeamARoundScore, last.TeamBRoundScore) >= 2, true);
+        EXPECT_EQ(std::max(last.TeamASetScore, last.TeamBSetScore), 7);
+        for (const PlayCard &card : last.PlayCards) {
+            if (people.contains(card.PlayedAs))
+                EXPECT_EQ(card.PlayedBy, card.PlayedAs) << "nobody had to play for him";
+        }
+        if (seats == 4)
+            EXPECT_EQ(Of(u"sara"_s).properties, ali.properties);
+        EXPECT_EQ(Join(u"omid"_s, ali.id), RoomRefusal::Over);
+        Ask(u"ali"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
+        views.clear();
+    }
+}
+
+TEST_F(HokmRoomTest, TheServerPlaysForWhoIsAwayOrTooSlow)
+{
+    RoomView &ali = Create(u"ali"_s, Usual());
+    Join(u"sara"_s, ali.id);
+    const auto playedFor = [&](const QString &player) {
+        return std::ranges::any_of(ali.Round().PlayCards, [&](const PlayCard &card) {
+            return card.PlayedAs == player && card.PlayedBy == ali.id;
+        });
+    };
+    ASSERT_TRUE(PlayUntil([&] { return playedFor(u"sara"_s); }, { u"ali"_s })) << "she has fallen asleep";
+    EXPECT_FALSE(playedFor(u"ali"_s));
+
+    rooms.LoseLink(u"sara"_s);
+    EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Bot);
+    const auto cards = ali.Round().PlayCards.size();
+    ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() != cards; }, { u"ali"_s }));
+    Of(u"sara"_s).Enter(*rooms.Return(u"sara"_s));
+    EXPECT_EQ(ali.Find(u"sara"_s)->PlayerState, OnlinePlayerState::Syncing);
+    Call(u"sara"_s, "OnPlayerSynced", { ToTree(u"sara"_s) });
+    EXPECT_EQ(ali.Find(u"sara"_s)->PlayerState, OnlinePlayerState::Synced);
+    EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Player);
+    EXPECT_EQ(Of(u"sara"_s).properties, ali.properties);
+
+    // A new start of her game has to join again, and finds her seat.
+    rooms.LoseLink(u"sara"_s);
+    EXPECT_FALSE(rooms.Return(u"sara"_s, false));
+    EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
+    EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Player);
+    EXPECT_EQ(ali.Players().size(), 4u);
+}
+
+TEST_F(HokmRoomTest, TheGameWaitsWhileNobodyIsThere)
+{
+    RoomView &ali = Create(u"ali"_s, Usual());
+    ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
+    rooms.LoseLink(u"ali"_s);
+    const auto before = rooms.PropertiesOf(ali.id);
+    Wait(40000);
+    EXPECT_EQ(rooms.PropertiesOf(ali.id), before);
+    ali.Enter(*rooms.Return(u"ali"_s));
+    EXPECT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Ended; }, { u"ali"_s }));
+
+    rooms.LoseLink(u"ali"_s);
+    Wait(61000);
+    EXPECT_TRUE(rooms.IsEmpty());
+}
+
+TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
+{
+    RoomMetaData room = Usual();
+    room.StartRoomManually = true;
+    room.RoomPassword = u"w"_s;
+    RoomView &ali = Create(u"ali"_s, room);
+    Wait(15000);
+    EXPECT_EQ(ali.Players().size(), 4u) << "computer players take the free seats";
+    EXPECT_EQ(Join(u"sara"_s, ali.id), RoomRefusal::WrongPassword);
+    EXPECT_EQ(Join(u"sara"_s, ali.id, u"w"_s), 0) << "for a person one of them goes";
+    EXPECT_EQ(ali.Players().size(), 4u);
+    EXPECT_TRUE(ali.Find(u"sara"_s));
+
+    Call(u"sara"_s, "OnPlayerRemoveFromWaitPanel", { ToTree(u"sara"_s), ToTree(u"ali"_s) });
+    Call(u"sara"_s, "OnPlayerStartRoom", { ToTree(u"sara"_s) });
+    Call(u"sara"_s, "OnPlayerStartRoom", { ToTree(u"ali"_s) });
+    EXPECT_TRUE(ali.Find(u"ali"_s)) << "only the creator may";
+    EXPECT_EQ(ali.Room().RoomState, RoomState::Waiting);
+
+    told.clear();
+    Call(u"ali"_s, "OnPlayerRemoveFromWaitPanel", { ToTree(u"ali"_s), ToTree(u"sara"_s) });
+    EXPECT_FALSE(ali.Find(u"sara"_s));
+    const auto isTold = [&](OutgoingPacketActions action) {
+        return std::ranges::any_of(
+            told, [&](const auto &each) { return each.first == u"sara"_s && each.second.Action == action; });
+    };
+    EXPECT_TRUE(isTold(RoomPlayerPropertiesUpdate)) << "why";
+    EXPECT_FALSE(isTold(LeaveRoom));
+    Wait(3500);
+    EXPECT_TRUE(isTold(LeaveRoom));
+    EXPECT_EQ(Join(u"sara"_s, ali.id, u"w"_s), RoomRefusal::Over);
+
+    Call(u"ali"_s, "OnPlayerStartRoom", { ToTree(u"ali"_s) });
+    EXPECT_EQ(ali.Room().RoomState, RoomState::Preparing);
+}
+
+TEST_F(HokmRoomTest, SpectatorsWatchPredictAndDonate)
+{
+    RoomMetaData room = Usual();
+    room.HaveVisitor = true;
+    room.VisitorPlayersCount = 1;
+    room.PredictAmount = 5;
+    room.PredictionFactor = 3;
+    RoomView &ali = Create(u"ali"_s, room);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
+    EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
+    EXPECT_EQ(Join(u"omid"_s, ali.id), RoomRefusal::Full);
+    EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Visitor);
+    EXPECT_EQ(ali.Round().VisitorsUniqueCounter, 1);
+
+    for (const QString &player : { u"ali"_s, u"sara"_s, u"sara"_s }) {
+        Call(player, "OnPredict", { ToTree(player), ToTree(TeamType::TeamB) });
+        Call(player, "OnDonate", { ToTree(player), ToTree(100) });
+    }
+    Call(u"sara"_s, "OnDonateCoin", { ToTree(u"sara"_s), ToTree(-100) });
+    const auto predictions =
+        ali.Read<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions;
+    ASSERT_EQ(predictions.size(), 1u);
+    EXPECT_EQ(predictions.at(0).CupValue, 6);
+    const auto donations = ali.Read<RoomPlayerDonationData>("room_players_donation_data").RoomPlayerDonations;
+    ASSERT_EQ(donations.size(), 2u);
+    EXPECT_EQ(donations.at(0).PlayerName, u"sara"_s);
+}
+
+TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
+{
+    RoomView &ali = Create(u"ali"_s, Usual());
+    Join(u"sara"_s, ali.id);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Act() && !ali.Round().PlayCards.empty(); }, { u"sara"_s }));
+    const RoomRoundData before = ali.Round();
+    RpcRequestPacket good = *ali.Act();
+    PlayCard card = FromJson<PlayCard>(good.FunctionParameters->at(0).Root().Get<QString>());
+    const auto play = [&](const QString &player, const PlayCard &played) {
+        Call(player, "OnPlayCard", { ToTree(ToJson(played)) });
+    };
+    play(u"sara"_s, card);
+    for (const auto change : std::vector<void (*)(PlayCard &)>{
+             [](PlayCard &other) { other.CardIndex = 200; }, [](PlayCard &other) { ++other.SetIndex; },
+             [](PlayCard &other) { ++other.RoundIndex; },
+             [](PlayCard &other) { other.PlayedAs = u"sara"_s; } }) {
+        PlayCard other = card;
+        change(other);
+        play(u"ali"_s, other);
+    }
+    Call(u"ali"_s, "OnPlayCard", {});
+    Call(u"ali"_s, "OnPlayCard", { ToTree(5) });
+    Call(u"ali"_s, "OnPlayCard", { ToTree(u"{\"4\":"_s) });
+    Call(u"ali"_s, "OnFly", {});
+    Call(u"ali"_s, "OnChooseHokm", { ToTree(u"ali"_s), ToTree(KhalType::Del) });
+    EXPECT_EQ(ali.Round(), before);
+    play(u"ali"_s, card);
+    play(u"ali"_s, card);
+    EXPECT_EQ(ali.Round().PlayCards.size(), before.PlayCards.size() + 1) << "it's played once";
+
+    Ask(u"ali"_s, RoomPropertiesUpdate,
+        RoomPropertiesRequestPacket{
+            ali.id, EdgeRooms::Properties{ { u"room_round_data"_s, u"mine"_s } }, {}, true });
+    EXPECT_NE(Of(u"sara"_s).properties.at(u"room_round_data"_s), u"mine"_s);
+    told.clear();
+    for (const QString &speaker : { u"sara"_s, u"ali"_s })
+        Ask(u"ali"_s, RoomRpc,
+            RpcRequestPacket{ .Action = RpcActions::Other,
+                              .RoomId = ali.id,
+                              .FunctionName = u"OnEmojiReaction"_s,
+                              .FunctionParameters = std::vector{ ToTree(1), ToTree(speaker) } });
+    EXPECT_EQ(told.size(), 1u) << "he speaks for himself alone";
+}
+
+TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
+{
+    const std::pair<const char *, void (*)(RoomMetaData &)> cases[] = {
+        { "three players", [](RoomMetaData &room) { room.PlayersCount = 3; } },
+        { "no end", [](RoomMetaData &room) { room.RoomCondition = 1000000; } },
+        { "no points", [](RoomMetaData &room) { room.RoomCondition = 0; } },
+    };
+    for (const auto &[why, change] : cases) {
+        RoomMetaData room = Usual();
+        change(room);
+        EXPECT_EQ(Create(u"ali"_s, room).refusal, RoomRefusal::NoSuchRoom) << why;
+    }
+    Ask(u"ali"_s, CreateRoom, CreateRoomRequestPacket{ "DuelRoom", RoomOption{ .MaxPlayer = 2 } });
+    EXPECT_EQ(TakeLog().size(), 1);
+    EXPECT_TRUE(rooms.IsEmpty());
+}
