@@ -2,6 +2,7 @@
 
 #include "Events.h"
 #include "Times.h"
+#include "platform/records/AnyJson.h"
 #include "platform/services/AppInfo.h"
 
 #include <QFile>
@@ -50,7 +51,22 @@ QString Configuration::App()
     return QString::fromStdString(app.dump());
 }
 
-QByteArray Configuration::Remote(const QString &address)
+int Configuration::Setting(const char *name)
+{
+    static const Json settings = Read(u"app_data"_s);
+    const auto found = settings.find(name);
+    return found == settings.end() ? 0 : TextOf(*found).toInt();
+}
+
+const Json &Configuration::Record(const char *name)
+{
+    static const Json records = Read(u"game_data"_s), none;
+    const auto found =
+        std::ranges::find_if(records, [=](const Json &record) { return record.value("name", "") == name; });
+    return found == records.end() ? none : *found;
+}
+
+QByteArray Configuration::Remote(const QString &address, const QString &rooms)
 {
     Json properties = Json::object();
     const Json settings = Read(u"VexaNetworkRemoteConfigSettings"_s);
@@ -59,6 +75,9 @@ QByteArray Configuration::Remote(const QString &address)
     properties["BASE_URL"] = address.toStdString() + "/";
     for (const char *service : { "VN_URL", "VN_HOKM_URL", "VN_DUEL_URL", "VNN_URL", "VNFS_URL" })
         properties[service] = address.toStdString();
+    for (const char *service : { "REALTIME_SERVER_ADDRESS", "HOKM_SERVER_ADDRESS", "DUEL_SERVER_ADDRESS",
+                                 "VOICE_SERVER_ADDRESSES" })
+        properties[service] = rooms.toStdString();
     properties["VN_PROTOCOL"] = "4"; // web sockets over TLS
     const Json reply = { { "status", true },
                          { "data", { { "version", "1" }, { "properties", properties } } } };

@@ -22,8 +22,11 @@ namespace Configuration {
 QString App();
 // One of its files: "app_data", "game_data", "event_data", or another by its name.
 nlohmann::json Table(const QString &name);
-// The remote configuration, with this server's own address in it.
-QByteArray Remote(const QString &address);
+// A single setting of app_data, 0 when there is none; and one record of game_data, null then.
+int Setting(const char *name);
+const nlohmann::json &Record(const char *name);
+// The remote configuration, with the addresses of this server and of its rooms, "127.0.0.1:5504", in it.
+QByteArray Remote(const QString &address, const QString &rooms);
 // From method and path to the name of the operation. The game reads the same table.
 std::map<QString, QString> Links();
 // The token that the game shows before it has an account.

@@ -24,7 +24,7 @@ layer(server            platform look core)
 layer(net/services      platform look core server net/connection)
 layer(stage             platform look core)
 layer(hokm              platform/records platform/Random.h core/records)
-layer(../localserver    platform net/connection hokm)
+layer(../localserver    platform net/connection hokm core/records)
 
 # The features may include each other, but not the shell, which puts them together: home and the start.
 set(features player table offline online social clans shop ads events city feed guide)

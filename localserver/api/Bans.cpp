@@ -19,8 +19,11 @@ Answer BanAccount(const Question &question)
     term.Extend(question.Number(u"duration"_s));
     const QString reason = question.Text(u"reason"_s);
     banned->ban = Ban{ .reason = reason, .reasonEn = reason, .until = term.until };
+    if (const QString type = question.Text(u"ban_type"_s); !type.isEmpty())
+        banned->ban->type = type;
     Accounts::Keep(*banned);
-    Tell(PlayerBanned{ banned->id });
+    if (banned->IsBanned())
+        Tell(PlayerBanned{ banned->id });
     return {};
 }
 

@@ -1,3 +1,5 @@
+#include "RealTime.h"
+
 #include "localserver/Configuration.h"
 #include "localserver/Operations.h"
 #include "localserver/Pages.h"
@@ -20,7 +22,8 @@ Answer Time(const Question &)
 
 QHttpServerResponse Remote(const QHttpServerRequest &request)
 {
-    return { "application/json", Configuration::Remote(u"http://"_s + Pages::HostOf(request)) };
+    const QString host = Pages::HostOf(request);
+    return { "application/json", Configuration::Remote(u"http://"_s + host, RealTime::AddressOfRooms(host)) };
 }
 
 const Operations operations(Asker::Game, { { "getConfig", Config }, { "serverTime", Time } });

@@ -1,0 +1,107 @@
+#include "RealTime.h"
+
+#include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
+#include "localserver/Operations.h"
+#include "localserver/edge/EdgeRoomServer.h"
+
+#include "core/records/MapType.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+// Whether the player may play online now, and what.
+Answer OnlineData(const Question &question)
+{
+    const Account account = *Accounts::WithId(question.player);
+    const Ban ban = account.IsRestricted() ? *account.ban : Ban{ .type = u"free"_s };
+    const Json &categories = Configuration::Record("online_maps_categories");
+    return Json{ { "is_online_active", Configuration::Setting("online_active") == 1 },
+                 { "is_season_active", Configuration::Setting("online_season_active") == 1 },
+                 { "season_category_type", Configuration::Setting("online_season_category") },
+                 { "client_id", account.id.toStdString() },
+                 { "client_status", ban.type.toStdString() },
+                 { "ban_type", account.IsRestricted() ? ban.type.toStdString() : "" },
+                 { "ban_reason", ban.reason.toStdString() },
+                 { "ban_reason_en", ban.reasonEn.toStdString() },
+                 { "categories", categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
+}
+
+// Players and rooms of one map, or of all maps of a kind.
+struct Count {
+    int players = 0, rooms = 0;
+
+    void Add(int people)
+    {
+        players += people;
+        ++rooms;
+    }
+    Json Told() const { return { { "0", players }, { "1", rooms } }; }
+};
+
+struct Counts {
+    std::map<std::string, Count> kinds; // by the names of their MapTypes
+    std::map<std::string, std::map<std::string, Count>> maps;
+    Count all;
+
+    void Add(const VNRPlexoConnection::RoomCacheResponsePacket &room, int people)
+    {
+        const auto property = [&](const QString &key) {
+            const auto found = room.Properties->find(key);
+            return found == room.Properties->end() ? QString() : found->second;
+        };
+        const std::string kind = NameOf(MapType(property(u"category_type"_s).toInt())).toStdString();
+        kinds[kind].Add(people);
+        maps[kind][property(u"game_mode"_s).toStdString()].Add(people);
+        all.Add(people);
+    }
+};
+
+// Maps without a room are told, too: else the game would keep their last counts.
+Counts EmptyCounts()
+{
+    Counts counts;
+    const Json &table = Configuration::Record("online_maps_data_v2");
+    for (const Json &step : table.value("steps", Json::array())) {
+        int kind = 0;
+        for (const Json &condition : step.value("win_conditions", Json::array())) {
+            if (condition.value("item", "") == "category_type")
+                kind = QString::fromStdString(condition.value("item_count", "")).toInt();
+        }
+        const std::string name = NameOf(MapType(kind)).toStdString(), id = step.value("name", "");
+        counts.kinds[name];
+        counts.maps[name][id.substr(0, id.find('_'))];
+    }
+    return counts;
+}
+
+Answer Counters(const Question &)
+{
+    static const Counts empty = EmptyCounts();
+    Counts counts = empty;
+    if (RealTime::rooms)
+        RealTime::rooms->Rooms.ForEach([&](const auto &room, int people) { counts.Add(room, people); });
+    Json kinds = Json::object(), maps = Json::object();
+    for (const auto &[kind, count] : counts.kinds)
+        kinds[kind] = count.Told();
+    for (const auto &[kind, ofKind] : counts.maps) {
+        Json &list = maps[kind] = Json::array();
+        for (const auto &[id, count] : ofKind) {
+            list.push_back(count.Told());
+            list.back()["2"] = id;
+        }
+    }
+    const int talking = RealTime::PeopleAt(u"chat"_s);
+    const int online = std::max(RealTime::PeopleAt(u"realtime"_s), counts.all.players + talking);
+    return Json{
+        { "0", kinds }, { "1", maps }, { "2", online }, { "3", counts.all.rooms }, { "4", talking }
+    };
+}
+
+const Operations operations(Asker::Player,
+                            { { "get_online_data", OnlineData }, { "get_counters", Counters } });
+
+}
