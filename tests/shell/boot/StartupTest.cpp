@@ -91,7 +91,7 @@ protected:
     // The same for the remote configuration's properties.
     void ConfigureRemotely(const std::map<QString, QString> &changes)
     {
-        Json config = Json::parse(Configuration::Remote(server.Address()).toStdString());
+        Json config = Json::parse(Configuration::Remote(server.Address(), QString()).toStdString());
         for (const auto &[key, value] : changes)
             config["data"]["properties"][key.toStdString()] = value.toStdString();
         server.Say(u"remoteConfiguration"_s, 200, QByteArray::fromStdString(config.dump()));
