@@ -2,6 +2,7 @@
 
 #include "Events.h"
 #include "Times.h"
+#include "api/Settings.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppInfo.h"
 
@@ -38,6 +39,8 @@ QString Configuration::App()
 {
     Json gameData = Read(u"game_data"_s);
     Server::Tell(Server::GameDataTold{ gameData });
+    Json data = Read(u"app_data"_s); // joined from assets/config/features
+    Server::Tell(Server::SettingsAsked{ data });
     const Json app = { { "product_id", "tavirel" },
                        { "version", AppInfo::Version().toStdString() },
                        { "active", true },
@@ -45,7 +48,7 @@ QString Configuration::App()
                        { "changes", "" },
                        { "midnight_diff", 0 },
                        { "server_time", Server::DateText().toStdString() },
-                       { "data", Text(u"app_data"_s) }, // joined from assets/config/features
+                       { "data", data.dump() }, // both joined from assets/config/features
                        { "game_data", gameData.dump() },
                        { "game_event_challenge_data", Text(u"event_data"_s) } };
     return QString::fromStdString(app.dump());

@@ -62,7 +62,29 @@ def nazar(p):
             circle(50, 49, 18, "#6FC8F5"), circle(50, 49, 10, INK), oval(34, 21, 14, 6, "#FFFFFF", opacity=0.5, transform="rotate(-28 34 21)"))
 
 
+def love(p):
+    return (group(path(HEART, darker(POMEGRANATE, 0.3)), at=(0, 5)), path(HEART, p.fill("#FF7A8C", "#C9374C")),
+            oval(31, 32, 12, 8, "#FFFFFF", opacity=0.55, transform="rotate(-34 31 32)"))
+
+
+def like(p, turned=False):
+    light, dark = ("#9AB4C9", "#56758F") if turned else ("#FFE68A", "#F3A92B")
+    hand = (path("M36 44c10-8 14-20 15-33 12-3 18 8 14 27h20c12 0 12 16 3 17 8 3 6 15-3 15 6 4 3 14-5 14 3 6-2 11-9 11H52c-8 0-12-3-16-6z",
+                 p.fill(light, dark)),
+            line("M70 55h16M70 70h13M68 84h9", darker(dark, 0.3), 4, stroke_opacity=0.6), box(8, 42, 24, 50, 7, "#2BB8A6" if not turned else "#C9374C"))
+    return (tag("g", *hand, transform="rotate(180 50 52)") if turned else group(*hand),)
+
+
+def dislike(p):
+    return like(p, turned=True)
+
+
+def question(p):
+    return (circle(50, 53, 45, darker("#7B4FC0", 0.3)), circle(50, 49, 45, p.fill("#B78BEF", "#7B4FC0")),
+            line("M36 38c2-22 32-20 30-2-1 12-16 12-16 25", "#FFFFFF", 11), circle(50, 76, 7, "#FFFFFF"))
+
+
 def pictures():
-    for draw in (laugh, cool, wow, cry, angry, tea, rose, nazar):
+    for draw in (laugh, cool, wow, cry, angry, tea, rose, nazar, love, like, dislike, question):
         picture = Picture(100, 100)
         yield "reactions/" + draw.__name__, picture.add(*draw(picture))

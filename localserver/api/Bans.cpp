@@ -2,13 +2,27 @@
 
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
+#include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
+#include "localserver/Times.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
 
 namespace {
+
+const Tables tables("restrictions",
+                    { "CREATE TABLE restrictions (player TEXT PRIMARY KEY REFERENCES accounts(id) "
+                      "ON DELETE CASCADE, kind TEXT, reason TEXT, reason_en TEXT, until INTEGER)" });
+
+Restriction Named(const QString &kind)
+{
+    if (kind == u"online_ban"_s)
+        return { kind, u"به دلیل تخلف نمی‌توانید آنلاین بازی کنید"_s, u"You can't play online due to violation"_s };
+    return { kind, u"به علت تخلف در چت، چت شما بسته می شود"_s,
+             u"Due to violation in chat, your account chat will be disabled"_s };
+}
 
 Answer BanAccount(const Question &question)
 {
@@ -18,6 +32,13 @@ Answer BanAccount(const Question &question)
     Subscription term;
     term.Extend(question.Number(u"duration"_s));
     const QString reason = question.Text(u"reason"_s);
+    static const QStringList partial{ u"mute_chat"_s, u"mute_full"_s, u"disable_chat"_s, u"online_ban"_s };
+    if (partial.contains(reason)) {
+        const Restriction kept = Named(reason);
+        Database::Run("INSERT OR REPLACE INTO restrictions VALUES (?, ?, ?, ?, ?)", banned->id, kept.kind,
+                      kept.reason, kept.reason_en, term.until);
+        return {};
+    }
     banned->ban = Ban{ .reason = reason, .reasonEn = reason, .until = term.until };
     if (const QString type = question.Text(u"ban_type"_s); !type.isEmpty())
         banned->ban->type = type;
@@ -29,4 +50,16 @@ Answer BanAccount(const Question &question)
 
 const Operations operations(Asker::Administrator, { { "ban_account", BanAccount } });
 
+}
+
+Restriction Restriction::Of(const QString &player)
+{
+    const auto held =
+        Database::One<Restriction>("SELECT * FROM restrictions WHERE player = ? AND until > ?", player, Now());
+    return held ? *held : Restriction();
+}
+
+bool Restriction::IsFromChat() const
+{
+    return !kind.isEmpty() && kind != u"online_ban"_s;
 }

@@ -4,4 +4,6 @@ import Tavirel
 // Friends, chat, messages and profiles.
 Feature {
     anchors.fill: parent
+
+    ChatRoot { }
 }

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// One message: a text, a sticker or a voice, with the message that it answers. The player's own stand at the end of the
-// line, those of others begin with the portrait. It is as high as it needs.
+// One message: a text, a sticker or a voice, with the message that it answers, and perhaps a button. The player's own
+// stand at the end of the line, those of others begin with the portrait. It is as high as it needs.
 SceneObject {
     id: bubble
 
@@ -20,26 +20,47 @@ SceneObject {
     property alias length: seconds
     property bool playing: false
     property var reactions: [] // { picture, count }
+    property string action // what its button says
+    property color face: mine ? "#1C9284" : "#17494A"
+    property color lower: mine ? "#14766C" : "#113C3D"
+    property color edge: "transparent"
+    signal tapped()
     signal voiceTapped()
+    signal quoteTapped()
+    signal portraitTapped()
+    signal acted()
 
     readonly property int most: 500
     readonly property int lead: mine ? 0 : 84
-    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(body.implicitWidth + 2, sender.active ? sender.implicitWidth + 40 : 0, quoted.active ? 260 : 0)))
+    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(action ? 300 : 0, body.implicitWidth + 2, sender.active ? sender.implicitWidth + 40 : 0, quoted.active ? 260 : 0)))
+
+    // Its height is this and that of the text.
+    readonly property real frameHeight: {
+        const parts = [!mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0, action ? 76 : 0, clock.text ? 26 : 0].filter(part => part)
+        return 26 + parts.reduce((sum, part) => sum + part, 0) + 4 * (parts.length - (body.text ? 0 : 1)) + (reactions.length ? 30 : 0)
+    }
 
     width: 680; height: board.height + (reactions.length ? 30 : 0)
 
-    AvatarFrame { id: portrait; active: !bubble.mine; x: Theme.from(0, width, bubble.width); y: 2; width: 72; height: 72; plate: false }
-    SceneObject {
+    Button {
+        active: !bubble.mine
+        x: Theme.from(0, width, bubble.width); y: 2; width: 72; height: 72
+        onClicked: bubble.portraitTapped()
+        AvatarFrame { id: portrait; width: 72; height: 72; plate: false }
+    }
+    Button {
         id: board
 
         x: Theme.from(bubble.mine ? bubble.width - width : bubble.lead, width, bubble.width)
         width: bubble.inner + 44; height: column.height + 26
+        onClicked: bubble.tapped()
 
         Plate {
             visible: !bubble.sticker
             anchors.fill: parent
             radius: 28
-            color: bubble.mine ? "#1C9284" : "#17494A"; lower: bubble.mine ? "#14766C" : "#113C3D"
+            color: bubble.face; lower: bubble.lower
+            edge: bubble.edge; edgeWidth: bubble.edge.a ? 3 : 0
             shadow: 5
         }
         Column {
@@ -56,10 +77,11 @@ SceneObject {
                 Say { id: sender; height: parent.height; alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
                 Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; source: "badges/blue" }
             }
-            SceneObject {
+            Button {
                 id: quoted
                 active: !!bubble.answered
                 width: parent.width; height: 70
+                onClicked: bubble.quoteTapped()
                 Plate { anchors.fill: parent; radius: 16; color: "#33061F22" }
                 Rectangle { x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50; radius: 2.5; color: Theme.saffron }
                 Say { x: 24; y: 6; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold } }
@@ -83,6 +105,7 @@ SceneObject {
                 alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
                 font { pixelSize: 28; weight: Font.Medium }
             }
+            ActionButton { active: !!bubble.action; width: parent.width; height: 76; size: 26; en: bubble.action; fa: bubble.action; onClicked: bubble.acted() }
             Say { id: clock; active: !!text; width: parent.width; height: 26; alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist; font { pixelSize: 20; weight: Font.Medium } }
         }
     }

@@ -1,0 +1,83 @@
+#include "Channels.h"
+
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/api/Bans.h"
+#include "localserver/api/Settings.h"
+
+#include <set>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+const Tables tables("closed_chats", { "CREATE TABLE closed_chats (chat TEXT PRIMARY KEY)" });
+
+// The channels of the levels, by their names in the settings.
+const std::set<QString> &Tiers()
+{
+    static const std::set<QString> tiers = [] {
+        std::set<QString> names;
+        const Json &table = Configuration::Record("chat_tiers");
+        for (const Json &step : table.value("steps", Json::array())) {
+            for (const Json &item : step.at("win_conditions")) {
+                if (item.at("item") == "server_id")
+                    names.insert(QString::fromStdString(item.at("item_count")));
+            }
+        }
+        return names;
+    }();
+    return tiers;
+}
+
+bool IsClosed(const QString &chat)
+{
+    return bool(Database::One<QString>("SELECT chat FROM closed_chats WHERE chat = ?", chat));
+}
+
+Answer Close(const Question &question)
+{
+    const QString chat = question.Text(u"chat_type"_s);
+    if (question.Number(u"is_closed"_s))
+        Database::Run("INSERT OR REPLACE INTO closed_chats VALUES (?)", chat);
+    else
+        Database::Run("DELETE FROM closed_chats WHERE chat = ?", chat);
+    return {};
+}
+
+const Operations operations(Asker::Administrator, { { "action_change_close_chat", Close } });
+
+const Hears<SettingsAsked> hears([](const SettingsAsked &asked) {
+    Json admins = Json::array();
+    for (const QString &admin : Database::All<QString>("SELECT id FROM accounts WHERE administrator"))
+        admins.push_back(admin.toStdString());
+    asked.appData["chat_admins"] = admins;
+});
+
+}
+
+bool Server::IsChatAdmin(const QString &player)
+{
+    return bool(Database::One<QString>("SELECT id FROM accounts WHERE id = ? AND administrator", player));
+}
+
+ChannelRights ChannelRights::Of(const QString &player, const QString &channel)
+{
+    ChannelRights rights;
+    const bool isGlobal = channel == u"Global"_s;
+    if (isGlobal || Tiers().contains(channel)) {
+        rights.reads = true;
+        rights.writes = !IsClosed(isGlobal ? u"public"_s : u"tiers"_s);
+    } else {
+        Tell(ChannelEntered{ channel, player, rights });
+    }
+    if (IsChatAdmin(player))
+        rights.reads = rights.writes = rights.removes = true;
+    if (Restriction::Of(player).IsFromChat())
+        rights.writes = false;
+    return rights;
+}

@@ -1,0 +1,323 @@
+#include "Chats.h"
+
+#include "Channels.h"
+#include "localserver/Database.h"
+#include "localserver/api/Bans.h"
+#include "localserver/api/RealTime.h"
+#include "net/connection/records/PacketsConverterUtil.h"
+#include "platform/Clock.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using namespace VNRPlexoConnection;
+
+namespace {
+
+constexpr int MostChannels = 100;          // in one request
+constexpr int MostHistory = 1500;          // messages in one answer, which the client reads within limits
+constexpr int LongestMessage = 4000;       // characters
+constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
+constexpr int LongestLife = 3 * 24 * 60;   // minutes
+constexpr int While = 10, MostInAWhile = 30; // seconds, and the messages of one player
+
+const Tables tables("chat",
+                    { "CREATE TABLE channel_messages (id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT, "
+                      "sender TEXT, message TEXT, properties JSON, ttl INTEGER, created INTEGER, "
+                      "edited INTEGER, ends INTEGER)",
+                      "CREATE INDEX messages_of_channel ON channel_messages (channel, id)",
+                      "CREATE INDEX ends_of_channel_messages ON channel_messages (ends)",
+                      "CREATE TABLE private_messages (id INTEGER PRIMARY KEY AUTOINCREMENT, sender TEXT, "
+                      "receiver TEXT, message TEXT, properties JSON, ttl INTEGER, created INTEGER, "
+                      "edited INTEGER, ends INTEGER, missed INTEGER)",
+                      "CREATE INDEX messages_of_talk ON private_messages (sender, receiver, id)",
+                      "CREATE INDEX ends_of_private_messages ON private_messages (ends)" });
+
+const RealTime chat("chat", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Chats>(); });
+
+// Messages as rows of the tables.
+struct ChannelRow : ChannelMessage {
+    void Fields(FieldList &list)
+    {
+        list("id", MessageId)("channel", ChannelName)("sender", SenderId)("message", Message);
+        list("properties", Properties)("ttl", Ttl)("created", CreateAt)("edited", EditedAt);
+    }
+};
+
+struct PrivateRow : PrivateMessage {
+    void Fields(FieldList &list)
+    {
+        list("id", MessageId)("sender", SenderId)("receiver", ReceiverId)("message", Message);
+        list("properties", Properties)("ttl", Ttl)("created", CreateAt)("edited", EditedAt);
+    }
+};
+
+template <class Message, class Row>
+std::vector<Nullable<Message>> OldestFirst(const std::vector<Row> &rows)
+{
+    return { rows.rbegin(), rows.rend() };
+}
+
+bool IsFit(const QString &message, const TextMap &properties)
+{
+    if (message.isEmpty() || message.size() > LongestMessage)
+        return false;
+    if (!properties)
+        return true;
+    qsizetype size = 0;
+    for (const auto &[key, value] : *properties)
+        size += key.size() + value.size();
+    return size <= LongestProperties && qsizetype(properties->size()) <= MostProperties;
+}
+
+// What the server adds to a new message. Its id comes from the table.
+template <class Message>
+qint64 Stamp(Message &message, const QString &sender)
+{
+    const qint64 now = Clock::Milliseconds();
+    message.SenderId = sender;
+    message.Ttl = std::clamp(message.Ttl, 1, LongestLife);
+    message.CreateAt = QString::number(now);
+    message.EditedAt = QString();
+    return now + message.Ttl * 60'000ll;
+}
+
+QString LastId()
+{
+    return QString::number(*Database::One<qint64>("SELECT last_insert_rowid()"));
+}
+
+}
+
+template <class Record>
+void Chats::Answer(const QString &playerId, const Packet &request, const Record &record)
+{
+    Tell(playerId,
+         { .Action = request.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(record) });
+}
+
+template <class Record>
+void Chats::TellChannel(const QString &channel, const Packet &request, const Record &record)
+{
+    const Packet packet{ .Action = request.Action,
+                         .SendType = SendType::Reliable,
+                         .Payload = ToMessagePack(record) };
+    for (const QString &player : channels[channel])
+        Tell(player, packet);
+}
+
+// Both sides of a private talk hear what happens in it.
+template <class Record>
+void Chats::TellTalk(const QString &one, const QString &other, const Packet &request, const Record &record)
+{
+    Answer(one, request, record);
+    if (other != one)
+        Answer(other, request, record);
+}
+
+void Chats::Handle(const QString &playerId, const Packet &packet)
+{
+    using enum OutgoingPacketActions;
+    static const std::map<OutgoingPacketActions, void (Chats::*)(const QString &, const Packet &)> jobs{
+        { SubscribeTextChannel, &Chats::Subscribe },
+        { UnSubscribeTextChannel, &Chats::Unsubscribe },
+        { PublishMessage, &Chats::Publish },
+        { SendPrivateMessage, &Chats::SendPrivate },
+        { RemoveChannelMessage, &Chats::RemoveFromChannel },
+        { RemovePrivateMessage, &Chats::RemovePrivate },
+        { PrivateMessageReceivers, &Chats::Receivers },
+        { PrivateMessageHistory, &Chats::PrivateHistory },
+        { UpdateChannelMessage, &Chats::UpdateInChannel },
+        { UpdatePrivateMessage, &Chats::UpdatePrivate },
+        { CountChannelSubscribers, &Chats::Count },
+    };
+    const auto job = jobs.find(packet.Action);
+    if (job == jobs.end())
+        return;
+    try {
+        Database::AllOrNothing([&] { (this->*job->second)(playerId, packet); });
+    } catch (const std::exception &failure) {
+        qWarning("chat: %s", failure.what());
+    }
+}
+
+void Chats::Subscribe(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<ChatSubscribeRequest>(request);
+    if (!wish || !wish->ChannelNames || wish->ChannelNames->size() > MostChannels)
+        return;
+    std::set<QString> names(wish->ChannelNames->begin(), wish->ChannelNames->end());
+    std::erase_if(names, [&](const QString &name) { return !ChannelRights::Of(player, name).reads; });
+    SubscribeResponse reply{ std::vector<QString>(), std::vector<Nullable<ChannelMessage>>() };
+    for (const QString &name : *wish->ChannelNames) {
+        if (!names.erase(name))
+            continue;
+        channels[name].insert(player);
+        reply.ChannelNamesSubscribed->push_back(name);
+        const int most = std::min(wish->MessagesFromHistory, MostHistory / int(wish->ChannelNames->size()));
+        const auto last = OldestFirst<ChannelMessage>(Database::All<ChannelRow>(
+            "SELECT * FROM channel_messages WHERE channel = ? AND ends > ? ORDER BY id DESC LIMIT ?", name,
+            Clock::Milliseconds(), std::max(0, most)));
+        reply.MessagesFromHistory->insert(reply.MessagesFromHistory->end(), last.begin(), last.end());
+    }
+    Answer(player, request, reply);
+    TellMissed(player);
+}
+
+// What was written to somebody who wasn't there.
+void Chats::TellMissed(const QString &player)
+{
+    const auto missed = Database::All<PrivateRow>(
+        "SELECT * FROM private_messages WHERE receiver = ? AND missed AND ends > ? ORDER BY id", player,
+        Clock::Milliseconds());
+    for (const PrivateMessage &message : missed)
+        Answer(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, message);
+    Database::Run("UPDATE private_messages SET missed = 0 WHERE receiver = ? AND missed", player);
+}
+
+void Chats::Unsubscribe(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<ChatUnSubscribeRequest>(request);
+    if (!wish || !wish->ChannelNames || wish->ChannelNames->size() > MostChannels)
+        return;
+    for (const QString &name : *wish->ChannelNames) {
+        if (const auto channel = channels.find(name); channel != channels.end())
+            channel->second.erase(player);
+    }
+    Answer(player, request, *wish);
+}
+
+void Chats::Publish(const QString &player, const Packet &request)
+{
+    const auto message = PacketsConverterUtil::PayloadOf<ChannelMessage>(request);
+    if (message && !IsTooQuick(player) && ChannelRights::Of(player, message->ChannelName).writes)
+        Publish(player, *message);
+}
+
+void Chats::Publish(const QString &sender, ChannelMessage message)
+{
+    if (!IsFit(message.Message, message.Properties))
+        return;
+    const qint64 ends = Stamp(message, sender);
+    Database::Run("INSERT INTO channel_messages (channel, sender, message, properties, ttl, created, ends) "
+                  "VALUES (?, ?, ?, ?, ?, ?, ?)",
+                  message.ChannelName, sender, message.Message, message.Properties, message.Ttl,
+                  message.CreateAt.toLongLong(), ends);
+    message.MessageId = LastId();
+    TellChannel(message.ChannelName, { .Action = OutgoingPacketActions::PublishMessage }, message);
+}
+
+void Chats::SendPrivate(const QString &player, const Packet &request)
+{
+    auto message = PacketsConverterUtil::PayloadOf<PrivateMessage>(request);
+    if (!message || IsTooQuick(player) || !IsFit(message->Message, message->Properties) ||
+        Restriction::Of(player).IsFromChat())
+        return;
+    const qint64 ends = Stamp(*message, player);
+    Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, ttl, created, ends, "
+                  "missed) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
+                  player, message->ReceiverId, message->Message, message->Properties, message->Ttl,
+                  message->CreateAt.toLongLong(), ends, !Has(message->ReceiverId));
+    message->MessageId = LastId();
+    TellTalk(player, message->ReceiverId, request, *message);
+}
+
+void Chats::RemoveFromChannel(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<RemoveChannelMessageRequest>(request);
+    if (!wish)
+        return;
+    const bool removesAll = ChannelRights::Of(player, wish->ChannelName).removes;
+    if (Database::Run("DELETE FROM channel_messages WHERE id = ? AND channel = ? AND (? OR sender = ?)",
+                      wish->MessageId, wish->ChannelName, removesAll, player))
+        TellChannel(wish->ChannelName, request, *wish);
+}
+
+void Chats::RemovePrivate(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<RemovePrivateMessageRequest>(request);
+    if (wish && Database::Run("DELETE FROM private_messages WHERE id = ? AND receiver = ? AND sender = ?",
+                              wish->MessageId, wish->ReceiverId, player))
+        TellTalk(player, wish->ReceiverId, request, *wish);
+}
+
+void Chats::Receivers(const QString &player, const Packet &request)
+{
+    Answer(player, request,
+           PrivateMessageReceiverResponse{ Database::All<QString>(
+               "SELECT DISTINCT receiver FROM private_messages WHERE sender = ? AND ends > ?", player,
+               Clock::Milliseconds()) });
+}
+
+void Chats::PrivateHistory(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<PrivateMessageHistoryRequest>(request);
+    if (!wish)
+        return;
+    const auto last = Database::All<PrivateRow>(
+        "SELECT * FROM private_messages WHERE ((sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)) "
+        "AND ends > ? ORDER BY id DESC LIMIT ?",
+        player, wish->ReceiverId, wish->ReceiverId, player, Clock::Milliseconds(),
+        std::clamp(wish->Count, 0, MostHistory));
+    Answer(player, request, PrivateMessageHistoryResponse{ wish->ReceiverId, OldestFirst<PrivateMessage>(last) });
+}
+
+void Chats::UpdateInChannel(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<UpdateChannelMessageRequest>(request);
+    if (!wish || !IsFit(wish->Message, wish->Properties) ||
+        !ChannelRights::Of(player, wish->ChannelName).writes ||
+        !Database::Run("UPDATE channel_messages SET message = ?, properties = ?, edited = ? "
+                       "WHERE id = ? AND channel = ? AND sender = ?",
+                       wish->Message, wish->Properties, Clock::Milliseconds(), wish->MessageId,
+                       wish->ChannelName, player))
+        return;
+    const ChannelMessage changed =
+        *Database::One<ChannelRow>("SELECT * FROM channel_messages WHERE id = ?", wish->MessageId);
+    TellChannel(wish->ChannelName, request, changed);
+}
+
+void Chats::UpdatePrivate(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<UpdatePrivateMessageRequest>(request);
+    if (!wish || !IsFit(wish->Message, wish->Properties) || Restriction::Of(player).IsFromChat() ||
+        !Database::Run("UPDATE private_messages SET message = ?, properties = ?, edited = ? "
+                       "WHERE id = ? AND receiver = ? AND sender = ?",
+                       wish->Message, wish->Properties, Clock::Milliseconds(), wish->MessageId,
+                       wish->ReceiverId, player))
+        return;
+    const PrivateMessage changed =
+        *Database::One<PrivateRow>("SELECT * FROM private_messages WHERE id = ?", wish->MessageId);
+    TellTalk(player, wish->ReceiverId, request, changed);
+}
+
+void Chats::Count(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<CountSubscribersRequest>(request);
+    if (!wish)
+        return;
+    const auto channel = channels.find(wish->ChannelName);
+    const int number = channel == channels.end() ? 0 : int(channel->second.size());
+    Answer(player, request, CountSubscribersResponse{ wish->ChannelName, int(channels.size()), number });
+}
+
+// Clients keep to fewer by themselves.
+bool Chats::IsTooQuick(const QString &player)
+{
+    return ++said[player] > MostInAWhile && !IsChatAdmin(player);
+}
+
+void Chats::Sweep()
+{
+    if (++seconds % While)
+        return;
+    said.clear();
+    std::erase_if(channels, [](const auto &channel) { return channel.second.empty(); });
+    Database::Run("DELETE FROM channel_messages WHERE ends < ?", Clock::Milliseconds());
+    Database::Run("DELETE FROM private_messages WHERE ends < ?", Clock::Milliseconds());
+}
+
+void Chats::Leave(const QString &playerId)
+{
+    for (auto &[name, players] : channels)
+        players.erase(playerId);
+}

@@ -1,0 +1,28 @@
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+const Tables tables("reports",
+                    { "CREATE TABLE reports (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, "
+                      "reported TEXT, action TEXT, msg TEXT, note TEXT, object TEXT, at INTEGER)" });
+
+// An administrator reads them.
+Answer Report(const Question &question)
+{
+    const QString reported = question.Text(u"client_reported"_s);
+    if (reported.isEmpty() || reported == question.player)
+        throw Refusal(400, u"who?"_s);
+    Database::Run("INSERT INTO reports VALUES (?, ?, ?, ?, ?, ?, ?)", question.player, reported,
+                  question.Text(u"action"_s), question.Text(u"msg"_s).left(4000),
+                  question.Text(u"note"_s).left(4000), question.Text(u"object_id"_s), Now());
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "report_new", Report }, { "report", Report } });
+
+}

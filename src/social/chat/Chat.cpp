@@ -1,0 +1,140 @@
+#include "Chat.h"
+
+#include "ChatManager.h"
+#include "DeriZavUtil.h"
+#include "MessageOptions.h"
+
+#include "look/Say.h"
+#include "player/GameManager.h"
+#include "player/VerificationManager.h"
+#include "player/VipManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct BadgeRights {
+    int characters, lines;
+    bool voice;
+};
+
+BadgeRights RightsOf(VerificationType badge)
+{
+    switch (badge) {
+    case VerificationType::Gold:
+        return { 1000, 20, true };
+    case VerificationType::Blue:
+        return { 500, 15, false };
+    case VerificationType::Green:
+        return { 250, 10, true };
+    default:
+        return { 150, 5, false };
+    }
+}
+
+}
+
+void Chat::Created()
+{
+    ChatManager::instance->chats.push_back(this);
+    if (chatType == Friends)
+        tab = Private;
+}
+
+ChatManager *Chat::Manager()
+{
+    return ChatManager::instance.OrNull();
+}
+
+void Chat::OpenOptions(const QString &messageId)
+{
+    MessageOptions::instance->Open(this, messageId);
+}
+
+void Chat::Follow(const QString &messageId)
+{
+    if (const MessageData *message = ListOnShow().Find(messageId))
+        DeriZavUtil::Follow(message->property.DeriZavMessageType, message->property.DeriZavPayload);
+}
+
+void Chat::OpenTab(int newTab)
+{
+    if (newTab == tab)
+        return;
+    tab = Tab(newTab);
+    if (tab == Private)
+        unreadPrivateChats = 0;
+    else
+        inputText = u""_s;
+    ReplyCancel();
+    CheckGates();
+    emit MessagesChanged();
+}
+
+void Chat::ApplyChatLevelEnableData()
+{
+    const ChatManager &manager = *ChatManager::instance;
+    hasLevelTab = isChatAdmin || manager.GetChatTierByLevel(GameManager::instance->Level).isEnable;
+    if (!hasLevelTab && tab == Level)
+        OpenTab(Public);
+}
+
+ChatConfig Chat::GetConfig() const
+{
+    static constexpr ChatConfigType kinds[] = { ChatConfigType::None, ChatConfigType::Public,
+                                                ChatConfigType::Tiers, ChatConfigType::Private };
+    const ChatConfigType kind = chatType == Friends ? ChatConfigType::Friends
+                                : chatType == Clan  ? ChatConfigType::Clans
+                                : chatType == Global ? kinds[tab.value()]
+                                                     : ChatConfigType::None;
+    return kind == ChatConfigType::None ? ChatConfig{ .needVip = true }
+                                        : ChatManager::instance->GetChatConfig(kind);
+}
+
+void Chat::CheckGates()
+{
+    const VerificationType badge = VerificationManager::GetVerificationType();
+    const BadgeRights rights = RightsOf(badge);
+    maxCharacters = rights.characters;
+    maxLines = rights.lines;
+    canSendVoice = rights.voice && chatType == Global;
+
+    const ChatConfig config = GetConfig();
+    const bool writesFreely =
+        isChatAdmin || (config.greenVerificationNormalChat && badge == VerificationType::Green);
+    phrasesOnly = config.chatVisibility == ChatVisibility::PreDefine && !writesFreely;
+    const Words notice = WhyNot();
+    noticeEn = notice.en;
+    noticeFa = notice.fa;
+    canWrite = notice.en.isEmpty() && ChatManager::instance->canChat();
+}
+
+Words Chat::WhyNot() const
+{
+    const ChatManager &manager = *ChatManager::instance;
+    GameManager &player = *GameManager::instance;
+    const ChatConfig config = GetConfig();
+    if (manager.isBanned)
+        return manager.banReason;
+    if (config.isClosed && !isChatAdmin)
+        return { u"This chat is closed for now"_s, u"این گفتگو فعلاً بسته است"_s };
+    if (chatType == Global && tab == Level)
+        return {};
+    if (chatType == Global && tab == Public && player.Level < config.minLevel)
+        return { u"Minimum level %1 required"_s.arg(config.minLevel), u"حداقل سطح %1 نیاز است"_s.arg(config.minLevel) };
+    const bool vip = VipManager::VIP() || !config.needVip;
+    const bool phone = !GameManager::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
+    if (!phone && !vip)
+        return { u"Registered phone number and VIP+ needed for send message"_s,
+                 u"برای ارسال پیام اشتراک VIP+ و ثبت شماره موبایل الزامی است"_s };
+    if (!phone)
+        return { u"Registered phone number needed for send message"_s,
+                 u"برای ارسال پیام ثبت شماره موبایل الزامی است"_s };
+    if (!vip)
+        return { u"VIP+ for send message"_s, u"برای ارسال پیام اشتراک VIP+ الزامی است"_s };
+    if (tab == Private && chatType != Friends && !privateFlag)
+        return { u"Tap a message to answer it"_s, u"برای پاسخ، روی یک پیام بزن"_s };
+    return {};
+}
+
+#include "moc_Chat.cpp"

@@ -1,0 +1,156 @@
+#include "Chat.h"
+
+#include "ChatManager.h"
+#include "PinHelper.h"
+
+#include "net/services/chat/VexaNetworkChat.h"
+#include "platform/Unbuilt.h"
+#include "server/api/Ask.h"
+#include "server/api/MessageOperations.h"
+#include "server/api/Social.h"
+#include "stage/Panels.h"
+
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+
+// Administrators steer the public chats by words that they write there. Their own game asks the server first,
+// which decides; then the words go out, and every other game obeys them.
+
+namespace {
+
+constexpr int ForGood = 36500; // days
+
+const Words WentWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
+const Words ChatBanned{ u"Due to violation in chat, your account chat will be disabled"_s,
+                        u"به علت تخلف در چت، چت شما بسته می شود"_s };
+
+struct Command {
+    explicit Command(const QString &text) : words(text.split(u' ')), word(words.first().toLower()) {}
+
+    QString Argument() const { return words.value(1); }
+    // "30" are seconds, "3d" are days.
+    bool IsMutedBySeconds() const { return !Argument().contains(u'd'); }
+    // None without a number.
+    std::optional<int> Number() const
+    {
+        static const QRegularExpression digits(u"^\\d+"_s);
+        bool isNumber = false;
+        const int number = digits.match(Argument()).captured().toInt(&isNumber);
+        return isNumber ? std::optional(number) : std::nullopt;
+    }
+
+    QStringList words;
+    QString word;
+};
+
+// What the server is asked for the player whose message is answered.
+struct Sentence {
+    QString reason;
+    std::optional<int> days;
+};
+
+std::optional<Sentence> SentenceOf(const Command &command)
+{
+    if (command.word == u"ban"_s)
+        return Sentence{ u"ban"_s, ForGood };
+    if (command.word == u"mute"_s)
+        return Sentence{ u"mute_chat"_s, command.Number() };
+    if (command.word == u"disable"_s)
+        return Sentence{ u"disable_chat"_s, command.Number() };
+    if (command.word == u"fullmute"_s)
+        return Sentence{ u"mute_full"_s, command.Number() };
+    if (command.word == u"onlineban"_s)
+        return Sentence{ u"online_ban"_s, command.Number() };
+    return std::nullopt;
+}
+
+}
+
+Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
+{
+    if (chatType != Global || !isChatAdmin || draft->text.isEmpty() || !draft->stickerPackId.isEmpty())
+        co_return;
+    if (draft->text == u"close chat"_s || draft->text == u"open chat"_s) {
+        const QString kind = tab == Public ? u"public"_s : tab == Level ? u"tiers"_s : u""_s;
+        draft->isReady = bool(co_await Ask<QString>(Social::CheckChatClosed,
+                                                    int(draft->text == u"close chat"_s), kind));
+        co_return;
+    }
+    const Command command(draft->text);
+    if (command.word == u"unpin"_s) {
+        const int type = int(PinHelper::instance->GetLastPinType());
+        draft->unpinType = QString::number(type);
+        draft->isReady = bool(co_await Ask<QString>(Social::DoPinAction, u"unpin"_s, type, u""_s, u""_s));
+        co_return;
+    }
+    if (command.word == u"pin"_s)
+        co_return co_await Run(Pin(draft, command.Argument(), draft->reply.name));
+    if (const auto sentence = SentenceOf(command)) {
+        draft->isReady = draft->isReply && !draft->reply.clientId.isEmpty() && sentence->days;
+        if (!draft->isReady)
+            co_return Panels::instance->OpenErrorPanel(WentWrong);
+        if (command.word != u"mute"_s || !command.IsMutedBySeconds())
+            draft->isReady = bool(co_await Ask<QString>(Social::BanAccount, draft->reply.clientId,
+                                                        sentence->reason, *sentence->days));
+    }
+}
+
+// Tells whether the message is a command, which players don't see. A history repeats what holds for the chat,
+// and nothing that was said to one player.
+bool Chat::ApplyAdminReceiveCommands(const VexaNetworkChatPlexo::ChannelMessage &message, bool isHistory)
+{
+    ChatManager &manager = *ChatManager::instance;
+    if (chatType != Global || !manager.IsAdmin(message.SenderId))
+        return false;
+    const auto property = [&](const char *key) {
+        const auto found = message.Properties->find(QLatin1StringView(key));
+        return found == message.Properties->end() ? QString() : found->second;
+    };
+    const QString &text = message.Message;
+    if (text == u"close chat"_s || text == u"open chat"_s) {
+        manager.SetClosed(manager.IsChatTierChannel(message.ChannelName) ? ChatConfigType::Tiers
+                                                                         : ChatConfigType::Public,
+                          text == u"close chat"_s);
+        CheckGates();
+        return true;
+    }
+    if (text == u"hide chat"_s || text == u"show chat"_s) {
+        manager.isGlobalChatHidedFromAdminCommand = text == u"hide chat"_s && !isChatAdmin;
+        return true;
+    }
+    const QString pin = property("pin_payload");
+    if (text == u"unpin"_s)
+        PinHelper::instance->UnpinMessage(PinType(property("unpin_type").toInt()));
+    else if (!pin.isEmpty())
+        Guarded(this, [&] { PinHelper::instance->SetPinData(FromDocument<PinData>(pin)); });
+    if (text == u"unpin"_s || !pin.isEmpty())
+        return true;
+    const Command command(text);
+    if (property("reply") != u"True"_s || !SentenceOf(command))
+        return false;
+    if (!isHistory && !isChatAdmin && property("r_clientId") == VexaNetworkChat::ChatPlayerId())
+        ObeyAdmin(text);
+    return true;
+}
+
+// What the server doesn't do by itself.
+void Chat::ObeyAdmin(const QString &text)
+{
+    ChatManager &manager = *ChatManager::instance;
+    const Command command(text);
+    if (command.word == u"mute"_s && command.IsMutedBySeconds())
+        return manager.LimitSendMessageCounter(command.Number().value_or(0));
+    if (command.word == u"mute"_s || command.word == u"fullmute"_s)
+        return manager.BanPlayerFromChat(ChatBanned);
+    if (command.word == u"disable"_s) {
+        manager.isGlobalChatDisabledFromAdminCommand = true;
+        Panels::instance->OpenErrorPanel(ChatBanned);
+        return manager.LeftChat(false, true);
+    }
+    Panels::instance->OpenErrorPanel({ u"Your Account Banned"_s, u"اکانت شما به دلیل تخلف مسدود شد"_s });
+    UNBUILT("OnlineUIHelper::KickPlayerOut");
+    manager.LeftChat(false, true);
+    if (command.word == u"ban"_s)
+        manager.StartAgain();
+}

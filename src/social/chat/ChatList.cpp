@@ -1,0 +1,95 @@
+#include "ChatList.h"
+
+namespace {
+
+constexpr float BetweenReloads = 0.1f; // seconds between two reloads, however many messages come
+
+}
+
+void ChatList::Created()
+{
+    measure = Instantiate<ChatObject>(row, this);
+    measure->SetActive(false);
+    On(chat, &Chat::MessagesChanged, [this] { isChanged = true; });
+    On(chat, &Chat::MessageSent, [this] { ScrollDown(); });
+    SetSource(this);
+}
+
+void ChatList::Enabled()
+{
+    shownTab = -1;
+    ShowChanges();
+}
+
+float ChatList::CellSize(const VirtualList &, int index)
+{
+    return measure->HeightFor(chat->ListOnShow().At(index));
+}
+
+Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
+{
+    const auto cell = list.Reuse<ChatObject>(row);
+    cell->SetData(chat->ListOnShow().At(index));
+    return cell;
+}
+
+void ChatList::Update(float seconds)
+{
+    VirtualList::Update(seconds);
+    isChatAtEnd = IsAtEndNow();
+    if (isChatAtEnd)
+        unseen = 0;
+    sinceReload += seconds;
+    if (isChanged && sinceReload >= BetweenReloads)
+        ShowChanges();
+}
+
+void ChatList::ShowChanges()
+{
+    const int count = chat->ListOnShow().Size();
+    const int come = count - std::exchange(shownCount, count);
+    const bool isOther = std::exchange(shownTab, int(chat->tab.value())) != chat->tab;
+    isChanged = false;
+    sinceReload = 0;
+    isEmpty = count == 0;
+    if (isOther || come > 5) {
+        Reload(End);
+    } else if (isChatAtEnd) {
+        Reload(Kept);
+        ScrollDown();
+    } else {
+        ReloadWhereHeReads();
+        unseen = unseen + std::max(0, come);
+    }
+}
+
+// Rows above may have gone or come.
+void ChatList::ReloadWhereHeReads()
+{
+    const auto first = LiveCell(FirstLive());
+    const QString id = first ? qobject_cast<ChatObject *>(first.OrNull())->messageId.value() : QString();
+    const float above = first ? Offset().y() - float(first->y()) : 0;
+    Reload(Kept);
+    if (const int index = chat->ListOnShow().IndexOf(id); index >= 0)
+        JumpTo(index, Before, above);
+}
+
+void ChatList::ScrollDown()
+{
+    unseen = 0;
+    if (const int count = chat->ListOnShow().Size())
+        JumpTo(count - 1, After, padding, 0.2f);
+}
+
+void ChatList::GoToReply(const QString &repliedMessageId)
+{
+    const int index = chat->ListOnShow().IndexOf(repliedMessageId);
+    if (index < 0)
+        return;
+    JumpTo(index, Middle, 0, 0.3f, [this, index] {
+        if (const auto cell = LiveCell(index))
+            emit qobject_cast<ChatObject *>(cell.OrNull())->found();
+    });
+}
+
+#include "moc_ChatList.cpp"

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "Chat.h"
+#include "ChatObject.h"
+
+#include "platform/ui/VirtualList.h"
+
+// The messages of a chat on screen. It stays at the latest one while the player is there, and where he reads
+// while he has scrolled up.
+class ChatList : public VirtualList, private VirtualList::Source {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Chat, chat)
+    SCENE_TEMPLATE(row)                // a ChatObject
+    SCENE_VALUE(bool, isChatAtEnd, true)
+    SCENE_VALUE(int, unseen, 0)        // that have come while he was reading further up
+    SCENE_VALUE(bool, isEmpty, true)
+
+public:
+    using VirtualList::VirtualList;
+
+    Q_INVOKABLE void ScrollDown();
+    Q_INVOKABLE void GoToReply(const QString &repliedMessageId);
+
+protected:
+    void Created() override;
+    void Enabled() override;
+    void Update(float seconds) override;
+
+private:
+    int CellCount(const VirtualList &) override { return chat ? chat->ListOnShow().Size() : 0; }
+    float CellSize(const VirtualList &, int index) override;
+    Ref<SceneObject> Cell(VirtualList &list, int index) override;
+    void ShowChanges();
+    void ReloadWhereHeReads();
+    bool IsAtEndNow() const { return Longest().y() - Offset().y() < 40; }
+
+    Ref<ChatObject> measure;
+    bool isChanged = false;
+    float sinceReload = 0;
+    int shownTab = -1;
+    int shownCount = 0;
+};

@@ -1,0 +1,132 @@
+#include "ChatManager.h"
+
+#include "Chat.h"
+
+#include "platform/services/Preferences.h"
+#include "platform/Scenes.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/MessageOperations.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+using namespace VexaNetworkChatPlexo;
+
+const StartStep ChatManager::start(StartAt::Chat, [] { ChatManager::instance->Init(); });
+
+void ChatManager::Init()
+{
+    const auto &gameData = GameManager::instance->GameData;
+    GetLevelChatData(gameData);
+    GetChatConfigsData(gameData);
+    SetupChatAdmins();
+    globalChat->isChatAdmin = IsAdmin(Preferences::Text(u"client_id"_s));
+    globalChat->ApplyChatLevelEnableData();
+    CheckGates();
+    StartTask(SendMessageWithDelay());
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckGates(); });
+}
+
+bool ChatManager::IsChatAdmin() const
+{
+    return globalChat->isChatAdmin;
+}
+
+void ChatManager::CheckGates()
+{
+    std::erase_if(chats, [](const Ref<Chat> &chat) { return !chat; });
+    for (const Ref<Chat> &chat : chats)
+        chat->CheckGates();
+}
+
+void ChatManager::BanPlayerFromChat(const Words &reason)
+{
+    banReason = reason;
+    isBanned = true;
+    CheckGates();
+}
+
+void ChatManager::UnbanPlayerFromChat()
+{
+    isBanned = false;
+    CheckGates();
+}
+
+// At most so many messages go out in each while.
+Task ChatManager::SendMessageWithDelay()
+{
+    for (;;) {
+        co_await Seconds(float(std::max(1, ChatSendDelay())));
+        if (lockSeconds == 0)
+            CurrentChatSendCounter = 0;
+    }
+}
+
+bool ChatManager::CountMessage()
+{
+    if (++CurrentChatSendCounter <= ChatSendCounter() || IsChatAdmin())
+        return true;
+    LimitSendMessageCounter(ChatSendDelay());
+    return false;
+}
+
+void ChatManager::LimitSendMessageCounter(int delay)
+{
+    if (delay > lockSeconds) // a longer one goes on
+        StartTask(locking, Lock(delay));
+}
+
+Task ChatManager::Lock(int delay)
+{
+    float left = float(delay);
+    lockSeconds = delay;
+    CheckGates();
+    while (left > 0) {
+        lockShare = left / float(delay);
+        lockSeconds = int(std::ceil(left));
+        co_await NextFrame();
+        left -= GameTime::FrameSeconds();
+    }
+    lockSeconds = 0;
+    CurrentChatSendCounter = 0;
+    CheckGates();
+}
+
+void ChatManager::Report(const QString &senderId, const QString &message, const QString &messageId)
+{
+    StartTask(SendReport(senderId, message, messageId));
+}
+
+// Who reports a message doesn't want to see it any longer. Administrators go on seeing everything.
+Task ChatManager::SendReport(QString senderId, QString message, QString messageId)
+{
+    const QString text = message.remove(u'\n').remove(u'\r');
+    const auto reply = co_await Ask<QString>([=](auto done, auto failed) {
+        Social::ReportClientNew(u"chat"_s, senderId, text, u""_s, done, failed, std::chrono::seconds(60));
+    });
+    if (!reply)
+        co_return Panels::instance->OpenErrorPanel(
+            { u"Something went wrong try again"_s, u"مشکلی پیش آمد دوباره تلاش کنید"_s });
+    Panels::instance->OpenErrorPanel({ u"Thank you: we will look at it"_s, u"ممنون، بررسی می‌کنیم"_s });
+    if (IsChatAdmin())
+        co_return;
+    for (const Ref<Chat> &chat : chats) {
+        if (chat)
+            chat->Forget(messageId);
+    }
+}
+
+void ChatManager::StartAgain()
+{
+    StartTask(LoadStart());
+}
+
+Task ChatManager::LoadStart()
+{
+    co_await Seconds(2);
+    Scenes::Load(u"BootScene"_s);
+}
+
+#include "moc_ChatManager.cpp"

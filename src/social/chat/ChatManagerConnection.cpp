@@ -1,0 +1,231 @@
+#include "ChatManager.h"
+
+#include "Chat.h"
+#include "PinHelper.h"
+
+#include "net/services/chat/VexaNetworkChat.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "stage/Panels.h"
+
+using namespace Qt::StringLiterals;
+using namespace VexaNetworkChatPlexo;
+
+namespace {
+
+// "host:port", or else the address of before stays.
+void SetServer(ServiceSettings &settings, const QString &address)
+{
+    bool isPort = false;
+    const quint16 port = address.section(u':', 1).toUShort(&isPort);
+    const QString host = address.section(u':', 0, 0);
+    if (!isPort || host.isEmpty())
+        return;
+    qInfo().noquote() << "Chat Config Reset To" << address;
+    settings.serverAddress = host;
+    settings.serverPort = port;
+}
+
+// The clients share how the game is known to the servers and where it asks for one.
+void ConfigChatServer(bool useLoadBalancer)
+{
+    ServiceSettings &settings = VexaNetworkChat::Settings();
+    settings.useLoadBalancer = useLoadBalancer;
+    settings.protocol = ServiceSettings::ConnectionProtocol(Preferences::Int(u"VN_PROTOCOL"_s, 4));
+    settings.loadBalancerAddress = Preferences::Text(u"VN_URL"_s, settings.loadBalancerAddress);
+}
+
+}
+
+void ChatManager::OpenGlobalChat()
+{
+    if (isGlobalChatHidedFromAdminCommand || isGlobalChatDisabledFromAdminCommand)
+        return;
+    Panels::instance->OpenPanel(chatPage);
+    PinHelper::instance->GetPinMessages();
+    JoinGlobalChat(true);
+}
+
+void ChatManager::JoinGlobalChat(bool useLoadBalancer)
+{
+    if (isGlobalChatDisabledFromAdminCommand)
+        return;
+    if (isConnectedBefore)
+        SubscribeAllChannels();
+    else if (!VexaNetworkChat::IsInitialized())
+        Connect(useLoadBalancer, &ChatManager::JoinGlobalChat);
+}
+
+void ChatManager::JoinChat(bool useLoadBalancer)
+{
+    if (isGlobalChatDisabledFromAdminCommand)
+        return;
+    if (VexaNetworkChat::IsAvailable())
+        SubscribeAllChannels();
+    else if (!VexaNetworkChat::IsInitialized())
+        Connect(useLoadBalancer, &ChatManager::JoinChat);
+}
+
+void ChatManager::Connect(bool useLoadBalancer, Join join)
+{
+    ConfigChatServer(useLoadBalancer);
+    isConnectedBefore = true;
+    VexaNetworkChat::Connect(Preferences::Text(u"client_id"_s), {}, [=, self = Ref(this)](const QString &error) {
+        qInfo().noquote() << "Chat Connect Error:" << error;
+        if (self)
+            self->StartTask(self->Retry(join));
+    });
+}
+
+// Straight to the last known server, without asking the load balancer again.
+Task ChatManager::Retry(Join join)
+{
+    SetServer(VexaNetworkChat::Settings(), Preferences::Text(u"CHAT_ADDRESS"_s));
+    co_await Seconds(0.5f);
+    isConnectedBefore = false;
+    VexaNetworkChat::Disconnect();
+    (this->*join)(false);
+}
+
+void ChatManager::OnConnected()
+{
+    isConnected = true;
+    VexaNetworkChat::SubscribedChannels.clear(); // the server has forgotten them with the last link
+    SubscribeAllChannels();
+}
+
+void ChatManager::OnConnectFail(int errorCode, const QString &message)
+{
+    qInfo().noquote() << "Chat OnConnectFail:" << errorCode << message;
+}
+
+// What was read stays until the chats are joined anew: then only what is missing comes in.
+void ChatManager::OnDisconnected()
+{
+    isConnected = false;
+    isConnectedBefore = false;
+}
+
+void ChatManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState playerState)
+{
+    isConnected = playerState == VNRPlexoConnection::PlayerState::Connected;
+}
+
+std::vector<QString> ChatManager::ChannelNames() const
+{
+    std::vector<QString> names;
+    for (const Ref<Chat> &chat : chats) {
+        if (chat && (chat->chatType == Chat::Global || chat->chatType == Chat::Clan) &&
+            !chat->channelName.value().isEmpty())
+            names.push_back(chat->channelName);
+    }
+    if (IsChatAdmin()) {
+        for (const LevelChatTier &tier : levelChatTiers)
+            names.push_back(tier.serverID);
+    } else if (const LevelChatTier tier = GetChatTierByLevel(GameManager::instance->Level); tier.isEnable) {
+        names.push_back(tier.serverID);
+    }
+    std::erase_if(names, [](const QString &name) {
+        return name.isEmpty() || std::ranges::find(VexaNetworkChat::SubscribedChannels, name) !=
+                                     VexaNetworkChat::SubscribedChannels.end();
+    });
+    return names;
+}
+
+void ChatManager::SubscribeAllChannels()
+{
+    if (VexaNetworkChat::IsAvailable()) {
+        if (const auto names = ChannelNames(); !names.empty())
+            VexaNetworkChat::Subscribe(names, chatMessagesCount);
+    }
+    CheckGates();
+}
+
+void ChatManager::UnsubscribeAllChannels()
+{
+    if (!VexaNetworkChat::IsAvailable() || VexaNetworkChat::SubscribedChannels.empty())
+        return;
+    VexaNetworkChat::Unsubscribe(VexaNetworkChat::SubscribedChannels);
+}
+
+void ChatManager::LeftChat(bool onlyUI, bool forceDisconnect)
+{
+    if (chatPage && chatPage->ActiveSelf())
+        Panels::instance->ClosePanel(chatPage);
+    if (forceDisconnect)
+        VexaNetworkChat::Disconnect();
+    else if (!onlyUI)
+        UnsubscribeAllChannels();
+}
+
+void ChatManager::Destroyed()
+{
+    VexaNetworkChat::Disconnect();
+}
+
+// Every level's channel is a part of the global chat.
+Ref<Chat> ChatManager::ChatOf(const QString &channelName) const
+{
+    if (IsChatTierChannel(channelName))
+        return globalChat;
+    const auto found = std::ranges::find_if(chats, [&](const Ref<Chat> &chat) {
+        return chat && chat->chatType != Chat::JustTalk && chat->channelName.value() == channelName;
+    });
+    return found == chats.end() ? Ref<Chat>() : *found;
+}
+
+GlobalChatType ChatManager::ListOf(const QString &channelName) const
+{
+    return IsChatTierChannel(channelName) ? GlobalChatType::Level : GlobalChatType::Public;
+}
+
+void ChatManager::OnSubscribeReceived(const std::vector<SubscribeChannelResult> &subscribedChannels)
+{
+    for (const SubscribeChannelResult &channel : subscribedChannels) {
+        const Ref<Chat> chat = ChatOf(channel.ChannelName);
+        for (const ChannelMessage &message : channel.ChannelMessages) {
+            if (chat)
+                chat->RecieveMsg(message, true);
+        }
+    }
+}
+
+void ChatManager::OnUnsubscribeReceived(const std::vector<QString> &unSubscribedChannels)
+{
+    for (const QString &name : unSubscribedChannels) {
+        if (const Ref<Chat> chat = ChatOf(name))
+            chat->ClearMessages(ListOf(name));
+    }
+}
+
+void ChatManager::OnChannelMessageReceived(const ChannelMessage &channelMessage)
+{
+    if (const Ref<Chat> chat = ChatOf(channelMessage.ChannelName))
+        chat->RecieveMsg(channelMessage);
+}
+
+// It belongs where it was written.
+void ChatManager::OnPrivateMessageReceived(const PrivateMessage &privateMessage)
+{
+    if (!privateMessage.Properties)
+        return;
+    const auto name = privateMessage.Properties->find(u"channelName"_s);
+    if (name == privateMessage.Properties->end())
+        return;
+    if (const Ref<Chat> chat = ChatOf(name->second))
+        chat->RecieveMsg(privateMessage);
+}
+
+void ChatManager::OnChannelMessageRemoved(const QString &channelName, const QString &messageId)
+{
+    if (const Ref<Chat> chat = ChatOf(channelName))
+        chat->RemovedByAdmin(ListOf(channelName), messageId);
+}
+
+void ChatManager::OnPrivateMessageRemoved(const QString &, const QString &messageId)
+{
+    for (const Ref<Chat> &chat : chats) {
+        if (chat)
+            chat->RemovedByAdmin(GlobalChatType::Private, messageId);
+    }
+}

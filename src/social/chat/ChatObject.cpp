@@ -1,0 +1,109 @@
+#include "ChatObject.h"
+
+#include "DeriZavUtil.h"
+
+#include "core/text/LanguageManager.h"
+#include "look/NumberLabel.h"
+#include "look/TextLabel.h"
+#include "net/services/chat/VexaNetworkChat.h"
+#include "player/ExpManager.h"
+#include "shop/AvatarUtil.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString BorderOf(const MsgProperty &sender)
+{
+    if (sender.kingChat)
+        return u"borders/king"_s;
+    if (sender.legendaryBoarder < 0)
+        return ExpManager::LevelAt(sender.levelIndex).border;
+    const QString legendary = u"borders/legendary%1"_s.arg(sender.legendaryBoarder);
+    return Sprite::Exists(legendary) ? legendary : u"borders/legendary0"_s;
+}
+
+QString BadgeOf(VerificationType type)
+{
+    switch (type) {
+    case VerificationType::Blue:
+        return u"badges/blue"_s;
+    case VerificationType::Gold:
+        return u"badges/gold"_s;
+    case VerificationType::Green:
+        return u"badges/green"_s;
+    default:
+        return u""_s;
+    }
+}
+
+QString ReactionOf(ChatReaction reaction)
+{
+    static const QString pictures[] = { u""_s, u"reactions/love"_s, u"reactions/like"_s, u"reactions/dislike"_s,
+                                        u"reactions/question"_s, u"reactions/wow"_s };
+    const size_t index = size_t(reaction);
+    return index < std::size(pictures) ? pictures[index] : u""_s;
+}
+
+QString TextOf(const MessageData &data)
+{
+    const MsgProperty &property = data.property;
+    if (data.isRemoved)
+        return LanguageManager::Choose(u"Removed By Admin"_s, u"توسط ادمین پاک شد"_s);
+    if (property.IsDeriZavMessage)
+        return DeriZavUtil::TextOf(property);
+    if (property.reaction != ChatReaction::Nothing || property.IsSticker() || property.IsVoice())
+        return u""_s;
+    return QString(data.text).replace(u"\n "_s, u"\n"_s); // a line that was broken at a space
+}
+
+}
+
+void ChatObject::SetData(MessageData &data)
+{
+    const MsgProperty &property = data.property;
+    const bool shows = !data.isRemoved;
+    messageId = data.messageId;
+    senderId = data.senderId;
+    isMe = data.isMe;
+    isPrivate = data.IsPrivate();
+    isRemoved = data.isRemoved;
+    isAnswerToMe = property.isReply && !data.isMe && property.r_clientId == VexaNetworkChat::ChatPlayerId();
+    clientName = property.clientName;
+    avatar = AvatarUtil::GetAvatarSpriteById(property.avatarIndex).Name();
+    border = BorderOf(property);
+    badge = BadgeOf(property.VerificationType);
+    reaction = shows ? ReactionOf(property.reaction) : u""_s;
+    sticker = shows && property.IsSticker() ? DeriZavUtil::StickerOf(property) : u""_s;
+    voiceSeconds = shows && property.IsVoice() ? property.voiceDuration : -1;
+    text = TextOf(data);
+    const QString clock = data.createAt.toLocalTime().toString(u"HH:mm"_s);
+    time = LanguageManager::IsFarsi() ? NumberLabel::PersianDigits(clock) : clock;
+    isReply = property.isReply;
+    nameReply = property.r_name;
+    msgReply = property.r_msg.isEmpty() ? u"Sticker"_s : property.r_msg;
+    repliedMessageId = property.r_messageId;
+    buttonText = shows && DeriZavUtil::HasButton(property) ? property.DeriZavbottonText : u""_s;
+    if (!std::exchange(data.isInitAnimRunBefore, true))
+        emit rises();
+}
+
+float ChatObject::HeightFor(MessageData &data)
+{
+    if (data.height > 0)
+        return data.height;
+    const MsgProperty &property = data.property;
+    const QString words = TextOf(data);
+    const int parts = (data.isMe || property.clientName.isEmpty()) | property.isReply << 1 | data.isRemoved << 2 | property.IsSticker() << 3 |
+                      property.IsVoice() << 4 | !words.isEmpty() << 5 | DeriZavUtil::HasButton(property) << 6 |
+                      (property.reaction != ChatReaction::Nothing) << 7;
+    if (!frames.contains(parts)) {
+        MessageData copy = data; // which isn't shown yet
+        SetData(copy);
+        frames[parts] = frameHeight;
+    }
+    const double textHeight = words.isEmpty() ? 0 : body->SizeOf(words, mostWidth).height();
+    return data.height = frames[parts] + float(std::ceil(textHeight));
+}
+
+#include "moc_ChatObject.cpp"

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "MessageData.h"
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <map>
+
+class TextLabel;
+
+// One message on screen. Its rows are used again and again: each time it takes everything from its message.
+class ChatObject : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(TextLabel, body)
+    SCENE_VALUE(float, frameHeight, 0) // of the row without the text
+    SCENE_VALUE(float, mostWidth, 500) // of the text
+
+    SCENE_VALUE(QString, messageId, "")
+    SCENE_VALUE(QString, senderId, "")
+    SCENE_VALUE(bool, isMe, false)
+    SCENE_VALUE(bool, isPrivate, false)
+    SCENE_VALUE(bool, isAnswerToMe, false)
+    SCENE_VALUE(bool, isRemoved, false)
+    SCENE_VALUE(QString, clientName, "")
+    SCENE_VALUE(QString, avatar, "") // these are pictures
+    SCENE_VALUE(QString, border, "")
+    SCENE_VALUE(QString, badge, "")
+    SCENE_VALUE(QString, reaction, "")
+    SCENE_VALUE(QString, sticker, "")
+    SCENE_VALUE(QString, text, "")
+    SCENE_VALUE(QString, time, "")
+    SCENE_VALUE(bool, isReply, false)
+    SCENE_VALUE(QString, nameReply, "")
+    SCENE_VALUE(QString, msgReply, "")
+    SCENE_VALUE(QString, repliedMessageId, "")
+    SCENE_VALUE(int, voiceSeconds, -1) // none without a voice
+    SCENE_VALUE(QString, buttonText, "")
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetData(MessageData &data);
+    float HeightFor(MessageData &data); // measured once for each message
+
+signals:
+    void rises(); // it has just come
+    void found(); // somebody looks for this message
+
+private:
+    std::map<int, float> frames; // by the parts that a row has
+};

@@ -1,0 +1,16 @@
+import QtQuick
+import Tavirel
+
+// All that belongs to the chats.
+Feature {
+    anchors.fill: parent
+    shortcuts: [toChat]
+
+    IconButton { id: toChat; active: !chats.isGlobalChatHidedFromAdminCommand && !chats.isGlobalChatDisabledFromAdminCommand; icon: "chat"; badge: globalChat.unreadPrivateChats || ""; onClicked: chats.OpenGlobalChat() }
+    ChatManager { id: chats; globalChat: globalChat; chatPage: chatPage }
+    Chat { id: globalChat; channelName: "Global" }
+    PinHelper { id: pins }
+    MessageOptions { id: options; sheet: messageSheet }
+    Later { id: chatPage; type: "ChatPage" }
+    Later { id: messageSheet; type: "MessageSheet" }
+}

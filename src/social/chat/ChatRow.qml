@@ -1,0 +1,55 @@
+import QtQuick
+import Tavirel
+
+// A message in the list.
+ChatObject {
+    id: row
+
+    signal tapped()
+    signal quoteTapped()
+    signal portraitTapped()
+    signal acted()
+
+    body: bubble.words
+    frameHeight: bubble.frameHeight
+    mostWidth: bubble.most
+    width: 720; height: bubble.height
+
+    onRises: rising.restart()
+    onFound: finding.restart()
+    ParallelAnimation {
+        id: rising
+        NumberAnimation { target: bubble; property: "y"; from: 40; to: 0; duration: 200; easing.type: Easing.OutCubic }
+        NumberAnimation { target: bubble; property: "opacity"; from: 0; to: 1; duration: 160 }
+    }
+    Plate { id: light; anchors { fill: parent; leftMargin: 10; rightMargin: 10; topMargin: -6; bottomMargin: -6 } radius: 30; color: Theme.saffron; opacity: 0 }
+    SequentialAnimation {
+        id: finding
+        NumberAnimation { target: light; property: "opacity"; to: 0.45; duration: 150 }
+        NumberAnimation { target: light; property: "opacity"; to: 0; duration: 700 }
+    }
+    ChatBubble {
+        id: bubble
+        x: 20
+        mine: row.isMe
+        name.text: row.clientName
+        badge { active: !!row.badge; source: row.badge }
+        frame { portrait.source: row.avatar; border.source: row.border }
+        words { text: row.text; color: row.isRemoved ? "#FF8A97" : Theme.ivory }
+        time.text: row.time
+        answered: row.isReply ? row.nameReply || " " : ""
+        quote: row.msgReply
+        sticker: row.sticker
+        voice.active: row.voiceSeconds >= 0
+        length.text: Math.floor(row.voiceSeconds / 60) + ":" + String(row.voiceSeconds % 60).padStart(2, "0")
+        reactions: row.reaction ? [{ picture: row.reaction, count: 1 }] : []
+        action: row.buttonText
+        face: row.isPrivate ? "#6B4299" : mine ? "#1C9284" : "#17494A"
+        lower: row.isPrivate ? "#4A2B70" : mine ? "#14766C" : "#113C3D"
+        edge: row.isAnswerToMe ? Theme.saffron : "transparent"
+        onTapped: row.tapped()
+        onQuoteTapped: row.quoteTapped()
+        onPortraitTapped: row.portraitTapped()
+        onActed: row.acted()
+    }
+}

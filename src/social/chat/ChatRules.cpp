@@ -1,0 +1,119 @@
+#include "ChatRules.h"
+
+#include "core/config/AppData.h"
+#include "core/config/StepReader.h"
+#include "core/text/Fa.h"
+#include "platform/records/AnyJson.h"
+
+#include <QDebug>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const std::vector<ChallengeStep> &StepsOf(const std::vector<Challenge> &gameData, const QString &name)
+{
+    static const std::vector<ChallengeStep> none;
+    const Challenge *table = Challenge::Find(gameData, name);
+    if (!table)
+        qWarning().noquote() << name << "Key Not Found In Events";
+    return table ? table->steps : none;
+}
+
+int Level(const QString &text)
+{
+    bool isNumber = false;
+    const int level = text.toInt(&isNumber);
+    if (!isNumber)
+        throw std::invalid_argument("no range of levels: " + text.toStdString());
+    return level;
+}
+
+LevelChatTier TierIn(const ChallengeStep &step)
+{
+    const StepReader reader(step);
+    LevelChatTier tier{ .id = step.name, .serverID = reader.Text("server_id").value_or(QString()) };
+    reader.Take("enable", tier.isEnable);
+    if (const auto range = reader.Text("range")) {
+        tier.minimumLevel = Level(range->section(u'-', 0, 0));
+        tier.maximumLevel = Level(range->section(u'-', -1));
+    }
+    return tier;
+}
+
+ChatConfig ConfigIn(const ChallengeStep &step)
+{
+    const StepReader reader(step);
+    ChatConfig config;
+    config.chatConfigType =
+        EnumFrom<ChatConfigType>(step.name, Qt::CaseInsensitive).value_or(ChatConfigType::None);
+    reader.Take("vip", config.needVip);
+    reader.Take("min_level", config.minLevel);
+    reader.Take("type", config.chatVisibility);
+    reader.Take("green_verification_normal_chat", config.greenVerificationNormalChat);
+    reader.Take("is_closed", config.isClosed);
+    return config;
+}
+
+}
+
+void ChatRules::GetLevelChatData(const std::vector<Challenge> &gameData)
+{
+    levelChatTiers.clear();
+    try {
+        for (const ChallengeStep &step : StepsOf(gameData, u"chat_tiers"_s))
+            levelChatTiers.push_back(TierIn(step));
+    } catch (const std::exception &failure) {
+        qWarning("GetLevelChatData Err:%s", failure.what());
+    }
+}
+
+void ChatRules::GetChatConfigsData(const std::vector<Challenge> &gameData)
+{
+    chatConfigs.clear();
+    for (const ChallengeStep &step : StepsOf(gameData, u"chat_configs"_s))
+        chatConfigs.push_back(ConfigIn(step));
+}
+
+void ChatRules::SetupChatAdmins()
+{
+    chatAdmins.clear();
+    for (const nlohmann::json &id : AnyJson(AppData::Text("chat_admins")))
+        chatAdmins += TextOf(id);
+}
+
+LevelChatTier ChatRules::GetChatTierByLevel(int playerLevel) const
+{
+    if (levelChatTiers.empty())
+        return { .minimumLevel = 120, .maximumLevel = 0, .serverID = u"level_tier1"_s, .isEnable = true };
+    const auto found = std::ranges::find_if(levelChatTiers, [=](const LevelChatTier &tier) {
+        return tier.minimumLevel <= playerLevel && playerLevel < tier.maximumLevel;
+    });
+    return found == levelChatTiers.end() ? levelChatTiers.back() : *found;
+}
+
+bool ChatRules::IsChatTierChannel(const QString &channelName) const
+{
+    return std::ranges::find(levelChatTiers, channelName, &LevelChatTier::serverID) != levelChatTiers.end();
+}
+
+ChatConfig ChatRules::GetChatConfig(ChatConfigType config) const
+{
+    const auto found = std::ranges::find(chatConfigs, config, &ChatConfig::chatConfigType);
+    return found == chatConfigs.end() ? ChatConfig{ .chatConfigType = config, .minLevel = 50, .needVip = true }
+                                      : *found;
+}
+
+void ChatRules::SetClosed(ChatConfigType config, bool isClosed)
+{
+    const auto found = std::ranges::find(chatConfigs, config, &ChatConfig::chatConfigType);
+    if (found != chatConfigs.end())
+        found->isClosed = isClosed;
+}
+
+// Spaces between the letters don't help.
+bool ChatRules::IsChatOk(const QString &msg) const
+{
+    const QString text = QString(msg).remove(u' ');
+    return std::ranges::none_of(blackWords, [&](const QString &word) { return text.contains(word); });
+}

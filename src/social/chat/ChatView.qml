@@ -1,0 +1,81 @@
+import QtQuick
+import Tavirel
+
+// A chat on screen: its messages, and where the player writes. It fills whatever holds it:
+//     ChatView { chat: clanChat; anchors.fill: parent }
+SceneObject {
+    id: view
+
+    property Chat chat
+
+    width: 720
+
+    ChatList {
+        id: list
+        width: 720; height: view.height - foot.height
+        spacing: 12; padding: 16
+        chat: view.chat
+        row: Component {
+            ChatRow {
+                id: message
+                onTapped: view.chat.OpenOptions(message.messageId)
+                onQuoteTapped: list.GoToReply(message.repliedMessageId)
+                onActed: view.chat.Follow(message.messageId)
+            }
+        }
+    }
+    Notice {
+        active: list.isEmpty
+        anchors.centerIn: list
+        loading: !view.chat.manager.isConnected
+        icon: "chat"
+        en: loading ? "One moment" : "Be the first to say hello"; fa: loading ? "یک لحظه" : "اولین سلام را تو بگو"
+    }
+    Button { // to the end
+        active: !list.isChatAtEnd
+        x: Theme.from(616, width, 720); y: list.y + list.height - 92; width: 76; height: 76
+        onClicked: list.ScrollDown()
+        Plate { anchors.fill: parent; radius: 38; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 2; shadow: 8 }
+        Icon { anchors.centerIn: parent; name: "down"; size: 36 }
+        Badge { active: list.unseen > 0; x: 44; y: -10; text: list.unseen }
+    }
+    SceneObject {
+        id: foot
+        readonly property string en: view.chat.noticeEn
+        readonly property bool waits: view.chat.manager.lockSeconds > 0
+        width: 720; y: view.height - height
+        height: en || waits ? 112 : bar.height
+
+        WriteBar {
+            id: bar
+            active: !foot.en && !foot.waits
+            text: view.chat.inputText
+            onTextChanged: view.chat.inputText = text
+            most: view.chat.maxCharacters
+            box.lines: 1
+            answered: view.chat.replyFlag ? view.chat.nameReply || " " : ""
+            quote: view.chat.msgReply
+            usable: view.chat.canWrite && !view.chat.phrasesOnly
+            onSent: view.chat.SendMsg()
+            onAnswerDropped: view.chat.ReplyCancel()
+        }
+        SceneObject { // why he can't write
+            active: !bar.active
+            width: 720; height: 112
+            WholeWindow { Rectangle { width: parent.width; height: parent.height; color: "#F2061F22" } }
+            Say {
+                active: !!foot.en
+                x: 40; width: 640; height: 112
+                en: foot.en; fa: view.chat.noticeFa
+                color: Theme.mist; maxLines: 2; smallest: 20
+                font { pixelSize: 26; weight: Font.Bold }
+            }
+            SceneObject {
+                active: !foot.en
+                anchors.fill: parent
+                Say { x: 40; y: 14; width: 640; height: 44; en: "A short break: " + view.chat.manager.lockSeconds; fa: "کمی صبر کن: " + view.chat.manager.lockSeconds; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
+                ProgressBar { x: 60; y: 66; width: 600; value: view.chat.manager.lockShare }
+            }
+        }
+    }
+}

@@ -1,0 +1,123 @@
+#include "MessageData.h"
+
+#include "DeriZavUtil.h"
+
+#include "net/services/chat/ChatMessages.h"
+
+#include <optional>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// Reads the values of a message, which somebody else has written.
+class PropertyReader {
+public:
+    explicit PropertyReader(const ChatProperties &properties) : properties(properties) {}
+
+    QString Text(const char *key) const { return *Find(key); }
+    QString Text(const char *key, const QString &standard) const { return Find(key, true).value_or(standard); }
+
+    int Number(const char *key) const { return NumberIn(key, Text(key)); }
+    int Number(const char *key, int standard) const
+    {
+        const QString text = Text(key, {});
+        return text.isEmpty() ? standard : NumberIn(key, text);
+    }
+
+    bool Flag(const char *key) const
+    {
+        const QString text = Text(key);
+        if (text.compare("true"_L1, Qt::CaseInsensitive) == 0)
+            return true;
+        if (!text.isEmpty() && text.compare("false"_L1, Qt::CaseInsensitive) != 0)
+            throw std::invalid_argument(std::string("no flag: ") + key);
+        return false;
+    }
+
+private:
+    std::optional<QString> Find(const char *key, bool isOptional = false) const
+    {
+        const auto found = properties.find(QLatin1StringView(key));
+        if (found != properties.end())
+            return found->second;
+        if (!isOptional)
+            throw std::invalid_argument(std::string("a message without ") + key);
+        return std::nullopt;
+    }
+    static int NumberIn(const char *key, const QString &text)
+    {
+        bool isNumber = false;
+        const int number = text.toInt(&isNumber);
+        if (!isNumber)
+            throw std::invalid_argument(std::string("no number: ") + key);
+        return number;
+    }
+
+    const ChatProperties &properties;
+};
+
+}
+
+MsgProperty MsgProperty::Read(const ChatProperties &properties)
+{
+    const PropertyReader from(properties);
+    MsgProperty read;
+    read.clientName = from.Text("NickName");
+    read.avatarIndex = from.Number("avatar");
+    read.levelIndex = from.Number("xp_level");
+    read.isReply = from.Flag("reply");
+    read.r_name = from.Text("r_name");
+    read.r_msg = from.Text("r_msg");
+    read.r_messageId = from.Text("r_messageId");
+    read.r_clientId = from.Text("r_clientId");
+    read.reaction = ChatReaction(from.Number("reaction"));
+    read.privateChat = from.Flag("private");
+    read.kingChat = from.Flag("king");
+    read.legendaryBoarder = from.Text("legendary_boarder").isEmpty() ? -1 : from.Number("legendary_boarder");
+    read.channel_name = from.Text("channelName");
+    read.VerificationType = ::VerificationType(from.Number("verification_type", 0));
+    read.VerificationTypeReply = ::VerificationType(from.Number("r_verification_type", 0));
+    read.voiceObjectId = from.Text("voice_id", {});
+    read.voiceBucketId = from.Text("voice_bucket", {});
+    read.voiceDuration = from.Number("voice_duration", 0);
+    read.stickerPackObjectId = from.Text("sticker_pack_id", {});
+    read.stickerItemObjectId = from.Text("sticker_item_id", {});
+    const QString system = from.Text("derizav_message_type", {});
+    read.IsDeriZavMessage = !system.isEmpty();
+    read.DeriZavMessageType = DeriZavUtil::TypeOf(system);
+    read.DeriZavbottonText = from.Text("derizav_message_button", {});
+    read.DeriZavMessage = from.Text("derizav_message_text", {});
+    read.DeriZavPayload = from.Text("derizav_message_payload", {});
+    read.ChatVisibility = ::ChatVisibility(from.Number("visibility_type", 0));
+    return read;
+}
+
+ChatMessageType MsgProperty::TypeFor(bool mine) const
+{
+    using enum ChatMessageType;
+    if (isReply)
+        return IsSticker() ? (mine ? MyRepliedSticker : OtherRepliedSticker)
+                           : (mine ? MyRepliedMessage : OtherRepliedMessage);
+    if (IsVoice())
+        return mine ? MyVoiceMessage : OtherVoiceMessage;
+    if (IsDeriZavMessage)
+        return DeriZavMsg;
+    if (IsSticker())
+        return mine ? MySticker : OtherSticker;
+    return mine ? MyMessage : OtherMessage;
+}
+
+MessageData::MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, const QString &ownId)
+    : messageId(message.MessageId), senderId(message.SenderId), channelName(message.ChannelName),
+      text(message.Message), property(MsgProperty::Read(*message.Properties)), createAt(message.CreateAt),
+      messageType(property.TypeFor(message.SenderId == ownId)), isMe(message.SenderId == ownId)
+{
+}
+
+MessageData::MessageData(const VexaNetworkChatPlexo::PrivateMessage &message, const QString &ownId)
+    : messageId(message.MessageId), senderId(message.SenderId), receiverId(message.ReceiverId),
+      text(message.Message), property(MsgProperty::Read(*message.Properties)), createAt(message.CreateAt),
+      messageType(property.TypeFor(message.SenderId == ownId)), isMe(message.SenderId == ownId)
+{
+}

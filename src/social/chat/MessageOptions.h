@@ -1,0 +1,39 @@
+#pragma once
+
+#include "Chat.h"
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+// What the player can do with one message: he has tapped it, and a sheet shows this.
+class MessageOptions : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, sheet)
+    SCENE_VALUE(bool, canReply, false)
+    SCENE_VALUE(bool, canReplyPrivately, false)
+    SCENE_VALUE(bool, canReport, false)
+    SCENE_VALUE(bool, canManage, false) // remove and pin it
+
+public:
+    static inline Ref<MessageOptions> instance;
+    using SceneObject::SceneObject;
+
+    void Open(const Ref<Chat> &where, const QString &messageId);
+
+    Q_INVOKABLE void Replay();
+    Q_INVOKABLE void PrivateChat();
+    Q_INVOKABLE void React(int reaction);
+    Q_INVOKABLE void Report();
+    Q_INVOKABLE void Remove();
+    Q_INVOKABLE void Pin(const QString &kind);
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    void Close();
+
+    Ref<Chat> chat;
+    std::optional<MessageData> message;
+};

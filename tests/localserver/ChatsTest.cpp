@@ -1,0 +1,114 @@
+#include "ServerTest.h"
+
+#include "localserver/chat/Chats.h"
+#include "net/connection/SessionFixture.h"
+
+using namespace Qt::StringLiterals;
+using namespace VNRPlexoConnection;
+using enum OutgoingPacketActions;
+
+// Clients that say whatever they like.
+class ChatsTest : public ServerTest {
+protected:
+    ChatsTest()
+    {
+        TrustRoot(chats.Certificate.Root);
+        EXPECT_TRUE(WaitUntil([&] { return ali.IsConnected() && sara.IsConnected(); }));
+        for (SessionPlayer *player : { &ali, &sara })
+            Ask(*player, SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s }, 10 });
+        EXPECT_TRUE(WaitUntil([&] { return bool(ali.Last<SubscribeResponse>(SubscribeTextChannel)); }));
+    }
+
+    template <class Request>
+    void Ask(SessionPlayer &player, OutgoingPacketActions action, const Request &request)
+    {
+        EXPECT_TRUE(player.session->SendOp(action, request, SendType::Reliable));
+    }
+
+    ChannelMessage Say(SessionPlayer &player, const QString &text, const QString &channel = u"Global"_s)
+    {
+        const size_t before = ali.All<ChannelMessage>(PublishMessage).size();
+        Ask(player, PublishMessage,
+            ChannelMessage{ .MessageId = u"7"_s, .ChannelName = channel, .SenderId = u"somebody"_s, .Message = text, .Ttl = 5 });
+        WaitUntil([&] { return ali.All<ChannelMessage>(PublishMessage).size() > before; });
+        const auto heard = ali.Last<ChannelMessage>(PublishMessage);
+        return heard ? *heard : ChannelMessage();
+    }
+
+    // Everything that was asked before has been answered.
+    void Settled(SessionPlayer &player)
+    {
+        const size_t before = player.All<CountSubscribersResponse>(CountChannelSubscribers).size();
+        Ask(player, CountChannelSubscribers, CountSubscribersRequest{ u"Global"_s });
+        EXPECT_TRUE(WaitUntil(
+            [&] { return player.All<CountSubscribersResponse>(CountChannelSubscribers).size() > before; }));
+    }
+
+    Chats chats;
+    const OtherPlayer aliAccount{ u"ali"_s }, saraAccount{ u"sara"_s };
+    const quint16 port = chats.Listen(ConnectionProtocol::WebSocket);
+    SessionPlayer ali{ ConnectionProtocol::WebSocket, port, aliAccount.id };
+    SessionPlayer sara{ ConnectionProtocol::WebSocket, port, saraAccount.id };
+};
+
+TEST_F(ChatsTest, TheServerSaysWhoHasWritten)
+{
+    const ChannelMessage heard = Say(sara, u"hello"_s);
+    EXPECT_EQ(heard.SenderId, saraAccount.id);
+    EXPECT_NE(heard.MessageId, u"7"_s);
+    EXPECT_FALSE(heard.CreateAt.isEmpty());
+}
+
+TEST_F(ChatsTest, OnlyTheWriterAndAdministratorsRemoveAMessage)
+{
+    const ChannelMessage first = Say(sara, u"one"_s), second = Say(sara, u"two"_s);
+    Ask(ali, RemoveChannelMessage, RemoveChannelMessageRequest{ u"Global"_s, first.MessageId });
+    Ask(ali, UpdateChannelMessage, UpdateChannelMessageRequest{ first.MessageId, u"Global"_s, u"forged"_s, {} });
+    Settled(ali);
+    EXPECT_TRUE(ali.All<RemoveChannelMessageResponse>(RemoveChannelMessage).empty());
+    EXPECT_TRUE(ali.All<ChannelMessage>(UpdateChannelMessage).empty());
+
+    Ask(sara, RemoveChannelMessage, RemoveChannelMessageRequest{ u"Global"_s, first.MessageId });
+    Settled(sara);
+    EXPECT_EQ(sara.All<RemoveChannelMessageResponse>(RemoveChannelMessage).size(), 1u);
+
+    Server::Account account = *Server::Accounts::WithId(aliAccount.id);
+    account.administrator = true;
+    Server::Accounts::Keep(account);
+    Ask(ali, RemoveChannelMessage, RemoveChannelMessageRequest{ u"Global"_s, second.MessageId });
+    Settled(ali);
+    EXPECT_EQ(ali.All<RemoveChannelMessageResponse>(RemoveChannelMessage).size(), 2u);
+}
+
+TEST_F(ChatsTest, WhoIsMutedIsNotHeard)
+{
+    Server::Account account = *Server::Accounts::WithId(aliAccount.id);
+    account.administrator = true;
+    Server::Accounts::Keep(account);
+    const std::map<QString, QString> mute{ { u"client_id"_s, saraAccount.id }, { u"reason"_s, u"mute_chat"_s }, { u"duration"_s, u"3"_s } };
+    EXPECT_EQ(saraAccount.Ask(u"ban_account"_s, mute), u"only for administrators"_s);
+    EXPECT_EQ(aliAccount.Ask(u"ban_account"_s, mute), u""_s);
+    Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"quiet?"_s });
+    Settled(sara);
+    EXPECT_TRUE(ali.All<ChannelMessage>(PublishMessage).empty());
+}
+
+TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
+{
+    for (const QString &text : { u"1"_s, u"2"_s, u"3"_s })
+        Say(sara, text);
+    const auto history = [&] {
+        ali.packets.clear();
+        Ask(ali, SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s, u"somebody's"_s }, 2 });
+        WaitUntil([&] { return bool(ali.Last<SubscribeResponse>(SubscribeTextChannel)); });
+        const auto reply = *ali.Last<SubscribeResponse>(SubscribeTextChannel);
+        EXPECT_EQ(reply.ChannelNamesSubscribed->size(), 1u);
+        QStringList texts;
+        for (const auto &message : *reply.MessagesFromHistory)
+            texts += message->Message;
+        return texts.join(u' ');
+    };
+    EXPECT_EQ(history(), u"2 3"_s);
+    Clock::Set(Clock::Now().addSecs(301));
+    EXPECT_EQ(history(), u""_s);
+}

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "OnlineTest.h"
+
+#include "localserver/chat/Chats.h"
+#include "net/services/chat/VexaNetworkChat.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
+
+using namespace Qt::StringLiterals;
+using VNRPlexoConnection::OutgoingPacketActions;
+
+// The player's game in the public chat, and "sara" beside him, who speaks to the server by herself.
+class ChatFixture : public OnlineTest {
+protected:
+    ChatFixture()
+    {
+        ServiceSettings &settings = VexaNetworkChat::Settings();
+        settings.loadBalancerAddress = server.Address();
+        settings.logType = VNRPlexoConnection::LogType::None;
+        Preferences::SetText(u"VN_URL"_s, server.Address());
+        Start();
+        chats = ChatManager::instance;
+        chat = chats->globalChat;
+    }
+    ~ChatFixture() override { VexaNetworkChat::Disconnect(); }
+
+    void Open()
+    {
+        chats->OpenGlobalChat();
+        ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }));
+        sara = std::make_unique<SessionPlayer>(VNRPlexoConnection::ConnectionProtocol::WebSocket,
+                                               Chats::server->PortOf(VNRPlexoConnection::ConnectionProtocol::WebSocket),
+                                               u"sara"_s);
+        ASSERT_TRUE(WaitUntil([&] { return sara->IsConnected(); }));
+        Ask(OutgoingPacketActions::SubscribeTextChannel,
+            VNRPlexoConnection::ChatSubscribeRequest{ std::vector{ u"Global"_s }, 10 });
+    }
+
+    template <class Request>
+    void Ask(OutgoingPacketActions action, const Request &request)
+    {
+        EXPECT_TRUE(sara->session->SendOp(action, request, VNRPlexoConnection::SendType::Reliable));
+    }
+
+    static ChatProperties Looks(ChatProperties others = {})
+    {
+        others.merge(ChatProperties{ { u"NickName"_s, u"سارا"_s },
+                                     { u"xp_level"_s, u"7"_s },
+                                     { u"avatar"_s, u"3"_s },
+                                     { u"reply"_s, u"False"_s },
+                                     { u"r_name"_s, u""_s },
+                                     { u"r_msg"_s, u""_s },
+                                     { u"r_messageId"_s, u""_s },
+                                     { u"r_clientId"_s, u""_s },
+                                     { u"reaction"_s, u"0"_s },
+                                     { u"private"_s, u"False"_s },
+                                     { u"king"_s, u"False"_s },
+                                     { u"legendary_boarder"_s, u"-1"_s },
+                                     { u"channelName"_s, u"Global"_s } });
+        return others;
+    }
+
+    void SaraSays(const QString &text, const ChatProperties &others = {})
+    {
+        Ask(OutgoingPacketActions::PublishMessage,
+            VNRPlexoConnection::ChannelMessage{
+                .ChannelName = u"Global"_s, .Message = text, .Properties = Looks(others), .Ttl = 60 });
+    }
+
+    // What stands in a list, one after the other.
+    QString Texts(GlobalChatType type = GlobalChatType::Public)
+    {
+        QStringList texts;
+        for (const MessageData &message : chat->GetMessageData(type))
+            texts += message.text;
+        return texts.join(u'|');
+    }
+
+    void ExpectTexts(const QString &texts, GlobalChatType type = GlobalChatType::Public)
+    {
+        EXPECT_TRUE(WaitUntil([&] { return Texts(type) == texts; })) << Texts(type).toStdString();
+    }
+
+    void Write(const QString &text)
+    {
+        chat->inputText = text;
+        chat->SendMsg();
+    }
+
+    Ref<ChatManager> chats;
+    Ref<Chat> chat;
+    std::unique_ptr<SessionPlayer> sara;
+};

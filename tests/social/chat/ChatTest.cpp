@@ -1,0 +1,152 @@
+#include "ChatFixture.h"
+
+#include "social/chat/ChatUtitl.h"
+
+using VNRPlexoConnection::PrivateMessage;
+
+class ChatTest : public ChatFixture {};
+
+TEST_F(ChatTest, TwoPlayersTalkInPublic)
+{
+    Open();
+    Write(u"سلام به همه"_s);
+    ExpectTexts(u"سلام به همه"_s);
+    EXPECT_EQ(chat->inputText.value(), u""_s);
+    SaraSays(u"Hello!"_s);
+    ExpectTexts(u"سلام به همه|Hello!"_s);
+    EXPECT_EQ(sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size(), 2u);
+    Step(20);
+}
+
+TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
+{
+    Open();
+    SaraSays(u"one"_s);
+    ExpectTexts(u"one"_s);
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    SaraSays(u"two"_s);
+    Ask(OutgoingPacketActions::SendPrivateMessage,
+        PrivateMessage{ .ReceiverId = VexaNetworkChat::ChatPlayerId(), .Message = u"psst"_s, .Properties = Looks() });
+    ExpectTexts(u"one|two"_s);
+    ExpectTexts(u"psst"_s, GlobalChatType::Private);
+    EXPECT_EQ(chat->unreadPrivateChats, 1);
+    SaraSays(u"three"_s);
+    ExpectTexts(u"one|two|three"_s);
+}
+
+TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)
+{
+    Open();
+    SaraSays(u"Who is in?"_s);
+    ExpectTexts(u"Who is in?"_s);
+    chat->Reply(chat->ListOnShow().At(0), true);
+    Write(u"Me"_s);
+    ExpectTexts(u"Me"_s, GlobalChatType::Private);
+    const auto heard = sara->Last<PrivateMessage>(OutgoingPacketActions::SendPrivateMessage);
+    ASSERT_TRUE(heard);
+    EXPECT_EQ(heard->Properties->at(u"r_msg"_s), u"Who is in?"_s);
+    EXPECT_FALSE(chat->privateFlag); // the next one is for all again
+    Write(u"And hello"_s);
+    ExpectTexts(u"Who is in?|And hello"_s);
+}
+
+TEST_F(ChatTest, WhoWritesTooMuchHasToWait)
+{
+    Open();
+    for (int i = 1; i <= 5; ++i)
+        Write(QString::number(i));
+    Write(u"6"_s);
+    ExpectTexts(u"1|2|3|4|5"_s);
+    EXPECT_EQ(chats->lockSeconds, 10);
+    EXPECT_FALSE(chat->canWrite);
+    EXPECT_EQ(chat->inputText.value(), u"6"_s);
+    Pass(10.1);
+    EXPECT_TRUE(chat->canWrite);
+    chats->LimitSendMessageCounter(0);
+    EXPECT_TRUE(chat->canWrite);
+}
+
+TEST_F(ChatTest, EachReasonToBeSilentEndsByItself)
+{
+    Open();
+    chats->BanPlayerFromChat({ u"No"_s, u"نه"_s });
+    chats->LimitSendMessageCounter(2);
+    Pass(2.1);
+    chat->OpenTab(Chat::Level);
+    EXPECT_FALSE(chat->canWrite);
+    EXPECT_EQ(chat->noticeEn.value(), u"No"_s);
+    chats->UnbanPlayerFromChat();
+    EXPECT_TRUE(chat->canWrite);
+}
+
+TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
+{
+    Open();
+    const QString me = VexaNetworkChat::ChatPlayerId();
+    const ChatProperties toMe{ { u"reply"_s, u"True"_s }, { u"r_clientId"_s, me } };
+    SaraSays(u"close chat"_s);
+    SaraSays(u"mute 30"_s, toMe);
+    ExpectTexts(u"close chat|mute 30"_s);
+    EXPECT_TRUE(chat->canWrite);
+
+    chats->chatAdmins = { u"sara"_s };
+    SaraSays(u"mute 30"_s, toMe);
+    EXPECT_TRUE(WaitUntil([&] { return chats->lockSeconds > 0; }));
+    Pass(30);
+    SaraSays(u"close chat"_s);
+    EXPECT_TRUE(WaitUntil([&] { return !chat->canWrite; }));
+    EXPECT_EQ(Texts(), u"close chat|mute 30"_s); // players don't see them
+    SaraSays(u"open chat"_s);
+    EXPECT_TRUE(WaitUntil([&] { return chat->canWrite.value(); }));
+
+    // What was said to somebody isn't said again when he comes back.
+    Chats::server->CutLink(me);
+    SaraSays(u"Welcome back"_s);
+    ExpectTexts(u"close chat|mute 30|Welcome back"_s);
+    EXPECT_EQ(chats->lockSeconds, 0);
+}
+
+TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)
+{
+    Open();
+    SaraSays(u"bad words"_s);
+    ExpectTexts(u"bad words"_s);
+    ChangeMine([](Server::Account &mine) { mine.administrator = true; });
+    chat->isChatAdmin = true;
+    server.TakeAsked();
+    Write(u"ban this"_s);
+    Settle();
+    EXPECT_FALSE(server.TakeAsked().contains(u"ban_account"_s));
+    EXPECT_EQ(chat->inputText.value(), u"ban this"_s);
+}
+
+TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
+{
+    Open();
+    for (const auto &[key, value] : ChatProperties{ { u"xp_level"_s, u"many"_s },
+                                                    { u"reply"_s, u"perhaps"_s },
+                                                    { u"avatar"_s, u"99999999999"_s } })
+        SaraSays(u"broken"_s, { { key, value } });
+    SaraSays(QString(3000, u'x'), { { u"avatar"_s, u"-5"_s }, { u"legendary_boarder"_s, u"9000"_s }, { u"reaction"_s, u"77"_s } });
+    SaraSays(u"<b>fine</b>\u202E\u0000"_s, { { u"NickName"_s, u"<color=red>x"_s }, { u"derizav_message_type"_s, u"Url"_s }, { u"derizav_message_payload"_s, u"file:///etc/passwd"_s } });
+    SaraSays(u"end"_s);
+    EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|end"_s); }));
+    EXPECT_EQ(chat->ListOnShow().Size(), 3);
+    Step(30);
+    chat->Follow(chat->ListOnShow().At(1).messageId); // opens nothing
+}
+
+TEST(ChatLinesTest, BreakAtSpacesNearTheEndOrWhereTheyAreFull)
+{
+    const auto broken = [](const char *text) {
+        return ChatUtitl::AddBreakPoints(QString::fromUtf8(text), 5, 4, [](const QString &line) { return float(line.size()); })
+            .replace(u'\n', u'/')
+            .toStdString();
+    };
+    EXPECT_EQ(broken(""), "");
+    EXPECT_EQ(broken("short"), "short");
+    EXPECT_EQ(broken("abcdefghijklmn"), "abcdef/ghijkl/mn");
+    EXPECT_EQ(broken("abcd efghij"), "abcd/ efghi/j");
+    EXPECT_EQ(broken("a bcdefghi"), "a bcde/fghi");
+    EXPECT_EQ(broken("😀😀😀😀"), "😀😀😀/😀");
+}
