@@ -3,10 +3,10 @@
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/store/PlayerData.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
 #include "shop/MarketManager.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Feature.h"
 
 using namespace Qt::StringLiterals;
@@ -54,8 +54,8 @@ bool GameManager::CanPredict()
 
 bool GameManager::CanShowOnlineCounter()
 {
-    UNBUILT("ChatManager::IsGlobalChatAdmin"); // who always sees it
-    return AppData::Int("show_online_counter") != 0;
+    const bool isAdmin = ChatManager::instance && ChatManager::instance->IsChatAdmin();
+    return isAdmin || AppData::Int("show_online_counter") != 0;
 }
 
 #include "moc_GameManager.cpp"

@@ -2,6 +2,7 @@
 
 #include "localserver/chat/Chats.h"
 #include "net/connection/SessionFixture.h"
+#include "platform/Clock.h"
 
 using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;

@@ -47,19 +47,19 @@ void ChatList::Update(float seconds)
 void ChatList::ShowChanges()
 {
     const int count = chat->ListOnShow().Size();
-    const int come = count - std::exchange(shownCount, count);
-    const bool isOther = std::exchange(shownTab, int(chat->tab.value())) != chat->tab;
+    const int before = std::exchange(shownCount, count);
+    const bool isOther = std::exchange(shownTab, int(chat->tab.value())) != chat->tab || before == 0;
     isChanged = false;
     sinceReload = 0;
     isEmpty = count == 0;
-    if (isOther || come > 5) {
+    if (isOther) {
         Reload(End);
     } else if (isChatAtEnd) {
         Reload(Kept);
         ScrollDown();
     } else {
         ReloadWhereHeReads();
-        unseen = unseen + std::max(0, come);
+        unseen = unseen + std::max(0, count - before);
     }
 }
 

@@ -3,16 +3,26 @@
 #include "Chat.h"
 
 #include "platform/services/Preferences.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Scenes.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
+#include "server/api/OnlineOperations.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
 using namespace VexaNetworkChatPlexo;
+
+namespace {
+
+const Words TryAgain{ u"Something went wrong try again"_s, u"مشکلی پیش آمد دوباره تلاش کنید"_s };
+
+}
 
 const StartStep ChatManager::start(StartAt::Chat, [] { ChatManager::instance->Init(); });
 
@@ -107,8 +117,7 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
         Social::ReportClientNew(u"chat"_s, senderId, text, u""_s, done, failed, std::chrono::seconds(60));
     });
     if (!reply)
-        co_return Panels::instance->OpenErrorPanel(
-            { u"Something went wrong try again"_s, u"مشکلی پیش آمد دوباره تلاش کنید"_s });
+        co_return Panels::instance->OpenErrorPanel(TryAgain);
     Panels::instance->OpenErrorPanel({ u"Thank you: we will look at it"_s, u"ممنون، بررسی می‌کنیم"_s });
     if (IsChatAdmin())
         co_return;
@@ -116,6 +125,36 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
         if (chat)
             chat->Forget(messageId);
     }
+}
+
+void ChatManager::NotifyGameInChat(int tickets)
+{
+    if (!canNotifyGame || !VexaNetworkRealTime::InRoom() ||
+        !GameManager::instance->CheckCanPayTicketPrice(tickets, true))
+        return;
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [this, tickets](bool yes) {
+                                            if (yes)
+                                                StartTask(NotifyGame(tickets));
+                                        });
+}
+
+Task ChatManager::NotifyGame(int tickets)
+{
+    const QStringList channels{ u"Global"_s, GetChatTierByLevel(GameManager::instance->Level).serverID };
+    const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    canNotifyGame = false;
+    const auto reply = co_await Ask<QString>(
+        [=](auto done, auto failed) { Social::NotifyGame(room, channels, u""_s, done, failed); });
+    if (!reply) {
+        canNotifyGame = true;
+        co_return Panels::instance->OpenErrorPanel(TryAgain);
+    }
+    GameManager::instance->DecreaseTicket(tickets, u"SendGameNotification"_s);
+    GameManager::instance->SaveOnline();
+    Panels::instance->OpenErrorPanel({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
+    co_await Seconds(10);
+    canNotifyGame = true;
 }
 
 void ChatManager::StartAgain()

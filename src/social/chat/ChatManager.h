@@ -25,6 +25,7 @@ class ChatManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCa
     SCENE_VALUE(bool, isBanned, false)
     SCENE_VALUE(int, lockSeconds, 0) // that are left, after too many messages
     SCENE_VALUE(float, lockShare, 0) // of the time that he has to wait
+    SCENE_VALUE(bool, canNotifyGame, true) // not again right after he has done so
 
 public:
     static inline Ref<ChatManager> instance;
@@ -56,6 +57,7 @@ public:
 
     // --- what others have written
     void Report(const QString &senderId, const QString &message, const QString &messageId);
+    Q_INVOKABLE void NotifyGameInChat(int tickets); // who waits in a room calls others to it
     void StartAgain(); // the whole game, for somebody who is banned from it
 
 protected:
@@ -87,6 +89,7 @@ private:
     Task SendMessageWithDelay();
     Task Lock(int delay);
     Task SendReport(QString senderId, QString message, QString messageId);
+    Task NotifyGame(int tickets);
     Task LoadStart();
 
     bool isConnectedBefore = false;

@@ -44,7 +44,8 @@ void Chat::SendMsg()
     if (!VexaNetworkChat::CanChat() && chatType != JustTalk)
         return Panels::instance->OpenErrorPanel(
             { u"You cant send message right now!"_s, u"در حال حاضر نمی توانید پیام ارسال کنید!"_s });
-    StartTask(Send(NewDraft()));
+    if (!phrasesOnly)
+        StartTask(Send(NewDraft()));
 }
 
 void Chat::SendSticker(int packId, int itemId)

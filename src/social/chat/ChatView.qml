@@ -52,7 +52,6 @@ SceneObject {
             text: view.chat.inputText
             onTextChanged: view.chat.inputText = text
             most: view.chat.maxCharacters
-            box.lines: 1
             answered: view.chat.replyFlag ? view.chat.nameReply || " " : ""
             quote: view.chat.msgReply
             usable: view.chat.canWrite && !view.chat.phrasesOnly

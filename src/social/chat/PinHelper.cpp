@@ -5,6 +5,7 @@
 #include "DeriZavUtil.h"
 #include "MessageData.h"
 
+#include "core/config/AppData.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Unbuilt.h"
 #include "server/api/Ask.h"
@@ -156,8 +157,12 @@ void PinHelper::Act()
 
 void PinHelper::GetPinMessages()
 {
-    if (!std::exchange(isFetched, true))
-        StartTask(FetchPins());
+    if (std::exchange(isFetched, true))
+        return;
+    if (const QString notice = AppData::Text("admin_msg"); !notice.isEmpty())
+        pins.push_back({ PinType::Text, u"info"_s, Both(notice), {}, {}, {}, {}, {} });
+    Show(0);
+    StartTask(FetchPins());
 }
 
 Task PinHelper::FetchPins()

@@ -22,6 +22,8 @@ protected:
         Start();
         chats = ChatManager::instance;
         chat = chats->globalChat;
+        for (const ChatConfigType kind : { ChatConfigType::Public, ChatConfigType::Tiers, ChatConfigType::Private })
+            chats->chatConfigs.push_back({ kind, ChatVisibility::Normal });
     }
     ~ChatFixture() override { VexaNetworkChat::Disconnect(); }
 

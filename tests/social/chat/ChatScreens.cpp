@@ -45,7 +45,9 @@ void Show(const std::vector<Line> &lines)
 {
     Scenes::Load(u"MainGame"_s);
     TestProgram::Step(60);
+    ChatManager::instance->chatConfigs = { { ChatConfigType::Public, ChatVisibility::Normal } };
     ChatManager::instance->OpenGlobalChat();
+    ChatManager::instance->CheckGates();
     int number = 0;
     for (const Line &line : lines) {
         VexaNetworkChatPlexo::ChannelMessage message;
