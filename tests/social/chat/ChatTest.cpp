@@ -14,7 +14,9 @@ TEST_F(ChatTest, TwoPlayersTalkInPublic)
     EXPECT_EQ(chat->inputText.value(), u""_s);
     SaraSays(u"Hello!"_s);
     ExpectTexts(u"سلام به همه|Hello!"_s);
-    EXPECT_EQ(sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size(), 2u);
+    EXPECT_TRUE(WaitUntil([&] {
+        return sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size() == 2;
+    }));
     Step(20);
 }
 
