@@ -22,7 +22,7 @@ layer(look              platform)
 layer(core              platform look net/connection)
 layer(server            platform look core)
 layer(net/services      platform look core server net/connection)
-layer(stage             platform look core)
+layer(stage             platform look core server)
 layer(hokm              platform/records platform/Random.h core/records)
 layer(../localserver    platform net/connection hokm core/records)
 

@@ -56,10 +56,14 @@ MOODS = {
 }
 
 
+def moods(pack, who, cloth):
+    skin, hair, colour, kind, _, more = who[1:]
+    for mood, (face, extra) in MOODS.items():
+        p = Picture(200, 200)
+        avatars.person(p, skin, hair, colour, kind, cloth, {**more, **face})
+        yield f"stickers/{pack}_{mood}", p.add(extra(p)) if extra else p
+
+
 def pictures():
     for pack, (number_, cloth) in PACKS.items():
-        skin, hair, colour, kind, _, more = avatars.CAST[number_][1:]
-        for mood, (face, extra) in MOODS.items():
-            p = Picture(200, 200)
-            avatars.person(p, skin, hair, colour, kind, cloth, {**more, **face})
-            yield f"stickers/{pack}_{mood}", p.add(extra(p)) if extra else p
+        yield from moods(pack, avatars.CAST[number_], cloth)

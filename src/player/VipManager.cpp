@@ -11,7 +11,9 @@
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
+#include "shop/PayUtil.h"
 #include "shop/ShopCatalogue.h"
+#include "shop/ShopManager.h"
 #include "stage/StartStep.h"
 #include "table/BasePlayer.h"
 
@@ -215,5 +217,8 @@ void VipManager::BuyVIP(const QString &id)
     if (offer->isVipm && VIP())
         return RefuseSecond();
     vipToBuy = offer;
-    UNBUILT("ShopManager::BuyVIP");
+    const QString days = offer->isVipm ? u"vipm"_s : u"vip"_s;
+    ShopManager::instance->BuyVIP(*offer, { { .Id = offer->ID,
+                                              .marketType = PayUtil::GetMarketType(),
+                                              .Items = { { days, offer->validityDate } } } });
 }

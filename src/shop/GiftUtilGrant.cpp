@@ -15,6 +15,8 @@
 #include "server/api/CityOperations.h"
 #include "server/api/ShopOperations.h"
 #include "shop/gift/GiftPanelUIHelper.h"
+#include "social/chat/stickers/PreDefineChatManager.h"
+#include "social/chat/stickers/StickerHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -110,7 +112,19 @@ bool Owned(int id, const GrantSource &)
     return true;
 }
 
-constexpr char Stickers[] = "SPB", Phrases[] = "CPB", Songs[] = "MB";
+constexpr char Songs[] = "MB";
+
+bool StickerPack(int id, const GrantSource &)
+{
+    StickerHelper::Instance->SaveBoughtItem(id);
+    return true;
+}
+
+bool PhrasePack(int id, const GrantSource &)
+{
+    PreDefineChatManager::Instance->SaveBoughtItem(id);
+    return true;
+}
 
 bool Cup(int, const GrantSource &)
 {
@@ -218,8 +232,8 @@ constexpr Kind Kinds[] = {
     { "vipm"_L1, none, {}, Number<1, Subscription<VipType::Normal>> },
     { "ticket_donate"_L1, ticket_donate, {}, Number<1, SupporterTickets> },
     { "coin_donate"_L1, coin_donate, {}, Number<1, SupporterCoins> },
-    { "sticker_pack"_L1, sticker_pack, {}, Number<0, Owned<Stickers>> },
-    { "chat_pack"_L1, none, {}, Number<0, Owned<Phrases>> },
+    { "sticker_pack"_L1, sticker_pack, {}, Number<0, StickerPack> },
+    { "chat_pack"_L1, none, {}, Number<0, PhrasePack> },
     { "chamber_cup"_L1, chamber_cup, {}, Number<0, Cup> },
     { "double_avatar"_L1, double_avatar, {}, TwoAvatars },
     { "border"_L1, border, {}, Number<0, Border> },

@@ -1,9 +1,9 @@
 #include "PayUtil.h"
 
-#include "VexaPay.h"
 #include "core/text/Fa.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "look/Label.h"
+#include "payments/VexaPay.h"
 
 using namespace Qt::StringLiterals;
 

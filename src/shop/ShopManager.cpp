@@ -12,11 +12,22 @@
 #include "player/GameManager.h"
 #include "player/VipManager.h"
 #include "stage/StartStep.h"
+#include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
+const StartStep content(StartAt::Content, [] {
+    const AssetBundlePack &pack = AssetBundleManager::assetBundlePack;
+    ShopManager &shop = *ShopManager::instance;
+    AssetBundlePack::MergeInto(shop.avatarInfo, pack.avatars, &AvatarInfo::id,
+                               &AssetBundlePack::Avatar::avatarId);
+    AssetBundlePack::MergeInto(shop.backCardsData, pack.backCards, &BackCardInfo::id,
+                               &AssetBundlePack::BackCard::id);
+    AssetBundlePack::MergeInto(shop.frontCardsData, pack.frontCards, &FrontCardInfo::id,
+                               &AssetBundlePack::FrontCard::id);
+});
 const StartStep start(StartAt::Shop, [] { ShopManager::instance->Init(); });
 
 constexpr size_t MostTicketGrants = 5;
@@ -90,6 +101,7 @@ void ShopManager::Created()
 {
     instance = this;
     Guarded("Reading the shop's catalogue", [this] { ReadCatalogue(); });
+    InitVexaPayCallbacks();
 }
 
 void ShopManager::ReadCatalogue()
@@ -122,7 +134,10 @@ void ShopManager::Init()
         LoadBorderInfos();
         GetShopData();
         LoadShopData(false);
+        const PurchaseType store = VexaPaySettings::CurrentPurchaseType();
+        canRestore = store != PurchaseType::googlePlay && store != PurchaseType::appStore;
     });
+    StartTask(RestorePurchases());
 }
 
 const Shop *ShopManager::FindShop(QStringView name) const

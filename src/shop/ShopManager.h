@@ -4,9 +4,12 @@
 #include "ShopCatalogue.h"
 #include "core/records/CardInfo.h"
 #include "core/store/Stored.h"
+#include "payments/PaymentRecords.h"
+#include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
 #include <array>
+#include <optional>
 
 // A legendary border: what it costs, and what else comes with it.
 struct BorderInfo {
@@ -35,14 +38,18 @@ struct BorderInfo {
     int Reduction(bool isTicket) const;
 };
 
+class LoadingPage;
 struct PurchasePayloadData;
 struct ShopInfoData;
+struct VipInfo;
 
 // What the game sells, and what of it the player owns and wears. Its operations stand in one file a topic:
-// ShopManager, -Goods, -Inventory.
+// ShopManager, -Goods, -Inventory, -Purchase.
 class ShopManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_VALUE(bool, canRestore, true)  // there is a button for purchases that never arrived
+    SCENE_VALUE(float, restoreFilled, 1) // and it can be pressed again at 1
 
 public:
     static inline Ref<ShopManager> instance;
@@ -83,6 +90,19 @@ public:
     static std::vector<std::array<QString, 2>> Buyed_items();
     static void SaveLastTicketGet(int value);
 
+    // --- buying for money: ShopManagerPurchase.cpp
+    // Leads the player to his payment. Without a price it takes that of the catalogue, without a market the
+    // one that the build is made for. The payload comes back with the purchase; what `itemInfo` says the
+    // server checks first.
+    void BuyItem(const QString &id, ItemType itemType, int offertype = 0, int giftCardCost = -1,
+                 const QString &payload = {}, MarketType marketType = MarketType::None,
+                 const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo = std::nullopt);
+    void BuyVIP(const VipInfo &vipInfo, const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo);
+    static int GetPrice(const QString &id);               // 0 for an unknown one
+    static ItemType GetBoughtItemType(const QString &id); // Coin for an unknown one
+    // What was paid and never arrived. The button says so when there is none.
+    Q_INVOKABLE void CheckLastPurchases();
+
     // --- what is for sale
     std::vector<Shop> shopping_center;
     std::vector<PackInfo> packs; // for money, in the order in which they are shown
@@ -110,6 +130,7 @@ public:
     // What another feature owns, or a later version of the game: "SPB" are stickers, "CPB" phrases, "MB"
     // songs.
     void KeepOwned(const char *list, int id);
+    std::vector<int> OwnedIn(const char *list) const;
 
     void Init();
     void LoadShopData(bool isReload);
@@ -123,6 +144,15 @@ protected:
     void Created() override;
 
 private:
+    void InitVexaPayCallbacks();
+    Task RestorePurchases();
+    Task Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo);
+    void OnInitializationEvent(const VexaInitializationEvent &event);
+    void OnPurchaseSucceededEvent(const VexaPurchase &purchase);
+    void OnFailedEvent(const VexaPurchaseError &error);
+    std::shared_ptr<LoadingPage> purchasePage; // while the player pays
+    bool isRestoringAlone = false;             // then nobody waits for the answer
+
     void ReadCatalogue();
     void TakeInventory(const ShopInfoData &info);
     void ShowWorn();

@@ -13,6 +13,8 @@
 #include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/ShopOperations.h"
+#include "social/chat/stickers/PreDefineChatManager.h"
+#include "social/chat/stickers/StickerHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -114,18 +116,18 @@ bool Vip(const Purchase &purchase)
 
 bool Stickers(const Purchase &purchase)
 {
-    UNBUILT("StickerHelper::BuyStickerPackAfterPurchase");
-    if (const auto *pack = purchase.As<StickerPurchasePayloadData>())
-        purchase.shop.KeepOwned("SPB", pack->PackId);
-    return purchase.payload;
+    const auto *pack = purchase.As<StickerPurchasePayloadData>();
+    const int id = pack ? pack->PackId : StickerHelper::CurrentPackToBuyId;
+    StickerHelper::Instance->BuyStickerPackAfterPurchase(id);
+    return id >= 0;
 }
 
 bool Phrases(const Purchase &purchase)
 {
-    UNBUILT("PreDefineChatManager::GiveChatPackAfterPurchase");
-    if (const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>())
-        purchase.shop.KeepOwned("CPB", pack->PackId);
-    return purchase.payload;
+    const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>();
+    const int id = pack ? pack->PackId : PreDefineChatManager::CurrentPackToBuyId;
+    PreDefineChatManager::Instance->GiveChatPackAfterPurchase(id);
+    return id >= 0;
 }
 
 bool Offer(const Purchase &)
@@ -239,9 +241,10 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     ForgetPending(*this);
     if (LoadingPanelHelper::instance)
         LoadingPanelHelper::instance->CloseLoadingPage();
-    if (GivenPurchases().contains(token))
+    const QString mark = token + u'/' + id; // an order can hold several things
+    if (GivenPurchases().contains(mark))
         return Record(id, price, token); // its first record was lost
-    KeepGiven(token);
+    KeepGiven(mark);
     AppMetricaManager::ReportEvent(u"PurchaseSuccess"_s, id);
 
     bool given = false;

@@ -195,6 +195,11 @@ bool ShopManager::SelectRewardedBorder(int index)
     return true;
 }
 
+std::vector<int> ShopManager::OwnedIn(const char *list) const
+{
+    return ReadOwned(StoredInfo(), list);
+}
+
 void ShopManager::KeepOwned(const char *list, int id)
 {
     Json info = StoredInfo();

@@ -5,6 +5,8 @@ import Tavirel
 Feature {
     anchors.fill: parent
 
+    StickerHelper { }
+    PreDefineChatManager { }
     ShopManager { }
     MarketManager { }
 }

@@ -10,7 +10,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/UIPrestige.h"
-#include "shop/VexaPay.h"
+#include "shop/payments/VexaPay.h"
 #include "table/WornBack.h"
 
 #include <nlohmann/json.hpp>

@@ -9,6 +9,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+bool isPlayerHere = true;
+
 // On a desktop it is one of the words that the game is started with.
 QString &Link()
 {
@@ -16,6 +18,16 @@ QString &Link()
     return link;
 }
 
+}
+
+bool AppEvents::IsPlayerHere()
+{
+    return isPlayerHere;
+}
+
+void AppEvents::SetPlayerHere(bool here)
+{
+    isPlayerHere = here;
 }
 
 void AppEvents::Quit()

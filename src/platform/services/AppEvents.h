@@ -6,6 +6,11 @@
 
 class AppEvents {
 public:
+    // Whether the window has the player's attention. After a link was opened it hasn't, until he comes back:
+    // the browser may open beside the game, and seconds later.
+    static bool IsPlayerHere();
+    static void SetPlayerHere(bool here);
+
     static void Quit();
     static inline std::function<void()> quitter; // takes its place in tests
     // The link that the game was started with, once.

@@ -1,5 +1,7 @@
 #include "OpenUrl.h"
 
+#include "AppEvents.h"
+
 #include <QDesktopServices>
 
 using namespace Qt::StringLiterals;
@@ -12,5 +14,9 @@ bool OpenUrl::Open(const QUrl &url)
         qWarning("a link of an unknown kind isn't opened");
         return false;
     }
-    return opener ? opener(url) : QDesktopServices::openUrl(url);
+    AppEvents::SetPlayerHere(false);
+    const bool opened = opener ? opener(url) : QDesktopServices::openUrl(url);
+    if (!opened)
+        AppEvents::SetPlayerHere(true);
+    return opened;
 }

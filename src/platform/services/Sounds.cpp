@@ -1,5 +1,7 @@
 #include "Sounds.h"
 
+#include "Bundles.h"
+
 #include "SoundMixer.h"
 #include "SoundThread.h"
 #include "platform/Clock.h"
@@ -40,7 +42,8 @@ Recording Find(const QString &clip)
         return *found;
     OpenRecordings();
     const QResource file(u":/assets/sounds/"_s + clip + u".ogg"_s);
-    const QByteArray content = file.uncompressedData();
+    const QByteArray loaded = Bundles::Find(u"sounds/"_s + clip);
+    const QByteArray content = loaded.isNull() ? file.uncompressedData() : loaded;
     if (content.isEmpty())
         qWarning("there is no sound \"%s\"", qPrintable(clip));
     return *known.insert(clip, { content, SoundFile::Seconds(content) });

@@ -1,6 +1,7 @@
 #include "Sprite.h"
 
 #include "platform/GameWindow.h"
+#include "platform/services/Bundles.h"
 
 #include <QCache>
 #include <QFile>
@@ -59,9 +60,8 @@ QSize Fitting(QSize natural, QSize wished, Qt::AspectRatioMode shape)
     return natural.scaled(wished, shape).expandedTo({ 1, 1 });
 }
 
-QImage DrawSvg(const QString &file, QSize size, Qt::AspectRatioMode shape)
+QImage Drawn(QSvgRenderer &&renderer, QSize size, Qt::AspectRatioMode shape)
 {
-    QSvgRenderer renderer(file);
     if (!renderer.isValid())
         return {};
     QImage image(Fitting(renderer.defaultSize(), size, shape), QImage::Format_ARGB32_Premultiplied);
@@ -90,6 +90,13 @@ QImage Scaled(const QImage &image, QSize size, Qt::AspectRatioMode shape)
     return image.scaled(Fitting(image.size(), size, shape), Qt::IgnoreAspectRatio, Qt::SmoothTransformation)
         .convertToFormat(image.hasAlphaChannel() ? QImage::Format_ARGB32_Premultiplied
                                                  : QImage::Format_RGB32);
+}
+
+// What came after the game: see Bundles.
+QImage Loaded(const QByteArray &content, QSize size, Qt::AspectRatioMode shape)
+{
+    return content.startsWith('<') ? Drawn(QSvgRenderer(content), size, shape)
+                                   : Scaled(QImage::fromData(content), size, shape);
 }
 
 QImage Tinted(QImage image, QRgb tint)
@@ -126,7 +133,7 @@ void TellMissing(const QString &name)
 
 bool Sprite::Exists(const QString &name)
 {
-    return !FileOf(name).isEmpty();
+    return !Bundles::Find(name).isNull() || !FileOf(name).isEmpty();
 }
 
 Sprite::Sprite(const QString &name) : name(name)
@@ -160,9 +167,11 @@ QImage Sprite::Image(QSize size, const QColor &tint, Qt::AspectRatioMode shape) 
     if (const QImage *known = drawn.object(key))
         return *known;
 
+    const QByteArray loaded = made.isNull() ? Bundles::Find(name) : QByteArray();
     const QString file = made.isNull() ? FileOf(name) : QString();
-    QImage image = file.endsWith(u".svg"_s) ? DrawSvg(file, size, shape)
-                                            : Scaled(made.isNull() ? ReadPixels(file) : made, size, shape);
+    QImage image = !loaded.isNull()           ? Loaded(loaded, size, shape)
+                   : file.endsWith(u".svg"_s) ? Drawn(QSvgRenderer(file), size, shape)
+                                              : Scaled(made.isNull() ? ReadPixels(file) : made, size, shape);
     if (image.isNull()) {
         TellMissing(name);
         image = Placeholder(size);

@@ -9,12 +9,23 @@ Startup {
     tipsLbl: tip
     popup: popup
     console: log
+    content: content
 
     Felt { }
-    Skyline { }
+    Skyline { visible: !boot.splash }
+    Picture { active: !!source; y: (parent.height - height) / 2; width: 720; height: 1560; source: boot.splash }
     Picture { x: 250; y: parent.height * 0.17; width: 220; height: 220; source: "look/icon" }
     Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
-    ProgressBar { x: 110; y: parent.height * 0.6; width: 500; height: 26; value: boot.progress }
+    ProgressBar { x: 110; y: parent.height * 0.6; width: 500; height: 26; value: content.active ? content.filled : boot.progress }
+    AssetBundleHUD {
+        id: content
+        active: false
+        x: 60; y: parent.height * 0.6 + 160; width: parent.width - 120; height: 80
+        title: contentTitle
+        detail: contentDetail
+        Say { id: contentTitle; width: parent.width; height: 40; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold } }
+        Say { id: contentDetail; y: 40; width: parent.width; height: 34; maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium } }
+    }
     RtlLabel { id: tip; x: 70; y: parent.height * 0.6 + 50; width: parent.width - 140; height: 100; alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
     Label { id: version; x: 20; y: parent.height - 54; width: 300; height: 34; color: Theme.mist; font { pixelSize: 20 } }
 

@@ -22,6 +22,8 @@
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "stage/audio/AudioManager.h"
+#include "stage/content/AssetBundleHUD.h"
+#include "stage/content/AssetBundleStorageHelper.h"
 #include "stage/popup/UIPopup.h"
 
 using namespace Qt::StringLiterals;
@@ -112,6 +114,7 @@ void Startup::Created()
     instance = this;
     Language::SetFarsi(LanguageManager::IsFarsi());
     AudioManager::RestoreVolumes();
+    Guarded("Loading the splash", [this] { splash = AssetBundleStorageHelper::LoadSplash(); });
 }
 
 // The main scene is built while the servers are asked.
@@ -145,7 +148,7 @@ void Startup::StopAsking()
 {
     waited = {};
     VexaHttpClient::Abandon();
-    Enter();
+    loadsContent ? LoadScene() : Enter();
 }
 
 // Whatever has been missed or has failed, a stored ban holds.
@@ -247,6 +250,16 @@ void Startup::OnLoggedIn()
 void Startup::Finish()
 {
     Guarded("Sending the statistics", SendStatistics);
+    if (!std::exchange(loadsContent, true))
+        StartTask(LoadContent());
+}
+
+// It may take as long as it moves.
+Task Startup::LoadContent()
+{
+    waited = {};
+    On(content, &AssetBundleHUD::Moves, [this] { waited = {}; });
+    co_await Run(AssetBundleStorageHelper::AssetConfig(content));
     LoadScene();
 }
 

@@ -8,6 +8,7 @@
 #include <functional>
 #include <optional>
 
+class AssetBundleHUD;
 class Label;
 class LogConsole;
 class RtlLabel;
@@ -25,7 +26,9 @@ class Startup : public SceneObject {
     SCENE_REF(RtlLabel, tipsLbl)
     SCENE_REF(UIPopup, popup)
     SCENE_REF(LogConsole, console)
-    SCENE_VALUE(float, progress, 0) // of the loading bar
+    SCENE_REF(AssetBundleHUD, content) // while the game's content is fetched
+    SCENE_VALUE(float, progress, 0)    // of the loading bar
+    SCENE_VALUE(QString, splash, "")   // the season's own picture
 
 public:
     static inline Ref<Startup> instance;
@@ -62,6 +65,7 @@ private:
     void OnLoggedIn();
     void StopAsking();
     void Finish();
+    Task LoadContent();
     void LoadScene();
 
     bool VersionDepricated() const;
@@ -78,5 +82,6 @@ private:
     std::chrono::steady_clock::time_point lastFrame;
     std::chrono::nanoseconds waited{}; // for servers, without the time in which the player reads
     bool isReached = false;            // a server has answered
+    bool loadsContent = false;
     bool finished = false;
 };

@@ -25,6 +25,7 @@ SceneObject {
     onVisibleChanged: if (visible) opening.restart()
 
     Skyline { }
+    ThemePlace { key: "home_top"; width: 720; height: 360 }
     Picture { // in one window after the other somebody lights a lamp
         id: lamp
         property int window: 0
@@ -81,7 +82,7 @@ SceneObject {
         }
         NumberAnimation { id: opening; target: hero; property: "spread"; from: 0.1; to: 1; duration: 520; easing.type: Easing.OutBack }
 
-        Picture { x: -330; y: -400; width: 660; height: 660; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2 }
+        ThemedPicture { key: "home_light"; x: -330; y: -400; width: 660; height: 660; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2 }
         Repeater {
             model: [[25, -2], [51, 2], [23, -1], [10, 1], [11, 0]] // two aces, a queen, a page and the king before them
             Picture {

@@ -57,6 +57,7 @@ UIManager {
     OnlineRoot { z: 2 }
 
     // --- the shell's own
+    ThemeManager { }
     Clips {
         id: cups
         anchors.centerIn: parent; width: 300; height: 200; active: false; z: 2

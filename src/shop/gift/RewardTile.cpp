@@ -8,6 +8,7 @@
 #include "player/UIManager.h"
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
+#include "social/chat/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
@@ -64,7 +65,7 @@ Sprite PictureOf(GiftRewardType type, int id)
     case border:
         return Sprite(u"borders/legendary%1"_s.arg(id));
     case sticker_pack:
-        return AssetBundleManager::missingStickerIcon;
+        return StickerHelper::Instance->GetSticker(id, 0).sprite;
     case chamber_cup:
         return AssetBundleManager::missingCupIcon;
     case souvenir:

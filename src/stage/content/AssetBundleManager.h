@@ -1,5 +1,6 @@
 #pragma once
 
+#include "AssetBundlePack.h"
 #include "platform/ui/Sprite.h"
 
 #include <map>
@@ -24,6 +25,9 @@ private:
 // The art that features look up by id, and what they show in place of something unknown.
 class AssetBundleManager {
 public:
+    // All that was loaded at this start. Features take theirs at StartAt::Content.
+    static inline AssetBundlePack assetBundlePack;
+
     static inline ArtList mapIcons{ "maps", "maps/locked" };
     static inline ArtList hotIcons{ "hot", "maps/locked" };
     static inline ArtList mapBackgrounds{ "backgrounds", "backgrounds/felt" };

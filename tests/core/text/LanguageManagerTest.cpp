@@ -3,7 +3,7 @@
 #include "core/text/LanguageManager.h"
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
-#include "shop/VexaPay.h"
+#include "shop/payments/VexaPay.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,0 +1,146 @@
+#include "Payments.h"
+
+#include "Dues.h"
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+const Tables tables("payments",
+                    { "CREATE TABLE payments (token TEXT PRIMARY KEY, amount INTEGER, description TEXT,"
+                      " callback TEXT, player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item_id TEXT,"
+                      " payload TEXT, state INTEGER)" });
+
+// What the server sells for money under this name: an entry of one of its shops, or a special offer.
+struct Sold {
+    int price = 0; // in Toman
+    nlohmann::json contents;
+};
+
+std::optional<Sold> Find(const QString &item)
+{
+    const auto settings = Configuration::Table(u"app_data"_s);
+    for (const auto &shop : settings.at("shopping_center").at("shops")) {
+        for (const auto &step : shop.at("steps")) {
+            if (TextOf(step, "id") == item)
+                return Sold{ TextOf(step, "price").toInt(), step.at("rewards") };
+        }
+    }
+    for (const auto &offer : settings.at("shop").at("items")) {
+        if (TextOf(offer, "id") == item)
+            return Sold{ TextOf(offer, "discount").toInt(), offer.at("data") };
+    }
+    return std::nullopt;
+}
+
+// The game has told the gateway a sum: now it says what that is for, and who pays.
+Answer Create(const Question &question)
+{
+    const auto payment = Payment::With(question.Text(u"authority"_s));
+    const int amount = question.Number(u"amount"_s);
+    const QString item = question.Text(u"sku"_s);
+    if (!payment || !payment->player.isEmpty() || payment->amount != amount || item.isEmpty())
+        throw Refusal(400, u"invalid_payment"_s);
+    if (item == u"gift_card" &&
+        amount < TextOf(Configuration::Table(u"app_data"_s), "min_gift_card_price").toInt())
+        throw Refusal(400, u"insufficient_price"_s);
+    if (const auto sold = Find(item); sold && sold->price != amount)
+        throw Refusal(400, u"invalid_payment"_s);
+    Database::Run("UPDATE payments SET player = ?, item_id = ?, payload = ? WHERE token = ?", question.player,
+                  item, question.Text(u"payload"_s), payment->token);
+    return {};
+}
+
+// It counts as on its way until the game says that the player has his goods, and is told as often as it asks:
+// the game may have been killed before it could give them.
+Answer Verify(const Question &question)
+{
+    auto payment = Payment::With(question.Text(u"key"_s));
+    if (!payment || payment->player != question.player || payment->state == Payment::Delivered)
+        throw Refusal(404, u"payment not find"_s);
+    if (payment->state == Payment::Paid) {
+        payment->SetState(Payment::Verified);
+        Tell(ItemPaid{ payment->player, payment->item_id, payment->payload });
+    }
+    return payment->Told();
+}
+
+Answer Uncompleted(const Question &question)
+{
+    auto answer = nlohmann::json::array();
+    for (const auto &payment :
+         Database::All<Payment>("SELECT * FROM payments WHERE player = ? AND state IN (?, ?)",
+                                question.player, int(Payment::Paid), int(Payment::Verified)))
+        answer.push_back(payment.Told());
+    if (answer.empty())
+        throw Refusal(404, u"payment not find"_s);
+    return answer;
+}
+
+const Hears<PurchaseRecorded> recorded([](const PurchaseRecorded &purchase) {
+    auto payment = Payment::With(purchase.token);
+    if (payment && payment->player == purchase.player && payment->state == Payment::Verified)
+        payment->SetState(Payment::Delivered);
+});
+
+// Before the player pays: whether the shop sells what he expects.
+Answer Check(const Question &question)
+{
+    const auto wanted = AnyJson(question.Text(u"payload"_s));
+    const auto sold = wanted.is_object() ? Find(TextOf(wanted, "id")) : std::nullopt;
+    if (!sold)
+        throw Refusal(404, u"unknown item"_s);
+    const auto &items = wanted.at("items");
+    for (const auto &thing : sold->contents) {
+        const std::string name = thing.at("item");
+        if (items.contains(name) && TextOf(items, name.c_str()) != TextOf(thing, "item_count"))
+            throw Refusal(409, u"it holds something else now"_s);
+    }
+    return {};
+}
+
+// There is no such store here.
+Answer NoPurchase(const Question &)
+{
+    return u"payment not valid"_s;
+}
+
+Answer NoPurchases(const Question &)
+{
+    return nlohmann::json::array();
+}
+
+const Operations operations(Asker::Player, { { "payment_create", Create },
+                                             { "paymentVerify", Verify },
+                                             { "get_uncompleted_purchases", Uncompleted },
+                                             { "verify_payment", Check },
+                                             { "paymentValidateSibApp", NoPurchase },
+                                             { "get_uncompleted_purchases_sibapp", NoPurchases } });
+
+}
+
+Nullable<Payment> Payment::With(const QString &token)
+{
+    return Database::One<Payment>("SELECT * FROM payments WHERE token = ?", token);
+}
+
+void Payment::SetState(State newState)
+{
+    state = newState;
+    Database::Run("UPDATE payments SET state = ? WHERE token = ?", state, token);
+}
+
+nlohmann::json Payment::Told() const
+{
+    return { { "token", token.toStdString() },
+             { "amount", amount },
+             { "item_id", item_id.toStdString() },
+             { "payload", payload.toStdString() },
+             { "is_verified", state == Verified } };
+}

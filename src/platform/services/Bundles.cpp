@@ -1,0 +1,64 @@
+#include "Bundles.h"
+
+#include "Inflater.h"
+
+#include <stdexcept>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 Largest = 64 << 20; // unpacked
+constexpr qsizetype Block = 512;     // a head, and what each file is filled up to
+
+// Where a file's head has what.
+constexpr qsizetype NameLength = 100, SizeAt = 124, SizeLength = 12, KindAt = 156;
+
+Bundles::Files &Added()
+{
+    static Bundles::Files added;
+    return added;
+}
+
+QByteArray TextAt(const QByteArray &head, qsizetype from, qsizetype length)
+{
+    const QByteArray field = head.mid(from, length);
+    return field.first(qsizetype(qstrnlen(field.constData(), size_t(field.size()))));
+}
+
+}
+
+Bundles::Files Bundles::Open(const QByteArray &bundle)
+{
+    Inflater inflater("gzip");
+    const QByteArray all = inflater.Open(bundle, Largest);
+    if (!inflater.IsWhole())
+        throw std::runtime_error("the bundle is cut");
+    Files files;
+    for (qsizetype at = 0; at + Block <= all.size();) {
+        const QByteArray head = all.mid(at, Block);
+        const QByteArray name = TextAt(head, 0, NameLength);
+        if (name.isEmpty()) // the end
+            break;
+        bool fine = false;
+        const qlonglong size = TextAt(head, SizeAt, SizeLength).trimmed().toLongLong(&fine, 8);
+        at += Block;
+        if (!fine || size < 0 || size > all.size() - at)
+            throw std::runtime_error("the bundle is damaged");
+        if (head[KindAt] == '0' || head[KindAt] == '\0') // a plain file
+            files.emplace(QString::fromUtf8(name), all.mid(at, size));
+        at += (size + Block - 1) / Block * Block;
+    }
+    return files;
+}
+
+void Bundles::Add(const QString &name, const QByteArray &content)
+{
+    Added()[name] = content;
+}
+
+QByteArray Bundles::Find(const QString &name)
+{
+    const auto found = Added().find(name);
+    return found == Added().end() ? QByteArray() : found->second;
+}

@@ -1,0 +1,288 @@
+#include "ShopManager.h"
+
+#include "PayUtil.h"
+#include "core/config/AppData.h"
+#include "core/util/AppMetricaManager.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/Utils.h"
+#include "online/play/OnlineUIHelper.h"
+#include "payments/PurchasePayloadUtil.h"
+#include "payments/VexaPay.h"
+#include "platform/Unbuilt.h"
+#include "platform/records/AnyJson.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/VipManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
+#include "social/chat/stickers/PreDefineChatManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// What the player is told of a failure. Where nothing stands, he has ended the purchase himself.
+struct Message {
+    enum Form { Toast, Notice };
+    MarketType market;
+    VexaPurchaseErrorType type;
+    Form form;
+    Words words;
+};
+
+const std::vector<Message> &Messages()
+{
+    using Market = MarketType;
+    using enum VexaPurchaseErrorType;
+    static const Words nothing{ u"Purchase NotFound"_s, u"خریدی یافت نشد"_s },
+        failed{ u"Something Went Wrong"_s, u"خطایی رخ داد"_s },
+        sibApp{ u"SibApp Payment Cancel"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s };
+    static const std::vector<Message> messages{
+        { Market::Myket,
+          MarketNotInstalled,
+          Message::Toast,
+          { u"Myket Not Installed On Your Device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s } },
+        { Market::Myket,
+          MarketNotInitialized,
+          Message::Toast,
+          { u"Myket Payment cancel"_s, u"پرداخت با مایکت با خطا مواجه شد"_s } },
+        { Market::Myket, QueryPurchasesEmpty, Message::Notice, nothing },
+        { Market::CafeBazaar,
+          MarketNotInstalled,
+          Message::Toast,
+          { u"CafeBazaar Not Installed On Your Device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s } },
+        { Market::CafeBazaar,
+          MarketNotInitialized,
+          Message::Toast,
+          { u"CafeBazaar Payment cancel"_s, u"پرداخت با کافه بازار با خطا مواجه شد"_s } },
+        { Market::CafeBazaar, QueryPurchasesEmpty, Message::Notice, nothing },
+        { Market::SibApp,
+          MarketNotInstalled,
+          Message::Toast,
+          { u"SibApp Not Installed On Your Device"_s, u"سیب اپ بر روی دستگاه شما نصب نیست"_s } },
+        { Market::SibApp, PurchaseFailed, Message::Toast, sibApp },
+        { Market::SibApp, PurchaseNotVerified, Message::Toast, sibApp },
+        { Market::SibApp, QueryPurchasesFailed, Message::Notice, failed },
+        { Market::SibApp, QueryPurchasesEmpty, Message::Notice, nothing },
+        { Market::SibApp,
+          NeedAuthorization,
+          Message::Notice,
+          { u"You Must Register Your PhoneNumber To Check Purchases"_s,
+            u"شماره موبایل خود را جهت بررسی خرید ها ثبت کنید"_s } },
+        { Market::ZarinPal, PurchaseFailed, Message::Notice, failed },
+        { Market::ZarinPal,
+          PurchaseNotVerified,
+          Message::Notice,
+          { u"Purchase Verified NotFound"_s, u"خرید تایید شده ای یافت نشد"_s } },
+        { Market::ZarinPal, ProductNotFound, Message::Notice, nothing },
+        { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, failed },
+    };
+    return messages;
+}
+
+// Of the search for what never arrived, and not of a purchase that is being made.
+bool IsOfRestore(const VexaPurchaseError &error)
+{
+    using enum VexaPurchaseErrorType;
+    static constexpr VexaPurchaseErrorType types[] = { ProductNotFound, QueryPurchasesFailed,
+                                                       QueryPurchasesEmpty, PurchaseNotVerified,
+                                                       NeedAuthorization };
+    return error.ProductId.isEmpty() && std::ranges::count(types, error.Type) > 0;
+}
+
+// Why the gateway's payment wasn't begun.
+Words GatewayRefusal(const QString &reason)
+{
+    const int least = GameManager::MinGiftCardPrice();
+    if (reason == u"insufficient_price")
+        return { u"Its less than %1 Toman"_s.arg(least),
+                 u" مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) };
+    if (reason == u"invalid_payment")
+        return { u"Invalid Payment"_s, u"خرید نامعتبر است"_s };
+    return {};
+}
+
+// How the game's server knows the payment.
+QString TransactionToken(const VexaPurchase &purchase)
+{
+    switch (purchase.marketType) {
+    case MarketType::GooglePlay:
+        return u"GooglePlayPayment_"_s + purchase.PurchaseToken;
+    case MarketType::AppleStore:
+        return u"AppleStorePayment_"_s + purchase.PurchaseToken;
+    case MarketType::Myket:
+        return u"MyketPayment_"_s + purchase.OrderId;
+    case MarketType::CafeBazaar:
+        return u"BazaarPayment_"_s + purchase.OrderId;
+    case MarketType::SibApp:
+        return u"SAP_"_s + purchase.PurchaseToken;
+    case MarketType::ZarinPal:
+        return purchase.PurchaseToken;
+    default:
+        return {};
+    }
+}
+
+// Of a special offer, as it costs now.
+int PriceOfOffer(const QString &id)
+{
+    const auto shop = AnyJson(AppData::Text("shop"));
+    for (const auto &offer : shop.is_object() ? shop.value("items", nlohmann::json::array()) : shop) {
+        if (TextOf(offer, "id") == id)
+            return TextOf(offer, "discount").toInt();
+    }
+    return 0;
+}
+
+}
+
+void ShopManager::InitVexaPayCallbacks()
+{
+    const Ref<SceneObject> here(this);
+    VexaPay::OnInitializationEvent.Add(here, [this](const auto &event) { OnInitializationEvent(event); });
+    VexaPay::OnPurchaseSucceededEvent.Add(here,
+                                          [this](const auto &event) { OnPurchaseSucceededEvent(event); });
+    VexaPay::OnFailedEvent.Add(here, [this](const auto &event) { OnFailedEvent(event); });
+    VexaPay::OnNewEvent.Add(here, [](const VexaPurchaseEvent &event) {
+        AppMetricaManager::ReportEvent(event.Key, NameOf(event.marketType), event.Message);
+    });
+}
+
+void ShopManager::OnInitializationEvent(const VexaInitializationEvent &event)
+{
+    if (event.marketType == MarketType::GooglePlay || event.marketType == MarketType::AppleStore)
+        UNBUILT("ShopManager::UpdateUsdPricesUI");
+}
+
+void ShopManager::BuyItem(const QString &id, ItemType itemType, int offertype, int giftCardCost,
+                          const QString &payload, MarketType marketType,
+                          const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo)
+{
+    ItemID = id;
+    OfferType = offertype;
+    BoughtItemType = int(itemType);
+    const MarketType market = marketType == MarketType::None ? PayUtil::GetMarketType() : marketType;
+    const QString purchasePayload = PurchasePayloadUtil::GetPurchasePayload(id, payload);
+    const VexaProduct product(market, id, giftCardCost == -1 ? GetPrice(id) : giftCardCost,
+                              u"tavirel_%1_%2"_s.arg(Preferences::Text(u"client_id"_s), id),
+                              PurchasePayloadUtil::GetDeveloperPayload(purchasePayload, payload));
+    StartTask(Purchase(product, vexaPurchaseItemInfo));
+}
+
+void ShopManager::BuyVIP(const VipInfo &vipInfo,
+                         const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo)
+{
+    BuyItem(vipInfo.ID, vipInfo.isVipm ? ItemType::VIPm : ItemType::VIP, OfferType, vipInfo.price, {},
+            MarketType::None, vexaPurchaseItemInfo);
+}
+
+Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo)
+{
+    purchasePage = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
+    if (itemInfo) {
+        const auto approved = co_await Ask<QString>(Social::VerifyPayment, ToJson(*itemInfo));
+        if (!approved) {
+            purchasePage = nullptr;
+            qWarning().noquote() << "VerifyPayment Err:" << approved.why.data;
+            co_return UIManager::instance->OpenErrorPanel(
+                { u"Payment Verification Failed"_s, u"تایید پرداخت با خطا مواجه شد"_s });
+        }
+    }
+    if (!VexaPay::PurchaseProduct(product))
+        purchasePage = nullptr;
+}
+
+int ShopManager::GetPrice(const QString &id)
+{
+    if (const ShopStep *step = instance->FindStep(id))
+        return step->price.toInt();
+    if (const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, id))
+        return offer->price;
+    return PreDefineChatManager::Instance->PriceOf(id).value_or(PriceOfOffer(id));
+}
+
+ItemType ShopManager::GetBoughtItemType(const QString &id)
+{
+    using enum ItemType;
+    static const std::map<QString, ItemType> single{ { u"gift_card"_s, GiftCard },
+                                                     { u"profile_visitor"_s, ProfileVisitor },
+                                                     { u"gold_spin"_s, GoldenSpin } };
+    static const std::map<QString, ItemType> shops{ { u"stickers"_s, Sticker },
+                                                    { u"piggy_bank"_s, PiggyBank },
+                                                    { u"newbie_packages"_s, NewbieOffer },
+                                                    { u"tournament_booster"_s, TournamentBooster } };
+    if (const PackInfo *pack = instance->FindPack(id))
+        return pack->type;
+    if (const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, id))
+        return offer->isVipm ? VIPm : VIP;
+    if (PreDefineChatManager::Instance->IsChatPackSKU(id))
+        return ChatPack;
+    if (const auto found = single.find(id); found != single.end())
+        return found->second;
+    for (const Shop &shop : instance->shopping_center) {
+        const auto type = shops.find(shop.name);
+        if (type != shops.end() && EnumerableUtil::First(shop.steps, &ShopStep::id, id))
+            return type->second;
+    }
+    return id.startsWith(u"vexaoffer") ? VexaOffer : Coin;
+}
+
+// Everything comes from the purchase itself: it may have been begun in an earlier run of the game.
+void ShopManager::OnPurchaseSucceededEvent(const VexaPurchase &purchase)
+{
+    qInfo().noquote() << "OnPurchaseSucceededEvent -> purchase:" << purchase.ToString();
+    purchasePage = nullptr;
+    const QString token = TransactionToken(purchase);
+    if (purchase.PurchaseState != VexaPurchaseState::Purchased || token.isEmpty())
+        return;
+    const auto payload = PurchasePayloadUtil::CheckPurchasePayload(
+        purchase.DeveloperPayload, purchase.marketType != MarketType::ZarinPal);
+    ShopGiveItems(purchase.ProductId, payload ? payload->GetPrice() : GetPrice(purchase.ProductId), token,
+                  GetBoughtItemType(purchase.ProductId), payload.get());
+}
+
+void ShopManager::OnFailedEvent(const VexaPurchaseError &error)
+{
+    const bool isOfRestore = IsOfRestore(error);
+    if (isOfRestore && isRestoringAlone)
+        return;
+    if (!isOfRestore)
+        purchasePage = nullptr;
+    if (error.marketType == MarketType::ZarinPal)
+        ZarinAutohority = {};
+    if (error.marketType == MarketType::GooglePlay || error.marketType == MarketType::AppleStore)
+        return UIManager::instance->OpenErrorPanel({ u"Payment Cancel"_s, u"پرداخت با خطا مواجه شد"_s });
+    if (const Words refusal = GatewayRefusal(error.Message); refusal != Words())
+        return OnlineUIHelper::Instance->ShowPopupUI(refusal);
+    for (const Message &message : Messages()) {
+        if (message.market != error.marketType || message.type != error.Type)
+            continue;
+        if (message.form == Message::Toast)
+            UIManager::instance->OpenErrorPanel(message.words);
+        else
+            OnlineUIHelper::Instance->ShowPopupUI(message.words);
+    }
+}
+
+// At each start: the game may have been killed between a payment and its goods, on this device or another.
+Task ShopManager::RestorePurchases()
+{
+    co_await NextFrame(); // until all features have begun
+    if (!Social::HasAccount())
+        co_return;
+    isRestoringAlone = true;
+    VexaPay::CheckLastPurchases();
+}
+
+void ShopManager::CheckLastPurchases()
+{
+    isRestoringAlone = false;
+    if (!VexaPay::CheckLastPurchases())
+        return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong"_s, u"خطایی رخ داد"_s });
+    restoreFilled = 0;
+    StartTask(Utils::TimerGo(
+        10, [this](float passed) { restoreFilled = passed / 10; }, [this] { restoreFilled = 1; }));
+}

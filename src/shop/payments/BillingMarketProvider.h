@@ -1,0 +1,58 @@
+#pragma once
+
+#include "MarketProviderBehaviour.h"
+
+struct StorePurchase;
+
+// Sells through a store at home, by the plug-in for its app. What was paid is consumed at once, so that it
+// can be bought again, and only then told.
+class BillingMarketProvider : public MarketProviderBehaviour {
+public:
+    void Init(const MarketServiceSetting &setting) override;
+    bool PurchaseProduct(const VexaProduct &product) override;
+    bool CheckLastPurchases() override;
+    bool IsInitialized() const override { return isInitialized; }
+
+protected:
+    struct Store {
+        const char *plugin;
+        const char *packageName;
+        bool smallOrderIds; // as the game's server knows them
+        bool smallProductIds;
+    };
+    BillingMarketProvider(MarketType market, const char *name, const Store &store)
+        : MarketProviderBehaviour(market, name), store(store)
+    {
+    }
+
+private:
+    void Call(const char *operation, const QStringList &values = {}) const;
+    void Hear(const QString &event, const QString &value);
+    VexaPurchaseErrorType Missing(const char *method) const;
+    void SetSupported(bool supported, const QString &error);
+    void Deliver(const StorePurchase &purchase);
+    void TakeFailure(const QString &error);
+    void ConsumeAll(const std::vector<StorePurchase> &owned);
+
+    const Store store;
+    QString pendingProduct; // the one being paid for
+    bool isInitialized = false;
+};
+
+class CafeBazaarMarketProvider : public BillingMarketProvider {
+public:
+    CafeBazaarMarketProvider()
+        : BillingMarketProvider(MarketType::CafeBazaar, "CafeBazaarMarketProvider",
+                                { "BazaarIAB", "com.farsitel.bazaar", true, false })
+    {
+    }
+};
+
+class MyketMarketProvider : public BillingMarketProvider {
+public:
+    MyketMarketProvider()
+        : BillingMarketProvider(MarketType::Myket, "MyketMarketProvider",
+                                { "MyketIAB", "ir.mservices.market", false, true })
+    {
+    }
+};

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "VexaPay.h"
+
+#include <optional>
+
+// One purchase on its way through the markets: where one can't begin, the next may try.
+class VexaPayPurchaseFailOverSession {
+public:
+    VexaPayPurchaseFailOverSession(const VexaProduct &product, std::vector<MarketType> markets)
+        : OriginalProduct(product), Markets(std::move(markets))
+    {
+    }
+
+    const VexaProduct OriginalProduct;
+    const std::vector<MarketType> Markets;
+    MarketType CurrentMarket = MarketType::None;
+    VexaPurchaseError LastError;
+
+    bool TryMoveNextMarket();
+    bool MatchesProduct(const QString &productId) const
+    {
+        return !productId.isEmpty() && productId == OriginalProduct.ProductId;
+    }
+
+private:
+    size_t next = 0;
+};
+
+class VexaPayFailOverHelper {
+public:
+    using Session = std::shared_ptr<VexaPayPurchaseFailOverSession>;
+
+    static const MarketConfig &GetMarketConfigForMarket(MarketType market, const VexaPaySettings &settings);
+    // None when no market is there to choose from.
+    static Session CreateSession(const VexaProduct &product, const VexaPaySettings &settings,
+                                 const VexaPay::Providers &providers);
+    static VexaProduct CloneProductForMarket(const VexaProduct &product, MarketType market);
+    // Whether one of the markets that are left has begun.
+    static bool TryStartNextMarket(const Session &session, const VexaPay::Providers &providers);
+};

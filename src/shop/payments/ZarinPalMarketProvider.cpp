@@ -1,0 +1,143 @@
+#include "ZarinPalMarketProvider.h"
+
+#include "VexaPay.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "platform/Clock.h"
+#include "platform/services/AppEvents.h"
+#include "platform/services/OpenUrl.h"
+#include "server/api/Ask.h"
+#include "server/api/ShopOperations.h"
+#include "server/http/VexaHttpClient.h"
+#include "server/settings/ServerAddress.h"
+
+using namespace Qt::StringLiterals;
+using enum VexaPurchaseErrorType;
+
+namespace {
+
+constexpr int Issued = 100; // the gateway's answer when the player may pay
+const QString Unknown = u"payment not find"_s;
+
+// The gateway's text; none when it is out of reach.
+class Request : public Wait {
+public:
+    Request(const QUrl &url, const PayRequest &request) : Request(std::make_shared<std::optional<QString>>())
+    {
+        const std::chrono::seconds limit(ProductSettings::Current().purchaseTimeOut);
+        VexaHttpClient::RequestText(
+            { .method = RequestMethods::Post,
+              .url = url.toString(),
+              .headers = { { u"Content-Type"_s, u"application/json"_s },
+                           { u"accept"_s, u"application/json"_s } },
+              .bodyJson = ToJson(request),
+              .timeout = limit },
+            [coming = coming](const auto &response) { *coming = response.bodyText; },
+            [coming = coming](const auto &) { *coming = QString(); });
+    }
+
+    QString await_resume()
+    {
+        Pause::await_resume();
+        return **coming;
+    }
+
+private:
+    using Coming = std::shared_ptr<std::optional<QString>>;
+
+    explicit Request(const Coming &coming)
+        : Wait(AfterUpdate, [coming] { return coming->has_value(); }), coming(coming)
+    {
+    }
+
+    Coming coming;
+};
+
+}
+
+void ZarinPalMarketProvider::Init(const MarketServiceSetting &newSetting)
+{
+    setting = newSetting;
+    TellInitialized(true);
+}
+
+bool ZarinPalMarketProvider::PurchaseProduct(const VexaProduct &product)
+{
+    if (product.Cost < LeastCost)
+        return false;
+    const QString sku = SkuOf(product);
+    if (sku.isEmpty())
+        return false;
+    StartTask(Pay({ .MerchantID = setting.appKey,
+                    .Amount = product.Cost,
+                    .Description = product.Description,
+                    .CallbackURL = ServerAddress(setting.callbackURL).toString() },
+                  product.ProductId, sku, product.GetPayloadForMarket(market)));
+    return true;
+}
+
+Task ZarinPalMarketProvider::Pay(PayRequest request, QString productId, QString sku, QString payload)
+{
+    const QUrl page = ServerAddress(setting.startPaymentURL);
+    const QString text = co_await Request(page.resolved(QUrl(u"/pg/v4/payment/request.json"_s)), request);
+    PayResponse response;
+    Guarded("Reading the gateway's answer", [&] { response = FromDocument<PayResponse>(text); });
+    if (!response.Data)
+        co_return Fail(PurchaseFailed, {}, productId);
+    if (response.Data->StatusCode != Issued)
+        co_return Fail(PurchaseFailed, QString::number(response.Data->StatusCode), productId);
+
+    const QString authority = response.Data->Authority;
+    const auto kept = co_await Ask<QString>(Social::PaymentCreate, authority, sku, request.Amount, payload);
+    if (!kept)
+        co_return Fail(PurchaseFailed, kept.why.data, productId);
+    OpenUrl::Open(page.toString() + authority);
+    co_await Run(Verify(authority, productId));
+}
+
+// Once the player is back from the gateway's page.
+Task ZarinPalMarketProvider::Verify(QString authority, QString productId)
+{
+    co_await Until([] { return AppEvents::IsPlayerHere(); });
+    co_await Seconds(1);
+    const auto payment = co_await Ask<PurchaseInfo>(Social::PaymentVerify, authority);
+    if (payment && payment->IsVerified)
+        Succeed(*payment);
+    else
+        Fail(PurchaseNotVerified, payment ? QString() : payment.why.data, productId);
+}
+
+bool ZarinPalMarketProvider::CheckLastPurchases()
+{
+    StartTask(Restore());
+    return true;
+}
+
+Task ZarinPalMarketProvider::Restore()
+{
+    const auto payments = co_await Ask<std::vector<PurchaseInfo>>(Social::GetUnCompletePurchases);
+    if (!payments)
+        co_return Fail(payments.why.data == Unknown ? ProductNotFound : QueryPurchasesFailed,
+                       payments.why.data);
+    for (const PurchaseInfo &payment : *payments)
+        co_await Run(Deliver(payment.Token));
+}
+
+Task ZarinPalMarketProvider::Deliver(QString token)
+{
+    const auto payment = co_await Ask<PurchaseInfo>(Social::PaymentVerify, token);
+    if (payment && payment->IsVerified)
+        Succeed(*payment);
+    else if (!payment && payment.why.data == Unknown)
+        Fail(ProductNotFound, u"payment not found"_s);
+    else if (!payment)
+        Fail(PurchaseNotVerified, u"payment not verified"_s);
+}
+
+void ZarinPalMarketProvider::Succeed(const PurchaseInfo &payment) const
+{
+    MarketProviderBehaviour::Succeed({ .OrderId = StringExtensionsUtil::RandomString(10),
+                                       .ProductId = payment.ItemId.toLower(),
+                                       .DeveloperPayload = payment.Payload,
+                                       .PurchaseTime = Clock::Milliseconds(),
+                                       .PurchaseToken = payment.Token });
+}

@@ -1,0 +1,40 @@
+#include "PackCells.h"
+
+#include "core/util/NumberExtensionsUtil.h"
+#include "look/Say.h"
+#include "platform/ui/Picture.h"
+#include "shop/PayUtil.h"
+#include "stage/content/AssetBundleManager.h"
+
+using namespace Qt::StringLiterals;
+
+void PackThingButton::Show(const PackThing &thing)
+{
+    picture.Do([&](Picture &shown) { shown.SetSprite(thing.picture); });
+    words.Do([&](Say &label) { label.SetWords(thing.words); });
+}
+
+void PackOffer::Show(const PackToShow &pack, bool ofStickers)
+{
+    packId = pack.id;
+    name->SetWords(pack.name);
+    const QString number = QString::number(pack.things.size());
+    count->SetWords(pack.things.empty() ? Words()
+                    : ofStickers        ? Words{ number + u" stickers"_s, number + u" استیکر"_s }
+                                        : Words{ number + u" Chats"_s, number + u" پیام"_s });
+    price = pack.price == 0                      ? QString()
+            : pack.currency == PackToShow::Money ? PayUtil::PriceText(pack.price, pack.usdPrice)
+                                                 : NumberExtensionsUtil::Grouped(QString::number(pack.price));
+    currency = pack.currency == PackToShow::Coins     ? u"coin"_s
+               : pack.currency == PackToShow::Tickets ? u"ticket"_s
+                                                      : u""_s;
+    badge = int(pack.verificationType);
+    isHere = pack.isHere;
+    for (size_t i = 0; i < things.size(); ++i) {
+        things[i]->SetActive(i < pack.things.size());
+        if (i < pack.things.size())
+            things[i]->Show(pack.things[i]);
+    }
+}
+
+#include "moc_PackCells.cpp"

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "PackDrawer.h"
+#include "platform/ui/Button.h"
+
+class Picture;
+class Say;
+
+// A sticker or a phrase in the drawer.
+class PackThingButton : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_OPTIONAL(Picture, picture)
+    SCENE_OPTIONAL(Say, words)
+
+public:
+    using Button::Button;
+    void Show(const PackThing &thing);
+};
+
+// As many of them as fit side by side.
+class PackLine : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(PackThingButton, things)
+
+public:
+    using SceneObject::SceneObject;
+};
+
+// A pack that the player could have.
+class PackOffer : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Say, name)
+    SCENE_REF(Say, count)
+    SCENE_REF(Button, buy)
+    SCENE_LIST(PackThingButton, things) // some of what is in it
+    SCENE_VALUE(QString, price, "")     // none: it is free
+    SCENE_VALUE(QString, currency, "")
+    SCENE_VALUE(int, badge, 0) // the VerificationType that a buyer needs
+    SCENE_VALUE(bool, isHere, true)
+    SCENE_VALUE(float, share, 0) // that has been fetched
+
+public:
+    using SceneObject::SceneObject;
+    void Show(const PackToShow &pack, bool ofStickers);
+    int packId = 0;
+};
+
+// Leads to a pack in the list.
+class PackTab : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(QString, picture, "")
+    SCENE_VALUE(QString, icon, "")
+    SCENE_VALUE(int, index, 0)
+
+public:
+    using Button::Button;
+};

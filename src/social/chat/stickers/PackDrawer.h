@@ -1,0 +1,83 @@
+#pragma once
+
+#include "core/records/ModelTypes.h"
+#include "look/Words.h"
+#include "platform/ui/VirtualList.h"
+
+// A sticker or a phrase.
+struct PackThing {
+    int packId = 0;
+    int id = 0;
+    QString picture; // of a sticker
+    Words words;     // of a phrase
+};
+
+// A pack of stickers or phrases as the drawer shows it.
+struct PackToShow {
+    enum Currency { Coins, Tickets, Money };
+
+    int id = 0; // -1 are those that the player sends most
+    Words name;
+    bool isBought = false;
+    bool isHere = true; // else its things have to be fetched first
+    int price = 0;      // 0 is free
+    float usdPrice = 0;
+    Currency currency = Coins;
+    VerificationType verificationType = VerificationType::None;
+    std::vector<PackThing> things;
+};
+
+// The drawer below a chat, with stickers or phrases to send and to buy. A screen places a PackDrawerView; the
+// chat's controller hears what was chosen:
+//     On(drawer, &PackDrawer::StickerChosen, [this](int packId, int stickerId) { ... });
+class PackDrawer : public SceneObject, VirtualList::Source {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(VirtualList, list)
+    SCENE_REF(VirtualList, tabs) // a pack each: they lead to its place in the list
+    SCENE_TEMPLATE(heading)
+    SCENE_TEMPLATE(stickers) // a line of them
+    SCENE_TEMPLATE(phrases)
+    SCENE_TEMPLATE(stickerOffer)
+    SCENE_TEMPLATE(phraseOffer)
+    SCENE_TEMPLATE(tab)
+
+public:
+    enum Kind { Stickers, Phrases };
+    Q_ENUM(Kind)
+    SCENE_VALUE(Kind, kind, Stickers)
+    SCENE_VALUE(int, chosenTab, 0)
+
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void Open(PackDrawer::Kind kind); // or closes it, when it shows just these
+    Q_INVOKABLE void Close() { SetActive(false); }
+    void GoToPack(int packId); // such as that of a sticker in a message
+
+signals:
+    void StickerChosen(int packId, int stickerId);
+    void PhraseChosen(const QString &text); // in the player's language
+
+protected:
+    void Created() override;
+
+private:
+    struct Row {
+        enum Type { Heading, Things, Nothing, Selling, Offer } type;
+        int pack;  // in `packs`
+        int first; // thing
+    };
+
+    int CellCount(const VirtualList &list) override;
+    float CellSize(const VirtualList &list, int index) override;
+    Ref<SceneObject> Cell(VirtualList &list, int index) override;
+    Ref<SceneObject> Tab(int index);
+    Ref<SceneObject> Line(const PackToShow &pack, int first);
+    Ref<SceneObject> Offer(const PackToShow &pack);
+    void Choose(const PackThing &thing);
+    void Reload(VirtualList::Place place);
+    int PerLine() const { return kind == Stickers ? 4 : 2; }
+
+    std::vector<PackToShow> packs;
+    std::vector<Row> rows;
+};

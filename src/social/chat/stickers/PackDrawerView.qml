@@ -1,0 +1,98 @@
+import QtQuick
+import Tavirel
+
+// The drawer of stickers and phrases below a chat: a tab for each pack, what the player owns, and what he may like.
+//     PackDrawerView { id: drawer; y: parent.height - height; height: 860 }      drawer.Open(PackDrawer.Stickers)
+PackDrawer {
+    id: drawer
+
+    component Sticker: PackThingButton {
+        width: 156; height: 148
+        picture: art
+        Plate { anchors.fill: parent; radius: 32; color: "#0F3B3C"; opacity: parent.pressed ? 1 : 0 }
+        Gif { id: art; y: -4; width: 156; height: 156; scale: parent.pressed ? 1.12 : 1; Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } } }
+    }
+    component Phrase: PackThingButton {
+        id: phrase
+        width: 332; height: 68
+        words: caption
+        Plate { anchors.fill: parent; radius: 34; color: phrase.pressed ? "#1C6E6A" : "#0D3536"; edge: Theme.line; edgeWidth: 2 }
+        Say { id: caption; x: 18; width: parent.width - 36; height: parent.height; color: Theme.ivory; maxLines: 1; smallest: 18; font { pixelSize: 26; weight: Font.Bold } }
+    }
+    component Preview: PackThingButton { width: 125; height: 125; listens: false; picture: seen; Picture { id: seen; anchors.fill: parent } }
+    component Heading: Say { width: 420; height: 40; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold } }
+    component Offer: PackOffer {
+        id: offer
+        width: 720; height: 240
+        name: title
+        count: number
+        buy: price
+        default property alias content: shelf.data
+
+        Plate { x: 20; width: 680; height: parent.height; radius: 40; color: "#8A5BD0"; lower: "#43207A"; edge: "#C9A4F5"; edgeWidth: 2; shadow: 8 }
+        Heading { id: title; x: Theme.from(48, width, 720); y: 14 }
+        Picture { active: offer.badge > 0; x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32; source: "icons/check"; tint: ["", "#5BC0EB", "#F4B63F", "#57A773"][offer.badge] }
+        Say { id: number; x: Theme.from(48, width, 720); y: 52; width: 380; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font { pixelSize: 23; weight: Font.Bold } }
+        PriceButton { id: price; x: Theme.from(494, width, 720); y: 14; width: 186; height: 84; size: 31; currency: offer.currency; price: offer.price }
+        SceneObject { id: shelf; active: offer.isHere; x: 36; y: 104; width: 648; height: 130 }
+        ProgressBar { active: !offer.isHere; x: 60; y: parent.height / 2 + 24; width: 600; height: 20; value: offer.share }
+    }
+
+    width: 720; height: 860
+    active: false
+    list: view
+    tabs: strip
+    onVisibleChanged: if (visible) rising.restart()
+
+    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#0C3436" } }
+    Plate { width: 720; height: 60; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0C3436" }
+    NumberAnimation { id: rising; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
+
+    VirtualList { id: strip; x: 14; y: 16; width: 692; height: 96; horizontal: true; vertical: false; spacing: 10; padding: 6 }
+    VirtualList { id: view; y: 122; width: 720; height: parent.height - 122; spacing: 8; padding: 6 }
+
+    tab: Component {
+        PackTab {
+            id: pack
+            readonly property bool chosen: index === drawer.chosenTab
+            width: 92; height: 92
+            Plate { anchors.fill: parent; radius: 28; color: pack.chosen ? Qt.lighter(Theme.turquoise, 1.15) : "#0D3536"; lower: pack.chosen ? Theme.turquoise : "#0D3536"; edge: Theme.line; edgeWidth: pack.chosen ? 0 : 2 }
+            Picture { active: !!pack.picture; x: 10; y: 10; width: 72; height: 72; source: pack.picture }
+            Icon { active: !!pack.icon; anchors.centerIn: parent; name: pack.icon; tone: pack.chosen ? Theme.night : Theme.mist; size: 46 }
+        }
+    }
+    heading: Component { SceneObject { width: 720; height: 50; Heading { x: Theme.from(30, width, 720); y: 6; width: 660 } } }
+    stickers: Component {
+        PackLine {
+            width: 720; height: 148
+            things: [first, second, third, fourth]
+            Rows {
+                x: 24; across: true; spacing: 16; mirrored: Language.farsi
+                Sticker { id: first }
+                Sticker { id: second }
+                Sticker { id: third }
+                Sticker { id: fourth }
+            }
+        }
+    }
+    phrases: Component {
+        PackLine {
+            width: 720; height: 70
+            things: [first, second]
+            Rows { x: 20; across: true; spacing: 16; mirrored: Language.farsi; Phrase { id: first } Phrase { id: second } }
+        }
+    }
+    stickerOffer: Component {
+        Offer {
+            things: [one, two, three, four, five]
+            Rows { across: true; spacing: 6; mirrored: Language.farsi; Preview { id: one } Preview { id: two } Preview { id: three } Preview { id: four } Preview { id: five } }
+        }
+    }
+    phraseOffer: Component {
+        Offer {
+            height: 188
+            things: [one, two]
+            Rows { across: true; spacing: 12; mirrored: Language.farsi; Phrase { id: one; width: 318; listens: false } Phrase { id: two; width: 318; listens: false } }
+        }
+    }
+}

@@ -1,0 +1,87 @@
+#include "PackShop.h"
+
+#include "online/play/OnlineUIHelper.h"
+#include "platform/records/AnyJson.h"
+#include "platform/services/Preferences.h"
+#include "player/VerificationManager.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::ordered_json;
+
+namespace {
+
+constexpr size_t MostShown = 20;
+
+// Any badge serves for the blue one.
+bool HasBadge(VerificationType needed)
+{
+    const VerificationType own = VerificationManager::GetVerificationType();
+    return needed == VerificationType::None || own == needed ||
+           (needed == VerificationType::Blue && own != VerificationType::None);
+}
+
+Words NeedsBadge(VerificationType needed, bool ofStickers)
+{
+    static const std::map<VerificationType, Words> colours{
+        { VerificationType::Blue, { u"Blue"_s, u"آبی"_s } },
+        { VerificationType::Gold, { u"Gold"_s, u"طلایی"_s } },
+        { VerificationType::Green, { u"Green"_s, u"سبز"_s } }
+    };
+    const Words colour = colours.at(needed);
+    if (ofStickers)
+        return { u"You Need %1 Verification To Buy This Sticker Pack"_s.arg(colour.en),
+                 u"شما برای خرید این بسته استیکر به تیک %1 نیاز دارید"_s.arg(colour.fa) };
+    return { u"You Need %1 Verification To Buy This"_s.arg(colour.en),
+             u"شما برای خرید به تیک %1 نیاز دارید"_s.arg(colour.fa) };
+}
+
+Json Counts(const QString &key)
+{
+    Json counts = AnyJson<Json>(Preferences::Text(key, u"{}"_s));
+    return counts.is_object() ? counts : Json::object();
+}
+
+}
+
+void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void()> onYes)
+{
+    if (!HasBadge(needed))
+        return OnlineUIHelper::Instance->ShowPopupUI(NeedsBadge(needed, ofStickers));
+    const Words question =
+        ofStickers ? Words{ u"Are You Sure To Buy This Sticker?"_s, u"آیا از خرید این استیکر مطمئن هستید؟"_s }
+                   : Words{ u"Are You Sure To Buy?"_s, u"آیا از خرید مطمئن هستید؟"_s };
+    PopupManager::instance->CreatePopup(question, PopupManager::Question,
+                                        [onYes = std::move(onYes)](bool yes) {
+                                            if (yes)
+                                                onYes();
+                                        });
+}
+
+void FavoriteCounts::Add(Thing thing) const
+{
+    Json counts = Counts(key);
+    Json &count = counts[std::to_string(thing.packId) + '_' + std::to_string(thing.id)];
+    count = count.is_number_integer() ? count.get<int>() + 1 : 1;
+    Preferences::SetText(key, QString::fromStdString(counts.dump()));
+}
+
+// Of those sent equally often, the one that was sent first.
+std::vector<FavoriteCounts::Thing> FavoriteCounts::Most() const
+{
+    std::multimap<int, Thing, std::greater<>> all;
+    const Json counts = Counts(key);
+    for (const auto &[name, count] : counts.items()) {
+        const QStringList ids = QString::fromStdString(name).split(u'_');
+        if (ids.size() == 2 && count.is_number_integer())
+            all.emplace(count.get<int>(), Thing{ ids[0].toInt(), ids[1].toInt() });
+    }
+    std::vector<Thing> most;
+    for (const auto &[count, thing] : all) {
+        if (most.size() < MostShown)
+            most.push_back(thing);
+    }
+    return most;
+}

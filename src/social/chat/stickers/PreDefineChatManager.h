@@ -1,0 +1,68 @@
+#pragma once
+
+#include "core/records/ModelTypes.h"
+#include "look/Words.h"
+#include "platform/SceneObject.h"
+
+#include <optional>
+#include <vector>
+
+struct PackToShow;
+
+// The phrases that players send instead of writing. They come in packs, as stickers do.
+class PreDefineChatManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    struct PreDefineChatItem {
+        int id = 0;
+        int packId = -1;
+        Words message;
+    };
+
+    struct PreDefineChatPack {
+        int id = 0;
+        bool isBought = false;
+        Words name;
+        int price = 0; // in what it is paid with
+        float usdPrice = 0;
+        PreDefineChatPaymentType preDefineChatPaymentType = PreDefineChatPaymentType::None;
+        QString sku;
+        VerificationType verificationType = VerificationType::None; // the badge that a buyer needs
+        std::vector<PreDefineChatItem> preDefineChatItems;
+    };
+
+    static inline Ref<PreDefineChatManager> Instance;
+    using SceneObject::SceneObject;
+
+    std::vector<PreDefineChatPack> preDefineChatPacks;
+    static inline int CurrentPackToBuyId = -1; // while the player pays for it
+
+    void Init();
+    PreDefineChatPack *Find(int packId); // null for an unknown one
+
+    // --- the shop
+    bool IsChatPackSKU(const QString &sku) const;
+    std::optional<int> PriceOf(const QString &sku) const;
+    void ApplyChatPackUsdPriceFromShopData();
+    void BuyPack(int packId); // asks first
+    void GiveChatPackAfterPurchase(int chatPackId);
+    void SetChatPackToBought(int id); // without more
+    void SaveBoughtItem(int packId);  // also of a gift
+
+    // --- what is sent most
+    void AddToFavorite(int chatPackId, int chatItemId);
+    std::vector<PreDefineChatItem> GetFavoriteChats();
+
+    std::vector<PackToShow> PacksToShow();
+
+signals:
+    void PacksChanged();
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    void Pay(const PreDefineChatPack &pack);
+};

@@ -1,0 +1,229 @@
+#include "StickerHelper.h"
+
+#include "PackShop.h"
+#include "core/config/AppData.h"
+#include "core/config/Authored.h"
+#include "core/records/PurchasePayloads.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "online/play/OnlineUIHelper.h"
+#include "platform/records/AnyJson.h"
+#include "player/UIManager.h"
+#include "player/UserAudienceManager.h"
+#include "player/VerificationManager.h"
+#include "shop/ShopManager.h"
+#include "shop/payments/VexaPay.h"
+#include "stage/StartStep.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/content/AssetBundleManager.h"
+#include "stage/content/AssetBundleStorageHelper.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const FavoriteCounts Favorites("favorite_stickers");
+
+const StartStep content(StartAt::Content, [] {
+    AssetBundlePack::MergeInto(StickerHelper::Instance->stickerPacks,
+                               AssetBundleManager::assetBundlePack.stickerPacks, &StickerHelper::Pack::id,
+                               &StickerHelper::Pack::id);
+});
+const StartStep start(StartAt::Stickers, [] { StickerHelper::Instance->Init(); });
+
+}
+
+void StickerHelper::Created()
+{
+    Instance = this;
+    Guarded("Reading the stickers",
+            [this] { stickerPacks = FromJson<std::vector<Pack>>(Authored(u"stickers"_s)); });
+}
+
+void StickerHelper::Init()
+{
+    LoadStickersConfigData();
+    for (Pack &pack : stickerPacks)
+        Prepare(pack);
+    for (const int id : ShopManager::instance->OwnedIn("SPB")) {
+        if (Pack *pack = Find(id))
+            pack->bought = true;
+    }
+    emit PacksChanged();
+}
+
+StickerHelper::Pack *StickerHelper::Find(int packId)
+{
+    return EnumerableUtil::First(stickerPacks, &Pack::id, packId);
+}
+
+// The first step of a rarity counts: "sticker_rare" at 29000.
+void StickerHelper::LoadStickersConfigData()
+{
+    const Shop *shop = ShopManager::instance->FindShop(u"stickers");
+    for (const ShopStep &step : shop ? shop->steps : std::vector<ShopStep>()) {
+        const auto type = EnumFrom<StickerType>(step.id.section(u'_', 1, 1));
+        if (const auto price = StringExtensionsUtil::ToInt(step.price); type && price)
+            prices.emplace(*type, Price{ step.id, *price });
+    }
+}
+
+// Whoever has a badge gets every pack for nothing; the badge that a pack asks for he still needs.
+void StickerHelper::Prepare(Pack &pack) const
+{
+    if (!AppData::Flag("sticker_verification"))
+        pack.verificationType = VerificationType::None;
+    for (Sticker &sticker : pack.stickerItems)
+        sticker.packId = pack.id;
+    if (VerificationManager::GetVerificationType() != VerificationType::None) {
+        pack.price = 0;
+        pack.isFree = true;
+        pack.stickerType = StickerType::normal;
+    }
+    const auto price = prices.find(pack.stickerType);
+    if (pack.isFree || pack.stickerType == StickerType::normal || price == prices.end())
+        return;
+    pack.price = price->second.price;
+    if (const VexaProductData *product = VexaPay::GetProductDataWithId(price->second.sku))
+        pack.usdPrice = product->price;
+}
+
+bool StickerHelper::IsStickerMissing(int stickerPackId, int stickerItemId)
+{
+    const Pack *pack = Find(stickerPackId);
+    return !pack || !EnumerableUtil::First(pack->stickerItems, &Sticker::id, stickerItemId);
+}
+
+StickerHelper::Sticker StickerHelper::GetSticker(int stickerPackId, int stickerItemId)
+{
+    if (!IsStickerMissing(stickerPackId, stickerItemId))
+        return *EnumerableUtil::First(Find(stickerPackId)->stickerItems, &Sticker::id, stickerItemId);
+    QueueDownloadStickerPack(stickerPackId);
+    return { .sprite = AssetBundleManager::missingStickerIcon.Name() };
+}
+
+QString StickerHelper::GetStickerSkuByType(StickerType type) const
+{
+    const auto found = prices.find(type);
+    return found == prices.end() ? QString() : found->second.sku;
+}
+
+std::optional<int> StickerHelper::GetStickerPriceBySku(const QString &sku) const
+{
+    for (const auto &[type, price] : prices) {
+        if (price.sku == sku)
+            return price.price;
+    }
+    return std::nullopt;
+}
+
+void StickerHelper::BuyPack(int packId)
+{
+    const Pack *pack = Find(packId);
+    if (!pack || pack->bought)
+        return;
+    PackShop::Ask(pack->verificationType, true, [this, packId] {
+        const Pack pack = *Find(packId);
+        if (pack.stickerType != StickerType::normal)
+            return ButItem(pack);
+        const GamePrice price{ pack.price, pack.ticketFee };
+        if (!price.CanPay())
+            return;
+        price.Pay(u"StickerPack_%1"_s.arg(packId));
+        SaveBoughtItem(packId);
+    });
+}
+
+void StickerHelper::ButItem(const Pack &pack)
+{
+    CurrentPackToBuyId = pack.id;
+    const QString sku = GetStickerSkuByType(pack.stickerType);
+    if (sku.isEmpty()) {
+        qWarning("StickerBuyItem %d Error, SKU Is Null", pack.id);
+        return;
+    }
+    StickerPurchasePayloadData data;
+    data.PackId = pack.id;
+    data.Price = pack.price;
+    ShopManager::instance->BuyItem(sku, ItemType::Sticker, 0, -1,
+                                   PurchasePayload::SerializePayload(PurchasePayloadType::Sticker, data));
+}
+
+void StickerHelper::BuyStickerPackAfterPurchase(int stickerPackId)
+{
+    CurrentPackToBuyId = -1;
+    const Pack *pack = Find(stickerPackId);
+    if (!pack)
+        return;
+    UIManager::instance->OpenErrorPanel({ u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
+                                          u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
+    SaveBoughtItem(stickerPackId);
+}
+
+void StickerHelper::SaveBoughtItem(int packId)
+{
+    ShopManager::instance->KeepOwned("SPB", packId); // also one that isn't known here yet
+    Pack *pack = Find(packId);
+    if (!pack)
+        return;
+    if (pack->stickerType != StickerType::normal) // and is offered such packs from now on
+        UserAudienceManager::RiseTo(GroupType(int(GroupType::sticker_normal) + int(pack->stickerType)),
+                                    GroupType::sticker_normal);
+    pack->bought = true;
+    AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
+    emit PacksChanged();
+}
+
+void StickerHelper::AddToFavorite(int stickerPackId, int stickerItemId)
+{
+    Favorites.Add({ stickerPackId, stickerItemId });
+}
+
+std::vector<StickerHelper::Sticker> StickerHelper::GetFavoriteStickers()
+{
+    std::vector<Sticker> stickers;
+    for (const auto &[packId, id] : Favorites.Most()) {
+        if (!Find(packId))
+            continue;
+        stickers.push_back(GetSticker(packId, id));
+        stickers.back().packId = packId;
+        stickers.back().id = id;
+    }
+    return stickers;
+}
+
+std::vector<PackToShow> StickerHelper::PacksToShow()
+{
+    const auto things = [](const std::vector<Sticker> &stickers) {
+        std::vector<PackThing> shown;
+        for (const Sticker &sticker : stickers)
+            shown.push_back({ .packId = sticker.packId, .id = sticker.id, .picture = sticker.sprite });
+        return shown;
+    };
+    std::multimap<std::tuple<bool, StickerContentType, int, int>, const Pack *> sorted;
+    for (const Pack &pack : stickerPacks)
+        sorted.emplace(std::tuple(!pack.bought, pack.contentType, -int(pack.verificationType), -pack.price),
+                       &pack);
+    std::vector<PackToShow> shown;
+    if (const auto favorites = GetFavoriteStickers(); !favorites.empty())
+        shown.push_back({ .id = -1, .isBought = true, .things = things(favorites) });
+    for (const auto &[place, sold] : sorted) {
+        const Pack &pack = *sold;
+        shown.push_back({ .id = pack.id,
+                          .name = { pack.nameEn, pack.nameFa },
+                          .isBought = pack.bought,
+                          .isHere = IsStickerPackLoaded(pack.id),
+                          .price = pack.isFree ? 0 : pack.price,
+                          .usdPrice = pack.usdPrice,
+                          .currency = pack.stickerType != StickerType::normal ? PackToShow::Money
+                                      : pack.ticketFee                        ? PackToShow::Tickets
+                                                                              : PackToShow::Coins,
+                          .verificationType = pack.verificationType,
+                          .things = things(pack.stickerItems) });
+    }
+    return shown;
+}
+
+#include "moc_StickerHelper.cpp"

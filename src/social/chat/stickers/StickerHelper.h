@@ -1,0 +1,81 @@
+#pragma once
+
+#include "platform/SceneObject.h"
+#include "stage/content/AssetBundlePack.h"
+
+#include <deque>
+#include <map>
+#include <set>
+
+struct PackToShow;
+
+// All that the game knows of stickers: the packs, what they cost, which the player owns, and which he sends
+// most. A pack that is needed and not here yet is fetched, one after the other.
+class StickerHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Pack = AssetBundlePack::StickerPack;
+    using Sticker = AssetBundlePack::StickerItem;
+
+    static inline Ref<StickerHelper> Instance;
+    using SceneObject::SceneObject;
+
+    std::vector<Pack> stickerPacks;
+    static inline int CurrentPackToBuyId = -1; // while the player pays for it
+
+    void Init();
+    Pack *Find(int packId); // null for an unknown one
+    // What a message shows: the sticker, or what stands for a missing one while it is fetched. PacksChanged
+    // tells when to look again.
+    Sticker GetSticker(int stickerPackId, int stickerItemId);
+    bool IsStickerMissing(int stickerPackId, int stickerItemId);
+
+    // --- the shop
+    QString GetStickerSkuByType(StickerType type) const;
+    bool HaveStickerSku(const QString &sku) const { return GetStickerPriceBySku(sku).has_value(); }
+    std::optional<int> GetStickerPriceBySku(const QString &sku) const;
+    void BuyPack(int packId); // asks first
+    void BuyStickerPackAfterPurchase(int stickerPackId);
+    void SaveBoughtItem(int packId); // also of a gift
+
+    // --- what is sent most
+    void AddToFavorite(int stickerPackId, int stickerItemId);
+    std::vector<Sticker> GetFavoriteStickers();
+
+    // --- fetching
+    bool IsStickerPackDownloaded(int stickerPackId) const;
+    bool IsStickerPackLoaded(int stickerPackId);
+    bool IsStickerPackDownloading(int stickerPackId) const { return transfers.contains(stickerPackId); }
+    void QueueDownloadStickerPack(int stickerPackId); // or loads it, when it is on the device
+    // At once, with a word to the player: `onDone` runs when the stickers are there.
+    void DownloadNow(int stickerPackId, std::function<void()> onDone = nullptr);
+
+    std::vector<PackToShow> PacksToShow();
+
+signals:
+    void PacksChanged();                         // also when a pack has arrived
+    void DownloadMoves(int packId, float share); // 0 to 1
+
+protected:
+    void Created() override;
+
+private:
+    void LoadStickersConfigData();
+    void Prepare(Pack &pack) const; // its price, and who may have it
+    void ButItem(const Pack &pack);
+    Task WorkInQueue();
+    Task Fetch(int packId, bool automatic, std::function<void()> onDone);
+    void TakeLoaded(Pack loaded, bool automatic);
+    void Miss(int packId, const QString &error, bool automatic);
+
+    struct Price {
+        QString sku;
+        int price = 0;
+    };
+    std::map<StickerType, Price> prices;
+    std::deque<int> queue;
+    TaskHandle worker; // on it
+    std::set<int> transfers;
+};

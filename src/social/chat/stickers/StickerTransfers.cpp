@@ -1,0 +1,93 @@
+#include "StickerHelper.h"
+
+#include "online/play/OnlineUIHelper.h"
+#include "player/UIManager.h"
+#include "stage/content/AssetBundleStorageHelper.h"
+
+#include <QDebug>
+
+using namespace Qt::StringLiterals;
+
+bool StickerHelper::IsStickerPackDownloaded(int stickerPackId) const
+{
+    return AssetBundleStorageHelper::HasStickerBundle(stickerPackId);
+}
+
+bool StickerHelper::IsStickerPackLoaded(int stickerPackId)
+{
+    const Pack *pack = Find(stickerPackId);
+    return pack && pack->contentType == StickerContentType::Bundle;
+}
+
+void StickerHelper::QueueDownloadStickerPack(int stickerPackId)
+{
+    if (!Find(stickerPackId) || IsStickerPackLoaded(stickerPackId) ||
+        std::ranges::count(queue, stickerPackId))
+        return;
+    queue.push_back(stickerPackId);
+    if (!worker)
+        StartTask(worker, WorkInQueue());
+}
+
+// One after the other.
+Task StickerHelper::WorkInQueue()
+{
+    while (!queue.empty()) {
+        co_await NextFrame(); // whoever asks may be building a list
+        const int packId = queue.front();
+        queue.pop_front();
+        co_await Run(Fetch(packId, true, nullptr));
+    }
+}
+
+void StickerHelper::DownloadNow(int stickerPackId, std::function<void()> onDone)
+{
+    StartTask(Fetch(stickerPackId, false, std::move(onDone)));
+}
+
+Task StickerHelper::Fetch(int packId, bool automatic, std::function<void()> onDone)
+{
+    const Pack *pack = Find(packId);
+    if (!pack || IsStickerPackLoaded(packId) || transfers.contains(packId))
+        co_return;
+    if (pack->contentType != StickerContentType::URL || pack->baseUrl.isEmpty()) {
+        qWarning("the stickers of pack %d can't be fetched from anywhere", packId);
+        co_return;
+    }
+    transfers.insert(packId);
+    const auto done = [=, this](const Nullable<Pack> &loaded, const QString &error) {
+        transfers.erase(packId);
+        if (!loaded)
+            return Miss(packId, error, automatic);
+        TakeLoaded(*loaded, automatic);
+        if (onDone)
+            onDone();
+    };
+    if (IsStickerPackDownloaded(packId))
+        AssetBundleStorageHelper::LoadStickerBundle(packId, done);
+    else
+        co_await Run(AssetBundleStorageHelper::DownloadStickerBundle(
+            pack->baseUrl, packId, [=, this](float share) { emit DownloadMoves(packId, share); }, done));
+}
+
+void StickerHelper::TakeLoaded(Pack loaded, bool automatic)
+{
+    Pack &known = *Find(loaded.id);
+    loaded.bought = known.bought;
+    Prepare(loaded);
+    known = loaded;
+    if (!automatic)
+        UIManager::instance->OpenErrorPanel(
+            { u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
+              u"دانلود استیکر \"%1\" با موفقیت انجام شد"_s.arg(known.nameFa) });
+    emit PacksChanged();
+}
+
+void StickerHelper::Miss(int packId, const QString &error, bool automatic)
+{
+    qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
+    if (!automatic)
+        OnlineUIHelper::Instance->ShowPopupUI({ u"Sticker Download Failed,Please Try Agian"_s,
+                                                u"دانلود استیکر با خطا مواجه شد،دوباره تلاش کنید"_s });
+    emit DownloadMoves(packId, 0); // it is tried again when the player sees the pack again
+}

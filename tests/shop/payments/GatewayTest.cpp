@@ -1,0 +1,150 @@
+#include "MainSceneTest.h"
+
+#include "localserver/api/Payments.h"
+#include "online/play/OnlineUIHelper.h"
+#include "platform/services/AppEvents.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/services/Web.h"
+#include "shop/ShopManager.h"
+#include "shop/payments/MarketProviderBehaviour.h"
+#include "shop/payments/VexaPay.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+using Server::Payment;
+
+// A purchase through the gateway, with a browser in which the player pays, refuses or goes away.
+class GatewayTest : public MainSceneTest {
+protected:
+    GatewayTest()
+    {
+        OpenUrl::opener = [this](const QUrl &url) {
+            page = url;
+            return true;
+        };
+    }
+    ~GatewayTest() override
+    {
+        OpenUrl::opener = nullptr;
+        AppEvents::SetPlayerHere(true);
+    }
+
+    void Buy()
+    {
+        page.clear();
+        before = manager->Coin;
+        ShopManager::instance->BuyItem(u"coin_small"_s, ItemType::Coin);
+        ASSERT_TRUE(WaitUntil([&] { return !page.isEmpty(); }));
+        EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf());
+    }
+
+    // Presses a button of the gateway's page.
+    void Choose(const QString &choice)
+    {
+        bool done = false;
+        QUrl url = page;
+        url.setQuery(u"choice="_s + choice);
+        Web::Send({ .method = "POST", .url = url },
+                  [&](const WebAnswer &answer) { done = answer.status == 200; });
+        EXPECT_TRUE(WaitUntil([&] { return done; }));
+    }
+
+    // Back from the browser, until the game knows what has come of it.
+    void ComeBack()
+    {
+        AppEvents::SetPlayerHere(true);
+        EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
+        Settle();
+    }
+
+    // A further run of the game, with what it has kept.
+    int CoinsAfterNextStart()
+    {
+        SceneObject::Destroy(VexaPay::providers.at(MarketType::ZarinPal)->ParentObject());
+        AppEvents::SetPlayerHere(true);
+        Start();
+        for (int question = 0; question < 4; ++question) { // each follows from the one before
+            Settle();
+            Step(3);
+        }
+        return manager->Coin - before;
+    }
+
+    Payment::State State() const
+    {
+        return Payment::State(Payment::With(page.path().section(u'/', -1))->state);
+    }
+
+    static constexpr int Bought = 5000;
+    QUrl page;
+    int before = 0;
+};
+
+TEST_F(GatewayTest, WhatIsPaidIsThePlayersAtOnceAndOnce)
+{
+    Start();
+    Buy();
+    Choose(u"pay"_s);
+    ComeBack();
+    EXPECT_EQ(manager->Coin, before + Bought);
+    EXPECT_EQ(State(), Payment::Delivered);
+    EXPECT_EQ(CoinsAfterNextStart(), Bought);
+}
+
+TEST_F(GatewayTest, WhoeverRefusesOrGoesAwayPaysNothingAndHasNothing)
+{
+    Start();
+    for (const auto &choice : { u"refuse"_s, QString() }) {
+        Buy();
+        if (!choice.isEmpty())
+            Choose(choice);
+        ComeBack();
+        EXPECT_EQ(manager->Coin, before);
+    }
+    Choose(u"pay"_s); // he has left the page open, and changes his mind
+    EXPECT_EQ(CoinsAfterNextStart(), Bought);
+}
+
+TEST_F(GatewayTest, AGameThatIsKilledBeforeItsGoodsGivesThemNextTime)
+{
+    Start();
+    Buy();
+    Choose(u"pay"_s);
+    EXPECT_EQ(CoinsAfterNextStart(), Bought);
+    EXPECT_EQ(CoinsAfterNextStart(), Bought);
+}
+
+// The server has done what it was asked, and the game never heard of it.
+TEST_F(GatewayTest, ALostAnswerCostsNothingAndGivesNothingTwice)
+{
+    Start();
+    for (const auto &operation : { u"paymentVerify"_s, u"buy"_s }) {
+        SCOPED_TRACE(operation.toStdString());
+        Buy();
+        Choose(u"pay"_s);
+        server.Lose(operation, Trouble::Drop);
+        ComeBack();
+        EXPECT_EQ(CoinsAfterNextStart(), Bought);
+        EXPECT_EQ(CoinsAfterNextStart(), Bought);
+        EXPECT_EQ(State(), Payment::Delivered);
+    }
+    TakeLog();
+}
+
+TEST_F(GatewayTest, APaymentIsForOnePlayerAndOneThing)
+{
+    Start();
+    Buy();
+    const QString authority = page.path().section(u'/', -1);
+    Choose(u"pay"_s);
+    const OtherPlayer sara(u"sara"_s);
+    EXPECT_EQ(sara.Ask(u"paymentVerify"_s, { { u"key"_s, authority } }), u"payment not find"_s);
+    EXPECT_EQ(
+        sara.Ask(u"payment_create"_s,
+                 { { u"authority"_s, authority }, { u"sku"_s, u"coin_big"_s }, { u"amount"_s, u"29000"_s } }),
+        u"invalid_payment"_s);
+    ComeBack();
+    EXPECT_EQ(manager->Coin, before + Bought);
+}

@@ -1,0 +1,121 @@
+#include "ServerTest.h"
+
+#include "platform/services/Bundles.h"
+#include "platform/services/Files.h"
+#include "player/UIManager.h"
+#include "shell/boot/Startup.h"
+#include "social/chat/stickers/StickerHelper.h"
+#include "stage/content/AssetBundleManager.h"
+#include "stage/content/AssetBundleStorageHelper.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::json;
+
+// What the server has for the game besides its answers.
+class ContentTest : public ServerTest {
+protected:
+    // A cold start; how many bundles it has fetched.
+    int Start()
+    {
+        server.TakeAsked();
+        Scenes::Load(u"BootScene"_s);
+        Step();
+        EXPECT_TRUE(
+            WaitUntil([] { return UIManager::instance && UIManager::instance->mainMenu->ActiveInScene(); }));
+        Step(3);
+        return int(server.TakeAsked().count(u"contentBundle"_s));
+    }
+
+    static size_t Portraits() { return AssetBundleManager::assetBundlePack.avatars.size(); }
+};
+
+TEST_F(ContentTest, ComesWithTheFirstStartAndStays)
+{
+    EXPECT_EQ(Start(), 5);
+    EXPECT_EQ(Portraits(), 6u);
+    EXPECT_TRUE(Sprite::Exists(u"avatars/100"_s));
+    EXPECT_TRUE(Files::Exists(u"DLC/portraits.asset"_s));
+    EXPECT_EQ(Preferences::Text(u"splash_dlc"_s), u"season"_s);
+
+    EXPECT_EQ(Start(), 0);
+    EXPECT_EQ(Portraits(), 6u);
+    Scenes::Load(u"BootScene"_s);
+    Step();
+    EXPECT_EQ(Startup::instance->splash.value(), u"season/splash"_s);
+}
+
+TEST_F(ContentTest, WhatIsDamagedOrMissingIsFetchedNextTime)
+{
+    server.Say(u"contentBundle"_s, 503);
+    EXPECT_EQ(Start(), 5);
+    EXPECT_EQ(Portraits(), 0u);
+    EXPECT_EQ(Start(), 1);
+    EXPECT_EQ(Portraits(), 6u);
+
+    const QByteArray whole = *Files::Read(u"DLC/portraits.asset"_s);
+    Files::Write(u"DLC/portraits.asset"_s, whole.first(whole.size() / 2));
+    EXPECT_EQ(Start(), 0);
+    EXPECT_EQ(Portraits(), 0u);
+    EXPECT_FALSE(Files::Exists(u"DLC/portraits.asset"_s));
+    EXPECT_EQ(Start(), 1);
+    TakeLog();
+}
+
+TEST_F(ContentTest, ANameThatLeadsElsewhereWritesNothing)
+{
+    Json steps = Json::array();
+    for (const char *name : { "", ".", "..", "../out", "a/b", "a\\b" })
+        steps.push_back(
+            { { "name", name },
+              { "win_conditions", { { { "item", "android_url" }, { "item_count", "bundles/cups" } } } } });
+    const Json data = { { { "name", "asset_bundles" }, { "steps", steps } } };
+    const Json config = {
+        { "version", "1.0.0" }, { "active", true }, { "data", "{}" }, { "game_data", data.dump() }
+    };
+    server.Say(u"getConfig"_s, 200, QByteArray::fromStdString(Json{ { "data", config.dump() } }.dump()));
+    EXPECT_EQ(Start(), 0);
+    EXPECT_EQ(Files::In(u"DLC"_s), QStringList());
+    TakeLog();
+}
+
+TEST_F(ContentTest, ABundleThatIsNoneIsRefused)
+{
+    EXPECT_THROW(Bundles::Open("oh"), std::runtime_error);
+    EXPECT_THROW(Bundles::Open({}), std::runtime_error);
+}
+
+TEST_F(ContentTest, LaterPacksReplaceWhatTheyHaveAsWell)
+{
+    AssetBundlePack pack;
+    pack.Merge({ .avatars = { { .avatarId = 7, .avatarPrice = 1 }, { .avatarId = 8 } },
+                 .mainGameMusic = u"spring"_s });
+    pack.Merge({ .avatars = { { .avatarId = 9 },
+                              { .avatarId = 7, .avatarPrice = 2 },
+                              { .avatarId = 7, .avatarPrice = 3 } } });
+    std::string ids;
+    for (const auto &avatar : pack.avatars)
+        ids += std::to_string(avatar.avatarId) + ' ';
+    EXPECT_EQ(ids, "7 8 9 ");
+    EXPECT_EQ(pack.avatars[0].avatarPrice, 3);
+    EXPECT_EQ(pack.mainGameMusic, u"spring"_s);
+}
+
+TEST_F(ContentTest, AStickerPackIsFetchedWhenItIsWantedAndReplacedWhenItIsDamaged)
+{
+    Start();
+    const auto stickers = StickerHelper::Instance;
+    EXPECT_EQ(stickers->GetSticker(10, 1).sprite, AssetBundleManager::missingStickerIcon.Name());
+    EXPECT_TRUE(WaitUntil([&] { return stickers->IsStickerPackLoaded(10); }));
+    EXPECT_EQ(stickers->GetSticker(10, 1).sprite, u"stickers/taraneh_love"_s);
+
+    const QByteArray whole = *Files::Read(u"StickerDLC/10.asset"_s);
+    Files::Write(u"StickerDLC/10.asset"_s, whole.first(100));
+    Start();
+    StickerHelper::Instance->QueueDownloadStickerPack(10);
+    EXPECT_TRUE(WaitUntil([] { return !StickerHelper::Instance->IsStickerPackDownloaded(10); }));
+    StickerHelper::Instance->QueueDownloadStickerPack(10);
+    EXPECT_TRUE(WaitUntil([] { return StickerHelper::Instance->IsStickerPackLoaded(10); }));
+    TakeLog();
+}
