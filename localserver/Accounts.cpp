@@ -21,7 +21,8 @@ const Tables tables("accounts",
                       "CREATE TABLE sessions (token TEXT PRIMARY KEY, "
                       "player TEXT REFERENCES accounts(id) ON DELETE CASCADE, save INTEGER, ended INTEGER)",
                       "CREATE INDEX sessions_of_player ON sessions (player)",
-                      "ALTER TABLE sessions ADD COLUMN address TEXT" });
+                      "ALTER TABLE sessions ADD COLUMN address TEXT",
+                      "ALTER TABLE sessions ADD COLUMN moved INTEGER DEFAULT 0" });
 
 QString NewSecret()
 {
@@ -58,6 +59,14 @@ void Account::Fields(FieldList &list)
 QString Accounts::Fingerprint(const QString &secret)
 {
     return QString::fromLatin1(QCryptographicHash::hash(secret.toUtf8(), QCryptographicHash::Sha256).toHex());
+}
+
+QString Accounts::NewSecret()
+{
+    std::array<quint32, 8> words;
+    QRandomGenerator::system()->fillRange(words.data(), words.size());
+    return QString::fromLatin1(
+        QByteArray::fromRawData(reinterpret_cast<char *>(words.data()), sizeof words).toHex());
 }
 
 Nullable<Account> Accounts::WithId(const QString &id)
@@ -103,11 +112,11 @@ void Accounts::Remove(const QString &id)
 QString Accounts::LogIn(const Account &account, const QString &address)
 {
     const QString token = NewSecret();
-    Database::Run("INSERT INTO sessions VALUES (?, ?, ?, 0, ?)", Fingerprint(token), account.id,
-                  account.returning, address);
+    Database::Run("INSERT INTO sessions (token, player, save, ended, address) VALUES (?, ?, ?, 0, ?)",
+                  Fingerprint(token), account.id, account.returning, address);
     // Those that have ended are known for a while, so that their devices are expected again.
     static constexpr const char *OlderThan =
-        "player = ? AND rowid NOT IN "
+        "player = ? AND NOT moved AND rowid NOT IN "
         "(SELECT rowid FROM sessions WHERE player = ? ORDER BY rowid DESC LIMIT ?)";
     static const QByteArray end = QByteArray("UPDATE sessions SET ended = 1 WHERE ") + OlderThan;
     static const QByteArray forget = QByteArray("DELETE FROM sessions WHERE ") + OlderThan;
@@ -145,4 +154,20 @@ void Accounts::ExpectAgain(const QString &token)
     Database::Run(
         "UPDATE accounts SET \"returning\" = sessions.save FROM sessions WHERE player = id AND token = ?",
         Fingerprint(token));
+}
+
+void Accounts::Move(const QString &id, const QString &toDeviceOf)
+{
+    const Account other = *WithId(toDeviceOf);
+    if (other.device.isEmpty() || id == toDeviceOf) // it has been done
+        return;
+    Database::Run("UPDATE accounts SET device = NULL WHERE id = ?", toDeviceOf);
+    Database::Run("UPDATE accounts SET device = ?, \"returning\" = 0 WHERE id = ?", other.device, id);
+    Database::Run("UPDATE sessions SET ended = 1, moved = 1 WHERE player = ?", id);
+}
+
+bool Accounts::HasMoved(const QString &token)
+{
+    return !Database::All<int>("SELECT 1 FROM sessions WHERE token = ? AND moved", Fingerprint(token))
+                .empty();
 }

@@ -72,6 +72,12 @@ public:
     // The device will log in anew, and has its save still.
     static void ExpectAgain(const QString &token);
     static QString Fingerprint(const QString &secret);
+    static QString NewSecret();
+
+    // From now on the account is played on the device of another one, which loses it. Its earlier sessions
+    // are told that it has moved.
+    static void Move(const QString &id, const QString &toDeviceOf);
+    static bool HasMoved(const QString &token);
 };
 
 }

@@ -37,7 +37,8 @@ void Take(const QString &text)
         account.vip.Keep(id, u"vip"_s);
         account.verification.Keep(id, u"verification"_s);
         for (const auto &[token, save, ended] : account.sessions)
-            Database::Run("INSERT OR REPLACE INTO sessions VALUES (?, ?, ?, ?, NULL)", token, id, save, ended);
+            Database::Run("INSERT OR REPLACE INTO sessions (token, player, save, ended) VALUES (?, ?, ?, ?)",
+                          token, id, save, ended);
     }
 }
 

@@ -88,6 +88,8 @@ Answer Operations::Do(const QString &operation, Question question)
     }
     const auto account = Accounts::WithToken(question.token);
     if (!account) {
+        if (Accounts::HasMoved(question.token))
+            return Refusal(401, u"account_moved"_s);
         Accounts::ExpectAgain(question.token);
         return Refusal(401, u"token_expired"_s);
     }

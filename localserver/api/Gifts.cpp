@@ -1,3 +1,5 @@
+#include "Gifts.h"
+
 #include "Dues.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
@@ -105,4 +107,11 @@ Answer MakeCard(const Question &question)
 
 const Operations operations(Asker::Player, { { "gift", Open }, { "giftCard", MakeCard } });
 
+}
+
+QString Server::MakeGift(const Json &reward)
+{
+    const Gift gift{ .code = NewCode(), .reward = TextOf(reward) };
+    Database::Put("gifts", gift);
+    return gift.code;
 }

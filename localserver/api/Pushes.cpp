@@ -1,5 +1,6 @@
 #include "Pushes.h"
 
+#include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Operations.h"
 
@@ -12,12 +13,26 @@ constexpr int Most = 100; // that wait for one player
 
 const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUTOINCREMENT,"
                                 " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
-                                " title TEXT, body TEXT, properties JSON)" });
+                                " title TEXT, body TEXT, properties JSON)",
+                                "CREATE TABLE push_tokens (token TEXT PRIMARY KEY,"
+                                " player TEXT UNIQUE REFERENCES accounts(id) ON DELETE CASCADE)" });
+
+// Under which other players' games reach this one. It opens nothing else.
+Answer Token(const QString &player)
+{
+    const auto known = Database::One<QString>("SELECT token FROM push_tokens WHERE player = ?", player);
+    const QString token = known ? *known : Accounts::NewSecret();
+    if (!known)
+        Database::Run("INSERT INTO push_tokens VALUES (?, ?)", token, player);
+    return token;
+}
 
 Answer Waiting(const Question &question)
 {
-    return Database::All<Push>(
-        "SELECT id, title, body, properties FROM pushes WHERE player = ? ORDER BY id", question.player);
+    if (question.Text(u"action"_s) == u"register"_s)
+        return Token(question.player);
+    return Database::All<Push>("SELECT id, title, body, properties FROM pushes WHERE player = ? ORDER BY id",
+                               question.player);
 }
 
 // Until then they are told again: an answer can be lost.
@@ -39,4 +54,10 @@ void Push::SendTo(const QString &player) const
     Database::Run("DELETE FROM pushes WHERE player = ? AND id NOT IN"
                   " (SELECT id FROM pushes WHERE player = ? ORDER BY id DESC LIMIT ?)",
                   player, player, Most);
+}
+
+QString Push::PlayerOf(const QString &token)
+{
+    const auto player = Database::One<QString>("SELECT player FROM push_tokens WHERE token = ?", token);
+    return player ? *player : QString();
 }

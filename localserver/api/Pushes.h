@@ -13,6 +13,8 @@ struct Push {
     std::map<QString, QString> properties; // what the game does with it
 
     void SendTo(const QString &player) const;
+    static QString
+    PlayerOf(const QString &token); // under which his game is reached; empty for an unknown one
     void Fields(FieldList &list) { list("id", id)("title", title)("body", body)("properties", properties); }
 };
 

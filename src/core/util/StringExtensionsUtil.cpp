@@ -88,6 +88,16 @@ QString StringExtensionsUtil::RandomString(int length)
     return text;
 }
 
+QString StringExtensionsUtil::LatinDigits(const QString &text)
+{
+    QString digits;
+    for (const QChar character : text) {
+        if (character.isDigit())
+            digits += QString::number(character.digitValue());
+    }
+    return digits;
+}
+
 bool StringExtensionsUtil::IsValidPhoneNumber(const QString &text)
 {
     static const QRegularExpression phone(uR"(\A09[0-9]{9}\z)"_s);

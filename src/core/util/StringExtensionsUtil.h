@@ -16,6 +16,7 @@ public:
     static QString Base64Decode(const QString &base64); // throws when it is none
     static QString RandomString(int length);            // of capital letters and digits
 
+    static QString LatinDigits(const QString &text);     // those alone, of whatever script
     static bool IsValidPhoneNumber(const QString &text); // of a mobile phone in Iran
     static bool IsValidEmailAddress(const QString &text);
     static bool IsEnglishName(const QString &text); // letters, digits, "_" and "-"

@@ -25,6 +25,8 @@ inline constexpr Operation<QString, int, QString, QString, QString, QString, QSt
 // The notices that wait for this player. They come again until the last one is confirmed by its id.
 inline constexpr Operation<> GetPushes{ Kind::push, By::Get };
 inline constexpr Operation<int> ConfirmPushes{ Kind::pushConfirm, By::Put, "id" };
+// Answers with the token under which others reach him.
+inline constexpr Operation<> RegisterForPushes{ Kind::push, By::Put, "action=register" };
 void SendFriendNotif(const FriendNotif &notif, const Callback &onComplete, const Callback &onError);
 
 // Whether it is closed, 1 or 0, and the chat: "public", "tiers" or none.

@@ -1,5 +1,6 @@
 #include "Post.h"
 
+#include "AccountMoved.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
@@ -104,6 +105,8 @@ void Asked::HandleTextResponse(const VexaHttpClient::TextResponse &response)
     // The next login begins anew, unless it has already given another token.
     if (respond.data == u"token_expired"_s && Preferences::Text(u"jwt_token"_s) == token)
         Preferences::SetText(u"jwt_token"_s, u""_s);
+    if (respond.data == u"account_moved"_s && AccountMoved::heard)
+        AccountMoved::heard();
     if (canLogError) {
         const bool isExpected = status == 400 || status == 404 || status == 409;
         (isExpected ? qWarning() : qCritical()).noquote() << LogTag + name;

@@ -1,6 +1,5 @@
 #include "GameTest.h"
 
-#include "core/records/FriendPrivateMessages.h"
 #include "core/records/ProfileRecords.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/records/ReplyRecords.h"
@@ -12,6 +11,7 @@
 #include "hokm/rooms/RoomRoundData.h"
 #include "platform/Clock.h"
 #include "social/chat/ChatPayloads.h"
+#include "social/friends/FriendPrivateMessages.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "core/records/ModelTypes.h"
 #include "platform/records/Record.h"
+
+struct Friend;
 
 // The last private message that was exchanged with a friend.
 struct FriendPrivateMessageData {
@@ -13,9 +16,17 @@ struct FriendPrivateMessageData {
     bool operator==(const FriendPrivateMessageData &) const = default;
 };
 
+// Those of all friends, kept on the device.
 struct FriendPrivateMessages {
     std::map<QString, FriendPrivateMessageData> MessagesData; // by the friend's id
 
     void Fields(FieldList &list) { list("0", MessagesData); }
     bool operator==(const FriendPrivateMessages &) const = default;
+
+    void LoadToPrivateMessage();
+    void UpdateLastMessageCache() const;
+    void SetMessage(const QString &clientId, const FriendPrivateMessageData &messageData);
+    void RemoveLastMessageCache(const QString &clientId, bool updateCache);
+    void ApplyPrivateMessage(std::vector<Friend> &friendsData) const;
+    bool IsNewMessage(const QString &clientId, const QString &messageId) const;
 };

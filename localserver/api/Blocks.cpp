@@ -1,0 +1,73 @@
+#include "Blocks.h"
+
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+const Tables tables("blocks", { "CREATE TABLE blocks (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                                " blocked TEXT REFERENCES accounts(id) ON DELETE CASCADE, since TEXT,"
+                                " PRIMARY KEY (player, blocked))" });
+
+struct Block {
+    QString client_id;
+    QString blocked_client_id;
+    QString options = "";
+    QString created_at;
+
+    void Fields(FieldList &list)
+    {
+        list("client_id", client_id)("blocked_client_id", blocked_client_id)("options", options);
+        list("created_at", created_at);
+    }
+};
+
+struct BlockList {
+    std::vector<Block> blocked_clients;
+
+    void Fields(FieldList &list) { list("blocked_clients", blocked_clients); }
+};
+
+Answer Act(const Question &question)
+{
+    const QString action = question.Text(u"action"_s), other = question.Text(u"client_id"_s);
+    if (action == u"unblock"_s) {
+        Database::Run("DELETE FROM blocks WHERE player = ? AND blocked = ?", question.player, other);
+        return {};
+    }
+    if (action != u"block"_s || other == question.player)
+        throw Refusal(400, u"nobody to block"_s);
+    if (!Accounts::WithId(other))
+        throw Refusal(404, u"no such player"_s);
+    Database::Run("INSERT OR IGNORE INTO blocks VALUES (?, ?, ?)", question.player, other,
+                  DateText().section(u' ', 0, 0));
+    return {};
+}
+
+Answer List(const Question &question)
+{
+    return BlockList{ Database::All<Block>("SELECT player AS client_id, blocked AS blocked_client_id,"
+                                           " since AS created_at FROM blocks WHERE player = ? ORDER BY rowid",
+                                           question.player) };
+}
+
+Answer Check(const Question &question)
+{
+    return nlohmann::json{ { "is_blocked", Blocks::Has(question.Text(u"client_id"_s), question.player) } };
+}
+
+const Operations operations(Asker::Player,
+                            { { "action_block", Act }, { "get_blocks", List }, { "check_block", Check } });
+
+}
+
+bool Blocks::Has(const QString &player, const QString &blocked)
+{
+    return !Database::All<int>("SELECT 1 FROM blocks WHERE player = ? AND blocked = ?", player, blocked)
+                .empty();
+}

@@ -1,0 +1,185 @@
+#include "Friends.h"
+
+#include "Blocks.h"
+#include "Profiles.h"
+#include "Subscriptions.h"
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int Most = 20; // friends of one player
+
+// A friendship has two rows: each of the two holds the other in his own way.
+const Tables tables("friends",
+                    { "CREATE TABLE friends (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " friend TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " favorite INTEGER, notices INTEGER, PRIMARY KEY (player, friend))",
+                      "CREATE TABLE friend_requests (sender TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " receiver TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " PRIMARY KEY (sender, receiver))" });
+
+struct Row {
+    QString id;
+    QString token = ""; // for pushes
+    bool favorite = false;
+    bool notices = false; // the player wants to hear from him
+    bool welcome = false; // he wants to hear from the player
+
+    void Fields(FieldList &list)
+    {
+        list("id", id)("token", token)("favorite", favorite)("notices", notices);
+        list("welcome", welcome);
+    }
+};
+
+// Flags travel as texts.
+const char *Flag(bool value)
+{
+    return value ? "true" : "false";
+}
+
+int Number(const Json &values, const char *key, int standard)
+{
+    bool isNumber = false;
+    const int number = TextOf(values, key).toInt(&isNumber);
+    return isNumber ? number : standard;
+}
+
+// Subscriptions are the server's word, all else is what the player shows.
+Json Told(const std::vector<Row> &rows, bool accepted)
+{
+    Json all = Json::array();
+    for (const Row &row : rows) {
+        const Json shown = ExposedOf(row.id);
+        const Subscription vip = Subscription::Of(row.id, u"vip"_s),
+                           badge = Subscription::Of(row.id, u"verification"_s);
+        all.push_back({ { "client_id", row.id.toStdString() },
+                        { "client_name", TextOf(shown, "name").toStdString() },
+                        { "client_level", Number(shown, "boarder", 1) },
+                        { "avatar", Number(shown, "avatar", 43) },
+                        { "legendary", Number(shown, "legendary_boarder", -1) },
+                        { "VIP", int(vip.Days() && vip.type == 1) },
+                        { "VIPm", int(vip.Days() && vip.type == 2) },
+                        { "VERIFICATION_TYPE", badge.Days() ? badge.type : 0 },
+                        { "notif", Flag(row.welcome) },
+                        { "notif_friend", Flag(row.notices) },
+                        { "favorite", Flag(row.favorite) },
+                        { "chat_token", "" },
+                        { "fcm_token_new", TextOf(shown, "fcm_token_new").toStdString() },
+                        { "vnn_token", row.token.toStdString() },
+                        { "accept", Flag(accepted) },
+                        { "seen", Flag(accepted) } });
+    }
+    return all;
+}
+
+Answer List(const Question &question)
+{
+    return Friends::Of(question.player);
+}
+
+Answer Requests(const Question &question)
+{
+    return Told(Database::All<Row>(
+                    "SELECT sender AS id, token FROM friend_requests LEFT JOIN push_tokens ON player = sender"
+                    " WHERE receiver = ? ORDER BY friend_requests.rowid",
+                    question.player),
+                false);
+}
+
+void CheckRoom(const QString &player, const char *otherwise)
+{
+    if (*Database::One<int>("SELECT count(*) FROM friends WHERE player = ?", player) >= Most)
+        throw Refusal(409, QString::fromLatin1(otherwise));
+}
+
+// Answers with the player who was asked, unless he is a friend or was asked before.
+Answer Request(const Question &question)
+{
+    const QString asked = question.Text(u"friend_id"_s).trimmed();
+    if (asked == question.player)
+        throw Refusal(400, u"This is your own number"_s);
+    if (!Accounts::WithId(asked) || Blocks::Has(asked, question.player))
+        throw Refusal(404, u"Player not found"_s);
+    if (Friends::Are(question.player, asked))
+        return u"friends before"_s;
+    CheckRoom(question.player, "You Have Maximum Friends limit");
+    const int added =
+        Database::Run("INSERT OR IGNORE INTO friend_requests VALUES (?, ?)", question.player, asked);
+    return added ? asked : u"invited before"_s;
+}
+
+// On whichever of his devices a player answers, and however often: the first answer holds.
+Answer Accept(const QString &player, const QString &sender)
+{
+    if (Friends::Are(player, sender))
+        return {};
+    if (!Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", sender, player))
+        throw Refusal(404, u"Request not found"_s);
+    Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", player, sender);
+    CheckRoom(player, "You Have Maximum Friends limit");
+    CheckRoom(sender, "Your friend has no room for more friends");
+    for (const auto &[one, other] : { std::pair(player, sender), std::pair(sender, player) })
+        Database::Run("INSERT INTO friends VALUES (?, ?, 0, 1)", one, other);
+    return {};
+}
+
+Answer Act(const Question &question)
+{
+    const QString action = question.Text(u"action"_s), other = question.Text(u"friend_id"_s);
+    if (action == u"accept"_s)
+        return Accept(question.player, other);
+    if (action == u"reject"_s)
+        Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", other,
+                      question.player);
+    else if (action == u"favorite"_s)
+        Database::Run("UPDATE friends SET favorite = NOT favorite WHERE player = ? AND friend = ?",
+                      question.player, other);
+    else if (action == u"notif"_s)
+        Database::Run("UPDATE friends SET notices = NOT notices WHERE player = ? AND friend = ?",
+                      question.player, other);
+    else if (action == u"delete"_s) {
+        Database::Run("DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)",
+                      question.player, other, question.player, other);
+        return u"Your Friend is Deleted"_s;
+    } else
+        throw Refusal(400, u"unknown action"_s);
+    return {};
+}
+
+const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+    shown.profile["friends"] = Friends::Of(shown.player);
+});
+
+const Operations operations(Asker::Player, { { "friendsProfile", List },
+                                             { "getFirendRequest", Requests },
+                                             { "sendFirendRequest", Request },
+                                             { "actionFirendRequest", Act } });
+
+}
+
+bool Friends::Are(const QString &player, const QString &other)
+{
+    return !Database::All<int>("SELECT 1 FROM friends WHERE player = ? AND friend = ?", player, other)
+                .empty();
+}
+
+Json Friends::Of(const QString &player)
+{
+    return Told(
+        Database::All<Row>("SELECT own.friend AS id, token, own.favorite, own.notices, his.notices AS welcome"
+                           " FROM friends own "
+                           " JOIN friends his ON his.player = own.friend AND his.friend = own.player"
+                           " LEFT JOIN push_tokens ON push_tokens.player = own.friend"
+                           " WHERE own.player = ? ORDER BY own.rowid",
+                           player),
+        true);
+}

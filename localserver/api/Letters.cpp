@@ -1,0 +1,90 @@
+#include "Letters.h"
+
+#include "Pushes.h"
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+constexpr int Most = 100; // that a player is told of
+
+// One without a player is everybody's.
+const Tables tables("letters", { "CREATE TABLE letters (id INTEGER PRIMARY KEY AUTOINCREMENT,"
+                                 " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, type TEXT,"
+                                 " title TEXT, msg TEXT, link TEXT, gift TEXT, icon TEXT, seen INTEGER)",
+                                 "CREATE INDEX letters_of_player ON letters (player)" });
+
+void Put(const Letter &letter, const QString &player)
+{
+    Database::Run("INSERT INTO letters (player, type, title, msg, link, gift, icon, seen)"
+                  " VALUES (?, ?, ?, ?, ?, ?, ?, 0)",
+                  player, letter.type, letter.title, letter.msg, letter.link, letter.gift, letter.icon);
+}
+
+Answer Inbox(const Question &question)
+{
+    return Database::All<Letter>("SELECT id, type, title, msg, link, gift, icon, seen,"
+                                 " CASE WHEN player IS NULL THEN 'All' ELSE '' END AS clients FROM letters"
+                                 " WHERE player = ? OR player IS NULL ORDER BY id DESC LIMIT ?",
+                                 question.player, Most);
+}
+
+// An avatar that was won goes on to a friend, who has nothing to pay for it.
+Answer PassOn(const Question &question)
+{
+    const QString receiver = question.Text(u"friend_id"_s);
+    if (receiver == question.player || !Accounts::WithId(receiver))
+        throw Refusal(404, u"no such player"_s);
+    const auto won = Database::One<Letter>("SELECT * FROM letters WHERE id = ? AND player = ? AND type = ?",
+                                           question.Number(u"msg_id"_s), question.player, u"auction_gift"_s);
+    if (!won)
+        throw Refusal(404, u"no such gift"_s);
+    Database::Run("DELETE FROM letters WHERE id = ?", won->id);
+    Letter{ .type = won->type,
+            .title = question.Text(u"title"_s),
+            .msg = question.Text(u"msg"_s),
+            .link = u"0"_s,
+            .gift = won->gift,
+            .icon = won->icon }
+        .SendTo(receiver);
+    return {};
+}
+
+Answer Act(const Question &question)
+{
+    const QString action = question.Text(u"action"_s);
+    if (action == u"add"_s)
+        return PassOn(question);
+    if (action != u"seen"_s)
+        throw Refusal(400, u"unknown action"_s);
+    Database::Run("UPDATE letters SET seen = 1 WHERE id = ? AND player = ?", question.Number(u"msg_id"_s),
+                  question.player);
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "getMessages", Inbox }, { "msg_action", Act } });
+
+}
+
+void Letter::SendTo(const QString &player) const
+{
+    Put(*this, player);
+    // The game has a notice of its own for each kind of present.
+    if (type.endsWith(u"_gift"_s) && type != u"auction_gift"_s)
+        Push{
+            .title = title,
+            .body = msg,
+            .properties = { { u"type"_s, type }, { u"gift"_s, gift }, { u"sender_id"_s, link } }
+        }.SendTo(player);
+    else
+        Push{ .title = title, .body = msg, .properties = { { u"type"_s, u"alarm"_s } } }.SendTo(player);
+}
+
+void Letter::SendToAll() const
+{
+    Put(*this, {});
+}

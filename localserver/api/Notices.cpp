@@ -1,0 +1,46 @@
+#include "Blocks.h"
+#include "Pushes.h"
+#include "localserver/Accounts.h"
+#include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+// What players tell each other's games.
+namespace {
+
+// Friends are reached by their games' tokens, others by their numbers.
+QString Receiver(const Question &question)
+{
+    const QString id = question.Text(u"friend_id"_s);
+    return id == u"none"_s ? Push::PlayerOf(question.Text(u"vnn_token"_s)) : id;
+}
+
+// Who sends it is the server's word, and so are all kinds but these.
+Answer Notify(const Question &question)
+{
+    const QString type = question.Text(u"type"_s), receiver = Receiver(question);
+    static const QStringList kinds{ u"game"_s, u"invite"_s,  u"normal"_s, u"online"_s,
+                                    u"gift"_s, u"auction"_s, u"alarm"_s };
+    if (!kinds.contains(type))
+        throw Refusal(400, u"unknown kind"_s);
+    if (!Accounts::WithId(receiver))
+        throw Refusal(404, u"no such player"_s);
+    if (Blocks::Has(receiver, question.player))
+        return {};
+    Push push{ .title = question.Text(u"title"_s),
+               .body = question.Text(u"msg"_s),
+               .properties = { { u"type"_s, type }, { u"sender_id"_s, question.player } } };
+    const auto data = AnyJson(question.Text(u"notif_data"_s));
+    for (const char *key :
+         { "map", "room_id", "room_name", "pass", "win_condition", "room_fee", "players_count" })
+        push.properties[QLatin1StringView(key)] = data.is_object() ? TextOf(data, key) : u""_s;
+    push.properties[u"gift"_s] = question.Text(u"gift"_s);
+    push.SendTo(receiver);
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "notif", Notify } });
+
+}

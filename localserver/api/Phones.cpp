@@ -1,0 +1,198 @@
+#include "Letters.h"
+#include "Sms.h"
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+
+#include <QRandomGenerator>
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+// An account is tied to a telephone number, and is brought back to another device by it.
+namespace {
+
+constexpr int Lifetime = 180; // of a code, in seconds
+constexpr int FreeGuesses = 2, MostGuesses = 10;
+
+const Tables tables("phones",
+                    { "CREATE TABLE phone_codes (phone TEXT, purpose TEXT, code TEXT, expires INTEGER,"
+                      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " PRIMARY KEY (phone, purpose))",
+                      "CREATE TABLE phone_guesses (phone TEXT PRIMARY KEY, wrong INTEGER, last INTEGER)" });
+
+struct Code {
+    QString phone;
+    QString purpose;
+    QString code; // its fingerprint
+    qint64 expires = 0;
+    QString player; // who asked for it
+
+    void Fields(FieldList &list)
+    {
+        list("phone", phone)("purpose", purpose)("code", code)("expires", expires)("player", player);
+    }
+};
+
+// Wrong codes for one number, whoever tries them.
+struct Guesses {
+    QString phone;
+    int wrong = 0;
+    qint64 last = 0;
+
+    void Fields(FieldList &list) { list("phone", phone)("wrong", wrong)("last", last); }
+};
+
+Nullable<Account> Owner(const QString &phone)
+{
+    return Database::One<Account>("SELECT * FROM accounts WHERE phone = ?", phone);
+}
+
+// After the first ones each wrong code takes twice as long as the one before; then there is none for a day.
+Guesses CheckedGuesses(const QString &phone)
+{
+    const auto known = Database::One<Guesses>("SELECT * FROM phone_guesses WHERE phone = ?", phone);
+    if (!known || Now() - known->last > Day)
+        return { phone };
+    const qint64 wait = known->wrong >= MostGuesses   ? Day
+                        : known->wrong >= FreeGuesses ? qint64(1) << known->wrong
+                                                      : 0;
+    if (Now() < known->last + wait)
+        throw Refusal(403, known->wrong >= MostGuesses ? u"too_many_codes"_s : u"wait"_s);
+    return *known;
+}
+
+QString PhoneIn(const Question &question, const QString &key)
+{
+    static const QRegularExpression mobile(u"^09[0-9]{9}\\z"_s);
+    const QString phone = question.Text(key);
+    if (!mobile.match(phone).hasMatch())
+        throw Refusal(400, u"invalid_phone_number"_s);
+    return phone;
+}
+
+// One that still holds isn't sent again.
+Json SendCode(const Question &question, const QString &phone, const QString &purpose, const QString &receiver,
+              const char *sent, const char *sentBefore)
+{
+    CheckedGuesses(phone);
+    const auto known = Database::One<Code>(
+        "SELECT * FROM phone_codes WHERE phone = ? AND purpose = ? AND player = ? AND expires > ?", phone,
+        purpose, question.player, Now());
+    if (known)
+        return { { "status", sentBefore }, { "expire_time", known->expires } };
+    const QString code = u"%1"_s.arg(QRandomGenerator::system()->bounded(1'000'000), 6, 10, QChar(u'0'));
+    const Code made{ phone, purpose, Accounts::Fingerprint(phone + code), Now() + Lifetime, question.player };
+    Database::Put("phone_codes", made);
+    Sms::Send(phone, u"Tavirel: %1"_s.arg(code), receiver);
+    return { { "status", sent }, { "expire_time", made.expires } };
+}
+
+// Why the code is wrong, or nothing. What is written of a wrong one has to be kept: so this doesn't throw.
+QString Problem(const Nullable<Code> &asked, const QString &code)
+{
+    if (!asked || asked->expires <= Now())
+        return u"code_expired"_s;
+    Guesses guesses = CheckedGuesses(asked->phone);
+    if (asked->code == Accounts::Fingerprint(asked->phone + code)) {
+        Database::Run("DELETE FROM phone_guesses WHERE phone = ?", asked->phone);
+        return {};
+    }
+    ++guesses.wrong;
+    guesses.last = Now();
+    Database::Put("phone_guesses", guesses);
+    return u"invalid_code"_s;
+}
+
+Nullable<Code> AskedBy(const QString &player, const QString &purpose)
+{
+    return Database::One<Code>(
+        "SELECT * FROM phone_codes WHERE player = ? AND purpose = ? ORDER BY expires DESC", player, purpose);
+}
+
+void Tie(const QString &player, const QString &phone)
+{
+    const auto owner = Owner(phone);
+    if (owner && owner->id != player)
+        throw Refusal(409, u"phone_number_in_use"_s);
+    Database::Run("UPDATE accounts SET phone = ? WHERE id = ?", phone, player);
+}
+
+Answer SendSms(const Question &question)
+{
+    const QString phone = PhoneIn(question, u"phone_number"_s);
+    if (const auto owner = Owner(phone))
+        return Json{ { "status", owner->id == question.player ? "registered before" : "Other Device" } };
+    return SendCode(question, phone, u"verify"_s, question.player, "code sent", "code sent before");
+}
+
+Answer Verify(const Question &question)
+{
+    const auto asked = AskedBy(question.player, u"verify"_s);
+    if (const QString problem = Problem(asked, question.Text(u"code"_s)); !problem.isEmpty())
+        return problem;
+    Tie(question.player, asked->phone);
+    return u"ok"_s;
+}
+
+Answer SendRecovery(const Question &question)
+{
+    const QString phone = PhoneIn(question, u"client_num"_s);
+    const auto owner = Owner(phone);
+    if (!owner)
+        throw Refusal(404, u"no such number"_s);
+    return SendCode(question, phone, u"recover"_s, owner->id, "code sent", "code sent before");
+}
+
+// The asker's device gets the account of this number; the devices that had it are told so. His own account
+// has no device any more. Asked once more, because the answer was lost, it says yes again.
+Answer Recover(const Question &question)
+{
+    const auto asked = AskedBy(question.player, u"recover"_s);
+    if (asked && asked->phone != question.Text(u"client_num"_s))
+        return u"invalid_code"_s;
+    if (const QString problem = Problem(asked, question.Text(u"code"_s)); !problem.isEmpty())
+        return problem;
+    const auto owner = Owner(asked->phone);
+    if (!owner)
+        throw Refusal(404, u"no such number"_s);
+    Accounts::Move(owner->id, question.player);
+    return u"ok"_s;
+}
+
+// For accounts from the time when they had e-mail addresses. Asked without a code it sends one.
+Answer ChangeEmail(const Question &question)
+{
+    if (!question.values.contains(u"code"_s)) {
+        const QString phone = PhoneIn(question, u"phone_number"_s);
+        if (Owner(phone))
+            throw Refusal(409, u"phone_number_in_use"_s);
+        return SendCode(question, phone, u"change"_s, question.player, "code_sent", "code_sent_before");
+    }
+    const auto asked = AskedBy(question.player, u"change"_s);
+    if (asked && asked->phone != question.Text(u"phone_number"_s))
+        throw Refusal(400, u"invalid_input"_s);
+    if (const QString problem = Problem(asked, question.Text(u"code"_s)); !problem.isEmpty())
+        return Refusal(400, problem);
+    Tie(question.player, asked->phone);
+    return Json{ { "status", "ok" } };
+}
+
+const Operations operations(Asker::Player, { { "sendSms", SendSms },
+                                             { "verifySmsCode", Verify },
+                                             { "create_recovery_code", SendRecovery },
+                                             { "check_recovery_code", Recover },
+                                             { "change_email_to_phone", ChangeEmail } });
+
+}
+
+void Sms::Send(const QString &phone, const QString &text, const QString &owner)
+{
+    if (provider)
+        return provider(phone, text);
+    qInfo().noquote() << u"To "_s + phone + u": "_s + text;
+    Letter{ .title = u"پیامک برای "_s + phone, .msg = text }.SendTo(owner);
+}
