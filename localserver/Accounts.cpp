@@ -24,14 +24,6 @@ const Tables tables("accounts",
                       "ALTER TABLE sessions ADD COLUMN address TEXT",
                       "ALTER TABLE sessions ADD COLUMN moved INTEGER DEFAULT 0" });
 
-QString NewSecret()
-{
-    std::array<quint32, 8> words;
-    QRandomGenerator::system()->fillRange(words.data(), words.size());
-    return QString::fromLatin1(
-        QByteArray::fromRawData(reinterpret_cast<char *>(words.data()), sizeof words).toHex());
-}
-
 }
 
 bool Player::IsRestricted() const

@@ -1,6 +1,12 @@
 #include "AppEvents.h"
 
+#include "Files.h"
+#include "platform/Guarded.h"
+
 #include <QCoreApplication>
+#include <QDir>
+#include <QLocalServer>
+#include <QLocalSocket>
 #include <QStringList>
 
 #include <utility>
@@ -16,6 +22,15 @@ QString &Link()
 {
     static QString link = QCoreApplication::arguments().filter(u"://"_s).value(0);
     return link;
+}
+
+constexpr int Patience = 500; // milliseconds
+constexpr qint64 LongestLink = 2000;
+
+// In this player's own folder.
+QString Door()
+{
+    return Files::PathOf(u"link"_s);
 }
 
 }
@@ -48,4 +63,32 @@ QString AppEvents::LaunchLink()
 void AppEvents::SetLaunchLink(const QString &link)
 {
     Link() = link;
+}
+
+void AppEvents::HearLinks()
+{
+    static QLocalServer door;
+    QLocalServer::removeServer(Door()); // of a game that was killed
+    QDir().mkpath(QFileInfo(Door()).path());
+    door.setSocketOptions(QLocalServer::UserAccessOption);
+    QObject::connect(&door, &QLocalServer::newConnection, [] {
+        QLocalSocket *visitor = door.nextPendingConnection();
+        QObject::connect(visitor, &QLocalSocket::disconnected, [visitor] {
+            const QString link = QString::fromUtf8(visitor->read(LongestLink));
+            visitor->deleteLater();
+            if (onLink && !link.isEmpty())
+                Guarded("A link for the running game", [&] { onLink(link); });
+        });
+    });
+    door.listen(Door());
+}
+
+bool AppEvents::HandOver(const QString &link)
+{
+    QLocalSocket running;
+    running.connectToServer(Door(), QLocalSocket::WriteOnly);
+    if (!running.waitForConnected(Patience))
+        return false;
+    running.write(link.toUtf8());
+    return link.isEmpty() || running.waitForBytesWritten(Patience);
 }

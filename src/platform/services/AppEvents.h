@@ -17,4 +17,8 @@ public:
     static QString TakeLaunchLink();
     static QString LaunchLink(); // without taking it
     static void SetLaunchLink(const QString &link);
+    // Further links, while the game runs: a second start hands its own over, and ends when that succeeds.
+    static inline std::function<void(const QString &link)> onLink;
+    static void HearLinks();
+    static bool HandOver(const QString &link); // false where no game runs
 };
