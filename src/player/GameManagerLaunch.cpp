@@ -55,6 +55,9 @@ void GameManager::ClaimInstallGift()
 
 void GameManager::CheckGiftCodeIntent()
 {
-    IntentUtil::CheckGiftCode(AppEvents::TakeLaunchLink(),
-                              [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
+    const auto redeem = [](const QString &link) {
+        IntentUtil::CheckGiftCode(link, [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
+    };
+    redeem(AppEvents::TakeLaunchLink());
+    AppEvents::onLink = redeem;
 }

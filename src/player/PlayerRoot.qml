@@ -4,6 +4,8 @@ import Tavirel
 // The player: what he owns and has reached.
 Feature {
     property alias experience: experience
+    property alias account: account
+    property alias rating: rating
 
     anchors.fill: parent
 
@@ -12,4 +14,12 @@ Feature {
     GameManager { }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
     TimeManager { }
+
+    SmsManager { id: account; panel: accountPage; farewell: farewell }
+    Later { id: accountPage; type: "AccountPage" }
+    Later { id: farewell; type: "Farewell" }
+
+    RateUsHelper { id: rating; rateUsPanel: ratingPopup; getSupportReportPanel: reportPopup }
+    Later { id: ratingPopup; type: "RatingPopup" }
+    Later { id: reportPopup; type: "ReportPopup" }
 }

@@ -5,6 +5,7 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
+#include "player/rating/RateUsHelper.h"
 #include "shop/ShopManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
@@ -40,10 +41,13 @@ void UIManager::SetBackCards(int cardID)
     WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, cardID).Name());
 }
 
-void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool, bool isDraw, bool, int)
+void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw, bool,
+                        int)
 {
     Show(wonPanel);
     wonPanel->Screen<GameResult>()->ShowWin(reward, fee, cupValue, expValue, isDraw);
+    if (onlineMode)
+        RateUsHelper::Instance->CheckRatingPanel();
 }
 
 void UIManager::LoseGame(int, int expValue)

@@ -14,6 +14,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopCatalogue.h"
 #include "shop/ShopManager.h"
+#include "social/reminders/NotificationsManager.h"
 #include "stage/StartStep.h"
 #include "table/BasePlayer.h"
 
@@ -55,8 +56,8 @@ void Switch(bool plus, bool normal)
 
 void CheckRemainingVip(const VipData &vip)
 {
-    if (vip.days > 1)
-        UNBUILT("NotificationsManager::SetNotification"); // "Vip", a day before the end
+    if (vip.days > 1) // a day before the end
+        NotificationsManager::instance->SetNotification(u"Vip"_s, (vip.days - 1) * 24 * 60 * 60);
 }
 
 void TakeStatus(const VipData &vip)

@@ -5,6 +5,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
+#include "platform/services/Share.h"
 
 using namespace Qt::StringLiterals;
 
@@ -102,4 +103,9 @@ bool ReferralUtil::IsReferralGiftClaimed()
 void ReferralUtil::SaveReferralGiftClaimed()
 {
     PlayerData::Save(u"referral_gift_claimed"_s, 1);
+}
+
+void ReferralUtil::ShareReferralMessage(const QString &message)
+{
+    Share::Text(message);
 }

@@ -11,4 +11,5 @@ public:
     static void SaveReferralInvited();
     static bool IsReferralGiftClaimed(); // this one has got his own reward
     static void SaveReferralGiftClaimed();
+    static void ShareReferralMessage(const QString &message); // through a program of the player's choice
 };

@@ -69,7 +69,7 @@ UIManager {
             NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
     Tutorials { id: tutorials; covered: settings.active || quitQuestion.active; atFirstCity: offline.atFirstCity }
-    Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } } }
+    Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: { ui.OpenPopup(settings); player.account.Open() } } }
     Later {
         id: noMoney
         Question {

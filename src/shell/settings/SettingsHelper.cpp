@@ -6,7 +6,6 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Toggle.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -18,7 +17,6 @@ void SettingsHelper::Created()
     language.Do([](Button &button) { button.AddClick([] { LanguageManager::ChangeLanguage(); }); });
     instagram.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenInstagramUrl(); }); });
     contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
-    account.Do([](Button &button) { button.AddClick([] { UIManager::instance->basePlayer->CopyID(); }); });
     version.Do([](Label &label) { label.SetText(AppInfo::Version()); });
 }
 

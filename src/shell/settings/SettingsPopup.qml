@@ -4,6 +4,7 @@ import Tavirel
 PopupFrame {
     id: popup
     signal rulesAsked()
+    signal accountAsked()
     en: "Settings"; fa: "تنظیمات"; panelHeight: 108 + rows.height + 64
 
     component Row: ListRow { width: 548; light: true }
@@ -15,7 +16,7 @@ PopupFrame {
         Row { icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
         Row { id: instagram; icon: "heart"; en: "Follow us on Instagram"; fa: "ما را در اینستاگرام دنبال کن" }
         Row { id: contact; icon: "mail"; en: "Write to us"; fa: "تماس با ما" }
-        Row { id: account; icon: "person"; en: "Your id"; fa: "شناسه تو"; Picture { width: 44; height: 44; source: "icons/copy"; tint: Theme.felt } }
+        Row { id: account; icon: "person"; en: "Account"; fa: "حساب"; onClicked: popup.accountAsked(); Picture { width: 44; height: 44; source: Language.farsi ? "icons/back" : "icons/forward"; tint: Theme.felt } }
         ActionButton { id: language; width: 548; height: 108; icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English" }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter

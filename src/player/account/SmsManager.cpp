@@ -1,0 +1,315 @@
+#include "SmsManager.h"
+
+#include "core/config/AppSetting.h"
+#include "core/util/EnumeratorUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/InputField.h"
+#include "look/Label.h"
+#include "platform/Clock.h"
+#include "platform/MainThread.h"
+#include "platform/Scenes.h"
+#include "platform/services/LocalNotifications.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/AccountMoved.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words InvalidNumber{ u"Invalid Phone Number"_s, u"شماره موبایل معتبر نمیباشد"_s };
+const Words EmptyCode{ u"InValid Code Number"_s, u"کد معتبر نمیباشد"_s };
+const Words VerifiedBefore{ u"Your Phone Number Has Been Verified"_s, u"شماره شما قبلا ثبت شده است"_s };
+const Words OwnedByAnother{ u"This Phone Number Has Been Registered"_s, u"این شماره قبلا ثبت شده است"_s };
+const Words CodeSent{ u"Verify Code Sent"_s, u"کد تایید ارسال شد"_s };
+const Words CodeSentBefore{ u"Verify Code Sent Before"_s, u"کد تایید قبلا ارسال شد"_s };
+const Words NumberVerified{ u"Your Phone Number is Submit"_s, u"شماره موبایل شما تایید شد"_s };
+const Words WrongCode{ u"Entered Code Is Wrong"_s, u"کد وارد شده اشتباه می باشد"_s };
+const Words ExpiredCode{ u"Entered code is expired"_s, u"کد وارد شده منقضی شده"_s };
+const Words Recovered{ u"Recovery Code Verified"_s, u"کد انتقال حساب تایید شد"_s };
+const Words Failure{ u"Some error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+const Words TooFast{ u"Not so fast: wait a little before the next code"_s,
+                     u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
+const Words TooMany{ u"Too many wrong codes. Try again tomorrow"_s,
+                     u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
+
+void Toast(const Words &words)
+{
+    Panels::instance->OpenErrorPanel(words);
+}
+
+// Why the server has refused a number or a code.
+Words Reason(const QString &data)
+{
+    static const std::map<QString, Words> reasons{ { u"phone_number_in_use"_s, OwnedByAnother },
+                                                   { u"invalid_phone_number"_s, InvalidNumber },
+                                                   { u"code_expired"_s, ExpiredCode },
+                                                   { u"invalid_code"_s, WrongCode },
+                                                   { u"invalid_input"_s, WrongCode },
+                                                   { u"wait"_s, TooFast },
+                                                   { u"too_many_codes"_s, TooMany } };
+    const auto found = reasons.find(data);
+    return found == reasons.end() ? Failure : found->second;
+}
+
+struct SentCode {
+    QString status;
+    qint64 expire_time = 0; // seconds since 1970
+    bool recovery = false;
+
+    void Fields(FieldList &list) { list("status", status)("expire_time", expire_time)("recovery", recovery); }
+    bool IsSent() const { return status == u"code sent"_s || status == u"code sent before"_s; }
+};
+
+// The next start finds a fresh device. Nothing of the old game may write any more by then.
+void BeginAnew(bool isVerified)
+{
+    Scenes::Load(u"BootScene"_s);
+    MainThread::Post([isVerified] {
+        Preferences::RemoveAll();
+        if (isVerified)
+            Preferences::SetInt(u"sms_verified"_s, 1);
+    });
+}
+
+bool HasEmail()
+{
+    return StringExtensionsUtil::IsValidEmailAddress(GameManager::instance->RegisteredNumber());
+}
+
+}
+
+void SmsManager::Created()
+{
+    instance = this;
+    AccountMoved::heard = [here = Ref<SmsManager>(this)] {
+        if (here)
+            here->TellMoved();
+    };
+}
+
+void SmsManager::Open()
+{
+    static constexpr AppSetting<bool> isDeleteAccountEnabled{ "delete_account_enabled" };
+    canDelete = isDeleteAccountEnabled();
+    isVerified = Preferences::Int(u"sms_verified"_s) == 1;
+    clientId = Preferences::Text(u"client_id"_s);
+    reminders = LocalNotifications::AreWanted();
+    Panels::instance->OpenPanel(panel);
+    own->PlayerSetup(UIManager::instance->OwnLook(), { .particles = false, .level = true });
+}
+
+void SmsManager::SwitchReminders()
+{
+    reminders = !reminders;
+    LocalNotifications::SetWanted(reminders);
+}
+
+void SmsManager::CopyId()
+{
+    GameManager::instance->CopyID();
+}
+
+void SmsManager::ResetAndCloseSmsVerificationPanel()
+{
+    isVerified = Preferences::Int(u"sms_verified"_s) == 1;
+    isRecovery = false;
+    step = Number;
+    phoneNumberInput->SetText({});
+    codeNumberInput->SetText({});
+}
+
+QString SmsManager::PhoneNumber() const
+{
+    return StringExtensionsUtil::LatinDigits(phoneNumberInput->Text());
+}
+
+bool SmsManager::CheckNumber() const
+{
+    const bool isValid = StringExtensionsUtil::IsValidPhoneNumber(PhoneNumber());
+    if (!isValid)
+        Toast(InvalidNumber);
+    return isValid;
+}
+
+void SmsManager::SubmitPhoneNumber()
+{
+    if (CheckNumber())
+        StartTask(HasEmail() ? RequestChangeEmail() : SendSms());
+}
+
+Task SmsManager::SendSms()
+{
+    const LoadingPage page;
+    phoneNumber = PhoneNumber();
+    const auto sent = co_await Ask<SentCode>(Social::SendSms, phoneNumber);
+    if (!sent) {
+        Toast(Reason(sent.why.data));
+        co_return ResetAndCloseSmsVerificationPanel();
+    }
+    if (sent->IsSent()) {
+        isRecovery = sent->recovery;
+        Toast(CodeSent);
+        StartCountdown(sent->expire_time);
+    } else if (sent->status == u"registered before"_s) {
+        Preferences::SetInt(u"sms_verified"_s, 1);
+        Toast(VerifiedBefore);
+        ResetAndCloseSmsVerificationPanel();
+    } else if (sent->status == u"Other Device"_s) {
+        Toast(OwnedByAnother);
+        step = OtherAccount;
+    } else {
+        Toast(Failure);
+        ResetAndCloseSmsVerificationPanel();
+    }
+}
+
+void SmsManager::RecoverAccount()
+{
+    StartTask(SendRecovery());
+}
+
+Task SmsManager::SendRecovery()
+{
+    const LoadingPage page;
+    const auto sent = co_await Ask<SentCode>(Social::SendRecoveryRequest, phoneNumber);
+    if (!sent || !sent->IsSent()) {
+        Toast(sent ? Failure : Reason(sent.why.data));
+        co_return ResetAndCloseSmsVerificationPanel();
+    }
+    Toast(CodeSent);
+    isRecovery = true;
+    StartCountdown(sent->expire_time);
+}
+
+// An account that was registered by e-mail gets a number in its place.
+Task SmsManager::RequestChangeEmail()
+{
+    const LoadingPage page;
+    phoneNumber = PhoneNumber();
+    const auto sent = co_await Ask<SentCode>(Social::RequestChangeEmailToPhone, phoneNumber);
+    const bool isNew = sent && sent->status == u"code_sent"_s;
+    if (!isNew && !(sent && sent->status == u"code_sent_before"_s)) {
+        Toast(sent ? Failure : Reason(sent.why.data));
+        co_return ResetAndCloseSmsVerificationPanel();
+    }
+    Toast(isNew ? CodeSent : CodeSentBefore);
+    StartCountdown(sent->expire_time);
+}
+
+void SmsManager::StartCountdown(qint64 expireTime)
+{
+    step = Code;
+    const QString name = isRecovery ? u"recovery_verification"_s : u"sms_verification"_s;
+    for (const QString &earlier : { u"recovery_verification"_s, u"sms_verification"_s })
+        TimeManager::instance->RemoveTimer(earlier, false, false);
+    TimeManager::instance->AddTimer({ .timerName = name,
+                                      .timerDuration = int(expireTime - Clock::Milliseconds() / 1000),
+                                      .onGoing = [](int) { Toast(Failure); },
+                                      .onComplete = [this] { ResetAndCloseSmsVerificationPanel(); },
+                                      .ui_timers = { counterTxt } });
+}
+
+void SmsManager::SubmitCode()
+{
+    const QString code = StringExtensionsUtil::LatinDigits(codeNumberInput->Text());
+    if (code.isEmpty())
+        return Toast(EmptyCode);
+    StartTask(isRecovery ? CheckRecoveryCode(code) : HasEmail() ? CheckChangedEmail(code) : CheckCode(code));
+}
+
+void SmsManager::Verified(const QString &number)
+{
+    Toast(NumberVerified);
+    Preferences::SetInt(u"sms_verified"_s, 1);
+    GameManager::instance->SetRegisterNumber(number);
+    ResetAndCloseSmsVerificationPanel();
+}
+
+// A wrong code leaves the page as it is, for another try.
+Task SmsManager::CheckCode(QString code)
+{
+    const LoadingPage page;
+    const auto answer = co_await Ask<QString>(Social::CheckVerifySmsCode, code);
+    if (answer && *answer == u"ok"_s)
+        co_return Verified(phoneNumber);
+    Toast(answer ? WrongCode : Reason(answer.why.data));
+}
+
+Task SmsManager::CheckChangedEmail(QString code)
+{
+    const LoadingPage page;
+    const auto answer = co_await Ask<SentCode>(Social::VerifyChangeEmailToPhone, phoneNumber, code);
+    if (answer && answer->status == u"ok"_s)
+        co_return Verified(phoneNumber);
+    Toast(answer ? Failure : Reason(answer.why.data));
+}
+
+Task SmsManager::CheckRecoveryCode(QString code)
+{
+    const LoadingPage page;
+    const auto answer = co_await Ask<QString>(Social::CheckRecoverySmsCode, code, phoneNumber);
+    if (!answer || *answer != u"ok"_s)
+        co_return Toast(answer ? WrongCode : Reason(answer.why.data));
+    Toast(Recovered);
+    BeginAnew(true);
+}
+
+void SmsManager::OnClickDeleteAccount()
+{
+    const auto manager = GameManager::instance;
+    coins = NumberExtensionsUtil::Grouped(QString::number(manager->Coin));
+    tickets = NumberExtensionsUtil::Grouped(QString::number(manager->Ticket));
+    level = QString::number(manager->Level);
+    Panels::instance->OpenPopup(farewell);
+}
+
+void SmsManager::DeleteAccount()
+{
+    if (farewell->ActiveSelf())
+        Panels::instance->OpenPopup(farewell);
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [this](bool yes) {
+                                            if (yes)
+                                                StartTask(Delete());
+                                        });
+}
+
+Task SmsManager::Delete()
+{
+    std::optional<LoadingPage> page(std::in_place);
+    const auto answer = co_await Ask<QString>(Social::DeleteAccount);
+    page.reset();
+    if (!answer) {
+        DeleteAccount();
+        Toast({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        qInfo().noquote() << u"DeleteAccount Err: "_s + answer.why.data;
+        co_return;
+    }
+    Toast({ u"Account deleted successfully"_s, u"حساب کاربری با موفقیت پاک شد"_s });
+    co_await Seconds(1);
+    BeginAnew(false);
+}
+
+// Two devices would earn and spend for one account.
+void SmsManager::TellMoved()
+{
+    if (std::exchange(isTellingMoved, true))
+        return;
+    PopupManager::instance->CreatePopup(
+        { u"Your account is played on another device now. Here a new one begins; your number brings the old one back."_s,
+          u"حسابت حالا روی دستگاه دیگری است. اینجا حساب تازه‌ای شروع می‌شود و با شماره‌ات می‌توانی قبلی را برگردانی."_s },
+        PopupManager::Msg, [](bool) { BeginAnew(false); });
+}
+
+#include "moc_SmsManager.cpp"

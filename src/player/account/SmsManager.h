@@ -1,0 +1,71 @@
+#pragma once
+
+#include "look/Words.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class BasePlayer;
+class InputField;
+class Label;
+class Later;
+
+// The player's account: tied to his telephone number, brought back by it on another device, and deleted. What
+// is asked for next is `step`; the page shows it.
+class SmsManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(Later, farewell) // what goes with a deleted account
+    // --- the page's parts, once it is built
+    SCENE_REF(InputField, phoneNumberInput)
+    SCENE_REF(InputField, codeNumberInput)
+    SCENE_REF(Label, counterTxt) // until the code has expired
+    SCENE_REF(BasePlayer, own)
+
+public:
+    enum Step { Number, Code, OtherAccount };
+    Q_ENUM(Step)
+    SCENE_VALUE(Step, step, Number)
+    SCENE_VALUE(bool, isRecovery, false) // the code brings another account here
+    SCENE_VALUE(bool, isVerified, false)
+    SCENE_VALUE(bool, canDelete, false)
+    SCENE_VALUE(QString, clientId, "")
+    SCENE_VALUE(QString, coins, "") // that would go with the account
+    SCENE_VALUE(QString, tickets, "")
+    SCENE_VALUE(QString, level, "")
+    SCENE_VALUE(bool, reminders, true) // come to the player's desktop
+
+public:
+    static inline Ref<SmsManager> instance;
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void CopyId();
+    Q_INVOKABLE void SwitchReminders();
+    Q_INVOKABLE void SubmitPhoneNumber();
+    Q_INVOKABLE void SubmitCode();
+    Q_INVOKABLE void RecoverAccount();
+    Q_INVOKABLE void OnClickDeleteAccount();
+    Q_INVOKABLE void DeleteAccount(); // asks once more
+    Q_INVOKABLE void ResetAndCloseSmsVerificationPanel();
+
+protected:
+    void Created() override;
+
+private:
+    QString PhoneNumber() const; // with Latin digits
+    bool CheckNumber() const;    // tells the player what is wrong with it
+    Task SendSms();
+    Task SendRecovery();
+    Task RequestChangeEmail();
+    Task CheckCode(QString code);
+    Task CheckRecoveryCode(QString code);
+    Task CheckChangedEmail(QString code);
+    Task Delete();
+    void StartCountdown(qint64 expireTime);
+    void Verified(const QString &number);
+    void TellMoved();
+
+    QString phoneNumber; // for which the last code was sent
+    bool isTellingMoved = false;
+};

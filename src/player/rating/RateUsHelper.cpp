@@ -1,0 +1,205 @@
+#include "RateUsHelper.h"
+
+#include "core/config/AppSetting.h"
+#include "core/config/VexaPaySettings.h"
+#include "core/util/AppMetricaManager.h"
+#include "look/InputField.h"
+#include "platform/Clock.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/NativeBridge.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/MessageOperations.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 Rest = 5 * 24 * 60 * 60; // seconds from one question to the next
+constexpr float Patience = 20;            // seconds until it closes by itself
+
+const QString BazaarPackageName = u"com.farsitel.bazaar"_s;
+const QString MyketPackageName = u"ir.mservices.market"_s;
+
+bool IsInstalled(const QString &package)
+{
+    return NativeBridge::Call(u"android.content.pm.PackageManager"_s, u"getPackageInfo"_s, { package }) ==
+           package;
+}
+
+// Whatever it says is only logged: the player has given his stars.
+void ReviewInGooglePlay()
+{
+    const QString error =
+        NativeBridge::Call(u"com.google.android.play.core.review.ReviewManager"_s, u"launchReviewFlow"_s);
+    if (!error.isEmpty())
+        qInfo().noquote() << u"OpenGoogleRate Error: "_s + error;
+}
+
+}
+
+bool RateUsHelper::IsRateUsEnabled()
+{
+    static constexpr AppSetting<bool> enabled{ "rate_us_enabled" };
+    return enabled();
+}
+
+bool RateUsHelper::CanShowRate()
+{
+    if (AppInfo::platform == Platform::Desktop)
+        return true;
+    switch (VexaPaySettings::CurrentPurchaseType()) {
+    case PurchaseType::googlePlay:
+    case PurchaseType::appStore:
+        return true;
+    case PurchaseType::cafebazaar:
+        return IsInstalled(BazaarPackageName);
+    case PurchaseType::myket:
+        return IsInstalled(MyketPackageName);
+    default:
+        return false;
+    }
+}
+
+void RateUsHelper::CheckRatingPanel()
+{
+    if (RateStatus == 1 || !IsRateUsEnabled() || !CanShowRate())
+        return;
+    const QDateTime last = LastShowRateUsTime;
+    if (last.isValid() && last.secsTo(Clock::Now()) < Rest)
+        return;
+    CanShowRateUs = 1;
+    LastShowRateUsTime = Clock::Now();
+    StartTask(IEShowRatingPanel());
+}
+
+Task RateUsHelper::IEShowRatingPanel()
+{
+    co_await Seconds(0.5f);
+    co_await Until([] { return !UIManager::instance->wonPanel->ActiveSelf(); });
+    co_await Seconds(2);
+    ShowRatingPanel(false);
+}
+
+void RateUsHelper::ShowRatingPanel(bool alwaysShow)
+{
+    if (alwaysShow)
+        RateStatus = 0;
+    if (RateStatus == 1 || !IsRateUsEnabled() || !CanShowRate() || CanShowRateUs != 1)
+        return;
+    CanShowRateUs = 0;
+    Show();
+}
+
+void RateUsHelper::OpenRatingPanel()
+{
+    if (CanShowRate())
+        Show();
+}
+
+void RateUsHelper::Show()
+{
+    StopTask(C_CloseRatingPanel);
+    stars = 5;
+    if (!rateUsPanel->ActiveSelf())
+        Panels::instance->OpenPopup(rateUsPanel);
+    AppMetricaManager::ReportEvent(u"RateUsShow"_s);
+}
+
+void RateUsHelper::Hide(const Ref<Later> &popup)
+{
+    if (popup->ActiveSelf())
+        Panels::instance->OpenPopup(popup);
+}
+
+void RateUsHelper::OnClickSkip()
+{
+    stars = 5;
+    AppMetricaManager::ReportEvent(u"RateUsSkip"_s);
+    Hide(rateUsPanel);
+}
+
+void RateUsHelper::OnClickGetHelpBtn()
+{
+    const QString text = messageInputField->Text();
+    if (text.size() < minChar)
+        return Panels::instance->OpenErrorPanel(
+            { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+    AppMetricaManager::ReportEvent(u"RateUsNeedHelp"_s);
+    StartTask(SendReport(text));
+}
+
+Task RateUsHelper::SendReport(QString text)
+{
+    const auto sent =
+        co_await Ask<QString>(Social::ReportClient, u"rate"_s, u"ADMIN"_s, u"RateUs Message"_s, text);
+    if (!sent) {
+        qInfo().noquote() << sent.why.data;
+        co_return Panels::instance->OpenErrorPanel(
+            { u"Something went Wrong"_s, u"ارتباط با سرور انجام نشد"_s });
+    }
+    Panels::instance->OpenErrorPanel({ u"Message Sent Successfully"_s, u"پیام ارسال شد"_s });
+    Hide(getSupportReportPanel);
+}
+
+void RateUsHelper::OnClickConfirmBtn()
+{
+    if (stars < 5) {
+        Hide(rateUsPanel);
+        return Panels::instance->OpenPopup(getSupportReportPanel);
+    }
+    StopTask(C_CloseRatingPanel);
+    C_CloseRatingPanel = StartTask(HideRatingPanel());
+    const QString app = AppInfo::Identifier();
+    bool isDone = true;
+    switch (VexaPaySettings::CurrentPurchaseType()) {
+    case PurchaseType::googlePlay:
+        ReviewInGooglePlay();
+        break;
+    case PurchaseType::vexaPay:
+    case PurchaseType::editor:
+        break;
+    case PurchaseType::cafebazaar:
+        isDone = OpenStore(
+            BazaarPackageName, u"android.intent.action.EDIT"_s, u"bazaar://details?id="_s + app,
+            { u"CafeBazaar Not Installed On Your Device"_s, u"کافه بازار بر روی دستگاه شما نصب نیست"_s });
+        break;
+    case PurchaseType::myket:
+        isDone =
+            OpenStore(MyketPackageName, u"android.intent.action.VIEW"_s, u"myket://comment?id="_s + app,
+                      { u"Myket Not Installed On Your Device"_s, u"مایکت بر روی دستگاه شما نصب نیست"_s });
+        break;
+    default:
+        return qInfo("Rate Is Not Supported On Current Platform");
+    }
+    if (!isDone)
+        return;
+    RateStatus = 1;
+    AppMetricaManager::ReportEvent(u"RateUsDone"_s);
+    if (AppInfo::platform == Platform::Desktop) { // no store opens: he hears that his stars have arrived
+        Hide(rateUsPanel);
+        Panels::instance->OpenErrorPanel({ u"Thank you!"_s, u"دمت گرم!"_s });
+    }
+}
+
+bool RateUsHelper::OpenStore(const QString &package, const QString &action, const QString &page,
+                             const Words &missing)
+{
+    if (!IsInstalled(package)) {
+        Panels::instance->OpenErrorPanel(missing);
+        return false;
+    }
+    NativeBridge::Call(u"android.content.Intent"_s, u"startActivity"_s, { action, page, package });
+    return true;
+}
+
+Task RateUsHelper::HideRatingPanel()
+{
+    co_await Seconds(Patience);
+    Hide(rateUsPanel);
+}
+
+#include "moc_RateUsHelper.cpp"
