@@ -1,0 +1,35 @@
+import QtQuick
+import Tavirel
+
+// Whom to invite, or to give something: the player's favourite friends.
+Sheet {
+    id: sheet
+    sheetHeight: 820
+    Component.onCompleted: friends.pickerList = list
+    en: friends.pickFor === "game" ? "Who plays with you?" : "For whom is it?"
+    fa: friends.pickFor === "game" ? "کی با تو بازی کند؟" : "برای کی؟"
+
+    component Choice: UiFriendRequest {
+        id: cell
+        width: 720; height: 116
+        basePlayer: look; lockTimer: locked; timer: clock
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerRow {
+            id: player
+            x: 20
+            SceneObject { id: locked; active: false; width: 180; height: 80; NumberLabel { id: clock; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } } }
+            ActionButton {
+                active: !locked.active
+                width: 180; height: 80; size: 28; face: Theme.turquoise
+                en: friends.pickFor === "game" ? "Invite" : "Give"; fa: friends.pickFor === "game" ? "دعوت کن" : "بده"
+                onClicked: friends.pickFor === "game" ? cell.SendMapNotif() : friends.pickFor === "gift" ? cell.SendGift() : cell.SendAvatar()
+            }
+        }
+    }
+    RowList {
+        id: list
+        height: 720
+        empty { icon: "star"; en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"; subEn: "Open a friend's card and mark him as a favourite."; subFa: "کارت دوستت را باز کن و او را دوست ویژه کن." }
+        row: Component { Choice { } }
+    }
+}

@@ -1,0 +1,284 @@
+#include "FriendsManager.h"
+
+#include "UiFriendRequest.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Say.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
+#include "player/TimeManager.h"
+#include "server/api/Ask.h"
+#include "server/api/FriendOperations.h"
+#include "server/api/Social.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+
+#include <algorithm>
+#include <list>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr size_t MostFriends = 20;
+
+const StartStep start(StartAt::Chat, [] { FriendsManager::instance->Init(); });
+
+QString OwnName()
+{
+    return Preferences::Text(u"name"_s, u"Guest"_s);
+}
+
+void Fill(const Ref<FetchedList> &list, const std::vector<Friend> &players)
+{
+    if (list)
+        list->Show<UiFriendRequest>(players,
+                                    [](UiFriendRequest &row, const Friend &each) { row.Init(each); });
+}
+
+}
+
+void FriendsManager::Created()
+{
+    instance = this;
+    PrivateMessages.LoadToPrivateMessage();
+}
+
+void FriendsManager::Init()
+{
+    if (!Social::HasAccount())
+        return;
+    GetRequest();
+    SetFriendsProfile();
+}
+
+// What is known is shown at once, and what has changed since as soon as it comes.
+void FriendsManager::Open()
+{
+    Panels::instance->OpenPanel(panel);
+    LoadfriendsData();
+    CreateFriendRequestUI();
+    errorTxt->SetText({});
+    getFriends = false;
+    SetFriendsProfile();
+    GetRequest();
+}
+
+void FriendsManager::SetFriendsProfile(Action onDone)
+{
+    if (std::exchange(getFriends, true))
+        return;
+    ClearFirendsTimer(false);
+    Preferences::SetText(u"spin"_s, u"0"_s);
+    StartTask(FetchFriends(std::move(onDone)));
+}
+
+Task FriendsManager::FetchFriends(Action onDone)
+{
+    const auto found = co_await Ask<QString>(Social::GetFriendsProfile);
+    if (!found) {
+        if (found.why.data == u"you haven't any Friends"_s || found.why.data == u"you haven't any Request"_s)
+            Preferences::SetText(u"friends_data"_s, u"[]"_s);
+        else if (friendsController)
+            friendsController->ShowFailure();
+        co_return;
+    }
+    friendsData = FromDocument<std::vector<Friend>>(*found);
+    PrivateMessages.ApplyPrivateMessage(friendsData);
+    Preferences::SetText(u"friends_data"_s, *found);
+    LoadfriendsData();
+    if (!chatPlayerId.isEmpty() && !Find(chatPlayerId)) // he has ended the friendship, or his account
+        CloseChat(chatPlayerId);
+    if (!friendsData.empty() && !std::exchange(hasGreeted, true))
+        StartTask(SendMessageToOnlineFriends());
+    if (onDone)
+        onDone();
+}
+
+void FriendsManager::LoadfriendsData()
+{
+    newMessage = int(std::ranges::count_if(friendsData, &Friend::isNewMessage));
+    const bool any = std::ranges::any_of(friendsData, &Friend::IsAccepted);
+    Fill(friendsController, any ? SortData(friendsData) : std::vector<Friend>());
+    if (!settings->ActiveSelf())
+        return;
+    if (const Friend *shown = Find(chosen->Shown().client_id))
+        chosen->Init(*shown);
+    else if (!chosen->asks)
+        Panels::instance->OpenPopup(settings); // he is none any more
+}
+
+void FriendsManager::GetRequest()
+{
+    StartTask(FetchRequests());
+}
+
+Task FriendsManager::FetchRequests()
+{
+    const auto found = co_await Ask<std::vector<Friend>>(Social::GetFriendRequest);
+    if (!found) {
+        newRequest = 0;
+        if (found.why.data == u"you haven't any Request"_s)
+            Preferences::SetText(u"friends_request"_s, u"[]"_s);
+        else if (friendRequestsController)
+            friendRequestsController->ShowFailure();
+        co_return;
+    }
+    friendsRequest = *found;
+    CreateFriendRequestUI();
+}
+
+void FriendsManager::CreateFriendRequestUI()
+{
+    newRequest = int(std::ranges::count_if(friendsRequest, [](const Friend &each) {
+        return each.accept == u"false"_s && each.seen == u"false"_s;
+    }));
+    Fill(friendRequestsController, newRequest > 0 ? SortData(friendsRequest) : std::vector<Friend>());
+}
+
+void FriendsManager::SendRequest()
+{
+    const QString clientId = StringExtensionsUtil::LatinDigits(input->Text());
+    if (friendsData.size() >= MostFriends) {
+        errorTxt->color = QColor(u"#FF8E9E"_s);
+        errorTxt->SetWords({ u"You Have Maximum Friends limit"_s, u"جای دوست تازه نداری"_s });
+    } else if (!clientId.isEmpty()) {
+        StartTask(SendRequestTo(clientId));
+    }
+}
+
+Task FriendsManager::SendRequestTo(QString clientId)
+{
+    const auto asked = co_await Ask<QString>(Social::SendFriendRequest, clientId);
+    const auto tell = [this](const char *colour, const Words &words) {
+        errorTxt->color = QColor(QLatin1StringView(colour));
+        errorTxt->SetWords(words);
+    };
+    if (!asked)
+        co_return tell("#FF8E9E", { asked.why.data, asked.why.data });
+    if (*asked != clientId)
+        co_return tell("#FFD98A", { u"Friend Invited Before"_s, u"قبلا دعوتش کرده‌ای"_s });
+    tell("#7EE6A8", { u"Friend Request Succsess"_s, u"درخواست دوستی فرستاده شد"_s });
+    input->SetText({});
+    VexaNetworkNotificationManager::SendNotif(
+        { .friendId = clientId,
+          .title = u"شما یک در خواست دوستی دارید"_s,
+          .message = u"کاربر "_s + OwnName() + u" برای شما درخواست دوستی فرستاده، به بخش دوستان بروید"_s,
+          .type = NotifType::invite });
+}
+
+void FriendsManager::ManualRefreshList()
+{
+    getFriends = false;
+    SetFriendsProfile();
+    GetRequest();
+    refreshList->usable = false;
+    TimeManager::instance->AddTimer(
+        { .timerName = u"GetFriend"_s, .timerDuration = getFriendsTime, .onComplete = [this] {
+             getFriends = false;
+             refreshList->usable = true;
+         } });
+}
+
+// Favourites first, then whoever has written last. Others keep their order, which is why they are put into a
+// list.
+std::vector<Friend> FriendsManager::SortData(const std::vector<Friend> &friends)
+{
+    const auto place = [](const Friend &each) {
+        const qint64 talked = each.LastMessageData ? each.LastMessageData->CreatedAt.toMSecsSinceEpoch() : 0;
+        return std::pair(each.IsFavorite(), talked);
+    };
+    std::list<Friend> sorted(friends.begin(), friends.end());
+    sorted.sort([place](const Friend &one, const Friend &other) { return place(one) > place(other); });
+    return { sorted.begin(), sorted.end() };
+}
+
+const Friend *FriendsManager::Find(const QString &clientId) const
+{
+    const auto found = std::ranges::find(friendsData, clientId, &Friend::client_id);
+    return found == friendsData.end() ? nullptr : &*found;
+}
+
+QString FriendsManager::NotifValue(const QString &friend_id) const
+{
+    const Friend *found = Find(friend_id);
+    return found ? found->notif : u"false"_s;
+}
+
+void FriendsManager::SetFriendWatingList()
+{
+    ClearFirendsTimer(true);
+    Pick(u"game"_s);
+}
+
+void FriendsManager::SetFriendGiftList()
+{
+    Pick(u"gift"_s);
+}
+
+void FriendsManager::SetFriendAvatarGiftList()
+{
+    Pick(u"avatar"_s);
+}
+
+// From what the device remembers, so that it is there at once.
+void FriendsManager::Pick(const QString &what)
+{
+    pickFor = what;
+    if (!picker->ActiveSelf())
+        Panels::instance->OpenPopup(picker);
+    friendsData = FromDocument<std::vector<Friend>>(Preferences::Text(u"friends_data"_s, u"[]"_s));
+    PrivateMessages.ApplyPrivateMessage(friendsData);
+    auto favorites = friendsData;
+    std::erase_if(favorites, [](const Friend &each) { return !each.IsFavorite(); });
+    Fill(pickerList, favorites);
+}
+
+bool FriendsManager::StartWait(const QString &name, int seconds, Ref<Label> clock, Action onDone)
+{
+    if (seconds <= 0 || !waits.insert(name).second)
+        return false;
+    TimeManager::instance->AddTimer({ .timerName = name,
+                                      .timerDuration = seconds,
+                                      .onGoing = [name](int left) { Preferences::SetInt(name, left); },
+                                      .onComplete =
+                                          [this, name, onDone] {
+                                              Preferences::SetInt(name, -1);
+                                              waits.erase(name);
+                                              onDone();
+                                          },
+                                      .ui_timers = { clock } });
+    return true;
+}
+
+void FriendsManager::ClearFirendsTimer(bool map)
+{
+    for (const QString &name : std::set(waits)) {
+        if (name.contains(u"map"_s) == map) {
+            TimeManager::instance->RemoveTimer(name, true, false);
+            waits.erase(name);
+        }
+    }
+}
+
+// Favourite friends hear that the player is here, one a second.
+Task FriendsManager::SendMessageToOnlineFriends()
+{
+    const std::vector<Friend> all = friendsData;
+    for (const Friend &each : all) {
+        if (!each.WantsNotices() || !each.IsFavorite())
+            continue;
+        VexaNetworkNotificationManager::SendNotif({ .friendId = u"none"_s,
+                                                    .title = OwnName() + u" آنلاین شد"_s,
+                                                    .message = u"اگر دلتون خواست میتونید باهم بازی کنید"_s,
+                                                    .type = NotifType::online,
+                                                    .vnnToken = each.vnn_token,
+                                                    .fcmToken = each.fcm_token_new });
+        co_await Seconds(1);
+    }
+}
+
+#include "moc_FriendsManager.cpp"

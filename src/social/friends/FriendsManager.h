@@ -1,0 +1,97 @@
+#pragma once
+
+#include "Friend.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+#include <set>
+
+class Button;
+class FetchedList;
+class InputField;
+class Label;
+class Later;
+class Say;
+class UiFriendRequest;
+
+// The player's friends and those who ask to be: as the server has them, in the lists that show them, and what
+// the player does with them. Its operations stand in one file a topic: FriendsManager, -Chat, -Actions.
+class FriendsManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    // --- the page, which hands over its parts when it is built
+    SCENE_REF(Later, panel)
+    SCENE_REF(FetchedList, friendsController)
+    SCENE_REF(FetchedList, friendRequestsController)
+    SCENE_REF(InputField, input) // whom to ask
+    SCENE_REF(Say, errorTxt)     // what came of it
+    SCENE_REF(Button, refreshList)
+    SCENE_REF(Later, settings) // what can be done with one of them
+    SCENE_REF(UiFriendRequest, chosen)
+    // --- friends to choose from, for other features
+    SCENE_REF(Later, picker)
+    SCENE_REF(FetchedList, pickerList)
+    SCENE_VALUE(QString, pickFor, "")
+    // --- what is new, at home and on the page's tabs
+    SCENE_VALUE(int, newRequest, 0)
+    SCENE_VALUE(int, newMessage, 0)
+    SCENE_VALUE(int, getFriendsTime, 10) // seconds between two refreshes by hand
+
+public:
+    static inline Ref<FriendsManager> instance;
+    using SceneObject::SceneObject;
+    using Action = std::function<void()>;
+
+    std::vector<Friend> friendsData;
+    std::vector<Friend> friendsRequest;
+    FriendPrivateMessages PrivateMessages;
+    QString chatPlayerId;    // whose talk is open
+    bool getFriends = false; // they were fetched, and nothing has changed since
+
+    void Init();
+    Q_INVOKABLE void Open();
+    void SetFriendsProfile(Action onDone = nullptr);
+    void GetRequest();
+    Q_INVOKABLE void SendRequest();
+    Q_INVOKABLE void ManualRefreshList();
+    void LoadfriendsData();
+    void CreateFriendRequestUI();
+    static std::vector<Friend> SortData(const std::vector<Friend> &friends);
+    const Friend *Find(const QString &clientId) const;
+    QString NotifValue(const QString &friend_id) const;
+
+    // Those among the player's favourites whom he can invite to his table, send a gift card or an avatar.
+    void SetFriendWatingList();
+    void SetFriendGiftList();
+    void SetFriendAvatarGiftList();
+
+    // "accept", "reject", "favorite", "notif" or "delete"
+    void Act(const QString &action, const QString &clientId);
+    void OpenSettings(const Friend &shown);
+    // Runs a wait that belongs to a friend; another of its name must have ended.
+    bool StartWait(const QString &name, int seconds, Ref<Label> clock, Action onDone);
+    bool IsWaiting(const QString &name) const { return waits.contains(name); }
+    void ClearFirendsTimer(bool map);
+
+    // --- FriendsManagerChat
+    Q_INVOKABLE void OpenChat(const QString &playerId, const QString &playerName);
+    void CloseChat(const QString &playerId);
+    void GetLastPrivateMessage(const QString &playerId);
+    void CheckFriendNotification();
+
+protected:
+    void Created() override;
+
+private:
+    Task FetchFriends(Action onDone);
+    Task FetchRequests();
+    Task SendRequestTo(QString clientId);
+    Task DoAction(QString action, QString clientId);
+    Task SendMessageToOnlineFriends();
+    void Pick(const QString &what);
+
+    std::set<QString> waits; // of friends; those with "map" in their names belong to invitations
+    std::map<QString, int> _sendMessageCounter;
+    bool hasGreeted = false;
+};

@@ -1,0 +1,30 @@
+import QtQuick
+import Tavirel
+
+// Friends, letters, notices and invitations.
+Feature {
+    shortcuts: [toFriends, toInbox, toReferral]
+
+    IconButton { id: toFriends; icon: "friends"; badge: friends.newRequest + friends.newMessage || ""; onClicked: friends.Open() }
+    IconButton { id: toInbox; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
+
+    IconButton { id: toReferral; active: referral.isShown; icon: "share"; badge: referral.ready || ""; onClicked: referral.Open() }
+
+    // --- friends
+    FriendsManager { id: friends; panel: friendsPage; settings: friendSheet; picker: friendPicker }
+    BlockClientsManager { }
+    Later { id: friendsPage; type: "FriendsPage" }
+    Later { id: friendSheet; type: "FriendSheet" }
+    Later { id: friendPicker; type: "FriendPicker" }
+
+    ReferralManager { id: referral; panel: referralPage }
+    Later { id: referralPage; type: "ReferralPage" }
+
+    // --- messages
+    VexaNetworkNotificationManager { }
+    NotificationsManager { }
+    ScheduledNotificationManager { }
+    NotifView { }
+    MessageManager { id: inbox; panel: inboxPage }
+    Later { id: inboxPage; type: "InboxPage" }
+}

@@ -1,0 +1,271 @@
+#include "UiFriendRequest.h"
+
+#include "BlockClientsManager.h"
+#include "FriendsManager.h"
+#include "core/text/LanguageManager.h"
+#include "look/Label.h"
+#include "look/Say.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Clock.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "shop/AvatarUtil.h"
+#include "social/messages/MessageManager.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
+#include "stage/Panels.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+#include <QTimeZone>
+
+using namespace Qt::StringLiterals;
+using VexaNetworkRealTimePlexo::VexaNetworkRealTime;
+
+namespace {
+
+constexpr int NoticeWait = 60, InvitationWait = 300; // seconds
+
+const Words NotSent{ u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s };
+const Words Sent{ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s };
+
+QString FromMe()
+{
+    return u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s);
+}
+
+// Friends are reached by their games' tokens.
+void Tell(const Friend &player, const QString &text, NotifType type = NotifType::normal,
+          const QString &data = {})
+{
+    VexaNetworkNotificationManager::SendNotif({ .friendId = u"none"_s,
+                                                .title = FromMe(),
+                                                .message = text,
+                                                .type = type,
+                                                .notifData = data,
+                                                .vnnToken = player.vnn_token,
+                                                .fcmToken = player.fcm_token_new });
+}
+
+// Today's time, or the day.
+QString When(const QDateTime &talked)
+{
+    const QDateTime now = Clock::Now(), local = talked.toTimeZone(now.timeZone());
+    const qint64 days = local.date().daysTo(now.date());
+    return days == 0   ? local.toString(u"HH:mm"_s)
+           : days == 1 ? LanguageManager::Choose(u"Yesterday"_s, u"دیروز"_s)
+                       : local.toString(u"yy-MM-dd"_s);
+}
+
+}
+
+void UiFriendRequest::Init(const Friend &player)
+{
+    shown = player;
+    clientId = player.client_id;
+    const Friend *known = FriendsManager::instance->Find(player.client_id);
+    asks = player.accept == u"false"_s;
+    favorite = known && known->IsFavorite();
+    heard = known && known->IsHeard();
+    friendFavorite.SetActive(favorite);
+    selectedObj.SetActive(player.client_id == FriendsManager::instance->chatPlayerId);
+    newMessageObj.SetActive(player.isNewMessage);
+    const bool isKing = GameManager::ChekKing(player.client_id);
+    basePlayer->PlayerSetup({ .playerId = player.client_id,
+                              .name = player.client_name,
+                              .avatar = AvatarUtil::GetAvatarSpriteById(player.avatar),
+                              .normalBorder = ExpManager::LevelAt(player.client_level).border,
+                              .border = isKing                  ? -1
+                                        : player.legendary >= 0 ? -2 - player.legendary
+                                                                : 0,
+                              .verification = int(player.verificationType),
+                              .level = player.client_level },
+                            { .particles = false, .level = true });
+    lastMessageText.Do([this](Say &text) { text.SetText(Preview()); });
+
+    const auto &friends = FriendsManager::instance;
+    sendNotificationBtn.Do(
+        [&](Button &button) { button.usable = !friends->IsWaiting(u"Friend_Id:"_s + shown.client_id); });
+    lockTimer.SetActive(friends->IsWaiting(u"map_notif"_s + shown.client_id));
+}
+
+// What was said last, in one line, and when.
+QString UiFriendRequest::Preview() const
+{
+    if (!shown.LastMessageData)
+        return LanguageManager::Choose(u"There is no message"_s, u"پیامی ندارید"_s);
+    const FriendPrivateMessageData &last = *shown.LastMessageData;
+    const auto has = [&](const char *key) {
+        const auto found = last.Properties ? last.Properties->find(QLatin1StringView(key))
+                                           : decltype(last.Properties->end()){};
+        return last.Properties && found != last.Properties->end() && !found->second.isEmpty();
+    };
+    QString text =
+        has("sticker_pack_id") && has("sticker_item_id") ? u"Sticker"_s : last.Message.simplified();
+    if (text.size() > maxLastMessageCharLimit)
+        text = text.first(maxLastMessageCharLimit) + u"..."_s;
+    return When(last.CreatedAt) + u" · "_s + text;
+}
+
+void UiFriendRequest::OnClickOpenSetting()
+{
+    FriendsManager::instance->OpenSettings(shown);
+}
+
+void UiFriendRequest::OnClickChat()
+{
+    FriendsManager::instance->OpenChat(shown.client_id, shown.client_name);
+}
+
+void UiFriendRequest::ShowProfile()
+{
+    UNBUILT("ProfileManager::CheckProfile");
+}
+
+void UiFriendRequest::AcceptRequest()
+{
+    FriendsManager::instance->Act(u"accept"_s, shown.client_id);
+}
+
+void UiFriendRequest::RejectRequest()
+{
+    FriendsManager::instance->Act(u"reject"_s, shown.client_id);
+}
+
+void UiFriendRequest::FavoriteOffOn()
+{
+    FriendsManager::instance->Act(u"favorite"_s, shown.client_id);
+}
+
+void UiFriendRequest::NotifOffOn()
+{
+    FriendsManager::instance->Act(u"notif"_s, shown.client_id);
+}
+
+void UiFriendRequest::DeleteFriends()
+{
+    PopupManager::instance->CreatePopup({ u"Are you Sure?"_s, u"آیا از پاک شدن این دوست مطمئن هستین ؟"_s },
+                                        PopupManager::Question, [id = shown.client_id](bool yes) {
+                                            if (yes)
+                                                FriendsManager::instance->Act(u"delete"_s, id);
+                                        });
+}
+
+void UiFriendRequest::SendNotifMessage()
+{
+    if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s) {
+        Panels::instance->OpenErrorPanel({ u"Send Successful"_s, u"با موفقیت انجام شد"_s });
+        Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s);
+    }
+    sendNotificationBtn.Do([](Button &button) { button.usable = false; });
+    FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait, nullptr,
+                                        [] { FriendsManager::instance->LoadfriendsData(); });
+}
+
+// A duel has no place for friends, and who wants no notices gets none: he can't be asked again either way.
+void UiFriendRequest::SendMapNotif()
+{
+    const auto map = OnlineGameManager::Instance->info;
+    if (!shown.WantsNotices() || (map && map->IsDuel()))
+        return Lock();
+    if (!VexaNetworkRealTime::InRoom()) {
+        Tell(shown, u"من میخوام یه دست ورق بریزم اگر دوست داری پاشو بیا"_s);
+        return Lock();
+    }
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    if (!room)
+        return;
+    NotifData data;
+    data.map = RoomDataUtil::GetCurrentRoomGameModeData();
+    data.room_id = VexaNetworkRealTime::CurrentRoom()->Id();
+    data.room_name = room->RoomName;
+    data.pass = room->RoomPassword;
+    data.win_condition = QString::number(room->RoomCondition);
+    data.room_fee = QString::number(room->RoomFee);
+    data.players_count = QString::number(room->PlayersCount);
+    Tell(shown, u"من سر میز %1 با ورودی %2 منتظرم بدو بیا"_s.arg(data.map, data.room_fee), NotifType::game,
+         ToJson(data));
+    Lock();
+}
+
+void UiFriendRequest::Lock()
+{
+    lockTimer.SetActive(true);
+    FriendsManager::instance->StartWait(u"map_notif"_s + shown.client_id, InvitationWait, timer,
+                                        [cell = Ref<UiFriendRequest>(this)] {
+                                            if (cell)
+                                                cell->lockTimer.SetActive(false);
+                                        });
+}
+
+// The code goes to one friend: the next gift card brings another.
+void UiFriendRequest::SendGift()
+{
+    const auto send = [player = shown] {
+        const QString code = Preferences::Text(u"gift_code"_s, u"none"_s);
+        const bool canSend = FriendsManager::instance->NotifValue(player.client_id) == u"true"_s &&
+                             !code.isEmpty() && code != u"none"_s;
+        if (!canSend)
+            return Panels::instance->OpenErrorPanel(NotSent);
+        NotifData data;
+        data.gift = code;
+        VexaNetworkNotificationManager::SendNotif(
+            { .friendId = player.client_id,
+              .title = FromMe(),
+              .message = u"اینم هدیه من به تو حالشو ببر"_s,
+              .type = NotifType::gift,
+              .notifData = ToJson(data),
+              .vnnToken = player.vnn_token,
+              .fcmToken = player.fcm_token_new,
+              .giftId = code },
+            [](bool sent) { Panels::instance->OpenErrorPanel(sent ? Sent : NotSent); });
+    };
+    PopupManager::instance->CreatePopup({ u"Are you sure to send Gift Code?"_s,
+                                          u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
+                                        PopupManager::Question, [send](bool yes) {
+                                            if (yes)
+                                                send();
+                                        });
+}
+
+void UiFriendRequest::Block()
+{
+    const auto block = [id = shown.client_id, isFriend = !asks] {
+        BlockClientsManager::Instance->BlockThisClient(BlockClientAction::Block, id, [id, isFriend] {
+            FriendsManager::instance->Act(isFriend ? u"delete"_s : u"reject"_s, id);
+        });
+    };
+    PopupManager::instance->CreatePopup(
+        { u"Block this player? You won't hear from each other any more."_s,
+          u"این بازیکن را مسدود می‌کنی؟ دیگر از هم خبری نخواهید داشت."_s },
+        PopupManager::Question, [block](bool yes) {
+            if (yes)
+                block();
+        });
+}
+
+// Won at an auction, and paid for with the passing on.
+void UiFriendRequest::SendAvatar()
+{
+    bool isNumber = false;
+    const int price = MessageManager::Instance->shown.link.toInt(&isNumber);
+    if (!isNumber || price < 0)
+        throw std::runtime_error("a letter with an avatar that can't be read");
+    if (GameManager::instance->Ticket < price)
+        return Panels::instance->OpenErrorPanel({ u"You have't enough tickets"_s, u"بلیط کافی ندارید"_s });
+    PopupManager::instance->CreatePopup({ u"Are you sure to send Gift Code?"_s,
+                                          u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
+                                        PopupManager::Question, [player = shown, price](bool yes) {
+                                            if (yes)
+                                                MessageManager::Instance->PassOn(player, price);
+                                        });
+}
+
+#include "moc_UiFriendRequest.cpp"

@@ -1,0 +1,68 @@
+import QtQuick
+import Tavirel
+
+// Letters: the newest lies open; what can be taken says so.
+Page {
+    id: page
+    Component.onCompleted: {
+        inbox.msgGrid = list
+        inbox.letter = open
+        inbox.showTitle = title
+        inbox.showMsg = words
+        inbox.image = stamp
+        inbox.action = action
+        inbox.actionText = action.label
+        inbox.profileButton = profile
+        inbox.forwardButton = forward
+    }
+    en: "Inbox"; fa: "صندوق نامه"
+
+    component Letter: UIMsg {
+        id: letter
+        width: 720; height: 124
+        image: art; titleTxt: heading; msgTxt: first
+        Button {
+            id: row
+            x: 20; width: 680; height: 124
+            onClicked: letter.ShowMsg()
+            Plate {
+                anchors.fill: parent; radius: 32
+                color: row.pressed ? Theme.raised : letter.newMessage ? "#1B5F5A" : "#123F40"; lower: row.pressed ? Theme.raised : letter.newMessage ? "#114644" : "#0B3132"
+                edge: letter.newMessage ? "#3FA79B" : Theme.line; edgeWidth: 2
+            }
+            Picture { id: art; x: Theme.from(18, width, 680); y: 17; width: 90; height: 90 }
+            Badge { active: letter.newMessage; x: Theme.from(94, width, 680); y: 12 }
+            Say { id: heading; x: Theme.from(126, width, 680); y: 16; width: 530; height: 48; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: letter.newMessage ? Font.Black : Font.Bold } }
+            Say { id: first; x: Theme.from(126, width, 680); y: 64; width: 530; height: 40; alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+        }
+    }
+
+    SceneObject {
+        id: open
+        readonly property real buttons: action.active || profile.active || forward.active ? 128 : 20
+        active: false
+        width: 720; height: 60 + paper.height
+        Picture { x: -20; y: -150; width: 760; height: 760; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4 }
+        Plate { id: paper; x: 20; y: 40; width: 680; height: 150 + words.height + open.buttons; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
+        Repeater { // the edge of an air letter
+            model: 17
+            Plate { required property int index; x: 48 + index * 37; y: 56; width: 24; height: 12; radius: 5; color: index % 2 ? Theme.turquoise : Theme.pomegranate }
+        }
+        Picture { id: stamp; x: Theme.from(520, width, 720); y: 20; width: 150; height: 150; rotation: Language.farsi ? -6 : 6 }
+        Say { id: title; x: Theme.from(50, width, 720); y: 86; width: 460; height: 88; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 24; font { pixelSize: 34; weight: Font.Black } }
+        Say { id: words; x: 50; y: 186; width: 620; height: Math.min(Math.max(implicitHeight, 44), 280); alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"; smallest: 20; font { pixelSize: 28; weight: Font.Medium } }
+        Rows {
+            x: Theme.from(48, width, 720); y: words.y + words.height + 14; across: true; spacing: 16; mirrored: Language.farsi
+            ActionButton { id: action; width: 330; height: 104; size: 34; onClicked: inbox.OnSelectButton() }
+            ActionButton { id: profile; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "person"; en: "Who is it?"; fa: "کی فرستاده؟"; onClicked: inbox.ShowProfile() }
+            ActionButton { id: forward; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "heart"; en: "For a friend"; fa: "برای دوستم"; onClicked: inbox.Forward() }
+        }
+    }
+    RowList {
+        id: list
+        y: open.active ? open.height : 0; height: page.height - 112 - y
+        rowSize: 124
+        empty { icon: "mail"; en: "No letters yet"; fa: "هنوز نامه‌ای نیامده" }
+        row: Component { Letter { } }
+    }
+}

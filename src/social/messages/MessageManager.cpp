@@ -1,0 +1,229 @@
+#include "MessageManager.h"
+
+#include "UIMsg.h"
+#include "core/store/PlayerData.h"
+#include "look/FetchedList.h"
+#include "look/Say.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/MessageOperations.h"
+#include "server/api/Social.h"
+#include "shop/AvatarUtil.h"
+#include "shop/GiftManager.h"
+#include "shop/ShopManager.h"
+#include "social/friends/FriendsManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::Messages, [] { MessageManager::Instance->GetMessages(); });
+
+struct Kind {
+    const char *type;
+    MessageManager::Type kind;
+    const char *art;
+    Words action;
+};
+
+const Kind &KindOf(const QString &type)
+{
+    using enum MessageManager::Type;
+    static const Words take{ u"Take it"_s, u"بردار"_s };
+    static const std::vector<Kind> kinds{
+        { "gift", Gift, "treasures/gift_green", take },
+        { "link", link, "icons/globe", { u"Open"_s, u"باز کن"_s } },
+        { "auction_gift", auction_gift, "treasures/gift_gold", take },
+        { "member_accept", member_accept, "flags/0", { u"Welcome!"_s, u"خوش آمدی!"_s } },
+        { "birthday_gift", birthday, "treasures/gift_red", take },
+        { "profile_gift", profile_gift, "treasures/gift_violet", take },
+        { "souvenir_gift", souvenir, "treasures/gift_violet", take },
+        { "souvenircity_gift", souvenir_city, "treasures/gift_green", take },
+    };
+    static const Kind message{ "msg", Msg, "look/icon", {} };
+    const auto found =
+        std::ranges::find_if(kinds, [&](const Kind &each) { return type == QLatin1StringView(each.type); });
+    return found == kinds.end() ? message : *found;
+}
+
+}
+
+void MessageManager::Message::Fields(FieldList &list)
+{
+    list("id", id)("type", type)("title", title)("msg", msg)("link", link)("gift", gift)("icon", icon);
+    list("seen", seen)("clients", clients);
+}
+
+MessageManager::Type MessageManager::Message::Kind() const
+{
+    return KindOf(type).kind;
+}
+
+const char *MessageManager::Message::Art() const
+{
+    return KindOf(type).art;
+}
+
+void MessageManager::GetMessages()
+{
+    if (Social::HasAccount())
+        StartTask(Fetch());
+}
+
+Task MessageManager::Fetch()
+{
+    const auto found = co_await Ask<std::vector<Message>>(Social::GetAllMessage);
+    if (!found) {
+        qInfo().noquote() << u"GetMessages Error: "_s + found.why.data;
+        if (msgGrid)
+            msgGrid->ShowFailure();
+        co_return;
+    }
+    const auto before = std::exchange(messages, *found);
+    for (Message &each : messages) // the server may not have heard yet what the player has just seen
+        each.seen |=
+            std::ranges::any_of(before, [&](const Message &old) { return old.id == each.id && old.seen; });
+    CheckUnSeenMessages();
+    if (panel->ActiveSelf())
+        ShowRows();
+}
+
+// What the player hasn't seen comes first, and the first of these lies open.
+void MessageManager::ShowMsgPanel()
+{
+    Panels::instance->OpenPanel(panel);
+    std::ranges::sort(messages, std::greater(),
+                      [](const Message &each) { return std::pair(each.IsNew(), each.id); });
+    CheckMsg();
+    ShowRows();
+    if (!messages.empty() && messages.front().IsNew())
+        ShowMsg(Message(messages.front()));
+    GetMessages();
+}
+
+void MessageManager::ShowRows()
+{
+    msgGrid->Show<UIMsg>(messages, [](UIMsg &row, const Message &message) { row.MsgInit(message); });
+}
+
+void MessageManager::CheckMsg()
+{
+    shown = {};
+    letter->SetActive(false);
+}
+
+void MessageManager::ShowMsg(const Message &message)
+{
+    shown = message;
+    letter->SetActive(true);
+    showTitle->SetText(message.title);
+    showMsg->SetText(message.msg);
+    image->SetSource(QLatin1StringView(message.Art()));
+    SetButton(message.Kind(), message.IsAnonymous());
+    if (message.IsNew())
+        SeenMsg(message.id);
+}
+
+void MessageManager::SetButton(Type type, bool isAnonymous)
+{
+    const bool isSouvenir = type == souvenir || type == souvenir_city;
+    const bool isPresent = isSouvenir || type == birthday || type == profile_gift;
+    action->SetActive(isPresent ? !shown.gift.isEmpty() : type != Msg);
+    actionText->SetWords(KindOf(shown.type).action);
+    profileButton->SetActive((isSouvenir && !isAnonymous) || type == member_accept);
+    forwardButton->SetActive(type == auction_gift);
+}
+
+// Here at once, and at the server whatever becomes of it.
+void MessageManager::SeenMsg(int id)
+{
+    for (Message &each : messages) {
+        if (each.id == id)
+            each.seen = true;
+    }
+    ShowRows();
+    CheckUnSeenMessages();
+    Social::MessageAction(u"seen"_s, id, {}, {}, {}, {}, {}, nullptr, [](const Post::Respond &why) {
+        qInfo().noquote() << u"Message Seen Error: "_s + why.data;
+    });
+}
+
+void MessageManager::CheckUnSeenMessages()
+{
+    newMsg = int(std::ranges::count_if(messages, &Message::IsNew));
+}
+
+void MessageManager::OnSelectButton()
+{
+    const Type type = shown.Kind();
+    const bool isSouvenir = type == souvenir || type == souvenir_city;
+    if (!shown.gift.isEmpty() && (isSouvenir || type == Gift || type == birthday || type == profile_gift))
+        GiftManager::GetGiftFromPush(shown.gift, isSouvenir ? shown.link : QString());
+    else if (type == link && !shown.link.isEmpty())
+        OpenUrl::Open(shown.link);
+    else if (type == auction_gift)
+        BuyAvatar();
+    else if (type == member_accept)
+        UNBUILT("ClansManager::SubscribeClient");
+    Panels::instance->OpenPanel(Panels::instance->mainMenu);
+}
+
+// The price and the avatar are kept in one frame.
+void MessageManager::BuyAvatar()
+{
+    bool isNumber = false, isPrice = false;
+    const int id = shown.icon.toInt(&isNumber), price = shown.link.toInt(&isPrice);
+    if (!isNumber || !isPrice || price < 0)
+        throw std::runtime_error("a letter with an avatar that can't be read");
+    const AvatarInfo *avatar = AvatarUtil::Find(id);
+    const auto manager = GameManager::instance;
+    if (avatar && avatar->isBought)
+        return Panels::instance->OpenErrorPanel({ u"You have this Avatar"_s, u"آواتار قبلا گرفته شده"_s });
+    if (manager->Ticket < price)
+        return Panels::instance->OpenErrorPanel({ u"You haven't enough tickets"_s, u"بلیط کافی ندارید"_s });
+    AvatarUtil::SetThisAvatarIdToBought(id);
+    manager->DecreaseTicket(price, u"UniqueAvatar"_s);
+    manager->SaveOnline();
+}
+
+void MessageManager::ShowProfile()
+{
+    if (!shown.link.isEmpty())
+        UNBUILT("ProfileManager::CheckProfile");
+}
+
+void MessageManager::Forward()
+{
+    FriendsManager::instance->SetFriendAvatarGiftList();
+}
+
+void MessageManager::PassOn(const Friend &player, int price)
+{
+    StartTask(PassOnTo(player.client_id, player.vnn_token, shown, price));
+}
+
+Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, int price)
+{
+    const auto sent = co_await Ask<QString>(Social::MessageAction, u"add"_s, won.id, u"آوتار هدیه"_s,
+                                            u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
+    if (!sent)
+        co_return Panels::instance->OpenErrorPanel(
+            { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s });
+    GameManager::instance->DecreaseTicket(price, u"SendAvatar"_s);
+    Panels::instance->OpenErrorPanel({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
+    messages.clear();
+    CheckMsg();
+    co_await Run(Fetch());
+}
+
+#include "moc_MessageManager.cpp"

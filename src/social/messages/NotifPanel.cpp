@@ -1,0 +1,63 @@
+#include "NotifPanel.h"
+
+#include "look/Say.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct Kind {
+    int sound;
+    const char *logo;
+};
+
+// By the panel's type.
+constexpr Kind Kinds[] = { { 0, "icons/cards" },          { 1, "treasures/gift_green" },
+                           { 2, "icons/bell" },           { 3, "icons/friends" },
+                           { 0, "tokens/cup" },           { 4, "treasures/gift_red" },
+                           { 4, "treasures/gift_blue" },  { 4, "treasures/gift_blue" },
+                           { 4, "treasures/gift_violet" } };
+
+}
+
+void NotifPanel::Created()
+{
+    instance = this;
+    SetParentObject(Panels::instance, KeepLocal);
+    setZ(3);
+}
+
+void NotifPanel::IngameNotif(const QString &title, const QString &msg, Type type, bool haveGift,
+                             std::function<void(bool)> onDone)
+{
+    const Kind &kind = Kinds[type];
+    faTitle->SetText(title);
+    faMsg->SetText(msg);
+    logo->SetSource(QLatin1StringView(kind.logo));
+    const bool asks = type == Game, gives = type == Gift || (type >= Birthday && haveGift);
+    yesBtn->SetActive(asks);
+    noBtn->SetActive(asks);
+    getBtn->SetActive(gives);
+    okBtn->SetActive(!asks && !gives);
+    onSubmit = std::move(onDone);
+    SetActive(true);
+    anim->PlayFromStart(u"NotifOpen"_s);
+    AudioManager::instance->PlayAudioEffect(AudioManager::notif.at(kind.sound));
+}
+
+void NotifPanel::Close()
+{
+    anim->Play(u"NotifClose"_s);
+}
+
+void NotifPanel::OnSubmit(bool buttonClick)
+{
+    if (const auto action = std::exchange(onSubmit, nullptr))
+        action(buttonClick);
+}
+
+#include "moc_NotifPanel.cpp"

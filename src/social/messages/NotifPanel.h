@@ -1,0 +1,53 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+
+class Clips;
+class Picture;
+class Say;
+
+// Tells the player something while he plays, and asks him what to do with it. It slides in at the top, over
+// everything else. A later notice takes the place of an earlier one.
+class NotifPanel : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Clips, anim) // "NotifOpen" and "NotifClose"
+    SCENE_REF(SceneObject, yesBtn)
+    SCENE_REF(SceneObject, noBtn)
+    SCENE_REF(SceneObject, getBtn)
+    SCENE_REF(SceneObject, okBtn)
+    SCENE_REF(Say, faTitle)
+    SCENE_REF(Say, faMsg)
+    SCENE_REF(Picture, logo)
+
+public:
+    static inline Ref<NotifPanel> instance;
+    using SceneObject::SceneObject;
+
+    enum Type {
+        Game,
+        Gift,
+        Normal,
+        Invite,
+        Prediction,
+        Birthday,
+        ProfileGift,
+        SouvenirGift,
+        SouvenirCityGift
+    };
+
+    // The answer closes it.
+    void IngameNotif(const QString &title, const QString &msg, Type type, bool haveGift,
+                     std::function<void(bool)> onDone);
+    void Close();
+    Q_INVOKABLE void OnSubmit(bool buttonClick);
+
+protected:
+    void Created() override;
+
+private:
+    std::function<void(bool)> onSubmit;
+};

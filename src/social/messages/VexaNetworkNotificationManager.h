@@ -1,0 +1,46 @@
+#pragma once
+
+#include "NotifData.h"
+#include "platform/SceneObject.h"
+#include "server/api/MessageOperations.h"
+
+namespace VexaNetworkNotificationPlexo {
+struct RegisterResult;
+}
+
+// What one player can tell the game of another: an invitation to his table, a request, a plain notice, that
+// he is here, or a gift.
+NAMED_ENUM(NotifType, int, game, invite, normal, online, gift, auction, alarm)
+
+// Hears what others and the server have to tell while the game runs. On phones that comes through their own
+// push service; where they have none, and on a desktop, through the maker's.
+class VexaNetworkNotificationManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<VexaNetworkNotificationManager> instance;
+    using SceneObject::SceneObject;
+    using Done = std::function<void(bool sent)>;
+
+    std::optional<NotifData> notifdData; // the last one
+
+    void Init();
+    static void SendNotif(const Social::FriendNotif &notif, const Done &onDone = nullptr);
+    int Vnn_Interval(); // seconds, the same as long as the game runs
+
+protected:
+    void Created() override { instance = this; }
+    void Destroyed() override;
+
+private:
+    void InitFirebase();
+    void InitVexaNetwork();
+    void OnFirebaseTokenReceived(const QString &token);
+    void OnFirebaseMessageReceived(const CloudMessaging::Message &message);
+    void OnVexaNetworkTokenReceived(const VexaNetworkNotificationPlexo::RegisterResult &result);
+    void OnVexaNetworkMessageReceived(const VexaNetworkNotificationPlexo::Notification &notification);
+    void Execute(const std::map<QString, QString> &data, const auto &notification);
+
+    int vnn_Interval = -1;
+};

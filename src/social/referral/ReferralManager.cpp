@@ -1,0 +1,188 @@
+#include "ReferralManager.h"
+
+#include "ReferralStepItem.h"
+#include "core/config/AppSetting.h"
+#include "core/text/LanguageManager.h"
+#include "core/util/EventUtil.h"
+#include "look/FetchedList.h"
+#include "platform/records/AnyJson.h"
+#include "platform/services/NativeBridge.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/launch/ReferralUtil.h"
+#include "server/api/Ask.h"
+#include "server/api/FriendOperations.h"
+#include "server/api/Social.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shop/GiftUtil.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+#include <algorithm>
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int FirstLevel = 3;
+
+const StartStep start(StartAt::Referral, [] { ReferralManager::Instance->Init(); });
+
+const Words Failure{ u"Some error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+
+}
+
+void ReferralManager::Init()
+{
+    isLocked = GameManager::instance->Level < FirstLevel;
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) {
+        isLocked = level < FirstLevel;
+        CheckCanCreateReferralGift();
+    });
+    CheckCanCreateReferralGift(); // which may have failed last time
+    if (Social::HasAccount())
+        StartTask(Fetch());
+}
+
+Task ReferralManager::Fetch()
+{
+    const auto found = co_await Ask<ReferralData>(Social::GetReferralData);
+    if (!found)
+        co_return;
+    referralData = *found;
+    isShown = GetReferralStepsCount() > 0;
+    ready = int(std::ranges::count(referralData->ReferralDataItems, ReferralItemStatus::ReadyToClaim,
+                                   &ReferralDataItem::Status));
+    ShowSteps();
+}
+
+void ReferralManager::ShowSteps()
+{
+    if (!grid)
+        return;
+    const int now = GetLevelIndex(), last = GetReferralStepsCount() - 1;
+    std::vector<int> places(last + 1);
+    std::iota(places.begin(), places.end(), 0);
+    grid->Show<ReferralStepItem>(places, [this, now, last](ReferralStepItem &row, int place) {
+        row.Init(place, referralData->ReferralDataItems.at(place), place < now, place == last);
+    });
+}
+
+int ReferralManager::GetLevelIndex() const
+{
+    if (!referralData)
+        return 0;
+    const auto &steps = referralData->ReferralDataItems;
+    return int(std::ranges::find(steps, ReferralItemStatus::NotCreated, &ReferralDataItem::Status) -
+               steps.begin());
+}
+
+void ReferralManager::Open()
+{
+    if (isLocked)
+        return Panels::instance->OpenErrorPanel(
+            { u"You Need LVL 3 To Enter"_s, u"برای ورود به سطح 3 به بالا نیاز است"_s });
+    Panels::instance->OpenPanel(panel);
+    ShowSteps();
+    StartTask(Refresh());
+}
+
+Task ReferralManager::Refresh()
+{
+    const LoadingPage page;
+    const auto before = referralData;
+    referralData = {};
+    co_await Run(Fetch());
+    if (referralData)
+        co_return;
+    referralData = before;
+    Panels::instance->OpenErrorPanel(Failure);
+}
+
+void ReferralManager::OnClickRefresh()
+{
+    refreshButton->usable = false;
+    TimeManager::instance->AddTimer({ .timerName = u"ReferralPanelRefresh"_s,
+                                      .timerDuration = refreshCoolDownTime,
+                                      .onComplete = [this] { refreshButton->usable = true; } });
+    StartTask(Refresh());
+}
+
+// On the invited player's device: his friend is thanked once, whenever the server can be reached.
+void ReferralManager::CheckCanCreateReferralGift()
+{
+    const QString id = ReferralUtil::GetReferralId();
+    if (isCreateReferralRequestRunning || GameManager::instance->Level < FirstLevel || id.isEmpty() ||
+        ReferralUtil::IsReferralInvited())
+        return;
+    isCreateReferralRequestRunning = true;
+    StartTask(CreateReferralGift(id));
+}
+
+Task ReferralManager::CreateReferralGift(QString referralId)
+{
+    const auto created = co_await Ask<QString>(Social::CreateReferralGift, referralId);
+    isCreateReferralRequestRunning = false;
+    static const QStringList final{ u"invalid_ref_id"_s, u"referral_before"_s, u"not_found"_s };
+    if (created || final.contains(created.why.data))
+        ReferralUtil::SaveReferralInvited();
+    if (created)
+        EventUtil::SendEvent(u"Create_Referral"_s);
+}
+
+void ReferralManager::SendLink()
+{
+    static constexpr AppSetting<QString> inviteUrl{ "invite_url" };
+    const QString site = inviteUrl().isEmpty() ? VexaServices::Setting().onlineUrl : inviteUrl();
+    const QString link = (site.endsWith(u'/') ? site.chopped(1) : site) + u"/referral/check?ref_id="_s +
+                         Preferences::Text(u"token"_s) + u"&lang="_s +
+                         LanguageManager::Choose(u"en"_s, u"fa"_s);
+    ReferralUtil::ShareReferralMessage(LanguageManager::Choose(
+        u" Tavirel ♦️♠️\nInstall game and collect rewards! 💯🎁\n\n%1\n\nDon't forget to reach "
+        u"level "
+        u"3 "
+        u"that i can claim "
+        "rewards too 😉✅"_s.arg(link),
+        u"تاویرل♦️♠️\nبازی رو نصب کن و بلافاصله جایزه بگیر!💯🎁\n\n%1\n\nیادت نره به لول 3 برسی تا منم جایزمو بگیرم 😉✅"_s
+            .arg(link)));
+    if (!NativeBridge::phone)
+        Panels::instance->OpenErrorPanel(
+            { u"Copied. Paste it for your friend!"_s, u"کپی شد. برای دوستت بفرست!"_s });
+}
+
+void ReferralManager::Claim(const QString &giftId)
+{
+    StartTask(ClaimGift(giftId));
+}
+
+Task ReferralManager::ClaimGift(QString giftId)
+{
+    std::optional<LoadingPage> page(std::in_place);
+    const auto answer = co_await Ask<QString>(Social::GetReferralGift, giftId);
+    page.reset();
+    const auto panels = Panels::instance;
+    if (!answer && answer.why.data == u"expired"_s)
+        co_return panels->OpenErrorPanel({ u"expired"_s, u"کد منقضی شده است"_s });
+    if (!answer && answer.why.data == u"limit reached"_s)
+        co_return panels->OpenErrorPanel({ u"limit reached"_s, u"جایزه تمام شده است"_s });
+    if (!answer)
+        co_return panels->OpenErrorPanel({ u"wrong code"_s, u"کد اشتباه است"_s });
+    if (*answer == u"already owned"_s) {
+        panels->OpenErrorPanel({ u"already owned"_s, u"کد قبلا استفاده شده است"_s });
+    } else {
+        const auto gift = AnyJson(*answer);
+        GiftUtil::GrantAndShow(
+            GiftUtil::ReadReward(gift.at("data")),
+            { .resource = u"giftReward"_s, .itemType = u"Gift"_s, .itemId = u"Referral"_s });
+        GameManager::instance->SaveOnline();
+    }
+    co_await Run(Fetch());
+}
+
+#include "moc_ReferralManager.cpp"

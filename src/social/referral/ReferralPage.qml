@@ -1,0 +1,39 @@
+import QtQuick
+import Tavirel
+
+// Bring friends, and climb a ladder of presents.
+Page {
+    id: page
+    Component.onCompleted: {
+        referral.grid = list
+        referral.refreshButton = refresh
+    }
+    en: "Bring your friends"; fa: "دوستانت را بیاور"
+    tools: [IconButton { id: refresh; icon: "retry"; onClicked: referral.OnClickRefresh() }]
+
+    Say { x: 40; y: 16; width: 640; height: 84; en: "Each friend who comes with your invitation and reaches level 3 brings you a step up."; fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."; color: Theme.mist; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium } }
+
+    component Rung: ReferralStepItem {
+        id: step
+        width: 720; height: 148
+        levelDescription: rung.title
+        LadderStep {
+            id: rung
+            x: 20
+            at: step.waitForClaimReward ? LadderStep.Now : step.levelDone ? LadderStep.Done : LadderStep.Ahead
+            first: step.number === 1; last: step.isLast; number: step.number
+            progress.text: ""
+            Picture { active: !!step.picture; width: 76; height: 76; source: step.picture }
+            Picture { active: !!step.secondPicture; width: 76; height: 76; source: step.secondPicture }
+            NumberLabel { active: !!step.amount && !step.waitForClaimReward; width: implicitWidth; height: 60; text: step.amount; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+            ActionButton { active: step.waitForClaimReward; width: 150; height: 84; size: 28; en: "Take"; fa: "بردار"; onClicked: step.OnClickClaimReward() }
+        }
+    }
+    RowList {
+        id: list
+        y: 110; height: page.height - 112 - 110 - 150
+        rowSize: 148; spacing: 0
+        row: Component { Rung { } }
+    }
+    ActionButton { x: 60; y: page.height - 112 - 136; width: 600; height: 112; size: 38; icon: "share"; en: "Invite a friend"; fa: "دعوت کن"; onClicked: referral.SendLink() }
+}

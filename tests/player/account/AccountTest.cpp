@@ -1,0 +1,161 @@
+#include "MainSceneTest.h"
+
+#include "localserver/api/Sms.h"
+#include "look/InputField.h"
+#include "player/account/SmsManager.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+class AccountTest : public MainSceneTest {
+protected:
+    AccountTest()
+    {
+        Server::Sms::provider = [this](const QString &phone, const QString &text) {
+            sentTo = phone;
+            code = text.last(6);
+        };
+    }
+    ~AccountTest() override { Server::Sms::provider = nullptr; }
+
+    // On the device that the game takes for its own, because it starts anew here.
+    void Start()
+    {
+        Wait([](const auto &onDone, const auto &onError) {
+            Social::RegisterAndLogin(
+                {}, [=] { onDone({}); }, onError);
+        });
+        Load<UIManager>(u"MainGame"_s);
+        Step(3);
+        Settle();
+    }
+
+    // The game has begun anew and is home again, with this account or with a new one.
+    bool HasBegunAnew(const std::function<bool(const QString &id)> &with)
+    {
+        return WaitUntil([&] {
+            const QString id = Preferences::Text(u"client_id"_s);
+            return !id.isEmpty() && with(id) && GameManager::instance && VexaHttpClient::IsIdle();
+        });
+    }
+
+    void Open()
+    {
+        Start();
+        account = SmsManager::instance;
+        account->Open();
+        Step();
+    }
+
+    void Submit(const QString &number)
+    {
+        account->phoneNumberInput->SetText(number);
+        account->SubmitPhoneNumber();
+        Settle();
+    }
+    void Enter(const QString &text)
+    {
+        account->codeNumberInput->SetText(text);
+        account->SubmitCode();
+        Settle();
+    }
+
+    // Somebody whose account has this number.
+    static void Tie(const OtherPlayer &owner, const QString &phone)
+    {
+        Server::Account account = *Server::Accounts::WithId(owner.id);
+        account.phone = phone;
+        account.save = uR"({"gem":"777","lan":"fa"})"_s;
+        account.saves = 1;
+        Server::Accounts::Keep(account);
+    }
+
+    Ref<SmsManager> account;
+    QString sentTo, code;
+};
+
+TEST_F(AccountTest, ANumberIsTiedWithItsCode)
+{
+    Open();
+    Submit(u"0912345678"_s);
+    EXPECT_EQ(sentTo, "");
+    Submit(u"۰۹۱۲ ۳۴۵ ۶۷۸۹"_s);
+    EXPECT_EQ(sentTo, "09123456789");
+    EXPECT_EQ(account->step, SmsManager::Code);
+    Enter(code == u"000000"_s ? u"111111"_s : u"000000"_s);
+    EXPECT_EQ(account->step, SmsManager::Code);
+    EXPECT_EQ(Mine().phone, "");
+    Enter(code);
+    EXPECT_EQ(Mine().phone, "09123456789");
+    EXPECT_TRUE(account->isVerified);
+    EXPECT_TRUE(GameManager::instance->IsPhoneNumberRegistered());
+}
+
+TEST_F(AccountTest, GuessedCodesAreSlowedAndThenRefused)
+{
+    Open();
+    Submit(u"09123456789"_s);
+    const OtherPlayer guesser(u"guesser"_s);
+    const QString wrong = code == u"000000"_s ? u"111111"_s : u"000000"_s;
+    const auto guess = [&] {
+        std::string said;
+        const Ended ended = Wait([&](const auto &onDone, const auto &onError) {
+            Social::CheckVerifySmsCode(wrong, onDone, onError);
+        });
+        return ended.respond.data.toStdString();
+    };
+    EXPECT_EQ(guess(), "invalid_code");
+    EXPECT_EQ(guess(), "invalid_code");
+    EXPECT_EQ(guess(), "wait");
+    Server::Database::Run("UPDATE phone_guesses SET wrong = 10");
+    Server::Database::Run("UPDATE phone_guesses SET last = last - 3600");
+    EXPECT_EQ(guess(), "too_many_codes");
+    Enter(code); // the right one comes too late as well
+    EXPECT_EQ(Mine().phone, "");
+}
+
+TEST_F(AccountTest, AnotherDeviceGetsTheAccountBack)
+{
+    const OtherPlayer old(u"old phone"_s);
+    Tie(old, u"09123456789"_s);
+    Open();
+    Submit(u"09123456789"_s);
+    EXPECT_EQ(account->step, SmsManager::OtherAccount);
+    account->RecoverAccount();
+    Settle();
+    EXPECT_TRUE(account->isRecovery);
+    Enter(code);
+    EXPECT_TRUE(HasBegunAnew([&](const QString &id) { return id == old.id; }));
+    EXPECT_EQ(GameManager::instance->Ticket, 777);
+    EXPECT_EQ(old.Ask(u"login"_s), "account_moved");
+}
+
+TEST_F(AccountTest, TheOldDeviceIsTold)
+{
+    Start();
+    const OtherPlayer other(u"new phone"_s);
+    const QString moved = Mine().id;
+    Server::Accounts::Move(moved, other.id);
+    GameManager::instance->SaveOnline();
+    Settle();
+    Step();
+    EXPECT_TRUE(PopupManager::instance->IsOpen());
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(HasBegunAnew([&](const QString &id) { return id != moved; }));
+}
+
+TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
+{
+    Open();
+    const QString id = Mine().id;
+    account->OnClickDeleteAccount();
+    account->DeleteAccount();
+    PopupManager::instance->OnSubmit(false);
+    Settle();
+    EXPECT_TRUE(Server::Accounts::WithId(id));
+    account->DeleteAccount();
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    EXPECT_FALSE(Server::Accounts::WithId(id));
+    EXPECT_TRUE(HasBegunAnew([&](const QString &now) { return now != id; }));
+}

@@ -1,0 +1,192 @@
+#include "Screens.h"
+
+#include "core/config/AppData.h"
+#include "core/text/LanguageManager.h"
+#include "look/FetchedList.h"
+#include "platform/Clock.h"
+#include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
+#include "player/account/SmsManager.h"
+#include "player/rating/RateUsHelper.h"
+#include "social/friends/FriendsManager.h"
+#include "social/messages/MessageManager.h"
+#include "social/messages/NotifPanel.h"
+#include "stage/Panels.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Open()
+{
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+}
+
+QString Text(const char *en, const char *fa)
+{
+    return LanguageManager::Choose(QString::fromUtf8(en), QString::fromUtf8(fa));
+}
+
+std::vector<Friend> People()
+{
+    const auto said = [](const char *en, const char *fa, int hours) {
+        return FriendPrivateMessageData{ .MessageId = u"1"_s,
+                                         .Message = Text(en, fa),
+                                         .CreatedAt = { Clock::Now().addSecs(-hours * 3600) } };
+    };
+    const auto make = [](const char *name, int avatar, int level, bool favorite = false) {
+        return Friend{ .client_name = QString::fromUtf8(name),
+                       .avatar = avatar,
+                       .client_level = level,
+                       .client_id = QString::number(4815160 + avatar),
+                       .notif = u"true"_s,
+                       .favorite = favorite ? u"true"_s : u"false"_s,
+                       .accept = u"true"_s };
+    };
+    std::vector people{ make("Nasim", 3, 18, true), make("Siavash", 1, 15, true),
+                        make("TaranehTheGreat_99", 16, 27), make("Babak", 0, 9), make("Mahsa", 2, 11) };
+    people[0].verificationType = VerificationType::Blue;
+    people[0].LastMessageData = said("See you at nine!", "ساعت نه می‌بینمت!", 0);
+    people[0].isNewMessage = true;
+    people[1].legendary = 2;
+    people[1].LastMessageData = said("That last card was pure luck, my friend, admit it",
+                                     "آن کارت آخر فقط شانس بود، قبول کن رفیق عزیز من", 25);
+    return people;
+}
+
+void ShowFriends(const std::vector<Friend> &people)
+{
+    Open();
+    const auto friends = FriendsManager::instance;
+    friends->friendsData = people;
+    friends->Open();
+    TestProgram::Step(30);
+}
+
+}
+
+SCREEN(Friends)
+{
+    ShowFriends(People());
+}
+
+SCREEN(NoFriends)
+{
+    ShowFriends({});
+}
+
+SCREEN(FriendSheet)
+{
+    ShowFriends(People());
+    FriendsManager::instance->OpenSettings(People()[0]);
+    TestProgram::Step(30);
+}
+
+SCREEN(FriendPicker)
+{
+    Open();
+    Preferences::SetText(u"friends_data"_s, ToDocument(People()));
+    FriendsManager::instance->SetFriendWatingList();
+    TestProgram::Step(30);
+    Preferences::Remove(u"friends_data"_s);
+}
+
+SCREEN(Inbox)
+{
+    Open();
+    const auto inbox = MessageManager::Instance;
+    using Message = MessageManager::Message;
+    inbox->messages = {
+        Message{
+            .id = 5,
+            .type = u"birthday_gift"_s,
+            .title = Text("Happy birthday!", "تولدت مبارک!"),
+            .msg = Text(
+                "This one was made only a hundred times. May it find a good place in your garden.",
+                "از این فقط صد تا ساخته‌اند. امیدوارم در باغت جای "
+                "خوبی "
+                "پیدا "
+                "کند."),
+            .gift = u"x"_s },
+        Message{ .id = 4,
+                 .type = u"member_accept"_s,
+                 .title = Text("Siavash wants to join", "سیاوش می‌خواهد بیاید"),
+                 .msg = Text("He is level 15", "سطح او 15 است") },
+        Message{ .id = 3,
+                 .type = u"gift"_s,
+                 .title = Text("A present from the Shah", "هدیهٔ شاه"),
+                 .msg = Text("For ten games", "برای ده بازی"),
+                 .seen = true },
+        Message{ .id = 2,
+                 .type = u"msg"_s,
+                 .title = u"Tavirel"_s,
+                 .msg = Text("Build your own city", "شهر خودت را بساز"),
+                 .seen = true },
+    };
+    inbox->ShowMsgPanel();
+    TestProgram::Step(30);
+}
+
+SCREEN(NoLetters)
+{
+    Open();
+    MessageManager::Instance->ShowMsgPanel();
+    TestProgram::Step(30);
+}
+
+SCREEN(NoticeOfFriend)
+{
+    Open();
+    NotifPanel::instance->IngameNotif(u"از طرف Nasim"_s, u"من سر میز رشت با ورودی 50 منتظرم بدو بیا"_s,
+                                      NotifPanel::Game, false, nullptr);
+    TestProgram::Step(30);
+}
+
+SCREEN(Account)
+{
+    Open();
+    SmsManager::instance->Open();
+    SmsManager::instance->canDelete = true;
+    TestProgram::Step(30);
+}
+
+SCREEN(AccountCode)
+{
+    Open();
+    SmsManager::instance->Open();
+    SmsManager::instance->step = SmsManager::Code;
+    TestProgram::Step(30);
+}
+
+SCREEN(AccountOther)
+{
+    Open();
+    SmsManager::instance->Open();
+    SmsManager::instance->step = SmsManager::OtherAccount;
+    TestProgram::Step(30);
+}
+
+SCREEN(DeleteAccount)
+{
+    Open();
+    SmsManager::instance->Open();
+    SmsManager::instance->OnClickDeleteAccount();
+    TestProgram::Step(30);
+}
+
+SCREEN(Rating)
+{
+    Open();
+    RateUsHelper::Instance->OpenRatingPanel();
+    RateUsHelper::Instance->stars = 4;
+    TestProgram::Step(30);
+}
+
+SCREEN(WriteToUs)
+{
+    Open();
+    RateUsHelper::Instance->stars = 4;
+    RateUsHelper::Instance->OnClickConfirmBtn();
+    TestProgram::Step(30);
+}

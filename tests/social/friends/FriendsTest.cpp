@@ -1,0 +1,167 @@
+#include "MainSceneTest.h"
+
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Say.h"
+#include "platform/ui/Button.h"
+#include "social/friends/BlockClientsManager.h"
+#include "social/friends/FriendsManager.h"
+#include "social/friends/UiFriendRequest.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+class FriendsTest : public MainSceneTest {
+protected:
+    void Open()
+    {
+        Start();
+        friends = FriendsManager::instance;
+        friends->Open();
+        Settle();
+    }
+
+    std::vector<Ref<UiFriendRequest>> Rows(const Ref<FetchedList> &list)
+    {
+        Step(2);
+        return list->FindAll<UiFriendRequest>();
+    }
+
+    void Become(const OtherPlayer &other)
+    {
+        other.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, Mine().id } });
+        friends->GetRequest();
+        Settle();
+        friends->Act(u"accept"_s, other.id);
+        Settle();
+    }
+
+    // What the other one does with the player.
+    QString Act(const OtherPlayer &other, const QString &action)
+    {
+        return other.Ask(u"actionFirendRequest"_s,
+                         { { u"friend_id"_s, Mine().id }, { u"action"_s, action } });
+    }
+
+    Ref<FriendsManager> friends;
+};
+
+TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart)
+{
+    Open();
+    const OtherPlayer sara(u"sara"_s);
+    friends->input->SetText(sara.id);
+    friends->SendRequest();
+    Settle();
+    EXPECT_EQ(friends->input->Text(), "");
+    EXPECT_TRUE(sara.Ask(u"push"_s).contains(u"invite"_s));
+    EXPECT_TRUE(sara.Ask(u"getFirendRequest"_s).contains(Mine().id));
+
+    EXPECT_EQ(Act(sara, u"accept"_s), "");
+    EXPECT_EQ(Act(sara, u"accept"_s), ""); // on her second device
+    friends->ManualRefreshList();
+    Settle();
+    const auto rows = Rows(friends->friendsController);
+    ASSERT_EQ(rows.size(), 1u);
+    EXPECT_EQ(rows[0]->basePlayer->playerId, sara.id);
+
+    rows[0]->DeleteFriends();
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    EXPECT_EQ(friends->friendsController->phase, FetchedList::Empty);
+    EXPECT_EQ(sara.Ask(u"friendsProfile"_s), "[]");
+}
+
+TEST_F(FriendsTest, ARequestIsAnsweredFromItsRow)
+{
+    Open();
+    const OtherPlayer sara(u"sara"_s), babak(u"babak"_s);
+    for (const OtherPlayer *each : { &sara, &babak })
+        each->Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, Mine().id } });
+    friends->GetRequest();
+    Settle();
+    EXPECT_EQ(friends->newRequest, 2);
+    Rows(friends->friendRequestsController).at(0)->AcceptRequest();
+    Settle();
+    Rows(friends->friendRequestsController).at(0)->RejectRequest();
+    Settle();
+    EXPECT_EQ(friends->newRequest, 0);
+    ASSERT_EQ(friends->friendsData.size(), 1u);
+    EXPECT_EQ(friends->friendsData[0].client_id, sara.id);
+    EXPECT_EQ(babak.Ask(u"friendsProfile"_s), "[]");
+}
+
+TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)
+{
+    Open();
+    const OtherPlayer sara(u"sara"_s);
+    Become(sara);
+    friends->Act(u"favorite"_s, sara.id);
+    Settle();
+    Act(sara, u"notif"_s); // she wants no notices of him any more
+    friends->ManualRefreshList();
+    Settle();
+    const Friend *held = friends->Find(sara.id);
+    ASSERT_TRUE(held);
+    EXPECT_TRUE(held->IsFavorite());
+    EXPECT_TRUE(held->IsHeard());
+    EXPECT_FALSE(held->WantsNotices());
+    EXPECT_EQ(friends->NotifValue(sara.id), "false");
+    EXPECT_EQ(friends->NotifValue(u"nobody"_s), "false");
+}
+
+TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)
+{
+    Open();
+    const OtherPlayer sara(u"sara"_s);
+    BlockClientsManager::Instance->BlockThisClient(BlockClientAction::Block, sara.id);
+    Settle();
+    EXPECT_TRUE(BlockClientsManager::Instance->IsThisClientBlockedByMe(sara.id));
+    EXPECT_EQ(sara.Ask(u"check_block"_s, { { u"client_id"_s, Mine().id } }), R"({"is_blocked":true})");
+    EXPECT_EQ(sara.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, Mine().id } }), "Player not found");
+    sara.Ask(u"notif"_s,
+             { { u"friend_id"_s, Mine().id }, { u"type"_s, u"normal"_s }, { u"title"_s, u"hi"_s } });
+    EXPECT_EQ(Server::Database::All<int>("SELECT id FROM pushes").size(), 0u);
+
+    friends->friendsData.resize(20);
+    friends->input->SetText(sara.id);
+    server.TakeAsked();
+    friends->SendRequest();
+    Settle();
+    EXPECT_EQ(server.TakeAsked(), QStringList());
+}
+
+TEST_F(FriendsTest, FavouritesComeFirstThenWhoHasWrittenLast)
+{
+    const auto make = [](const char *name, bool favorite, int hour) {
+        Friend made{ .client_name = QString::fromLatin1(name),
+                     .favorite = favorite ? u"true"_s : u"false"_s };
+        if (hour)
+            made.LastMessageData =
+                FriendPrivateMessageData{ .CreatedAt = { QDateTime({ 2026, 3, 21 }, { hour, 0 }) } };
+        return made;
+    };
+    QString order;
+    for (const Friend &each :
+         FriendsManager::SortData({ make("D", false, 0), make("C", false, 9), make("B", true, 0),
+                                    make("E", false, 0), make("A", true, 1) }))
+        order += each.client_name;
+    EXPECT_EQ(order, "ABCDE");
+}
+
+TEST_F(FriendsTest, LastMessagesAreKept)
+{
+    const OffsetDateTime moment{ QDateTime::fromString(u"2026-03-21T12:00:05.0500000+03:30"_s,
+                                                       Qt::ISODateWithMs) };
+    FriendPrivateMessages messages;
+    EXPECT_TRUE(messages.IsNewMessage(u"a"_s, u"1"_s));
+    messages.SetMessage(u"a"_s, { .MessageId = u"1"_s, .Message = u"hi"_s, .CreatedAt = moment });
+    messages.SetMessage(u"b"_s, { .MessageId = u"2"_s });
+    messages.RemoveLastMessageCache(u"b"_s, true);
+    FriendPrivateMessages again;
+    again.LoadToPrivateMessage();
+    EXPECT_EQ(again, messages);
+    EXPECT_FALSE(again.IsNewMessage(u"a"_s, u"1"_s));
+    EXPECT_TRUE(again.IsNewMessage(u"a"_s, u"2"_s));
+}

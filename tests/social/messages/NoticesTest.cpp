@@ -1,0 +1,172 @@
+#include "MainSceneTest.h"
+
+#include "look/FetchedList.h"
+#include "look/Say.h"
+#include "net/services/notifications/ServerNotificationPlugin.h"
+#include "net/services/notifications/VexaNetworkNotification.h"
+#include "platform/ui/Button.h"
+#include "social/messages/MessageManager.h"
+#include "social/messages/NotifPanel.h"
+#include "social/messages/UIMsg.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
+
+#include "localserver/api/Letters.h"
+
+#include <thread>
+
+using namespace Qt::StringLiterals;
+using namespace VexaNetworkNotificationPlexo;
+
+// What the plug-in does is up to the test.
+struct ScriptedPlugin : NotificationPlugin {
+    void InitVexaNetworkNotification(const Settings &newSettings, const RegisterListener &newRegistered,
+                                     const NotificationListener &newReceived) override
+    {
+        settings = newSettings;
+        registered = newRegistered;
+        received = newReceived;
+    }
+    QString GetVersion() const override { return u"7"_s; }
+    qint64 GetServerTime() const override { return time; }
+    void Dispose() override { ended += u"disposed "_s; }
+    void Stop() override { ended += u"stopped "_s; }
+
+    Settings settings;
+    RegisterListener registered;
+    NotificationListener received;
+    qint64 time = -1;
+    QString ended;
+};
+
+class NoticesTest : public MainSceneTest {
+protected:
+    ~NoticesTest() override
+    {
+        VexaNetworkNotification::Dispose(false);
+        NotificationPlugin::GetInstance = nullptr;
+    }
+};
+
+TEST_F(NoticesTest, TheBuilderSaysWhatIsMissing)
+{
+    VexaNetworkNotificationBuilder builder;
+    const auto problem = [&] {
+        try {
+            VexaNetworkNotificationBuilder(builder).Build();
+        } catch (const VexaNetworkNotificationException &exception) {
+            return std::string(exception.what());
+        }
+        return std::string();
+    };
+    EXPECT_EQ(problem(), "baseAddress Cant Be NullOrEmpty");
+    builder.SetBaseAddress(u"a"_s).SetProductClientToken(u"b"_s).SetClientId(u"c"_s);
+    EXPECT_EQ(problem(), "interval Must GreaterEqual 1 Second");
+    builder.SetCheckInterval(1);
+    for (const int days : { 0, 366 }) {
+        builder.SetExpiredOn(days);
+        EXPECT_EQ(problem(), "days Must Between 1-365 days");
+    }
+    builder.SetExpiredOn(365).SetRegisterResultCallback([](const auto &) {});
+    EXPECT_EQ(problem(), "notificationCallback Cant Be Null");
+    builder.SetNotificationCallback([](const auto &) {});
+    EXPECT_EQ(builder.Build().NotificationBuilder->CheckInterval, 1000);
+}
+
+TEST_F(NoticesTest, ThePluginIsHeardOnTheMainThreadWhileItIsWanted)
+{
+    const auto plugin = std::make_shared<ScriptedPlugin>();
+    NotificationPlugin::GetInstance = [plugin] { return plugin; };
+    QString heard;
+    const auto start = [&] {
+        VexaNetworkNotification::ConfigurationInstance(
+            VexaNetworkNotificationBuilder::With(u"a"_s)
+                .SetProductClientToken(u"b"_s)
+                .SetClientId(u"c"_s)
+                .SetCheckInterval(3)
+                .SetExpiredOn(9)
+                .SetRegisterResultCallback(
+                    [&](const RegisterResult &result) { heard += result.ClientToken + result.Error; })
+                .SetNotificationCallback(
+                    [&](const Notification &each) { heard += each.NotificationObject->Title; })
+                .Build());
+    };
+    start();
+    EXPECT_EQ(plugin->settings.checkInterval, 3000);
+    EXPECT_THROW(VexaNetworkNotification::GetLastServerTime(), VexaNetworkNotificationException);
+    std::thread([&] {
+        plugin->registered.OnRegisterError(u"x"_s);
+        plugin->registered.OnRegisterDone(u"t"_s);
+        plugin->received.OnNotificationReceived(u"no list"_s);
+        plugin->received.OnNotificationReceived(
+            uR"([{"notification_obj":{"title":"1"}},{"notification_obj":{"title":"2"},"properties":{"a":5}}])"_s);
+    }).join();
+    EXPECT_FALSE(VexaNetworkNotification::IsReady());
+    Step();
+    EXPECT_EQ(heard, "xt12");
+    EXPECT_TRUE(VexaNetworkNotification::IsReady());
+    EXPECT_EQ(TakeLog().size(), 1);
+
+    plugin->registered.OnRegisterDone(u"late"_s);
+    VexaNetworkNotification::Dispose(true);
+    start();
+    Step();
+    EXPECT_EQ(heard, "xt12");
+    EXPECT_EQ(plugin->ended, "disposed ");
+}
+
+TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
+{
+    NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    const auto panel = NotifPanel::instance;
+    const auto send = [&](const QString &type) {
+        sara.Ask(u"notif"_s, { { u"friend_id"_s, Mine().id },
+                               { u"type"_s, type },
+                               { u"title"_s, u"از طرف سارا"_s },
+                               { u"msg"_s, u"hello"_s },
+                               { u"notif_data"_s, uR"({"map":"rasht","pass":"secret"})"_s } });
+        return WaitUntil([&] { return panel->ActiveSelf(); });
+    };
+    EXPECT_TRUE(send(u"game"_s));
+    EXPECT_TRUE(panel->yesBtn->ActiveSelf());
+    EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->pass, "secret");
+    EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->sender_id, sara.id);
+    panel->OnSubmit(false);
+    EXPECT_TRUE(WaitUntil([&] { return sara.Ask(u"push"_s).contains(u"فعلا حالش نیست"_s); }));
+    Pass(1);
+    EXPECT_FALSE(panel->ActiveSelf());
+
+    EXPECT_TRUE(send(u"normal"_s));
+    EXPECT_TRUE(panel->okBtn->ActiveSelf());
+    EXPECT_FALSE(panel->yesBtn->ActiveSelf());
+    EXPECT_EQ(sara.Ask(u"notif"_s, { { u"friend_id"_s, Mine().id }, { u"type"_s, u"birthday_gift"_s } }),
+              "unknown kind");
+}
+
+TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
+{
+    Start();
+    using Server::Letter;
+    Letter{ .title = u"old"_s }.SendTo(Mine().id);
+    Letter{ .title = u"news"_s }.SendToAll();
+    Letter{ .type = u"link"_s, .title = u"new"_s, .msg = QString(36, u'x'), .link = u"https://x"_s }.SendTo(
+        Mine().id);
+    const auto inbox = MessageManager::Instance;
+    inbox->GetMessages();
+    Settle();
+    EXPECT_EQ(inbox->newMsg, 2);
+    inbox->ShowMsgPanel();
+    Settle();
+    EXPECT_EQ(inbox->newMsg, 1);
+    EXPECT_EQ(inbox->showTitle->Text(), "new");
+    EXPECT_TRUE(inbox->action->ActiveSelf());
+    Step(2);
+    const auto rows = inbox->msgGrid->FindAll<UIMsg>();
+    ASSERT_EQ(rows.size(), 3u);
+    EXPECT_EQ(rows[0]->msgTxt->Text(), QString(30, u'x') + u" . . ."_s);
+    for (const auto &row : rows)
+        row->ShowMsg();
+    Settle();
+    EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
+}

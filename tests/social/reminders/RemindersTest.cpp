@@ -1,0 +1,79 @@
+#include "MainSceneTest.h"
+
+#include "core/config/Challenge.h"
+#include "platform/Clock.h"
+#include "platform/services/LocalNotifications.h"
+#include "social/reminders/NotificationsManager.h"
+#include "social/reminders/ScheduledNotificationManager.h"
+
+using namespace Qt::StringLiterals;
+
+class RemindersTest : public MainSceneTest {
+protected:
+    RemindersTest()
+    {
+        LocalNotifications::shower = [this](const LocalNotifications::Notification &each) {
+            shown += each.title;
+            return 1u;
+        };
+        LocalNotifications::starter = [this](const QString &program, const QStringList &arguments) {
+            started = program + u' ' + arguments.join(u' ');
+        };
+        Preferences::SetText(u"lan"_s, u"en"_s);
+    }
+    ~RemindersTest() override
+    {
+        LocalNotifications::shower = nullptr;
+        LocalNotifications::starter = nullptr;
+    }
+
+    void Sleep(int hours)
+    {
+        Clock::Set(Clock::Now().addSecs(hours * 3600));
+        LocalNotifications::ShowDue();
+    }
+
+    QStringList shown;
+    QString started;
+};
+
+TEST_F(RemindersTest, EachComesOnceAndAtItsTime)
+{
+    const auto reminders = Add<NotificationsManager>();
+    reminders->SetNotification(u"spin"_s, 3600);
+    reminders->SetNotification(u"spin"_s, 2 * 3600); // in its place
+    reminders->SetNotification(u"unknown"_s, 0);
+    Sleep(1);
+    EXPECT_EQ(shown.size(), 0);
+    LocalNotifications::HandOver();
+    EXPECT_TRUE(started.startsWith(u"systemd-run --user"_s) && started.contains(u"2026-03-21 10:30:00 UTC"_s))
+        << started.toStdString();
+    Sleep(1);
+    Sleep(1);
+    EXPECT_EQ(shown.size(), 1);
+
+    LocalNotifications::SetWanted(false);
+    reminders->SetNotification(u"spin"_s, 0);
+    Sleep(1);
+    EXPECT_EQ(shown.size(), 1);
+    SceneObject::Destroy(reminders);
+}
+
+TEST_F(RemindersTest, TheOperatorsSetAndCallOff)
+{
+    Start();
+    const auto scheduled = ScheduledNotificationManager::Instance;
+    const int id = ScheduledNotificationManager::GetNotificationId(u"evening"_s);
+    EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Scheduled);
+    Sleep(9);
+    EXPECT_EQ(shown.size(), 1);
+    Sleep(24);
+    EXPECT_EQ(shown.size(), 2); // with the reminder of the first day
+    EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Scheduled);
+
+    manager->GameData.clear();
+    scheduled->scheduledNotifications.clear();
+    scheduled->Init();
+    EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Unknown);
+    EXPECT_EQ(ScheduledNotificationManager::GetNotificationId({}), 371857150);
+}
