@@ -2,7 +2,6 @@
 
 #include "Events.h"
 #include "Times.h"
-#include "api/Settings.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppInfo.h"
 
@@ -37,10 +36,9 @@ nlohmann::json Configuration::Table(const QString &name)
 
 QString Configuration::App()
 {
-    Json gameData = Read(u"game_data"_s);
+    Json data = Read(u"app_data"_s), gameData = Read(u"game_data"_s);
+    Server::Tell(Server::AppDataTold{ data });
     Server::Tell(Server::GameDataTold{ gameData });
-    Json data = Read(u"app_data"_s); // joined from assets/config/features
-    Server::Tell(Server::SettingsAsked{ data });
     const Json app = { { "product_id", "tavirel" },
                        { "version", AppInfo::Version().toStdString() },
                        { "active", true },

@@ -13,6 +13,11 @@ struct GameDataTold {
     nlohmann::json &tables;
 };
 
+// The same of the single settings ("app_data").
+struct AppDataTold {
+    nlohmann::json &settings;
+};
+
 }
 
 // What is authored in assets/config: the settings that the game fetches when it starts.

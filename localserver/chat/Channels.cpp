@@ -5,7 +5,7 @@
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/api/Bans.h"
-#include "localserver/api/Settings.h"
+
 
 #include <set>
 
@@ -51,11 +51,11 @@ Answer Close(const Question &question)
 
 const Operations operations(Asker::Administrator, { { "action_change_close_chat", Close } });
 
-const Hears<SettingsAsked> hears([](const SettingsAsked &asked) {
+const Hears<AppDataTold> hears([](const AppDataTold &told) {
     Json admins = Json::array();
     for (const QString &admin : Database::All<QString>("SELECT id FROM accounts WHERE administrator"))
         admins.push_back(admin.toStdString());
-    asked.appData["chat_admins"] = admins;
+    told.settings["chat_admins"] = admins;
 });
 
 }

@@ -1,8 +1,9 @@
 #include "GameManager.h"
 
-#include "platform/Unbuilt.h"
+#include "core/store/PlayerData.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
+#include "shop/GiftManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -19,10 +20,13 @@ void GameManager::OpenUrl(const QString &url)
 {
     if (!::OpenUrl::Open(QUrl(url)))
         return;
-    const bool thanks = (insta && Preferences::Int(u"instagram"_s) == 0) ||
-                        (telegram && Preferences::Int(u"telegram"_s) == 0);
-    if (thanks)
-        UNBUILT("GiftManager::Gift");
+    const bool first = insta && Preferences::Int(u"instagram"_s) == 0;
+    if (!first && !(telegram && Preferences::Int(u"telegram"_s) == 0))
+        return;
+    PlayerData::Save(first ? u"instagram"_s : u"telegram"_s, 1);
+    const QString title = first ? u"Instagram Gift"_s : u"Telegram Gift"_s;
+    GiftManager::Gift({ title, first ? u"هدیهٔ اینستاگرام"_s : u"هدیهٔ تلگرام"_s }, GiftManager::linkGift,
+                      title);
 }
 
 void GameManager::OpenInstagramUrl()

@@ -11,6 +11,7 @@
 #include "offline/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
@@ -58,6 +59,7 @@ void GameManager::ReadConfiguration()
     AppConfig config;
     if (const QString stored = Preferences::Text(u"appConfig"_s); !stored.isEmpty())
         Guarded("Reading the stored configuration", [&] { config = FromDocument<AppConfig>(stored); });
+    TimeManager::TakeServerTime(config.server_time);
     Read(config.data, u"app_data"_s, [](const QString &json) {
         AppData::Load(json);
         return true;

@@ -88,6 +88,18 @@ void TimeManager::CallOngoings()
     }
 }
 
+QDateTime TimeManager::ServerTime()
+{
+    return serverTime.isValid() ? serverTime : Clock::Now();
+}
+
+void TimeManager::TakeServerTime(const QString &text)
+{
+    serverTime = StoredDate::FromText(text);
+    serverTime.setTimeSpec(Qt::UTC);
+    serverTime = serverTime.toLocalTime();
+}
+
 QDateTime TimeManager::LastGameTime()
 {
     const QDateTime last = StoredDate::FromText(Preferences::Text(u"last_game_time"_s)), now = Clock::Now();

@@ -32,6 +32,9 @@ public:
     // The first of this name; on request it tells its remaining seconds or completes before.
     void RemoveTimer(const QString &timerName, bool onGoing, bool onDone);
 
+    // The server's clock, as the last configuration told it: what it sells for a day goes by that.
+    static QDateTime ServerTime();
+    static void TakeServerTime(const QString &text);
     static QDateTime LastGameTime();                     // when the game was last left
     static qint64 GetPassedTime(const QDateTime &since); // seconds
 
@@ -49,6 +52,7 @@ private:
     bool IsRunning(const Timer &timer) const;
     void CallOngoings();
 
+    static inline QDateTime serverTime;
     std::vector<Timer> timers;
     TaskHandle countDown;
 };

@@ -1,11 +1,113 @@
 #include "GiftManager.h"
 
-#include "platform/Unbuilt.h"
+#include "platform/records/AnyJson.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ShopOperations.h"
+#include "shop/GiftUtil.h"
+#include "stage/Later.h"
 
-void GiftManager::GetGiftFromPush(const QString &, const QString &,
-                                  const std::function<void(GiftAnswer)> &onDone)
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString Opened = u"already owned"_s;
+constexpr int MostThanks = 999;
+
+Words WhyNot(const QString &reason)
 {
-    UNBUILT("GiftManager::GetGiftFromPush");
-    if (onDone)
-        onDone(GiftAnswer::None);
+    if (reason == Opened)
+        return { u"already owned"_s, u"کد قبلا استفاده شده است"_s };
+    if (reason == u"expired"_s)
+        return { u"expired"_s, u"کد منقضی شده است"_s };
+    if (reason == u"limit reached"_s)
+        return { u"limit reached"_s, u"جایزه تمام شده است"_s };
+    return { u"wrong code"_s, u"کد اشتباه است"_s };
 }
+
+}
+
+Task GiftManager::Redeem(QString code, QString playerId, std::function<void(GiftAnswer, QString why)> onDone)
+{
+    const auto answer = co_await Ask<QString>(Social::ValidateGiftToken, code);
+    if (!answer)
+        onDone(answer.IsRefused() ? GiftAnswer::Refused : GiftAnswer::None, answer.why.data);
+    else if (GiveAnswered(*answer, playerId))
+        onDone(GiftAnswer::Given, {});
+    else
+        onDone(GiftAnswer::Refused, *answer);
+}
+
+void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &playerId, const Ended &onDone)
+{
+    const auto end = [onDone](GiftAnswer answer) {
+        if (onDone)
+            onDone(answer);
+    };
+    if (giftCode.isEmpty() || !Instance)
+        return end(GiftAnswer::None);
+    Instance->StartTask(Instance->Redeem(giftCode, playerId, [end](GiftAnswer answer, const QString &why) {
+        if (answer == GiftAnswer::Refused)
+            UIManager::instance->OpenErrorPanel(
+                why == Opened ? Words{ u"Gift Is Used Before"_s, u"هدیه قبلا استفاده شده"_s }
+                              : Words{ u"Gift is Finished"_s, u"هدیه تمام شده است"_s });
+        end(answer);
+    }));
+}
+
+void GiftManager::GetGiftCode(const QString &code)
+{
+    if (opening || code.trimmed().isEmpty())
+        return;
+    opening = true;
+    StartTask(Redeem(code.trimmed(), u"GiftUI"_s, [this](GiftAnswer answer, const QString &why) {
+        opening = false;
+        Words problem;
+        if (answer == GiftAnswer::None)
+            problem = { u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s };
+        else if (answer == GiftAnswer::Refused)
+            problem = WhyNot(why);
+        problemEn = problem.en;
+        problemFa = problem.fa;
+        if (answer == GiftAnswer::Given)
+            emit opened();
+    }));
+}
+
+bool GiftManager::GiveAnswered(const QString &data, const QString &playerId)
+{
+    const auto answer = AnyJson(data);
+    if (!answer.is_object() || !answer.contains("data"))
+        return false;
+    GiveReward(answer.at("data"), TextOf(answer, "version"), playerId);
+    GameManager::instance->SaveOnline();
+    return true;
+}
+
+void GiftManager::GiveReward(const nlohmann::json &giftReward, const QString &itemID, const QString &playerId)
+{
+    GiftUtil::GrantAndShow(GiftUtil::ReadReward(giftReward), { .resource = u"giftReward"_s,
+                                                               .itemType = u"Gift"_s,
+                                                               .itemId = itemID,
+                                                               .supporter = u"Gift"_s,
+                                                               .giver = playerId });
+}
+
+void GiftManager::Gift(const Words &title, int value, const QString &resource)
+{
+    if (value <= MostThanks)
+        GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(value) } },
+                               { .resource = resource, .itemType = u"Gift"_s, .itemId = resource }, title);
+}
+
+void GiftManager::UltraGift()
+{
+    const auto manager = GameManager::instance;
+    manager->IncreaseCoin(manager->tableFee, u"UltraGift"_s, false, false, true, false);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                        float(manager->tableReward), u"Gift"_s, u"Double"_s);
+}
+
+#include "moc_GiftManager.cpp"

@@ -21,6 +21,8 @@ void MarketManager::SetMarketObj()
     show(myketObj, publisher == Publisher::myket);
     show(googleObj, !atHome);
     SetBgImage(atHome);
+    sellsGiftCards = IsGiftCardAvailable();
+    giftCardsInShop = IsAmong("gift_shop_market");
     if (!googleObj.empty())
         googleObj.front()->SetActive(IsGiftCardAvailable());
 }

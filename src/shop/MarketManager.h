@@ -15,6 +15,9 @@ class MarketManager : public SceneObject {
     SCENE_LIST(Label, usdPay)                         // currencies
     SCENE_VALUE(QStringList, bgSprite, QStringList()) // backgrounds: of the stores at home, of the others
 
+    SCENE_VALUE(bool, sellsGiftCards, false)
+    SCENE_VALUE(bool, giftCardsInShop, false)
+
 public:
     static inline Ref<MarketManager> instance;
     using SceneObject::SceneObject;

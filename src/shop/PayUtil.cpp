@@ -29,6 +29,13 @@ QString PayUtil::PriceText(int toman, float usdPrice)
     return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(QString::number(toman));
 }
 
+QString PayUtil::FullPriceText(int toman, float usdPrice)
+{
+    if (IsUsdPayment())
+        return usdPrice > 0 ? QString::number(usdPrice * 2.5f, 'f', 2) : QString();
+    return toman > 0 && !IsForeignStore() ? PriceText(toman, usdPrice) : QString();
+}
+
 Words PayUtil::PriceWords(int toman, float usdPrice)
 {
     const QString price = PriceText(toman, usdPrice);

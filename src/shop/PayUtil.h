@@ -17,6 +17,8 @@ public:
 
     static QString PriceText(int toman, float usdPrice);
     static Words PriceWords(int toman, float usdPrice); // with its currency
+    // What a reduced price was before. Stores abroad only know the reduced one.
+    static QString FullPriceText(int toman, float usdPrice);
     // The currency beside a price, and beside the full price that it is reduced from.
     static void CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,
                                           const Ref<Label> &itemRealPriceFa = nullptr,

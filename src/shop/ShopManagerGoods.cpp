@@ -4,6 +4,9 @@
 #include "core/store/PlayerData.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
+#include "gift/GiftCard.h"
+#include "offers/DailyOffer.h"
+#include "offers/SpecialOffer.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
@@ -92,8 +95,10 @@ bool Pack(const Purchase &purchase)
         ShopManager::SaveLastTicketGet(pack->ticket);
     if (pack->tournamentPoint > 0)
         UNBUILT("TournamentManager::SetScoreWithoutPercent"); // from "Shop_Coin", as its type is called
-    if (pack->type == ItemType::DailyOfferPack)
+    if (pack->type == ItemType::DailyOfferPack) {
         UserAudienceManager::RiseTo(normal_buyer, tiny_buyer);
+        DailyOffer::instance->End();
+    }
     for (const Audience &audience : Audiences) {
         if (pack->id == audience.pack)
             UserAudienceManager::RiseTo(audience.group, audience.first);
@@ -130,16 +135,14 @@ bool Phrases(const Purchase &purchase)
     return id >= 0;
 }
 
-bool Offer(const Purchase &)
+bool Offer(const Purchase &purchase)
 {
-    UNBUILT("SpecialOffer::GetOfferPackFromPayload");
-    return false;
+    return SpecialOffer::instance->GetOfferPackFromPayload(purchase.As<VexaOfferPayloadData>());
 }
 
-bool Card(const Purchase &)
+bool Card(const Purchase &purchase)
 {
-    UNBUILT("GiftCard::GiveGiftCardFromShop");
-    return false;
+    return GiftCard::Instance->GiveGiftCardFromShop(purchase.As<GiftCardPayloadData>());
 }
 
 bool Tickets(const Purchase &)

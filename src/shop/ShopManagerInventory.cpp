@@ -220,6 +220,7 @@ void ShopManager::LoadShopData(bool isReload)
     else
         Guarded("LoadShopData", [&] { TakeInventory(FromJson<ShopInfoData>(stored)); });
     ShowWorn();
+    emit ClothesChanged();
 }
 
 void ShopManager::TakeInventory(const ShopInfoData &info)

@@ -1,12 +1,43 @@
 import QtQuick
 import Tavirel
 
-// What the game sells.
+// What the game sells, and what it gives away.
 Feature {
-    anchors.fill: parent
+    id: root
+    property alias fewCoins: noCoins
+    property alias fewTickets: noTickets
 
+    anchors.fill: parent
+    shortcuts: [toShop, toOffer]
+
+    IconButton { id: toShop; icon: "shop"; onClicked: shop.Open() }
+    IconButton { id: toOffer; active: offer.open; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
+
+    // --- managers
     StickerHelper { }
     PreDefineChatManager { }
     ShopManager { }
-    MarketManager { }
+    ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup }
+    MarketManager { id: market }
+    DailyOffer { offerPanel: dailyPopup }
+    GiftManager { id: gifts; codePanel: codePopup }
+    GiftCard { id: card; page: cardPage; codePanel: newCard }
+    SpecialOffer { id: offer; panel: offerPopup }
+
+    // --- screens
+    Later { id: shopPage; type: "ShopPage" }
+    Later { id: borderPopup; type: "BorderPopup" }
+    Later { id: codePopup; type: "GiftCodePopup" }
+    Later { id: cardPage; type: "GiftCardPage" }
+    Later { id: newCard; type: "GiftCardPopup" }
+    Later { id: offerPopup; type: "OfferPopup" }
+    Later { id: dailyPopup; type: "DailyOfferPopup" }
+    Later { id: noCoins; NotEnoughPopup { what: "coin"; onAnswered: yes => root.answer(noCoins, yes) } }
+    Later { id: noTickets; NotEnoughPopup { what: "ticket"; onAnswered: yes => root.answer(noTickets, yes) } }
+
+    function answer(popup, toTheShop) {
+        ui.OpenPopup(popup)
+        if (toTheShop)
+            shop.Open()
+    }
 }

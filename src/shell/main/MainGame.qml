@@ -14,8 +14,8 @@ UIManager {
     lostPanel: tableRoot.lost
     inGameSetting: offline.menu
     exitPanel: quitQuestion
-    notEnoughMoney: noMoney
-    notEnoughTickets: noMoney
+    notEnoughMoney: shopping.fewCoins
+    notEnoughTickets: shopping.fewTickets
     errorPanel: toast
     errorText: toast.words
     coin: home.coin
@@ -49,7 +49,7 @@ UIManager {
     OfflineRoot { id: offline; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
     SocialRoot { }
     ClansRoot { }
-    ShopRoot { }
+    ShopRoot { id: shopping }
     AdsRoot { }
     EventsRoot { }
     CityRoot { }
@@ -70,16 +70,6 @@ UIManager {
     }
     Tutorials { id: tutorials; covered: settings.active || quitQuestion.active; atFirstCity: offline.atFirstCity }
     Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: { ui.OpenPopup(settings); player.account.Open() } } }
-    Later {
-        id: noMoney
-        Question {
-            en: "Not enough coins"; fa: "سکه کافی نیست"
-            words.en: "Win in a smaller city first: it costs less."; words.fa: "اول در شهر کوچک‌تری ببر: ارزان‌تر است."
-            yes { en: "OK"; fa: "باشه" }
-            no.active: false
-            onAnswered: ui.OpenPopup(noMoney)
-        }
-    }
     Later {
         id: quitQuestion
         Question {

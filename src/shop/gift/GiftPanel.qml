@@ -6,7 +6,6 @@ GiftPanelUIHelper {
 
     anchors.fill: parent
     giftPanelObj: panel
-    tile: Component { GiftTile { } }
 
     Later {
         id: panel
@@ -20,7 +19,7 @@ GiftPanelUIHelper {
                 y: 16; width: parent.width; height: parent.height - 164
                 content: SceneObject {
                     width: view.width; height: rows.height
-                    Rows { id: rows; anchors.horizontalCenter: parent.horizontalCenter; columns: 3; spacing: 16; mirrored: Language.farsi }
+                    RewardRows { id: rows; tile: Component { GiftTile { } } anchors.horizontalCenter: parent.horizontalCenter; columns: 3; spacing: 16; mirrored: Language.farsi }
                 }
             }
             ActionButton { x: 86; y: parent.height - 132; width: 460; height: 108; en: "Great!"; fa: "عالی!"; onClicked: helper.Close() }

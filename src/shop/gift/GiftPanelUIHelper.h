@@ -6,7 +6,7 @@
 
 #include <functional>
 
-class RewardTile;
+class RewardRows;
 class Say;
 class ScrollView;
 struct GiftPanelReward;
@@ -17,15 +17,14 @@ class GiftPanelUIHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(SceneObject, giftPanelObj)
     SCENE_REF(ScrollView, giftPanelScroller)
-    SCENE_REF(SceneObject, tiles)
-    SCENE_TEMPLATE(tile)
+    SCENE_REF(RewardRows, tiles)
     SCENE_REF(Say, header)
 
 public:
     static inline Ref<GiftPanelUIHelper> instance;
     using SceneObject::SceneObject;
 
-    // One tile a kind: of two rewards of a kind, the later is shown. `onSkip` runs once the panel is closed.
+    // `onSkip` runs once the panel is closed.
     void Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
               std::function<void()> onSkip = nullptr);
     void Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa, const QString &titleEn,

@@ -1,0 +1,131 @@
+#include "ShopPanel.h"
+
+#include "AvatarUtil.h"
+#include "PayUtil.h"
+#include "ShopManager.h"
+#include "clothes/ClothesShop.h"
+#include "clothes/LegendaryBorderItem.h"
+#include "core/util/CosmeticsUtil.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "platform/Clock.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "shop/gift/GiftCard.h"
+#include "shop/offers/DailyOffer.h"
+#include "shop/offers/SpecialOffer.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+int PickNew(const std::vector<ClothingInfo *> &clothes, int first, int last)
+{
+    std::vector<int> fitting;
+    for (const ClothingInfo *item : clothes) {
+        if (item->id >= first && item->id <= last && !item->isBought && !item->isUnique && !item->vip)
+            fitting.push_back(item->id);
+    }
+    return fitting.empty() ? -1 : EnumerableUtil::PickRandom(fitting);
+}
+
+}
+
+// The rest of the shop begins once it knows what the player owns.
+void ShopPanel::Created()
+{
+    instance = this;
+    On(ShopManager::instance, &ShopManager::ClothesChanged, [this] {
+        ShowWorn();
+        if (!std::exchange(isReady, true))
+            Init();
+    });
+}
+
+void ShopPanel::Init()
+{
+    CheckFreeCoinTime();
+    Guarded("The day's clothes", ClothesShop::Init);
+    Guarded("The offer of the day", [] { DailyOffer::instance->Init(); });
+    Guarded("The special offer", [] { SpecialOffer::instance->Init(); });
+    Guarded("The last gift card", [] { GiftCard::Instance->Init(); });
+}
+
+void ShopPanel::ShowWorn()
+{
+    const auto shop = ShopManager::instance;
+    const int border = shop->BorderShopPackSelectIndex, front = Preferences::Int(u"selectedfrontcardid"_s);
+    wornAvatar = AvatarUtil::GetSelectedAvatar().Name();
+    wornBorder = border < 0 ? ExpManager::LevelAt(GameManager::instance->Level).border
+                            : u"borders/legendary%1"_s.arg(border);
+    wornFront = CosmeticsUtil::GetFrontCardSpriteById(shop->frontCardsData, front).Name();
+}
+
+void ShopPanel::Open()
+{
+    UIManager::instance->OpenPanel(page);
+}
+
+void ShopPanel::LookAtBorder(int index)
+{
+    if (!borderPanel->ActiveSelf())
+        UIManager::instance->OpenPopup(borderPanel);
+    shownBorder->Init(index);
+}
+
+void ShopPanel::BuyPack(const QString &id)
+{
+    ShopManager &shop = *ShopManager::instance;
+    const PackInfo *pack = shop.FindPack(id);
+    const double price = !pack ? 0 : PayUtil::IsUsdPayment() ? pack->usdPrice : pack->price;
+    if (price <= 0)
+        return UIManager::instance->OpenErrorPanel({ u"Product not available"_s, u"محصول در دسترس نیست"_s });
+    if (pack->type == ItemType::DailyOfferPack)
+        shop.AvatarShopPackSelectIndex = DailyOffer::instance->Avatar();
+    if (pack->type == ItemType::OfferPack) {
+        shop.AvatarShopPackSelectIndex = PickNewAvatar(pack->avatarRange);
+        shop.BackCardShopPackSelectIndex = PickNew(shop.Clothes(ShopItemType::BackCard), 1, 9);
+        shop.buyAvatar = shop.AvatarShopPackSelectIndex >= 0;
+        shop.buyBackCard = shop.BackCardShopPackSelectIndex >= 0;
+    }
+    UNBUILT("ShopManager::BuyItem"); // id, pack->type, with its contents for the server's check
+}
+
+int ShopPanel::PickNewAvatar(const QString &range)
+{
+    const int first = StringExtensionsUtil::ToInt(range.section(u'-', 0, 0)).value_or(0);
+    const int last = StringExtensionsUtil::ToInt(range.section(u'-', -1)).value_or(100);
+    return PickNew(ShopManager::instance->Clothes(ShopItemType::Avatar), first, last);
+}
+
+// The player has watched one video for coins. After so many of them he waits for a day.
+void ShopPanel::SetFreeCoinCount()
+{
+    ShopManager &shop = *ShopManager::instance;
+    shop.FreeCoinCounter += 1;
+    if (shop.FreeCoinCounter < GameManager::instance->AdsLimitCount)
+        return;
+    shop.FreeCoinCounter = 0;
+    shop.FreeCoinStartTimer = Clock::Now();
+    shop.FreeCoinEndTimer = Clock::Now().addDays(1);
+    CheckFreeCoinTime();
+}
+
+void ShopPanel::CheckFreeCoinTime()
+{
+    const QDateTime end = ShopManager::instance->FreeCoinEndTimer, now = Clock::Now();
+    waitsForFreeCoins = end.isValid() && now < end;
+    if (!waitsForFreeCoins)
+        return;
+    TimeManager::instance->AddTimer({ .timerName = u"FreeCoinTimer"_s,
+                                      .timerDuration = int(now.secsTo(end)),
+                                      .onComplete = [this] { waitsForFreeCoins = false; } });
+    UNBUILT("NotificationsManager::SetNotification"); // "FreeCoin"
+}
+
+#include "moc_ShopPanel.cpp"

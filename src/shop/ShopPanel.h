@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class LegendaryBorderItem;
+class Later;
+
+// The shop as the player sees it: its page with the mirror, and what he touches there.
+class ShopPanel : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, page)
+    SCENE_VALUE(int, tab, 0)
+    SCENE_REF(Later, borderPanel) // one border, before it is paid for
+    SCENE_REF(LegendaryBorderItem, shownBorder)
+    // What the player wears.
+    SCENE_VALUE(QString, wornAvatar, "")
+    SCENE_VALUE(QString, wornBorder, "")
+    SCENE_VALUE(QString, wornFront, "")
+    SCENE_VALUE(bool, waitsForFreeCoins, false) // he has watched all videos of a day
+
+public:
+    static inline Ref<ShopPanel> instance;
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void Open();
+    void LookAtBorder(int index);
+    void BuyPack(const QString &id);
+    static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
+
+    void SetFreeCoinCount(); // after each video for coins
+    void CheckFreeCoinTime();
+
+protected:
+    void Created() override;
+
+private:
+    void Init();
+    void ShowWorn();
+
+    bool isReady = false;
+};

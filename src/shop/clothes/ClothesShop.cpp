@@ -1,0 +1,269 @@
+#include "ClothesShop.h"
+
+#include "ShopUtil.h"
+#include "core/config/StepReader.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "platform/Guarded.h"
+#include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "player/VerificationManager.h"
+#include "player/VipManager.h"
+#include "server/api/OnlineOperations.h"
+#include "server/api/ShopOperations.h"
+#include "shop/ShopManager.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr size_t OffersADay = 3;
+
+using Ids = std::vector<int>;
+
+std::map<ShopItemType, Ids> today, earned;
+
+Ids IdsOf(const std::vector<ClothingInfo *> &clothes)
+{
+    Ids ids;
+    for (const ClothingInfo *item : clothes)
+        ids.push_back(item->id);
+    return ids;
+}
+
+std::vector<ClothingInfo *> Choice(ShopItemType type, const std::function<bool(const ClothingInfo &)> &fits)
+{
+    auto clothes = ShopManager::instance->Clothes(type);
+    std::erase_if(clothes, [&](const ClothingInfo *item) { return item->isBought || !fits(*item); });
+    return clothes;
+}
+
+Ids DrawToday(ShopItemType type)
+{
+    if (const auto stored = ShopUtil::TryGetShopItemData(type);
+        stored && ShopUtil::IsOfToday(stored->SaveTime))
+        return stored->Indexes;
+    const auto offers = Choice(type, [](const ClothingInfo &item) { return !item.video && !item.isUnique; });
+    const Ids drawn = IdsOf(EnumerableUtil::PickRandom(offers, OffersADay));
+    ShopUtil::SaveShopItemData({ type, drawn, TimeManager::ServerTime() });
+    return drawn;
+}
+
+// What the server says can be earned of one kind. Any of its ranges, "10-20", may be left out.
+struct Package {
+    int amount = 0;
+    int adCount = 0;
+    std::vector<std::pair<int, int>> ranges;
+
+    static std::optional<Package> Read(const ClothesKind &kind)
+    {
+        const Challenge *packages = Challenge::Find(GameManager::instance->GameData, u"free_shop_packages");
+        const ChallengeStep *step =
+            packages ? EnumerableUtil::First(packages->steps, &ChallengeStep::name, kind.package) : nullptr;
+        if (!step)
+            return std::nullopt;
+        const StepReader from(*step);
+        Package package;
+        bool enabled = true;
+        from.Take("enable", enabled);
+        from.Take("amount", package.amount);
+        from.Take("ad_count", package.adCount);
+        for (const char *key : { "range", "range_2", "range_3" }) {
+            const QStringList ends = from.Text(key).value_or(QString()).split(u'-');
+            const auto first = StringExtensionsUtil::ToInt(ends.front()),
+                       last = StringExtensionsUtil::ToInt(ends.back());
+            if (ends.size() == 2 && first && last)
+                package.ranges.emplace_back(*first, *last);
+        }
+        return enabled && !package.ranges.empty() ? std::optional(package) : std::nullopt;
+    }
+
+    bool Holds(int id) const
+    {
+        return std::ranges::any_of(
+            ranges, [id](const auto &range) { return id >= range.first && id <= range.second; });
+    }
+};
+
+std::vector<ShopFreeItemData> DrawEarned(const ClothesKind &kind, const Package &package)
+{
+    if (const auto stored = ShopUtil::LoadFreeData(kind.earned);
+        stored && ShopUtil::IsOfToday(stored->SaveTime))
+        return stored->ItemData;
+    const Ids &offered = today[kind.type];
+    const auto fitting = Choice(kind.type, [&](const ClothingInfo &item) {
+        return package.Holds(item.id) && !item.vip && !std::ranges::count(offered, item.id);
+    });
+    std::vector<ShopFreeItemData> drawn;
+    for (const ClothingInfo *item : EnumerableUtil::PickRandom(fitting, package.amount))
+        drawn.push_back({ item->id, package.adCount });
+    ShopUtil::SaveFreeItemData(drawn, kind.earned);
+    return drawn;
+}
+
+void OfferForWatching(const ClothesKind &kind)
+{
+    earned[kind.type].clear();
+    const auto package = Package::Read(kind);
+    if (!package)
+        return;
+    for (const auto &[id, adCount] : DrawEarned(kind, *package)) {
+        ClothingInfo *item = ShopManager::instance->FindClothing(kind.type, id);
+        if (!item)
+            continue;
+        item->video = true;
+        item->adCount = adCount;
+        earned[kind.type].push_back(id);
+    }
+}
+
+}
+
+const std::array<ClothesKind, 3> &ClothesKind::All()
+{
+    static const std::array<ClothesKind, 3> all{
+        { { ShopItemType::Avatar,
+            FreeShopPackageType::Avatar,
+            u"Avatar_"_s,
+            u"avatar"_s,
+            u"buy_avatar"_s,
+            u"avatars"_s,
+            { u"Are You Sure To Buy ?"_s, u"آیا از خرید این آواتار مطمئن هستین؟"_s } },
+          { ShopItemType::BackCard,
+            FreeShopPackageType::BackCard,
+            u"BackCard_"_s,
+            u"buy_backCard"_s,
+            u"back_card"_s,
+            u"back_card"_s,
+            { u"Are You Sure To Buy?"_s, u"آیا از خرید این پشت کارت مطمئن هستید؟"_s } },
+          { ShopItemType::FrontCard,
+            FreeShopPackageType::FrontCard,
+            u"FrontCard_"_s,
+            u"buy_frontCard"_s,
+            u"back_card"_s,
+            u"front_card"_s,
+            { u"Are You Sure To Buy?"_s, u"آیا از خرید این کارت مطمئن هستید؟"_s } } }
+    };
+    return all;
+}
+
+const ClothesKind &ClothesKind::Of(ShopItemType type)
+{
+    return *EnumerableUtil::First(All(), &ClothesKind::type, type);
+}
+
+void ClothesShop::Init()
+{
+    for (const ClothesKind &kind : ClothesKind::All()) {
+        Guarded("The day's clothes", [&] { today[kind.type] = DrawToday(kind.type); });
+        std::erase_if(today[kind.type],
+                      [&](int id) { return !ShopManager::instance->FindClothing(kind.type, id); });
+        Guarded("Clothes that can be earned", [&] { OfferForWatching(kind); });
+    }
+}
+
+const std::vector<int> &ClothesShop::Today(ShopItemType type)
+{
+    return today[type];
+}
+
+const std::vector<int> &ClothesShop::Earned(ShopItemType type)
+{
+    return earned[type];
+}
+
+void ClothesShop::Choose(ShopItemType type, int id)
+{
+    const auto shop = ShopManager::instance;
+    const ClothingInfo *item = shop->FindClothing(type, id);
+    const ClothesKind &kind = ClothesKind::Of(type);
+    if (!item)
+        return;
+    if (item->isBought) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::selectItem);
+        return shop->Wear(type, id);
+    }
+    if (item->vip && !VipManager::VIP())
+        return UIManager::instance->OpenErrorPanel(
+            { u"You Don't Have VIP+ Account"_s, u"برای خرید این آیتم نیاز به کارت VIP+ دارید"_s });
+    if (item->video)
+        return Watch(kind, id);
+    GamePrice{ item->price, item->ticketFee }.AskToPay(kind.question, kind.sink + QString::number(id), [=] {
+        UNBUILT("ChallengeManager::CheckChallengeWinConditions"); // kind.condition, 1, false
+        AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
+        ShopUtil::RemoveItemDataById(type, id);
+        ShopManager::instance->Give(type, id);
+    });
+}
+
+// The dearest first, and at the end what is his already.
+std::vector<int> ClothesShop::Borders()
+{
+    std::vector<const BorderInfo *> shown;
+    for (const BorderInfo &border : ShopManager::instance->borderInfos) {
+        if (border.buyed || (border.canShow && (border.price > 0 || border.coinPrice > 0)))
+            shown.push_back(&border);
+    }
+    std::ranges::sort(shown, {}, [](const BorderInfo *border) {
+        return std::tuple(border->buyed, -border->price, -border->index);
+    });
+    std::vector<int> indexes;
+    for (const BorderInfo *border : shown)
+        indexes.push_back(border->index);
+    return indexes;
+}
+
+void ClothesShop::ChoiceBorder(int index, bool isTicket)
+{
+    const auto shop = ShopManager::instance;
+    const BorderInfo *border = EnumerableUtil::First(shop->borderInfos, &BorderInfo::index, index);
+    if (!border)
+        return;
+    if (border->buyed) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::selectItem);
+        shop->SelectRewardedBorder(index);
+    } else if (GameManager::instance->Level < border->minLevel) {
+        UIManager::instance->OpenErrorPanel(
+            { u"You Haven't Enough Level"_s, u"سطح کافی برای خرید این قاب ندارید"_s });
+    } else if (border->itemCount > 0) {
+        border->Price(isTicket).AskToPay(
+            { u"Are you Sure to Buy Item"_s, u"آیا از خرید این قاب مطمئن هستین؟"_s },
+            u"Border_%1"_s.arg(index), [=] { BuyBorder(index, isTicket); });
+    }
+}
+
+// What comes with it the server gives, once it knows of the sale.
+void ClothesShop::BuyBorder(int index, bool isTicket)
+{
+    const auto shop = ShopManager::instance;
+    BorderInfo &border = *EnumerableUtil::First(shop->borderInfos, &BorderInfo::index, index);
+    border.itemCount -= 1;
+    shop->SelectRewardedBorder(index);
+    AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
+    const auto giveExtras = [vip = border.vipBonuce, badge = border.verificationTime] {
+        if (vip > 0)
+            VipManager::ActivateVip(vip, VipType::Plus, true, false);
+        if (badge > 0)
+            VerificationManager::SetVerification(badge, false);
+    };
+    Social::UpdateGameDataCounter(
+        u"border_info"_s, QString::number(index), [=](const Post::Respond &) { giveExtras(); },
+        [=](const Post::Respond &why) {
+            qWarning("Update Border With Index [%d] Err: %s", index, qPrintable(why.data));
+            giveExtras();
+        });
+    if (!isTicket)
+        Social::AddClientResource(u"BorderCoin_%1_%2"_s.arg(index).arg(border.Price(false).amount),
+                                  u"invalid"_s);
+    if (border.hasTournamentPoint)
+        UNBUILT("TournamentManager::SetScoreWithoutPercent"); // from "Shop_LegendaryBorder"
+}
+
+void ClothesShop::Watch(const ClothesKind &kind, int id)
+{
+    UNBUILT("AdsManager::RequestVideoAd"); // kind.advert
+    UIManager::instance->OpenErrorPanel({ u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
+}

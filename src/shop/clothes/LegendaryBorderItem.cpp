@@ -1,0 +1,104 @@
+#include "LegendaryBorderItem.h"
+
+#include "ClothesShop.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
+#include "shop/packs/TournamentBadgeHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const BorderInfo *Find(int index)
+{
+    return EnumerableUtil::First(ShopManager::instance->borderInfos, &BorderInfo::index, index);
+}
+
+QString Number(int amount)
+{
+    return NumberExtensionsUtil::Grouped(QString::number(amount));
+}
+
+}
+
+void LegendaryBorderItem::InitBorder(int index)
+{
+    borderIndex = index;
+    picture = Find(index) ? u"borders/legendary%1"_s.arg(index) : QString();
+}
+
+void LegendaryBorderItem::Init(int index)
+{
+    InitBorder(index);
+    const BorderInfo *border = Find(index);
+    if (!border)
+        return;
+    bought = border->buyed;
+    selected = border->selected;
+    newItem = border->newItem;
+    soldOut = border->itemCount < 1 && !border->buyed;
+    itemCount = !border->buyed && border->itemCount <= border->minCap ? border->itemCount : 0;
+    vipDays = border->vipBonuce;
+    badgeDays = border->verificationTime;
+    minLevel = GameManager::instance->Level < border->minLevel ? border->minLevel : 0;
+    if (border->buyType != BorderBuyType::Coin)
+        ShowPrices(true);
+    if (border->buyType != BorderBuyType::Ticket)
+        ShowPrices(false);
+    ToggleTournamentPointUI(border->hasTournamentPoint);
+}
+
+void LegendaryBorderItem::ShowPrices(bool isTicket)
+{
+    const BorderInfo &border = *Find(borderIndex);
+    const int reduction = bought ? 0 : border.Reduction(isTicket);
+    (isTicket ? ticketPrice : coinPrice) = Number(border.Price(isTicket).amount);
+    (isTicket ? ticketBefore : coinBefore) =
+        reduction ? Number(isTicket ? border.price : border.coinPrice) : QString();
+    discount = qMax(int(discount), reduction);
+}
+
+void LegendaryBorderItem::ToggleTournamentPointUI(bool state)
+{
+    const BorderInfo *border = Find(borderIndex);
+    tournamentBadgeHelper.Do([&](TournamentBadgeHelper &badge) {
+        badge.Init(TournamentBadgeType::LegendaryBorder, state && border ? border->tournamentPointAmount : 0);
+    });
+}
+
+void LegendaryBorderItem::InitForProfile(int index, int clientLevel, bool isLocalPlayer)
+{
+    InitBorder(index);
+    const auto &borders = ShopManager::instance->borderInfos;
+    if (index == -1)
+        picture = ExpManager::LevelAt(clientLevel).border;
+    const BorderInfo *worn = EnumerableUtil::First(borders, &BorderInfo::selected, true);
+    selected = isLocalPlayer && (worn ? worn->index == index : index == -1);
+}
+
+void LegendaryBorderItem::LookAt()
+{
+    ShopPanel::instance->LookAtBorder(borderIndex);
+}
+
+void LegendaryBorderItem::SelectItemWithTicket()
+{
+    ClothesShop::ChoiceBorder(borderIndex, true);
+}
+
+void LegendaryBorderItem::SelectItemWithCoin()
+{
+    ClothesShop::ChoiceBorder(borderIndex, false);
+}
+
+void LegendaryBorderItem::SelectBorderFromProfile()
+{
+    if (OnClick)
+        OnClick(borderIndex);
+}
+
+#include "moc_LegendaryBorderItem.cpp"

@@ -1,0 +1,113 @@
+import QtQuick
+import Tavirel
+
+// Clothes for portrait and cards, three of each a day. What is tapped is tried on at once, above.
+SceneObject {
+    id: clothes
+
+    property var tried: ({}) // pictures, by kind
+
+    function tryOn(kind, picture) {
+        tried = Object.assign({}, tried, { [kind]: picture })
+        landing.restart()
+    }
+
+    onVisibleChanged: if (visible) tried = {}
+
+    component Heading: Say { width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+    component Shelf: ShopShelf { columns: 3; spacing: 13; rowSpacing: 22; mirrored: Language.farsi }
+    component Empty: Say { width: 652; height: 70; en: "You have them all!"; fa: "همه را داری!"; color: Theme.mist; font { pixelSize: 27; weight: Font.Bold } }
+
+    component Piece: ClothingCell {
+        id: cell
+        readonly property bool onMirror: clothes.tried[kind] === picture
+        property alias stage: goods
+
+        width: 218; height: 264
+        Goods {
+            id: goods
+            anchors.fill: parent
+            owned: cell.owned
+            chosen: cell.worn || cell.onMirror
+            markEn: cell.isVip ? "VIP+" : cell.isNew ? "New" : ""; markFa: cell.isVip ? "VIP+" : cell.isNew ? "تازه" : ""
+            markTone: cell.isVip ? "#9A6BE0" : Theme.pomegranate
+            price {
+                currency: cell.adverts ? "" : cell.currency; price: cell.adverts || cell.price
+                icon: cell.adverts ? "video" : cell.price ? cell.currency : ""; token: !cell.adverts
+                face: cell.onMirror ? Theme.saffron : Theme.turquoise; ink: cell.onMirror ? Theme.ink : Theme.ivory
+            }
+            onPriceClicked: cell.Choose()
+            onClicked: cell.owned ? cell.Choose() : clothes.tryOn(cell.kind, cell.picture)
+        }
+    }
+    component Portrait: Piece {
+        id: portrait
+        stage.tone: "#6B4AA8"
+        AvatarFrame { parent: portrait.stage; x: 43; y: 20; width: 132; height: 132; plate: false; portrait.source: portrait.picture; border.active: false }
+    }
+    component Card: Piece {
+        id: card
+        stage.tone: "#A83A52"
+        Picture { parent: card.stage; x: 72; y: 22; width: 92; height: 132; rotation: 10; source: card.kind === "BackCard" ? "cards/classic/11" : WornBack.source }
+        Picture { parent: card.stage; x: 46; y: 20; width: 92; height: 132; rotation: -8; source: card.picture }
+    }
+    component Border: LegendaryBorderItem {
+        id: border
+        width: 218; height: 284
+        tournamentBadgeHelper: points
+        Goods {
+            anchors.fill: parent
+            tone: "#B5761C"
+            owned: border.bought
+            chosen: border.selected || clothes.tried.Border === border.picture
+            markEn: border.itemCount ? border.itemCount + " left" : border.discount ? "-" + border.discount + "%" : border.newItem ? "New" : ""
+            markFa: border.itemCount ? border.itemCount + " تا مانده" : border.discount ? border.discount + "%-" : border.newItem ? "تازه" : ""
+            price {
+                soldOut: border.soldOut
+                currency: border.ticketPrice ? "ticket" : "coin"; price: border.ticketPrice || border.coinPrice
+                before: border.soldOut ? "" : border.ticketPrice ? border.ticketBefore : border.coinBefore
+            }
+            onPriceClicked: border.LookAt()
+            onClicked: border.bought ? border.SelectItemWithTicket() : border.LookAt()
+            AvatarFrame { x: -66; y: -66; width: 132; height: 132; plate: false; portrait.source: shop.wornAvatar; border.source: border.picture }
+        }
+        TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
+    }
+
+    // The player in what he tries on.
+    Item {
+        width: 720; height: 312
+        Picture { x: -40; y: -190; width: 800; height: 800; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.42 }
+        Plate { x: 130; y: 236; width: 460; height: 62; radius: 31; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3 }
+        Picture { x: 96; y: 66; width: 128; height: 183; rotation: -13; source: clothes.tried.BackCard || WornBack.source }
+        Picture { x: 496; y: 66; width: 128; height: 183; rotation: 13; source: clothes.tried.FrontCard || shop.wornFront }
+        AvatarFrame { id: mirror; x: 250; y: 20; width: 220; height: 220; plate: false; portrait.source: clothes.tried.Avatar || shop.wornAvatar; border.source: clothes.tried.Border || shop.wornBorder }
+        Say { x: 150; y: 238; width: 420; height: 56; en: "It suits you!"; fa: "چه به تو می‌آید!"; maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold } }
+        SequentialAnimation {
+            id: landing
+            NumberAnimation { target: mirror; property: "scale"; from: 0.86; to: 1; duration: 240; easing.type: Easing.OutBack }
+        }
+    }
+    ScrollView {
+        y: 312; width: 720; height: parent.height - 312
+        content: shelves
+        Rows {
+            id: shelves
+            width: 720; spacing: 12; margin: 10
+
+            Heading { en: "Today's portraits"; fa: "چهره‌های امروز" }
+            Shelf { id: avatars; kind: "Avatar"; piece: Component { Portrait { } } }
+            Empty { active: avatars.count === 0 }
+            Heading { en: "Borders"; fa: "قاب‌ها" }
+            Shelf { kind: "Border"; piece: Component { Border { } } }
+            Heading { en: "Today's cards"; fa: "کارت‌های امروز" }
+            Shelf { id: backs; kind: "BackCard"; piece: Component { Card { } } }
+            Shelf { id: fronts; kind: "FrontCard"; piece: Component { Card { } } }
+            Empty { active: backs.count + fronts.count === 0 }
+            Heading { active: earned.count + earnedBacks.count + earnedFronts.count > 0; en: "For watching"; fa: "با تماشای ویدیو" }
+            Shelf { id: earned; kind: "Avatar"; earned: true; piece: Component { Portrait { } } }
+            Shelf { id: earnedBacks; kind: "BackCard"; earned: true; piece: Component { Card { } } }
+            Shelf { id: earnedFronts; kind: "FrontCard"; earned: true; piece: Component { Card { } } }
+        }
+    }
+}

@@ -1,0 +1,219 @@
+#include "GiftCard.h"
+
+#include "core/records/PurchasePayloads.h"
+#include "platform/Unbuilt.h"
+#include "platform/records/AnyJson.h"
+#include "platform/services/Clipboard.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/VipManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ShopOperations.h"
+#include "shop/GiftManager.h"
+#include "shop/ShopManager.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString Code = u"gift_code"_s, NoCode = u"none"_s;
+const QString Owed = u"owed_gift_card"_s; // paid for, and not yet made
+
+struct Size {
+    int amount = 0;
+    int price = 0;
+};
+
+// The packs of one kind, from the smallest.
+std::vector<Size> SizesOf(GiftCard::type kind)
+{
+    std::vector<Size> sizes;
+    const auto add = [&](int amount, int price) {
+        if (amount > 0 && price > 0)
+            sizes.push_back({ amount, price });
+    };
+    if (kind == GiftCard::vip) {
+        for (const VipInfo &offer : VipManager::Offers())
+            add(offer.isVipm ? 0 : offer.validityDate, offer.price);
+    } else {
+        for (const PackInfo &pack : ShopManager::instance->packs) {
+            if (pack.type == (kind == GiftCard::coin ? ItemType::Coin : ItemType::Ticket))
+                add(kind == GiftCard::coin ? pack.coin : pack.ticket, pack.price);
+        }
+    }
+    std::ranges::sort(sizes, {}, &Size::amount);
+    return sizes;
+}
+
+}
+
+// An amount costs as much apiece as the largest pack that isn't larger.
+GiftCard::Fee GiftCard::GetFeeAndDiscount(type kind, int amount)
+{
+    const auto sizes = SizesOf(kind);
+    if (sizes.empty())
+        return { kind == coin ? 3.0 : kind == ticket ? 100.0 : 1000.0, 0 };
+    Size bracket = sizes.front();
+    for (const Size &size : sizes) {
+        if (size.amount <= amount)
+            bracket = size;
+    }
+    const double base = double(sizes.front().price) / sizes.front().amount,
+                 fee = double(bracket.price) / bracket.amount;
+    return { fee, qMax(0, int(std::ceil(100 - fee / base * 100 - 1e-9))) };
+}
+
+void GiftCard::Init()
+{
+    const QString code = Preferences::Text(Code, NoCode);
+    lastCode = code == NoCode ? QString() : code;
+    if (const QString owed = Preferences::Text(Owed); !owed.isEmpty())
+        StartTask(Create(owed));
+}
+
+void GiftCard::Open()
+{
+    isFromProfile = false;
+    OpenPage();
+}
+
+void GiftCard::OpenFor(const QString &newClientId, const QString &newVnnToken, const QString &newFcmToken)
+{
+    clientId = newClientId;
+    vnnToken = newVnnToken;
+    fcmToken = newFcmToken;
+    isFromProfile = true;
+    OpenPage();
+}
+
+void GiftCard::OpenPage()
+{
+    counts = {};
+    isClanGift = false;
+    buyer = Preferences::Text(u"name"_s, u"Guest"_s);
+    UIManager::instance->OpenPanel(page);
+    Sum();
+}
+
+void GiftCard::SetCount(int kind, int count)
+{
+    counts.at(kind) = qMax(0, count);
+    Sum();
+}
+
+void GiftCard::Sum()
+{
+    qint64 total = 0;
+    QStringList newPrices;
+    QList<int> newDiscounts;
+    for (int kind = 0; kind < int(counts.size()); ++kind) {
+        const auto [fee, discount] = GetFeeAndDiscount(type(kind), counts[kind]);
+        const qint64 price = qint64(fee * counts[kind] + 1e-6);
+        total += price;
+        newPrices.append(UIManager::SetNut(QString::number(price)));
+        newDiscounts.append(counts[kind] > 0 ? discount : 0);
+    }
+    if (isClanGift)
+        UNBUILT("ClansManager::clansData"); // times its members without the player
+    paySum = int(qMin<qint64>(total, INT_MAX));
+    prices = newPrices;
+    discounts = newDiscounts;
+    sum = UIManager::SetNut(QString::number(paySum));
+}
+
+void GiftCard::GiftForClan()
+{
+    UNBUILT("ClansManager::clansData");
+    UIManager::instance->OpenErrorPanel({ u"You Haven't any clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
+}
+
+void GiftCard::Buy()
+{
+    const int least = GameManager::MinGiftCardPrice();
+    if (paySum < least || paySum == 0)
+        return UIManager::instance->OpenErrorPanel(
+            { u"Its less than %1 Toman"_s.arg(least),
+              u"مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) });
+    GiftCardPayloadData payload;
+    payload.CoinValue = counts[coin];
+    payload.TicketValue = counts[ticket];
+    payload.VipValue = counts[vip];
+    payload.Price = paySum;
+    payload.IsClanGift = isClanGift;
+    UNBUILT("ShopManager::BuyItem"); // "gift_card", ItemType::GiftCard, paySum, payload, MarketType::ZarinPal
+}
+
+bool GiftCard::GiveGiftCardFromShop(const GiftCardPayloadData *payload)
+{
+    if (!payload)
+        return false;
+    const QString owed = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, *payload);
+    Preferences::SetText(Owed, owed);
+    StartTask(Create(owed));
+    return true;
+}
+
+Task GiftCard::Create(QString payload)
+{
+    const auto data = PurchasePayload::DeserializePayload(payload).GetPayload();
+    const auto &card = dynamic_cast<const GiftCardPayloadData &>(*data);
+    const nlohmann::ordered_json gifts{ { "coin", card.CoinValue },
+                                        { "ticket", card.TicketValue },
+                                        { "vip", card.VipValue } };
+    const auto code = co_await Ask<QString>(Social::CreateGiftCard, QString::fromStdString(gifts.dump()),
+                                            QString(), card.IsClanGift);
+    if (!code) {
+        qWarning("The gift card wasn't made: %s", qPrintable(code.why.data));
+        if (code.IsRefused())
+            Preferences::Remove(Owed);
+        co_return;
+    }
+    Preferences::Remove(Owed);
+    AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
+    if (*code == u"clan gift send success"_s)
+        UIManager::instance->OpenErrorPanel(
+            { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s });
+    else if (isFromProfile)
+        SendCode(*code);
+    else
+        ShowCode(*code);
+}
+
+void GiftCard::ShowCode(const QString &code)
+{
+    Preferences::SetText(Code, code);
+    lastCode = code;
+    if (!codePanel->ActiveSelf())
+        UIManager::instance->OpenPopup(codePanel);
+}
+
+// To the player it is for. If it can't reach him, the buyer has the code.
+void GiftCard::SendCode(const QString &code)
+{
+    UNBUILT("VexaNetworkNotificationManager::SendNotif");
+    ShowCode(code);
+}
+
+void GiftCard::CopyCode()
+{
+    Clipboard::SetText(lastCode);
+    UIManager::instance->OpenErrorPanel({ u"Copied"_s, u"کپی شد"_s });
+}
+
+void GiftCard::GetGiftCardMyselft()
+{
+    GiftManager::GetGiftFromPush(lastCode, u"InGame"_s, [this](GiftAnswer answer) {
+        if (answer == GiftAnswer::None)
+            return;
+        Preferences::SetText(Code, NoCode);
+        lastCode = QString();
+    });
+}
+
+#include "moc_GiftCard.cpp"

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <array>
+
+class Later;
+struct GiftCardPayloadData;
+
+// A card with coins, tickets and days of VIP+, put together and paid for by one player and opened by another,
+// or by his whole clan. Larger amounts cost less apiece, as in the shop.
+class GiftCard : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, page)
+    SCENE_REF(Later, codePanel)                      // shows the code of a new card
+    SCENE_VALUE(QStringList, prices, QStringList())  // of coins, tickets and days
+    SCENE_VALUE(QList<int>, discounts, QList<int>()) // in percent
+    SCENE_VALUE(QString, sum, "0")
+    SCENE_VALUE(QString, buyer, "")
+    SCENE_VALUE(bool, isClanGift, false)
+    SCENE_VALUE(bool, isFromProfile, false) // for the player whose profile it was opened from
+    SCENE_VALUE(QString, lastCode, "")      // of the last card, until it is opened
+
+public:
+    static inline Ref<GiftCard> Instance;
+    using SceneObject::SceneObject;
+
+    enum type { coin, ticket, vip };
+    // What one costs, and how much less that is than for the smallest amount.
+    struct Fee {
+        double price = 0;
+        int discount = 0;
+    };
+    static Fee GetFeeAndDiscount(type kind, int amount);
+
+    void Init();
+    Q_INVOKABLE void Open();
+    void OpenFor(const QString &clientId, const QString &vnnToken, const QString &fcmToken);
+    Q_INVOKABLE void SetCount(int kind, int count);
+    Q_INVOKABLE void GiftForClan();
+    Q_INVOKABLE void Buy();
+    Q_INVOKABLE void GetGiftCardMyselft(); // the player keeps his last card
+    Q_INVOKABLE void CopyCode();
+    // After the payment. The card is owed until the server has made it.
+    bool GiveGiftCardFromShop(const GiftCardPayloadData *payload);
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    void OpenPage();
+    void Sum();
+    Task Create(QString payload);
+    void ShowCode(const QString &code);
+    void SendCode(const QString &code);
+
+    std::array<int, 3> counts{};
+    int paySum = 0;
+    QString clientId, vnnToken, fcmToken; // of the player that it is for
+};

@@ -1,0 +1,82 @@
+#include "DailyOffer.h"
+
+#include "platform/Clock.h"
+#include "platform/Random.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString Index = u"active_offer"_s, Timer = u"DailyOffer"_s;
+
+std::vector<const PackInfo *> Offers()
+{
+    std::vector<const PackInfo *> offers;
+    for (const PackInfo &pack : ShopManager::instance->packs) {
+        if (pack.type == ItemType::DailyOfferPack && pack.price > 0)
+            offers.push_back(&pack);
+    }
+    return offers;
+}
+
+}
+
+void DailyOffer::Init()
+{
+    const auto offers = Offers();
+    const QDateTime last = TimeManager::LastGameTime(), now = Clock::Now();
+    Stored<int> &left = ShopManager::instance->OfferAvailabilityTime;
+    const qint64 away = last.isValid() ? qMax(qint64(0), last.secsTo(now)) : 0;
+    const int before = Preferences::Int(Index, -1);
+    const bool isKnown = before >= 0 && before < int(offers.size());
+    if (isKnown && away < left)
+        return Begin(before, left - int(away));
+    left = 0;
+    if (offers.empty() || (isKnown && last.isValid() && last.date() >= now.date()))
+        return; // today's is over
+    const int next = Random::Int(0, int(offers.size()));
+    Begin(next, offers.at(next)->availabilityTime);
+}
+
+void DailyOffer::Begin(int index, int seconds)
+{
+    current = index;
+    endsAt = Clock::Milliseconds() + qint64(seconds) * 1000;
+    Preferences::SetInt(Index, index);
+    ShopManager::instance->OfferAvailabilityTime = seconds;
+    avatar = ShopPanel::PickNewAvatar(Current()->avatarRange);
+    TimeManager::instance->AddTimer(
+        { .timerName = Timer,
+          .timerDuration = seconds,
+          .onGoing = [](int left) { ShopManager::instance->OfferAvailabilityTime = left; },
+          .onComplete = [this] { End(); } });
+    emit Changed();
+}
+
+const PackInfo *DailyOffer::Current() const
+{
+    return current < 0 ? nullptr : Offers().at(current);
+}
+
+int DailyOffer::SecondsLeft() const
+{
+    return int(qMax(qint64(0), endsAt - Clock::Milliseconds()) / 1000);
+}
+
+void DailyOffer::End()
+{
+    ShopManager::instance->OfferAvailabilityTime = 0;
+    TimeManager::instance->RemoveTimer(Timer, false, false);
+    current = -1;
+    offerPanel->SetActive(false);
+    emit Changed();
+}
+
+#include "moc_DailyOffer.cpp"

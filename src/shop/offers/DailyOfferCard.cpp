@@ -1,0 +1,27 @@
+#include "DailyOfferCard.h"
+
+#include "DailyOffer.h"
+#include "look/Countdown.h"
+#include "shop/AvatarUtil.h"
+#include "shop/ShopManager.h"
+
+void DailyOfferCard::Created()
+{
+    Fill();
+    On(DailyOffer::instance, &DailyOffer::Changed, [this] { Fill(); });
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { Fill(); });
+}
+
+void DailyOfferCard::Fill()
+{
+    const PackInfo *offer = DailyOffer::instance->Current();
+    SetActive(offer);
+    if (!offer)
+        return;
+    Init(*offer);
+    time->Start(DailyOffer::instance->SecondsLeft());
+    const int portrait = DailyOffer::instance->Avatar();
+    avatar = portrait < 0 ? QString() : AvatarUtil::GetAvatarSpriteById(portrait).Name();
+}
+
+#include "moc_DailyOfferCard.cpp"

@@ -1,0 +1,33 @@
+import QtQuick
+import Tavirel
+
+// What is only here today.
+PopupFrame {
+    id: popup
+
+    en: "Only today"; fa: "فقط امروز"
+    tone: Theme.violet
+    panelHeight: 690
+
+    component Part: Stat { active: !!label.text; size: 32 }
+
+    DailyOfferCard {
+        id: offer
+        width: 620; height: 560
+        time: left.countdown
+
+        Picture { x: 60; y: -150; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
+        Picture { x: 150; y: -76; width: 320; height: 320; source: offer.picture }
+        AvatarFrame { active: !!offer.avatar; x: Theme.from(410, width, 620); y: 110; width: 130; height: 130; plate: false; portrait.source: offer.avatar }
+        Say { x: 40; y: 250; width: 540; height: 54; en: offer.nameEn; fa: offer.nameFa; color: Theme.ink; maxLines: 1; font { pixelSize: 38; weight: Font.Black } }
+        Rows {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 310; across: true; spacing: 22; mirrored: Language.farsi
+            Part { icon: "coin"; label.text: offer.coins }
+            Part { icon: "ticket"; label.text: offer.tickets }
+            Part { icon: "lucky"; label.text: offer.luckyCards }
+        }
+        TimeLeft { id: left; x: (620 - width) / 2; y: 370; light: true }
+        PriceButton { x: 80; y: 436; width: 460; height: 122; size: 40; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Shop() }
+    }
+}

@@ -1,0 +1,60 @@
+import QtQuick
+import Tavirel
+
+// A special offer: it comes once, and shows what is in it before it says what it costs.
+Popup {
+    id: popup
+
+    signal closeAsked()
+
+    Component.onCompleted: { offer.things = things; offer.time = left.countdown }
+    active: false
+    anchors.fill: parent
+    onVisibleChanged: if (visible) landing.restart()
+    onBackAsked: closeAsked()
+
+    component Choice: Button {
+        id: choice
+        property int place
+        property string picture
+        readonly property bool chosen: offer.chosen === place
+        width: 150; height: 150
+        onClicked: offer.chosen = place
+        Plate { anchors.fill: parent; radius: 75; color: choice.chosen ? "#FFE08A" : "#00000000"; lower: choice.chosen ? "#F0A428" : "#00000000" }
+        AvatarFrame { active: offer.choice === "avatar"; x: 12; y: 12; width: 126; height: 126; plate: false; portrait.source: choice.picture; border.source: "borders/level6" }
+        Picture { active: offer.choice === "back_card"; x: 31; y: 12; width: 88; height: 126; source: choice.picture }
+        Plate { visible: choice.chosen; x: 104; y: 102; width: 46; height: 46; radius: 23; color: Theme.online; edge: "white"; edgeWidth: 4 }
+        Picture { active: choice.chosen; x: 115; y: 113; width: 24; height: 24; source: "icons/check"; tint: Theme.night }
+    }
+
+    Veil { share: 0.86; onTapped: popup.closeAsked() }
+    Picture { id: light; x: -190; y: -210; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.5 }
+    Picture { x: -90; y: -130; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+    Touchable {
+        x: 40; y: 470; width: 640; height: offer.choice ? 730 : 620
+        Plate { anchors.fill: parent; radius: 50; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
+    }
+    Picture { id: present; x: 130; y: 96; width: 460; height: 460; source: "treasures/gift_violet" }
+    Picture { x: 34; y: 330; width: 190; height: 190; source: "treasures/coins2" }
+    Picture { x: 496; y: 322; width: 200; height: 200; source: "treasures/tickets2" }
+    Gilded { x: Theme.from(24, width, 720); y: 30; width: 580; height: 120; text: Language.farsi ? offer.titleFa : offer.titleEn }
+    IconButton { x: Theme.from(620, width, 720); y: 40; icon: "close"; face: "#33204F"; onClicked: popup.closeAsked() }
+    TimeLeft { id: left; x: (720 - width) / 2; y: 538; light: true }
+
+    ParallelAnimation { // the light turns once, the present lands with a hop
+        id: landing
+        NumberAnimation { target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic }
+        NumberAnimation { target: present; property: "y"; from: -60; to: 96; duration: 420; easing.type: Easing.OutBounce }
+    }
+
+    RewardRows { id: things; anchors.horizontalCenter: parent.horizontalCenter; y: 600; columns: 4; spacing: 10; mirrored: Language.farsi; tile: Component { GiftTile { scale: 0.8; transformOrigin: Item.TopLeft; width: 142; height: 172 } } }
+    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "And one of them is yours:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Rows {
+        active: !!offer.choice
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 834; across: true; spacing: 44; mirrored: Language.farsi
+        Choice { place: 0; picture: offer.first }
+        Choice { place: 1; picture: offer.second }
+    }
+    PriceButton { x: 110; y: offer.choice ? 1010 : 890; width: 500; height: 138; size: 42; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Buy() }
+}

@@ -1,0 +1,237 @@
+#include "SpecialOffer.h"
+
+#include "core/config/AppData.h"
+#include "core/records/PurchasePayloads.h"
+#include "core/store/PlayerData.h"
+#include "core/util/CosmeticsUtil.h"
+#include "look/Countdown.h"
+#include "platform/Unbuilt.h"
+#include "platform/records/AnyJson.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "player/UserAudienceManager.h"
+#include "server/api/ShopOperations.h"
+#include "shop/AvatarUtil.h"
+#include "shop/GiftUtil.h"
+#include "shop/PayUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/gift/RewardRows.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int FirstLevel = 10;
+
+const QString Begun = u"vexa_offer_to_buy"_s, Sold = u"offer_id"_s, Timer = u"VexaOffer"_s;
+
+// The place of an offer in the server's list decides under which product it is sold.
+QString ProductAt(size_t place)
+{
+    return place == 0 ? u"vexaoffer"_s : u"vexaoffer%1"_s.arg(place + 1);
+}
+
+// "English_Persian". The oldest kind has one text alone.
+Words Both(const QString &text)
+{
+    return { text.section(u'_', 0, 0), text.section(u'_', -1) };
+}
+
+// What a payload holds, by the names of the grants. Its fields say -1 for no item.
+std::vector<ConfigItem> ThingsIn(const VexaOfferPayloadData &offer)
+{
+    const std::pair<const char *, int> all[] = { { "coin", offer.CoinAmount },
+                                                 { "ticket", offer.TicketAmount },
+                                                 { "lucky", offer.LuckyAmount },
+                                                 { "ticket_donate", offer.DonateTicketAmount },
+                                                 { "coin_donate", offer.DonateCoinAmount },
+                                                 { "vip", offer.VipPlusAmount },
+                                                 { "avatar", offer.AvatarIndex },
+                                                 { "sticker_pack", offer.StickerPackIndex },
+                                                 { "back_card", offer.BackCardIndex },
+                                                 { "front_card", offer.FrontCardIndex },
+                                                 { "border", offer.LegendaryBorderIndex },
+                                                 { "tournament_point", offer.TournamentPointAmount } };
+    std::vector<ConfigItem> things;
+    for (const auto &[item, value] : all)
+        things.push_back({ QString::fromLatin1(item), QString::number(value) });
+    return things;
+}
+
+// Supporters' tickets and coins are counted by the server, too.
+void CountSupport(const VexaOfferPayloadData &offer)
+{
+    const auto count = [](int amount, const QString &what, const QString &item, bool isCoin) {
+        if (amount <= 0)
+            return;
+        const QString record = u"VexaOffer_%1_%1"_s.arg(amount), other = u"invalid"_s;
+        Social::Transaction(u"VexaOffer_Donate_"_s + what, item, amount);
+        isCoin ? Social::AddClientResource(other, record) : Social::AddClientResource(record, other);
+    };
+    count(offer.DonateTicketAmount, u"Ticket"_s, u"donate_ticket_small"_s, false);
+    count(offer.DonateCoinAmount, u"Coin"_s, u"donate_coin_small"_s, true);
+}
+
+}
+
+struct SpecialOffer::Offer {
+    QString product;
+    nlohmann::json entry;
+};
+
+void SpecialOffer::Init()
+{
+    open = false;
+    offerID.clear();
+    if (GameManager::instance->Level < FirstLevel)
+        return;
+    const auto shop = AnyJson(AppData::Text("shop"));
+    if (!shop.is_object() || !shop.contains("items"))
+        return;
+    const auto &items = shop.at("items");
+    for (size_t place = items.size(); place-- > 0;) {
+        if (TextOf(items.at(place), "offer") == u"true"_s)
+            return Guarded("The special offer", [&] { Show({ ProductAt(place), items.at(place) }); });
+    }
+}
+
+void SpecialOffer::Show(const Offer &offer)
+{
+    const auto &entry = offer.entry;
+    const qint64 now = TimeManager::ServerTime().toSecsSinceEpoch();
+    endsAt = TextOf(entry, "end_date").toLongLong();
+    if (now < TextOf(entry, "start_date").toLongLong() || now >= endsAt)
+        return;
+    product = offer.product;
+    offerID = TextOf(entry, "uid");
+    packCost = TextOf(entry, "discount").toInt();
+    count = TextOf(entry, "count").toInt();
+    contents.clear();
+    for (const auto &thing : entry.at("data"))
+        contents[TextOf(thing, "item")] = TextOf(thing, "item_count").toInt();
+
+    const int full = TextOf(entry, "price").toInt();
+    const Words title = Both(TextOf(entry, "name")), description = Both(TextOf(entry, "description")),
+                price = PayUtil::PriceWords(packCost, usdPrice);
+    titleEn = title.en;
+    titleFa = title.fa;
+    descriptionEn = description.en;
+    descriptionFa = description.fa;
+    priceEn = price.en;
+    priceFa = price.fa;
+    discount = full > packCost ? 100 - int(qint64(packCost) * 100 / full) : 0;
+    before =
+        discount > 0 && !PayUtil::IsForeignStore() ? UIManager::SetNut(QString::number(full)) : QString();
+
+    const bool avatars = contents.contains(u"avatar2"_s), backs = contents.contains(u"back_card_2"_s);
+    choice = avatars ? u"avatar"_s : backs ? u"back_card"_s : QString();
+    const auto pictureOf = [&](const char *item) {
+        const int id = Content(QString::fromLatin1(item), -1);
+        const auto &cards = ShopManager::instance->backCardsData;
+        return (avatars ? AvatarUtil::GetAvatarSpriteById(id)
+                        : CosmeticsUtil::GetBackCardSpriteById(cards, id))
+            .Name();
+    };
+    first = choice.value().isEmpty() ? QString() : pictureOf(avatars ? "avatar" : "back_card");
+    second = choice.value().isEmpty() ? QString() : pictureOf(avatars ? "avatar2" : "back_card_2");
+    chosen = -1;
+
+    open = count > 0 && Preferences::Text(Sold) != offerID;
+    TimeManager::instance->RemoveTimer(Timer, false, false);
+    TimeManager::instance->AddTimer(
+        { .timerName = Timer, .timerDuration = int(endsAt - now), .onComplete = [this] { open = false; } });
+}
+
+int SpecialOffer::Content(const QString &item, int none) const
+{
+    const auto found = contents.find(item);
+    return found == contents.end() ? none : found->second;
+}
+
+void SpecialOffer::OpenSpecialOffer()
+{
+    if (offerID.isEmpty())
+        return;
+    UIManager::instance->OpenPopup(panel);
+    if (!panel->ActiveSelf())
+        return;
+    chosen = -1;
+    std::vector<GiftPanelReward> shown;
+    for (const auto &[item, value] : contents) {
+        const auto type = EnumFrom<GiftRewardType>(item);
+        if (type && item != choice.value())
+            shown.push_back({ *type, QString::number(value) });
+    }
+    things->Show(shown);
+    time->Start(int(endsAt - TimeManager::ServerTime().toSecsSinceEpoch()));
+}
+
+VexaOfferPayloadData SpecialOffer::Payload() const
+{
+    const auto pick = [this](const char *item, const char *other) {
+        const QString name = QString::fromLatin1(item);
+        return Content(choice.value() == name && chosen == 1 ? QString::fromLatin1(other) : name, -1);
+    };
+    VexaOfferPayloadData payload;
+    payload.Price = PayUtil::IsUsdPayment() ? int(usdPrice) : packCost;
+    payload.CoinAmount = Content(u"coin"_s, 0);
+    payload.TicketAmount = Content(u"ticket"_s, 0);
+    payload.LuckyAmount = Content(u"lucky"_s, 0);
+    payload.DonateTicketAmount = Content(u"ticket_donate"_s, 0);
+    payload.DonateCoinAmount = Content(u"coin_donate"_s, 0);
+    payload.VipPlusAmount = Content(u"vip"_s, 0);
+    payload.TournamentPointAmount = Content(u"tournament_point"_s, 0);
+    payload.StickerPackIndex = Content(u"sticker_pack"_s, -1);
+    payload.AvatarIndex = pick("avatar", "avatar2");
+    payload.BackCardIndex = pick("back_card", "back_card_2");
+    payload.FrontCardIndex = Content(u"front_card"_s, -1);
+    payload.LegendaryBorderIndex = Content(u"border"_s, -1);
+    return payload;
+}
+
+void SpecialOffer::Buy()
+{
+    if (!choice.value().isEmpty() && chosen < 0)
+        return UIManager::instance->OpenErrorPanel(
+            choice.value() == u"avatar"_s
+                ? Words{ u"Please Select An Avatar"_s, u"لطفا یکی از آواتارها را انتخاب کنید"_s }
+                : Words{ u"Please Select a BackCard"_s, u"لطفا یکی از پشت کارتها را انتخاب کنید"_s });
+    const VexaOfferPayloadData offer = Payload();
+    const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::VexaOffer, offer);
+    Preferences::SetText(Begun, payload);
+    UNBUILT("ShopManager::BuyItem"); // product, ItemType::VexaOffer, payload
+}
+
+bool SpecialOffer::GetOfferPackFromPayload(const VexaOfferPayloadData *payload)
+{
+    std::unique_ptr<PurchasePayloadData> begun;
+    if (!payload) {
+        begun = PurchasePayload::DeserializePayload(Preferences::Text(Begun)).GetPayload();
+        payload = dynamic_cast<const VexaOfferPayloadData *>(begun.get());
+    }
+    if (!payload)
+        return false;
+    GiftUtil::GrantAndShow(
+        ThingsIn(*payload),
+        { .resource = u"Shop"_s, .itemType = u"Shop"_s, .itemId = u"VexaOffer"_s, .vipBonus = false });
+    CountSupport(*payload);
+    if (payload->TicketAmount > 0)
+        ShopManager::SaveLastTicketGet(payload->TicketAmount);
+    Preferences::Remove(Begun);
+    UserAudienceManager::SetUserGroup(GroupType::offer);
+    SpecialSoald();
+    return true;
+}
+
+void SpecialOffer::SpecialSoald()
+{
+    open = false;
+    panel->SetActive(false);
+    if (!offerID.isEmpty())
+        PlayerData::Save(Sold, offerID);
+}
+
+#include "moc_SpecialOffer.cpp"

@@ -1,0 +1,24 @@
+import QtQuick
+import Tavirel
+
+// Several things together, and with them a portrait and a card back that the player doesn't have yet.
+PackCell {
+    id: cell
+
+    component Part: Stat { active: !!label.text; ink: Theme.ivory; size: 25 }
+
+    width: 680; height: 220
+
+    Plate { anchors.fill: parent; radius: 40; color: "#B5505F"; lower: "#64182C"; edge: "#F09AA8"; edgeWidth: 2; shadow: 14 }
+    Picture { x: Theme.from(-40, width, 680); y: -60; width: 360; height: 360; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+    Picture { x: Theme.from(26, width, 680); y: 4; width: 200; height: 200; source: cell.picture }
+    Say { x: Theme.from(250, 400, 680); y: 16; width: 400; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: cell.nameEn; fa: cell.nameFa; maxLines: 1; font { pixelSize: 33; weight: Font.Black } }
+    Rows {
+        x: Theme.from(246, width, 680); y: 62; across: true; spacing: 10; mirrored: Language.farsi
+        Part { icon: "coin"; label.text: cell.coins }
+        Part { icon: "lucky"; label.text: cell.luckyCards }
+        Part { icon: "crown"; label.text: cell.vipDays }
+    }
+    Say { x: Theme.from(250, 400, 680); y: 104; width: 400; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: "with a new portrait and card back"; fa: "با یک چهره و پشت کارت تازه"; color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold } }
+    PriceButton { x: Theme.from(250, width, 680); y: 136; width: 300; height: 74; size: 30; en: cell.priceEn; fa: cell.priceFa; face: Theme.turquoise; ink: Theme.ivory; onClicked: cell.Shop() }
+}

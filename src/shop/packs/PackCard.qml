@@ -1,0 +1,27 @@
+import QtQuick
+import Tavirel
+
+// A pack on its stage, with what speaks for it.
+PackCell {
+    id: cell
+
+    readonly property var tones: ({ Ticket: "#2A5FA8", DonateTicket: "#2A5FA8", Lucky: "#2C8A52" })
+
+    width: 218; height: 284
+    tournamentBadgeHelper: points
+
+    Goods {
+        anchors.fill: parent
+        picture: cell.picture
+        tone: cell.tones[cell.kind] || "#1C6E6A"
+        en: cell.amount; fa: en
+        subEn: cell.badgeDays ? "Green badge: " + cell.badgeDays + " days" : ""
+        subFa: cell.badgeDays ? "تیک سبز: " + cell.badgeDays + " روز" : ""
+        markEn: cell.more ? "+" + cell.more + "%" : ""
+        markFa: cell.more ? cell.more + "%+" : ""
+        price { en: cell.priceEn; fa: cell.priceFa }
+        onPriceClicked: cell.Shop()
+        onClicked: cell.Shop()
+    }
+    TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
+}

@@ -1,0 +1,31 @@
+import QtQuick
+import Tavirel
+
+// What is sold for money: what is only here for a while comes first, then coins and tickets, from a handful to a
+// treasure.
+ScrollView {
+    id: view
+
+    component Heading: Say { width: 652; height: 56; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+    component Shelf: ShopShelf { columns: 3; spacing: 13; rowSpacing: 24; mirrored: Language.farsi; piece: Component { PackCard { } } }
+    component Way: ListRow { width: 680; Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
+
+    content: shelves
+    Rows {
+        id: shelves
+        width: 720; spacing: 18; margin: 20
+
+        DailyOfferBanner { }
+        Shelf { kind: "OfferPack"; columns: 1; piece: Component { ClothesPack { } } }
+        Heading { en: "Coins"; fa: "سکه" }
+        Shelf { kind: "Coin" }
+        Heading { en: "Tickets"; fa: "بلیت" }
+        Shelf { kind: "Ticket" }
+        Heading { en: "Good luck"; fa: "شانس" }
+        Shelf { kind: "Lucky" }
+        Heading { en: "To give to others"; fa: "برای هدیه دادن" }
+        Shelf { kind: "DonateCoin" }
+        Shelf { kind: "DonateTicket" }
+        Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.Open() }
+    }
+}

@@ -1,0 +1,109 @@
+#include "Screens.h"
+
+#include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "shop/GiftManager.h"
+#include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
+#include "shop/clothes/ClothesShop.h"
+#include "shop/gift/GiftCard.h"
+#include "shop/offers/DailyOffer.h"
+#include "shop/offers/SpecialOffer.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Load()
+{
+    Preferences::SetInt(u"level"_s, 23);
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+}
+
+void Open(int tab)
+{
+    Load();
+    ShopPanel::instance->tab = tab;
+    ShopPanel::instance->Open();
+    TestProgram::Step(40);
+}
+
+}
+
+SCREEN(Shop)
+{
+    Open(0);
+}
+
+// One portrait was bought and is worn, one border is sold out and one is worn.
+SCREEN(ShopClothes)
+{
+    Open(1);
+    const auto shop = ShopManager::instance;
+    shop->Give(ShopItemType::Avatar, ClothesShop::Today(ShopItemType::Avatar).at(1));
+    shop->borderInfos.at(4).itemCount = 0;
+    shop->SelectRewardedBorder(1);
+    TestProgram::Step(20);
+}
+
+SCREEN(ShopVip)
+{
+    Open(2);
+}
+
+SCREEN(ShopBorder)
+{
+    Open(1);
+    ShopPanel::instance->LookAtBorder(2);
+    TestProgram::Step(30);
+}
+
+SCREEN(ShopNotEnough)
+{
+    Open(1);
+    UIManager::instance->OpenPopup(UIManager::instance->notEnoughTickets);
+    TestProgram::Step(30);
+}
+
+SCREEN(ShopDailyOffer)
+{
+    Load();
+    if (!DailyOffer::instance->offerPanel->ActiveSelf())
+        UIManager::instance->OpenPopup(DailyOffer::instance->offerPanel);
+    TestProgram::Step(40);
+}
+
+SCREEN(ShopOffer)
+{
+    Load();
+    SpecialOffer::instance->OpenSpecialOffer();
+    SpecialOffer::instance->chosen = 0;
+    TestProgram::Step(90);
+}
+
+SCREEN(GiftCode)
+{
+    Load();
+    UIManager::instance->OpenPopup(GiftManager::Instance->codePanel);
+    TestProgram::Step(40);
+}
+
+SCREEN(GiftCard)
+{
+    Load();
+    GiftCard::Instance->lastCode = u"NOWROZ2GOL"_s;
+    GiftCard::Instance->Open();
+    TestProgram::Step(40);
+}
+
+SCREEN(GiftCardCode)
+{
+    Load();
+    GiftCard::Instance->lastCode = u"NOWROZ2GOL"_s;
+    UIManager::instance->OpenPopup(GiftCard::Instance->codePanel);
+    TestProgram::Step(40);
+}

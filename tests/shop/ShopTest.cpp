@@ -1,0 +1,196 @@
+#include "MainSceneTest.h"
+
+#include "core/config/AppData.h"
+#include "core/records/PurchasePayloads.h"
+#include "localserver/Events.h"
+#include "platform/Clock.h"
+#include "player/VipManager.h"
+#include "shop/GiftManager.h"
+#include "shop/ShopManager.h"
+#include "shop/clothes/ClothesShop.h"
+#include "shop/gift/GiftCard.h"
+#include "shop/offers/DailyOffer.h"
+#include "shop/offers/SpecialOffer.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+class ShopTest : public MainSceneTest {
+protected:
+    void Begin(int level = 60)
+    {
+        Preferences::SetInt(u"level"_s, level);
+        Start();
+        shop = ShopManager::instance;
+        manager->Coin = 1'000'000;
+        manager->Ticket = 10'000;
+    }
+    void Yes()
+    {
+        PopupManager::instance->OnSubmit(true);
+        Settle();
+    }
+    ClothingInfo &First(ShopItemType type)
+    {
+        return *shop->FindClothing(type, ClothesShop::Today(type).at(0));
+    }
+
+    Ref<ShopManager> shop;
+};
+
+TEST_F(ShopTest, ABrokenEntryOfTheCatalogueIsLeftOut)
+{
+    Begin();
+    const PackInfo &coins = *shop->FindPack(u"coin_small");
+    EXPECT_EQ(coins.price, 29000);
+    EXPECT_EQ(coins.coin, 5000);
+    AppData::Load(uR"({"shopping_center":{"shops":[{"name":"main","steps":[
+        {"id":"coin_small","price":"many","rewards":[{"item":"coin","item_count":"1"}]}, 7, {"id":"new"},
+        {"id":"coin_big","price":"5","rewards":[{"item":"coin","item_count":"6"}]}]}]}})"_s);
+    shop->GetShopData();
+    EXPECT_EQ(coins.price, 29000);
+    EXPECT_EQ(shop->FindPack(u"coin_big")->coin, 6);
+    EXPECT_EQ(TakeLog().size(), 1);
+}
+
+TEST_F(ShopTest, TheDaysClothesStayUntilTomorrow)
+{
+    Begin();
+    const auto today = ClothesShop::Today(ShopItemType::Avatar);
+    EXPECT_EQ(today.size(), 3u);
+    ClothesShop::Init();
+    EXPECT_EQ(ClothesShop::Today(ShopItemType::Avatar), today);
+    Clock::Set(Clock::Now().addDays(2));
+    Start();
+    EXPECT_NE(ClothesShop::Today(ShopItemType::Avatar), today);
+}
+
+TEST_F(ShopTest, WhatIsBoughtIsWornAndOwnedForGood)
+{
+    Begin();
+    ClothingInfo &avatar = First(ShopItemType::Avatar);
+    avatar.vip = false;
+    const int before = avatar.ticketFee ? manager->Ticket : manager->Coin;
+    ClothesShop::Choose(ShopItemType::Avatar, avatar.id);
+    EXPECT_FALSE(avatar.isBought);
+    Yes();
+    EXPECT_TRUE(avatar.selected);
+    EXPECT_EQ(before - (avatar.ticketFee ? manager->Ticket : manager->Coin), avatar.price);
+    EXPECT_TRUE(Mine().save.contains(u"\\\"AS\\\":%1"_s.arg(avatar.id)));
+    const int id = avatar.id;
+    Start();
+    EXPECT_TRUE(ShopManager::instance->FindClothing(ShopItemType::Avatar, id)->isBought);
+    EXPECT_FALSE(std::ranges::count(ClothesShop::Today(ShopItemType::Avatar), id));
+}
+
+TEST_F(ShopTest, ABorderCostsWhatItShowsAndBringsItsDaysOfVip)
+{
+    Begin();
+    const int tickets = manager->Ticket;
+    const BorderInfo &border = shop->borderInfos.at(2); // 500 in place of 600
+    const int left = border.itemCount;
+    ClothesShop::ChoiceBorder(2, true);
+    Yes();
+    EXPECT_EQ(tickets - manager->Ticket, 500);
+    EXPECT_TRUE(border.buyed && border.selected);
+    EXPECT_EQ(border.itemCount, left - 1);
+    EXPECT_TRUE(VipManager::VIP());
+    EXPECT_EQ(VipManager::creditTime, border.vipBonuce);
+
+    shop->borderInfos.at(1).itemCount = 0;
+    ClothesShop::ChoiceBorder(1, true);
+    Yes();
+    EXPECT_FALSE(shop->borderInfos.at(1).buyed);
+}
+
+TEST_F(ShopTest, AGiftCodeIsOpenedOnce)
+{
+    Begin();
+    const int coins = manager->Coin;
+    std::vector<GiftAnswer> answers;
+    for (const QString &code : { u"nowroz"_s, u"NOWROZ"_s, u"no such code"_s, QString() })
+        GiftManager::GetGiftFromPush(code, {}, [&](GiftAnswer answer) { answers.push_back(answer); });
+    Settle();
+    EXPECT_TRUE(WaitUntil([&] { return answers.size() == 4; }));
+    EXPECT_EQ(std::ranges::count(answers, GiftAnswer::Given), 1);
+    EXPECT_EQ(std::ranges::count(answers, GiftAnswer::Refused), 2);
+    EXPECT_EQ(manager->Coin, coins + 2000);
+}
+
+TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
+{
+    Begin();
+    GiftCardPayloadData bought;
+    bought.CoinValue = 5000;
+    bought.VipValue = 5;
+    const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
+    Server::Tell(Server::ItemPaid{ Mine().id, u"gift_card"_s, payload });
+    server.Lose(u"giftCard"_s, Trouble::Drop);
+    GiftCard::Instance->GiveGiftCardFromShop(&bought);
+    Settle();
+    Step(3);
+    GiftCard::Instance->Init(); // the next start
+    EXPECT_TRUE(WaitUntil([] { return !GiftCard::Instance->lastCode.value().isEmpty(); }));
+    const int coins = manager->Coin;
+    GiftCard::Instance->GetGiftCardMyselft();
+    EXPECT_TRUE(WaitUntil([] { return GiftCard::Instance->lastCode.value().isEmpty(); }));
+    Settle();
+    EXPECT_EQ(manager->Coin, coins + 5000);
+    EXPECT_EQ(VipManager::creditTime, 5);
+    TakeLog();
+}
+
+TEST_F(ShopTest, MoreOnACardCostsLessApiece)
+{
+    Begin();
+    std::erase_if(shop->packs, [](const PackInfo &pack) { return pack.type == ItemType::Coin; });
+    shop->packs.push_back({ .type = ItemType::Coin, .price = 10'000, .coin = 10'000 });
+    shop->packs.push_back({ .type = ItemType::Coin, .price = 80'000, .coin = 100'000 });
+    const struct {
+        int amount, price, discount;
+    } cases[] = {
+        { 5'000, 5'000, 0 }, { 50'000, 50'000, 0 }, { 100'000, 80'000, 20 }, { 200'000, 160'000, 20 }
+    };
+    for (const auto &[amount, price, discount] : cases) {
+        const auto fee = GiftCard::GetFeeAndDiscount(GiftCard::coin, amount);
+        EXPECT_EQ(std::lround(fee.price * amount), price);
+        EXPECT_EQ(fee.discount, discount);
+    }
+}
+
+TEST_F(ShopTest, AnOfferGivesWhatWasChosen)
+{
+    Begin();
+    const auto offer = SpecialOffer::instance;
+    EXPECT_TRUE(offer->open);
+    EXPECT_GT(offer->discount, 0);
+    VexaOfferPayloadData paid;
+    paid.CoinAmount = 60'000;
+    paid.AvatarIndex = 35;
+    paid.BackCardIndex = paid.FrontCardIndex = paid.StickerPackIndex = paid.LegendaryBorderIndex = -1;
+    const int coins = manager->Coin;
+    shop->ShopGiveItems(u"vexaoffer2"_s, 99000, u"token"_s, ItemType::VexaOffer, &paid);
+    EXPECT_EQ(manager->Coin, coins + 60'000);
+    EXPECT_TRUE(shop->FindClothing(ShopItemType::Avatar, 35)->selected);
+    EXPECT_FALSE(offer->open);
+    Start();
+    EXPECT_FALSE(SpecialOffer::instance->open); // it comes once
+}
+
+TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
+{
+    Begin();
+    const QString first = DailyOffer::instance->Current()->id;
+    const int left = DailyOffer::instance->SecondsLeft();
+    Clock::Set(Clock::Now().addSecs(600));
+    Start();
+    ASSERT_TRUE(DailyOffer::instance->Current());
+    EXPECT_EQ(DailyOffer::instance->Current()->id, first);
+    EXPECT_NEAR(DailyOffer::instance->SecondsLeft(), left - 600, 5);
+    DailyOffer::instance->End();
+    Start();
+    EXPECT_FALSE(DailyOffer::instance->Current());
+    Clock::Set(Clock::Now().addDays(1));
+    Start();
+    EXPECT_TRUE(DailyOffer::instance->Current());
+}
