@@ -6,7 +6,6 @@
 #include "guide/tutorial/TableGuide.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
-#include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "table/CardHelper.h"
@@ -34,21 +33,13 @@ void OfflineHokmHelper::StartGameRound()
 Task OfflineHokmHelper::CardsInit()
 {
     const auto table = HokmGameManger::Instance;
-    const auto view = table->hokmUIHelper;
     table->InitRound();
     if (table->mainScoreA + table->mainScoreB > 0) {
         co_await NextFrame();
         StartTask(C_DistributeCard, DistributeCard());
         co_return;
     }
-    view->introduction.Do([](Clips &clips) {
-        clips.SetActive(true);
-        clips.PlayFromStart();
-    });
-    co_await Until([view] {
-        return (!view->introduction || !view->introduction->IsPlaying()) && TableGuide::LetsGoOn();
-    });
-    view->introduction.SetActive(false);
+    co_await Run(table->hokmUIHelper->Introduce(TableGuide::LetsGoOn));
     StartTask(C_ChoiceHakem, ChoiceHakem());
 }
 
@@ -73,7 +64,7 @@ Task OfflineHokmHelper::DistributeCard()
     co_await Seconds(0.5f); // everyone looks at the crown
     co_await Run(dealer->GiveFirstCards(deal, table->hakemNum));
     co_await Run(ChooseHokm());
-    co_await Run(dealer->GiveOtherCards(table->hakemNum));
+    co_await Run(dealer->GiveOtherCards(deal, table->hakemNum));
     UNBUILT("AdsManager::NativeBannerAd");
     table->BeginPlay();
     ChangeTurn(table->hakemNum);
@@ -139,11 +130,6 @@ void OfflineHokmHelper::PlayCard(const Ref<CardHelper> &playedCard)
         OfflineRoomManager::AddPlay(seat, playedCard->index);
 }
 
-void OfflineHokmHelper::CountPlay(const PlayingCard &, PlayKind)
-{
-    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
-}
-
 void OfflineHokmHelper::ChangeTurn(int seat)
 {
     if (HokmGameManger::Instance->ChangeTurn(seat))
@@ -191,15 +177,6 @@ Task OfflineHokmHelper::EndHand(bool replayed)
         co_await Run(EndOfGame());
     else
         StartGameRound();
-}
-
-void OfflineHokmHelper::CountKot(Kot kot)
-{
-    if (kot == Kot::None)
-        return;
-    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
-    if (kot == Kot::HakemKot)
-        AchievementManager::instance->CheckAchievement(AchievementType::H_Kot, true);
 }
 
 #include "moc_OfflineHokmHelper.cpp"

@@ -46,10 +46,8 @@ private:
     Task ChooseHokm();
     void ChangeTurn(int seat);
     void LetPlay();
-    void CountPlay(const PlayingCard &card, PlayKind kind);
     Task EndRound();
     Task EndHand(bool replayed);
-    void CountKot(Kot kot);
 
     // --- the game
     bool CanPay(int fee) const; // tells the player when he can't

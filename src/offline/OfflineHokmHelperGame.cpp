@@ -112,11 +112,7 @@ Task OfflineHokmHelper::EndOfGame()
                     false, true, 0);
     else
         ui->LoseGame(manager->tableCup, manager->tableExp / 10);
-    manager->OweExp(won ? manager->tableExp : manager->tableExp / 10);
-    manager->SaveOnline();
-
-    co_await Until([] { return GameManager::instance->skipPanel; });
-    ui->OpenPanel(ui->mainMenu);
+    co_await Run(AwaitResult(won ? manager->tableExp : manager->tableExp / 10));
     table->CheckForForceStuff();
     if (won)
         manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false);
@@ -134,19 +130,13 @@ void OfflineHokmHelper::CountResult(bool won)
         EventUtil::SendEvent(u"First_Offline_Game_Ended"_s);
         manager->tableExp = manager->FirstGameExp(won);
     }
-    const std::map<QString, QString> end{ { u"status"_s, won ? u"Complete"_s : u"Fail"_s },
-                                          { u"step"_s, won ? u"WinGame"_s : u"LoseGame"_s },
-                                          { u"map"_s, manager->offlineName } };
-    Analytics::Send(u"progression"_s, ToJson(end));
+    CountGame(won, manager->offlineName);
     if (!won)
         return;
     manager->IncreaseCup(manager->tableCup);
     // The coins are his from now on, should he close the game here; they are seen to come later.
     manager->IncreaseCoin(manager->tableReward ? manager->tableReward : manager->tableFee, u"offline"_s, true,
                           manager->tableReward == 0, true, true);
-    manager->WinCount += 1;
-    manager->LoseCount = std::max(0, manager->LoseCount - 1);
-    AchievementManager::instance->CheckMapAchievement(manager->offlineName, true);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
                                         float(manager->tableReward), u"WinGame"_s,
                                         u"Offline_"_s + manager->offlineName);

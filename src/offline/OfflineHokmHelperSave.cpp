@@ -67,7 +67,8 @@ void OfflineHokmHelper::RestoreHand(const OfflineRoomRoundData &round)
         hands[seat] = round.ShuffledCards.at(seat).CardsIndexes;
     table->hokmUIHelper->ChangeKingImage(table->hakemNum, true);
     table->ChooseHokm(round.KhalType, true);
-    Dealer::Instance->GiveAllCards(std::make_shared<KnownDeal>(hands));
+    KnownDeal deal(hands);
+    Dealer::Instance->GiveAtOnce(deal, 13);
     table->BeginPlay();
     table->PassTurn(table->hakemNum);
 }
@@ -79,9 +80,7 @@ void OfflineHokmHelper::RestorePlay(int seat, int cardIndex)
         throw std::runtime_error("the saved game holds a play against the rules");
     if (!table->PassTurn(table->NextPlayer()))
         return;
-    const int winner = table->Winner();
-    table->hokmUIHelper->ShowWonTricks();
-    table->hokmUIHelper->ClearTable();
+    const int winner = table->TakeTrickAtOnce();
     if (!table->HandIsOver())
         table->PassTurn(winner);
 }

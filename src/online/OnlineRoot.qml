@@ -5,6 +5,7 @@ import Tavirel
 Feature {
     anchors.fill: parent
 
+    OnlineHokmHelper { }
     OnlineUIHelper { anchors.fill: parent; errorPanel: notice; errorText: notice.words; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
 
     // --- the lobby

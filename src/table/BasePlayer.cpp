@@ -1,17 +1,35 @@
 #include "BasePlayer.h"
 
 #include "core/text/Fa.h"
-#include "look/Label.h"
+#include "hokm/rooms/RoomOnlinePlayer.h"
+#include "look/Say.h"
+#include "platform/GameTime.h"
+#include "platform/Unbuilt.h"
 #include "platform/services/Clipboard.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
+#include "player/ExpManager.h"
 #include "player/UIManager.h"
+#include "shop/AvatarUtil.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
+
+PlayerLook PlayerLook::Of(const RoomOnlinePlayer &player)
+{
+    return { .playerId = player.PlayerId,
+             .name = player.Name,
+             .avatar = AvatarUtil::GetAvatarSpriteById(player.Avatar),
+             .normalBorder = ExpManager::LevelAt(std::max(player.Border, 1)).border,
+             .border = player.Border,
+             .verification = int(player.VerificationType),
+             .level = player.Level,
+             .isBot = player.PlayerType == OnlinePlayerType::Bot,
+             .booster = player.TournamentBoosterMultiplier };
+}
 
 void BasePlayer::PlayerSetup(const PlayerLook &look, const Options &options)
 {
@@ -23,6 +41,7 @@ void BasePlayer::PlayerSetup(const PlayerLook &look, const Options &options)
     SetBorder(look, options.legendaryBorder);
     SetVerifyImage(look.verification);
     SetVip(look.vip, look.vipm);
+    SetTournamentBooster(look.booster);
     SetLevel(look.level, options.level);
     DisableParticles(options.particles);
     ShowRemoveButton(options.remove);
@@ -62,6 +81,13 @@ void BasePlayer::SetLegendaryBorder(int borderIndex, bool canShow, bool canEnabl
     DisableParticles(canEnableParticle);
 }
 
+void BasePlayer::SetBorderShopInfo(const Sprite &avatar, int verification, int borderIndex, bool canEnable)
+{
+    SetLegendaryBorder(borderIndex, true, canEnable);
+    SetVerifyImage(verification);
+    avatarImage->SetSprite(avatar);
+}
+
 void BasePlayer::SetVerifyImage(int type)
 {
     static const char *const badges[] = { "", "badges/blue", "badges/gold", "badges/green" };
@@ -75,6 +101,15 @@ void BasePlayer::SetVip(bool vip, bool vipm)
 {
     vipObj.SetActive(vip || vipm);
     vipImage.Do([&](Picture &picture) { picture.SetSource(vip ? u"badges/vip_plus"_s : u"badges/vip"_s); });
+}
+
+void BasePlayer::SetTournamentBooster(float multiplier)
+{
+    if (multiplier > 0)
+        UNBUILT("TournamentManager::IsRunning"); // only then is it shown
+    tournamentBoosterMultiplierText.Do(
+        [&](Label &label) { label.SetText(QString::number(multiplier) + u'x'); });
+    tournamentBoosterObj.SetActive(false);
 }
 
 void BasePlayer::SetLevel(int level, bool canShowLevel)
@@ -96,6 +131,22 @@ void BasePlayer::ShowTurn(bool turn)
         ring.SetActive(turn);
     });
     myTurnParticle.Do([&](Particles &effect) { turn ? effect.Play() : effect.Stop(); });
+    StopTask(clock);
+    ShowKickButton(false);
+}
+
+void BasePlayer::StartClock(float seconds)
+{
+    ShowTurn(true);
+    StartTask(clock, RunClock(seconds));
+}
+
+Task BasePlayer::RunClock(float seconds)
+{
+    for (float left = seconds; left > 0; left -= GameTime::FrameSeconds()) {
+        myTurnImage.Do([&](Picture &ring) { ring.fill = left / seconds; });
+        co_await NextFrame();
+    }
 }
 
 void BasePlayer::ShowReaction(const Sprite &picture)
@@ -103,7 +154,17 @@ void BasePlayer::ShowReaction(const Sprite &picture)
     reactionImage.Do([&](Picture &image) { image.SetSprite(picture); });
     reaction.Do([](Clips &bubble) {
         bubble.SetActive(true);
-        bubble.Play();
+        bubble.PlayFromStart();
+    });
+}
+
+void BasePlayer::ShowReaction(const Words &words)
+{
+    reactionImage.Do([](Picture &image) { image.SetSprite({}); });
+    reactionWords.Do([&](Say &label) { label.SetWords(words); });
+    reaction.Do([](Clips &bubble) {
+        bubble.SetActive(true);
+        bubble.PlayFromStart();
     });
 }
 
@@ -160,6 +221,22 @@ void BasePlayer::CopyID()
         return;
     Clipboard::SetText(playerId);
     UIManager::instance->OpenErrorPanel({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
+}
+
+void BasePlayer::OnClickAvatar(bool)
+{
+    UNBUILT("ProfileManager::CheckProfile");
+}
+
+void BasePlayer::OnClickDontPlay()
+{
+    ShowKickButton(false);
+    UNBUILT("OnlineHokmRoomManager::NotifyLowConnectionReport");
+}
+
+void BasePlayer::OnClickRemove()
+{
+    UNBUILT("OnlineHokmRoomManager::SendRemovePlayerFromWaitPanel");
 }
 
 #include "moc_BasePlayer.cpp"

@@ -8,6 +8,9 @@ class Clips;
 class Label;
 class Particles;
 class Picture;
+class Say;
+struct RoomOnlinePlayer;
+struct Words;
 
 // What every player record of the game can tell of a player's looks.
 struct PlayerLook {
@@ -21,6 +24,9 @@ struct PlayerLook {
     bool isBot = false;
     bool vip = false;  // VIP+
     bool vipm = false; // VIP
+    float booster = 0; // what he wins in tournaments counts that many times
+
+    static PlayerLook Of(const RoomOnlinePlayer &player);
 };
 
 // Shows a player: at the table, in lists, in the menu. A screen gives it the parts that it has room for.
@@ -43,14 +49,17 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(SceneObject, verifyClient)
     SCENE_OPTIONAL(Picture, verifyClientImage)
     SCENE_OPTIONAL(SceneObject, isBotObj)
-    SCENE_OPTIONAL(Clips, reaction)
+    SCENE_OPTIONAL(Clips, reaction) // a picture, or a few words
     SCENE_OPTIONAL(Picture, reactionImage)
+    SCENE_OPTIONAL(Say, reactionWords)
     SCENE_OPTIONAL(SceneObject, removeBtn)
     SCENE_OPTIONAL(SceneObject, creatorIcon)
     SCENE_OPTIONAL(SceneObject, vipObj)
     SCENE_OPTIONAL(Picture, vipImage)
     SCENE_OPTIONAL(SceneObject, currentLevelObj)
     SCENE_OPTIONAL(Label, currentLevelText)
+    SCENE_OPTIONAL(SceneObject, tournamentBoosterObj)
+    SCENE_OPTIONAL(Label, tournamentBoosterMultiplierText)
     SCENE_LIST(SceneObject, lights)
     SCENE_VALUE(int, borderColour, 0) // 350 gold, 150 silver, 0 none
 
@@ -75,14 +84,21 @@ public:
 
     void SetBorder(const PlayerLook &look, bool canShowLegendary);
     void SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle);
+    // As the shop shows a legendary border on the player.
+    void SetBorderShopInfo(const Sprite &avatar, int verification, int borderIndex, bool canEnable);
     void SetVerifyImage(int type);
     void SetVip(bool vip, bool vipm);
+    void SetTournamentBooster(float multiplier);
     void SetLevel(int level, bool canShowLevel);
     void SetBorderColor(int type) { borderColour = type; }
     void DisableParticles(bool canEnable);
     void ShowTurn(bool turn);
+    void StartClock(float seconds); // of his turn: its ring runs out
+    // A player at the same table may be told that he is slow.
+    void ShowKickButton(bool show) { playerKick.SetActive(show); }
     void ShowRemoveButton(bool show) { removeBtn.SetActive(show); }
     void ShowReaction(const Sprite &picture);
+    void ShowReaction(const Words &words);
     void ShowBot(bool state);
     void ShowOtherPlayerSyncingUI(bool show) { syncingBanner.SetActive(show); }
     void ShowLowConnectionUI(bool show);
@@ -91,8 +107,15 @@ public:
     void ResetPlayer();
     void CopyID();
 
+    // --- what is tapped
+    Q_INVOKABLE void OnClickAvatar(bool goToAvatarSection = false); // his profile
+    Q_INVOKABLE void OnClickDontPlay();                             // he plays too slowly
+    Q_INVOKABLE void OnClickRemove();                               // out of the waiting room
+
 private:
     Task HideLowConnection();
+    Task RunClock(float seconds);
 
     TaskHandle hiding;
+    TaskHandle clock;
 };

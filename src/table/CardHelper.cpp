@@ -131,22 +131,26 @@ void CardHelper::Select(bool select)
 
 void CardHelper::Tapped(const TouchEvent &)
 {
+    if (HokmGameManger::Instance->hokmUIHelper->locked)
+        return;
     if (!choice.value().isEmpty())
         ChoiceHokm();
     else
         ChooseCard();
 }
 
-// The first tap selects, the second plays. A card may be selected while another seat is to play.
+// The first tap selects, the second plays, or gives the card away. A card may be selected while another seat
+// is to play.
 void CardHelper::ChooseCard()
 {
     const auto game = HokmGameManger::Instance;
-    if (isDragging || !game->gameOn || ShowsBack())
+    const bool givesAway = game->needRemoveCards > 0;
+    if (isDragging || !(game->gameOn || givesAway) || ShowsBack())
         return;
     const Ref<Player> seat = FindAncestor<Player>();
     if (!seat || seat->index != 0)
         return;
-    const bool plays = isSelect && game->activePlayer == 0;
+    const bool plays = isSelect && (givesAway || game->activePlayer == 0);
     game->hokmUIHelper->UnselectHand();
     if (plays)
         PlayCard(true);
@@ -170,7 +174,7 @@ bool CardHelper::DragBegan(const TouchEvent &)
 {
     const auto game = HokmGameManger::Instance;
     const Ref<Player> seat = FindAncestor<Player>();
-    if (!choice.value().isEmpty() || !game->gameOn || dimmed || ShowsBack() || game->activePlayer != 0 ||
+    if (game->hokmUIHelper->locked || !choice.value().isEmpty() || !game->gameOn || dimmed || ShowsBack() || game->activePlayer != 0 ||
         !game->seats[0].isMyTurn || !seat || seat->index != 0)
         return false;
     game->hokmUIHelper->UnselectHand();

@@ -9,56 +9,50 @@
 
 #include <algorithm>
 
-void Dealer::Begin(std::shared_ptr<DealSource> deal)
-{
-    source = std::move(deal);
-    dealt = {};
-}
-
 Task Dealer::GiveFirstCards(std::shared_ptr<DealSource> deal, int hakemNum)
 {
     const auto view = HokmGameManger::Instance->hokmUIHelper;
-    Begin(deal);
     view->tableCenterCardParent->SetActive(true);
-    co_await Run(DealRound(hakemNum, 0, 5));
+    co_await Run(DealRound(deal, hakemNum, 0, 5));
     co_await Run(Sort(false));
     co_await Seconds(0.3f);
     for (const auto &player : view->players)
         player->hand->ChangePos();
 }
 
-Task Dealer::GiveOtherCards(int hakemNum)
+Task Dealer::GiveOtherCards(std::shared_ptr<DealSource> deal, int hakemNum)
 {
     const auto view = HokmGameManger::Instance->hokmUIHelper;
     for (const auto &player : view->players)
         player->hand->ResetPos();
-    co_await Run(DealRound(hakemNum, 5, 4));
-    co_await Run(DealRound(hakemNum, 9, 4));
+    co_await Run(DealRound(deal, hakemNum, 5, 4));
+    co_await Run(DealRound(deal, hakemNum, 9, 4));
     view->tableCenterCardParent->SetActive(false);
     for (int seat = 1; seat < 4; ++seat)
         view->players.at(seat)->hand->ChangePos();
     StartTask(Sort(true));
 }
 
-void Dealer::GiveAllCards(std::shared_ptr<DealSource> deal)
+void Dealer::GiveAtOnce(DealSource &deal, int count)
 {
-    Begin(std::move(deal));
-    for (int number = 0; number < 13; ++number) {
-        for (int seat = 0; seat < 4; ++seat)
-            GiveCard(seat, number, true);
+    for (int number = 0; number < count; ++number) {
+        for (const HokmSeat &seat : HokmGameManger::Instance->seats) {
+            if (seat.active && number == int(dealt.at(seat.index).size()))
+                GiveCard(deal, seat.index, number, true);
+        }
     }
     SortHand();
     for (const auto &player : HokmGameManger::Instance->hokmUIHelper->players)
         player->hand->Settle();
 }
 
-Task Dealer::DealRound(int hakemNum, int first, int count)
+Task Dealer::DealRound(std::shared_ptr<DealSource> deal, int hakemNum, int first, int count)
 {
     const auto game = HokmGameManger::Instance;
     int seat = hakemNum;
     for (int turn = 0; turn < game->PlayersCount(); ++turn, seat = game->SeatAfter(seat)) {
         for (int number = first; number < first + count; ++number) {
-            GiveCard(seat, number, false);
+            GiveCard(*deal, seat, number, false);
             AudioManager::instance->PlayRandomDistAudio();
             co_await Seconds(game->cardMoveSpeed);
         }
@@ -66,10 +60,10 @@ Task Dealer::DealRound(int hakemNum, int first, int count)
     }
 }
 
-void Dealer::GiveCard(int seat, int number, bool atOnce)
+void Dealer::GiveCard(DealSource &deal, int seat, int number, bool atOnce)
 {
     const auto game = HokmGameManger::Instance;
-    const DealSource::Card &given = dealt.at(seat).emplace_back(source->Next(*game, seat, number));
+    const DealSource::Card &given = dealt.at(seat).emplace_back(deal.Next(*game, seat, number));
     const Ref<CardHelper> card = game->Card(given.index);
     game->seats.at(seat).cards.push_back(*card);
     game->hokmUIHelper->GiveCard(seat, card, atOnce);

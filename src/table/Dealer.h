@@ -16,18 +16,15 @@ public:
     std::array<std::vector<DealSource::Card>, 4> dealt; // in this hand, by seat
 
     Task GiveFirstCards(std::shared_ptr<DealSource> deal, int hakemNum); // five: enough to choose a trump
-    Task GiveOtherCards(int hakemNum);                                   // then the hands lie ready
-    void GiveAllCards(std::shared_ptr<DealSource> deal);                 // at once
-    Task Sort(bool fan);                                                 // the player's own
+    Task GiveOtherCards(std::shared_ptr<DealSource> deal, int hakemNum); // then the hands lie ready
+    void GiveAtOnce(DealSource &deal, int count);                        // until each seat holds that many
+    void SortHand();                                                     // the player's own
+    Task Sort(bool fan);
 
 protected:
     void Created() override { Instance = this; }
 
 private:
-    void Begin(std::shared_ptr<DealSource> deal);
-    Task DealRound(int hakemNum, int first, int count);
-    void GiveCard(int seat, int number, bool atOnce);
-    void SortHand();
-
-    std::shared_ptr<DealSource> source;
+    Task DealRound(std::shared_ptr<DealSource> deal, int hakemNum, int first, int count);
+    void GiveCard(DealSource &deal, int seat, int number, bool atOnce);
 };

@@ -55,7 +55,10 @@ void HokmGameManger::ReturnToDeck(const Ref<CardHelper> &card)
 void HokmGameManger::InitRound()
 {
     ClearHand();
+    needRemoveCards = 0;
+    Dealer::Instance->dealt = {};
     UIManager::instance->TableInit();
+    hokmUIHelper->ShowSeats();
     hokmUIHelper->ShowHokm(KhalType::None);
     hokmUIHelper->ClearWinCardsPlace();
     FillMainDeck();
@@ -131,6 +134,14 @@ Task HokmGameManger::TakeTrick()
     hokmUIHelper->ClearTable();
 }
 
+int HokmGameManger::TakeTrickAtOnce()
+{
+    const int winner = Winner();
+    hokmUIHelper->ShowWonTricks();
+    hokmUIHelper->ClearTable();
+    return winner;
+}
+
 Task HokmGameManger::TakeHand(HandScore score)
 {
     hokmUIHelper->ShowTurn(-1);
@@ -143,10 +154,12 @@ Task HokmGameManger::TakeHand(HandScore score)
 void HokmGameManger::ResetTable()
 {
     ClearGame();
+    needRemoveCards = 0;
     UIManager::instance->table->Build(); // for the first game
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
     hokmUIHelper->CloseHokmChoice();
+    hokmUIHelper->locked = false;
     hokmUIHelper->ShowScores();
     hokmUIHelper->tableCenterCardParent->SetActive(false);
     hokmUIHelper->HideHandEnd();

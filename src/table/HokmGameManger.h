@@ -25,6 +25,7 @@ public:
 
     Ref<HokmHelper> leader;
     RefList<CardHelper> mainDeck; // by their place in the deck
+    int needRemoveCards = 0;      // that the player has still to give away, in a duel
 
     Ref<CardHelper> Card(int index) const { return mainDeck.at(index); }
     const std::vector<Sprite> &Faces() const; // of the cards that the player has chosen
@@ -39,6 +40,7 @@ public:
     PlayKind PutCard(int seat, int index, bool atOnce = false);
     bool ChangeTurn(int seat); // true when the trick is complete instead
     Task TakeTrick();          // to the side that has won it
+    int TakeTrickAtOnce();     // the seat that has won it
     Task TakeHand(HandScore score);
 
     // --- the end

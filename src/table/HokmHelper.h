@@ -1,5 +1,6 @@
 #pragma once
 
+#include "hokm/rules/HokmTable.h"
 #include "platform/SceneObject.h"
 
 class CardHelper;
@@ -11,4 +12,13 @@ public:
 
     virtual void PlayCard(const Ref<CardHelper> &playedCard) = 0; // the player wants to
     virtual void Stop() = 0;                                      // he leaves the table
+
+protected:
+    // What challenges and achievements count of the player's own game.
+    static void CountPlay(const PlayingCard &card, PlayKind kind);
+    static void CountKot(Kot kot);
+    static void CountGame(bool won, const QString &map);
+    // Until the player has seen how it ended; then he is at home. The experience that it brings him isn't lost
+    // if he closes the game meanwhile.
+    static Task AwaitResult(int exp);
 };

@@ -84,9 +84,9 @@ HokmUIHelper {
     Player {
         id: north
         anchors.fill: parent; index: 2
-        hand: northHand; thrown: thrownNorth; drawPlace: northDraw; winCardPlacesParent: northWon; kingImage: northSeat.crown; basePlayer: northSeat
+        hand: northHand; thrown: thrownNorth; drawPlace: northDraw; winCardPlaces: [e1, e2, e3, e4, e5, e6, e7]; winCardPlacesParent: eastWon // in a duel
+        kingImage: northSeat.crown; basePlayer: northSeat
         SortCardRotation { id: northHand; x: 360; y: 158; scale: 0.3; x_: 24; widest: 40; y_: 10; rot: -2; delay: 0 }
-        SceneObject { id: northWon }
         SceneObject { id: northDraw; x: 360; y: view.middle - 130; scale: 0.8 }
         SeatView { id: northSeat; x: 300; y: 142 }
     }
@@ -106,11 +106,11 @@ HokmUIHelper {
         SortCardRotation { id: eastHand; x: parent.width - 30; y: view.middle - 30; rotation: 90; scale: 0.3; face: 90; x_: 24; widest: 40; y_: 10; rot: -2; delay: 0 }
         SceneObject { id: eastDraw; x: 520; y: view.middle; scale: 0.8 }
         SeatView { id: eastSeat; x: parent.width - 134; y: view.middle - 90 }
-        SceneObject {
-            id: eastWon
-            x: parent.width - 74; y: view.middle + 118
-            PileView { id: e1 } PileView { id: e2 } PileView { id: e3 } PileView { id: e4 } PileView { id: e5 } PileView { id: e6 } PileView { id: e7 }
-        }
+    }
+    SceneObject {
+        id: eastWon
+        x: parent.width - 74; y: view.middle + 118
+        PileView { id: e1 } PileView { id: e2 } PileView { id: e3 } PileView { id: e4 } PileView { id: e5 } PileView { id: e6 } PileView { id: e7 }
     }
     Player {
         id: south

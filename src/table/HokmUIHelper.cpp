@@ -101,6 +101,22 @@ void HokmUIHelper::SetFeeUi(int feeAmount, bool)
     feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
 }
 
+void HokmUIHelper::ShowSeats()
+{
+    for (const auto &player : players)
+        player->SetActive(player->Seat().active);
+}
+
+Task HokmUIHelper::Introduce(std::function<bool()> isSeen)
+{
+    introduction.Do([](Clips &clips) {
+        clips.SetActive(true);
+        clips.PlayFromStart();
+    });
+    co_await Until([=, this] { return !(introduction && introduction->IsPlaying()) && isSeen(); });
+    introduction.SetActive(false);
+}
+
 void HokmUIHelper::ChangeKingImage(int seat, bool quietly)
 {
     for (const auto &player : players)
@@ -266,6 +282,33 @@ void HokmUIHelper::UnselectHand()
 std::vector<Ref<CardHelper>> HokmUIHelper::TrickCards() const
 {
     return table->FindAll<CardHelper>();
+}
+
+void HokmUIHelper::LockHand(bool lock)
+{
+    locked = lock;
+    for (const auto &card : players.at(0)->hand->Cards()) {
+        if (lock && card->isDragging)
+            card->ResetDrag();
+    }
+}
+
+// Each hand lies open on the felt, on the side of its player.
+void HokmUIHelper::ShowHands()
+{
+    constexpr QVector2D middles[] = { {}, { 190, -20 }, { 0, 150 }, { -190, -20 } };
+    constexpr float Step = 36;
+    for (int seat = 1; seat < 4; ++seat) {
+        const auto cards = players.at(seat)->hand->Cards();
+        for (size_t i = 0; i < cards.size(); ++i) {
+            cards[i]->ToggleBackCard(false);
+            cards[i]->SetParentObject(table, KeepPlace);
+            cards[i]->MoveToLast();
+            cards[i]->GlideTo(middles[seat] + QVector2D((i - (cards.size() - 1) / 2.0f) * Step, 0));
+            cards[i]->TurnTo(0);
+            cards[i]->ScaleTo(0.55f);
+        }
+    }
 }
 
 int HokmUIHelper::PileSeat(const QString &team) const

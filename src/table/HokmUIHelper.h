@@ -4,6 +4,8 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+#include <functional>
+
 class CardHelper;
 class Clips;
 class HandEnd;
@@ -36,6 +38,7 @@ class HokmUIHelper : public SceneObject {
     SCENE_REF(SceneObject, localPlayerThrowCardDefaultPosition)
     SCENE_OPTIONAL(Clips, tableAnim)    // "shake"
     SCENE_OPTIONAL(Clips, introduction) // the opponents, before the first hand
+    SCENE_VALUE(bool, locked, false)    // the player's hands off all cards
     SCENE_REF(Label, cityName)
     SCENE_REF(Label, condition) // the points that win the game
     SCENE_OPTIONAL(Label, feeText)
@@ -49,6 +52,9 @@ public:
     // Seats the personas at the computer's places; seat 0 is the player himself.
     void SeatPlayers(const std::vector<int> &personas);
     static std::vector<int> DrawPersonas(int count);
+    void ShowSeats(); // in which somebody sits
+    // The others; it stands until the player has seen it.
+    Task Introduce(std::function<bool()> isSeen = [] { return true; });
     void SetIngameNameCity(const QString &name, int value);
     void SetFeeUi(int feeAmount, bool isCoinFee);
 
@@ -69,6 +75,8 @@ public:
     void CheckAvailableCards(); // dims what seat 0 may not play
     void SetCardsColor();       // and brightens all of it again
     void UnselectHand();
+    void LockHand(bool lock);
+    void ShowHands(); // what the others still hold, once it doesn't matter any more
 
     Task MoveWinnerCards(QString team);
     void ShowWonTricks(); // the piles as the scores have them

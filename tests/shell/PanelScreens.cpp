@@ -3,7 +3,7 @@
 #include "core/records/RewardRecords.h"
 #include "core/text/LanguageManager.h"
 #include "guide/rules/GameRulesManager.h"
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"

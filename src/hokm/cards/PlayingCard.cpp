@@ -31,6 +31,16 @@ std::vector<PlayingCard> InHandOrder(std::vector<PlayingCard> cards)
     return cards;
 }
 
+bool IsWholeDeck(std::vector<int> deck)
+{
+    std::ranges::sort(deck);
+    for (size_t i = 0; i < deck.size(); ++i) {
+        if (deck[i] != int(i))
+            return false;
+    }
+    return deck.size() == DeckSize;
+}
+
 int ValueIn(KhalType kind, int value)
 {
     if (value < 2 || value > Ace)

@@ -19,6 +19,7 @@ constexpr int DeckSize = 52;
 
 // The deck in its order: the suits Del, Pik, Gishniz and Khesht, each from 2 to the ace.
 PlayingCard CardAt(int index);
+bool IsWholeDeck(std::vector<int> deck); // every card once
 
 // The rank of a card in a hand without trumps, where the order differs by its kind.
 int ValueIn(KhalType kind, int value);

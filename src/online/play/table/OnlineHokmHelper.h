@@ -1,0 +1,149 @@
+#pragma once
+
+#include "SeatOrder.h"
+#include "core/config/AppSetting.h"
+#include "core/store/Stored.h"
+#include "hokm/deals/DuelDeal.h"
+#include "hokm/deals/HakemDraw.h"
+#include "platform/SceneBinding.h"
+#include "table/HokmHelper.h"
+
+struct OnlineGameModeInfo;
+struct PlayCard;
+struct RoomMetaData;
+struct RoomOnlinePlayer;
+struct RoomPlayerDonationData;
+struct RoomPlayerPredictionData;
+struct RoomPlayersData;
+struct RoomRoundData;
+struct ShuffledCard;
+
+// Leads a game among people. The room decides who sits where, what is dealt, whose turn it is and what is
+// played; here each of its decisions becomes a step of the table, and the player's own cards go to the room.
+// What is only caught up with happens at once.
+// Its operations stand in one file a topic: OnlineHokmHelper, -Start, -Hand, -End, -Seats.
+class OnlineHokmHelper : public HokmHelper {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_TEMPLATE(seatMarks) // what a seat tells of its player, beside his looks
+
+public:
+    static inline Ref<OnlineHokmHelper> Instance;
+    using HokmHelper::HokmHelper;
+
+    // --- what the server has set
+    static constexpr AppSetting<int> PlayerTtl{ "vexanetwork_rejoin_time", 60 }; // seconds that a seat is kept
+    static constexpr AppSetting<int> DuelPlayerTtl{ "vexanetwork_duel_rejoin_time", 60 };
+    static constexpr AppSetting<int> RoomTtl{ "vexanetwork_room_ttl", 10 };
+    static constexpr AppSetting<int> VisitorCount{ "visitor_count", 10 };
+    static constexpr AppSetting<int> VisitorPredictFactor{ "visitor_predict_factor", 10 };
+    static constexpr AppSetting<int> VexaNetworkVersion{ "vexa_network_version", 6 };
+    static constexpr AppSetting<int> AiNotifyTime{ "ai_notify_time", 6000 }; // milliseconds
+    static constexpr AppSetting<int> MinTimeToSpawnBot{ "online_min_ai_time", 70 };
+    static constexpr AppSetting<int> TurnTime{ "turn_time", 5 };
+    static constexpr AppSetting<int> VisitorReactionDelay{ "visitor_reaction_delay", 1000 }; // milliseconds
+    static constexpr AppSetting<int> OnlineMaxLevelAi{ "online_max_level_ai", 10 };
+    static constexpr AppSetting<bool> CanAllPlayerDonate{ "global_donate" };
+    static constexpr AppSetting<bool> CanAllPlayerCoinDonate{ "global_donate_coin" };
+    static std::vector<QString> DonateClients();
+
+    // --- the game that the player is in, so that he finds back to it
+    static inline Stored<bool> VexaNetworkRoom{ "vexa_network_room", false, StoredWhere::DeviceOnly };
+    static inline Stored<QString> RejoinRoomId{ "rejoin_room_id", "", StoredWhere::DeviceOnly }; // or nothing
+    static inline Stored<QString> RejoinServerId{ "rejoin_server_id", "", StoredWhere::DeviceOnly };
+    static inline Stored<QString> RejoinRoomName{ "rejoin_room_name", "", StoredWhere::DeviceOnly };
+    static inline Stored<QString> RejoinRoomPass{ "rejoin_room_pass", "", StoredWhere::DeviceOnly };
+    static inline Stored<int> RejoinRoomType{ "rejoin_room_type", 0, StoredWhere::DeviceOnly };
+    static inline Stored<QString> RejoinMapName{ "rejoin_map_name", "", StoredWhere::DeviceOnly };
+    static inline Stored<int> RejoinWinCondition{ "rejoin_win_condition", 0, StoredWhere::DeviceOnly };
+    static inline Stored<int> RejoinPlayerCount{ "rejoin_player_count", 0, StoredWhere::DeviceOnly };
+    static inline Stored<int> RejoinFee{ "rejoin_fee", 0, StoredWhere::DeviceOnly };
+    static inline Stored<int> RejoinGameMode{ "rejoin_game_mode", 0, StoredWhere::DeviceOnly }; // 1: a duel
+    static inline Stored<bool> RejoinIsChatAdmin{ "rejoin_is_chat_admin", false, StoredWhere::DeviceOnly };
+    static inline Stored<QString> PaidRoomId{ "paid_room_id", "", StoredWhere::DeviceOnly };
+
+    static inline RoomType _roomType = RoomType::None;
+    static RoomType GetRoomType() { return _roomType; }
+    static void SetRoomType(RoomType type) { _roomType = type; }
+
+    // --- seats
+    static bool IsDuel(); // the player's table is for two
+    static bool CheckIsVisitor();
+    int SeatOf(const QString &playerId) const { return order.SeatOf(playerId); } // -1 when he has none
+    void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
+    Q_INVOKABLE void ReportUser(int seat); // he plays too slowly
+    Q_INVOKABLE void SendFriendRequest(int seat);
+    Q_INVOKABLE void ShowProfile(int seat);
+    static Task ReportUserVoice(QString playerId, QString reason); // what he has said last goes with it
+
+    // --- steps of the room's game, one after the other
+    Task InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players); // by the order of joining
+    // The first hakem is drawn from the deck; a later one is named by his id, or is the one the table has.
+    Task SetHakemInGame(bool first, QString hakemId, RoomMetaData room, std::vector<RoomOnlinePlayer> players,
+                        ShuffledCard deck);
+    Task GiveHokmHand(ShuffledCard deck); // five cards each
+    Task GiveHand(ShuffledCard deck, KhalType khal);
+    Task StartDuel();
+    Task PlayCardInGame(::PlayCard play, QString nextPlayerId);
+    Task SetHakemAndScores(bool isRejoin, RoomMetaData room, RoomRoundData round);
+    void InitNewRound();
+    void StopEndRoundRoutine(); // the room is already at its next hand
+    Task EndGame(RoomMetaData room, RoomRoundData round, RoomPlayersData players,
+                 RoomPlayerDonationData donations, RoomPlayerPredictionData predictions);
+
+    // --- what the player does
+    void PlayCard(const Ref<CardHelper> &playedCard) override;
+    void PlayAgain(); // a card that went into a dead network
+    void Stop() override;
+    std::optional<DuelDeal> duel; // how the hands of a duel come about
+
+    // --- the fee
+    // Whether he can pay; unless it is only checked, he has paid then. A room is paid for once.
+    bool PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check);
+
+    void Disconnect();             // the player goes on without the network
+    void DisconnectedFromOnline(); // it has failed
+
+signals:
+    void StartedNewRound(); // a hand is over, and the game goes on
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    // --- the start
+    void PayRoomCost(const QString &roomId);
+    static int LeastFee(const OnlineGameModeInfo &info);
+    void Pay(const OnlineGameModeInfo &info, const QString &roomId);
+    void RefuseToPay(const OnlineGameModeInfo &info, int price);
+    void SeatPlayers(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players);
+    void SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots);
+    static bool CheckPurchase(int seat);
+
+    // --- a hand
+    static bool IsCatchingUp();
+    std::vector<DrawnCard> DrawnBy(const std::vector<RoomOnlinePlayer> &players,
+                                   const ShuffledCard &deck) const;
+    void BeginPlay();
+    bool ChangeTurn(int seat);
+    void StartTurn(int seat);
+    Task OfferKick(int seat, int seconds);
+    void FreeHand();
+    Task EndRound(int next);
+    Task EndHand();
+    Task CardsUp();
+    void SetScores(const RoomRoundData &round);
+
+    // --- the end
+    Task Reward(OnlineGameModeInfo map, RoomPlayersData players);
+    void CountResult(const OnlineGameModeInfo &map, bool won);
+    void CountFairPlay(const RoomPlayersData &players);
+    void GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players);
+    static QString AnalyticsName();
+
+    SeatOrder order;
+    TaskHandle C_EndRound;
+    TaskHandle C_kickPlayer;
+    bool roomIsAhead = false; // it has begun a hand that the table doesn't know yet
+    int sentCard = -1;        // which the room hasn't played yet
+};

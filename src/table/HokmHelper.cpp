@@ -1,0 +1,50 @@
+#include "HokmHelper.h"
+
+#include "platform/Unbuilt.h"
+#include "platform/records/Record.h"
+#include "platform/services/Analytics.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+void HokmHelper::CountPlay(const PlayingCard &, PlayKind)
+{
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+}
+
+void HokmHelper::CountKot(Kot kot)
+{
+    if (kot == Kot::None)
+        return;
+    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    if (kot == Kot::HakemKot)
+        AchievementManager::instance->CheckAchievement(AchievementType::H_Kot, true);
+}
+
+void HokmHelper::CountGame(bool won, const QString &map)
+{
+    const std::map<QString, QString> end{ { u"status"_s, won ? u"Complete"_s : u"Fail"_s },
+                                          { u"step"_s, won ? u"WinGame"_s : u"LoseGame"_s },
+                                          { u"map"_s, map } };
+    Analytics::Send(u"progression"_s, ToJson(end));
+    if (!won)
+        return;
+    const auto manager = GameManager::instance;
+    manager->WinCount += 1;
+    manager->LoseCount = std::max(0, manager->LoseCount - 1); // it was counted as lost when it began
+    AchievementManager::instance->CheckMapAchievement(map, true);
+}
+
+Task HokmHelper::AwaitResult(int exp)
+{
+    const auto ui = UIManager::instance;
+    GameManager::instance->OweExp(exp);
+    GameManager::instance->SaveOnline();
+    co_await Until([ui] {
+        return GameManager::instance->skipPanel || !(ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf());
+    });
+    ui->OpenPanel(ui->mainMenu);
+}
