@@ -141,9 +141,4 @@ void OnlineHokmHelper::DisconnectedFromOnline()
     UNBUILT("OnlineHokmHelper::DisconnectedFromOnline");
 }
 
-void OnlineHokmHelper::StartedNewRound()
-{
-    UNBUILT("OnlineHokmHelper::StartedNewRound");
-}
-
 #include "moc_OnlineHokmHelper.cpp"

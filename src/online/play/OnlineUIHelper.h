@@ -1,0 +1,3 @@
+#pragma once
+
+#include "table/OnlineUIHelper.h" // where it has moved
