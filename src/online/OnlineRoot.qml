@@ -3,10 +3,46 @@ import Tavirel
 
 // The game against other people.
 Feature {
+    property alias table: table
+
     anchors.fill: parent
 
-    OnlineHokmHelper { }
-    OnlineUIHelper { anchors.fill: parent; errorPanel: notice; errorText: notice.words; Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" } }
+    // --- the table
+    OnlineHokmHelper {
+        id: leader
+        seatSheet: seatSheet
+        seatMarks: Component { SeatMarks { onAsked: leader.AskAbout(index) } }
+    }
+    OnlineUIHelper {
+        id: table
+        anchors.fill: parent
+        errorPanel: notice; errorText: notice.words
+        rejoinPanel: leftGame; syncingWaitBackground: catchingUp
+        tableBar: Component { OnlineTableParts { ping: table.ping; pingTone: table.pingTone; onTalkAsked: talk.OpenEmojiPanel(); onRoomTapped: table.CopyRoomId() } }
+        duelBoard: Component { DuelBoardView { onChosen: first => table.WantCard(first) } }
+        Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" }
+    }
+    QuickChat { id: talk; emojiPanel: words }
+    Later { id: words; type: "QuickChatSheet" }
+    Later { id: seatSheet; type: "SeatSheet" }
+    Later { id: catchingUp; leaves: false; type: "SyncingPage" }
+    Later {
+        id: leftGame
+        Question {
+            en: "Your table is waiting"; fa: "میزت منتظر است"; canClose: false
+            words.en: "You left a game among people. Sit down again?"; words.fa: "یک بازی آنلاین را رها کردی. برمی‌گردی سر میز؟"
+            yes { en: "Go on"; fa: "ادامه" }
+            no { en: "Drop it"; fa: "نه، رها کن" }
+            onAnswered: yes => table.RejoinToOldRoom(yes)
+        }
+    }
+
+    // --- the room
+    OnlineCoreManager { }
+    OnlineEventManager { }
+    OnlineActionsManager { }
+    OnlineHokmRoomManager { }
+    OnlineHokmUISyncingManager { }
 
     // --- the lobby
     OnlineGameManager { }

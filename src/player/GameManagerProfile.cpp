@@ -8,7 +8,7 @@
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Clock.h"
-#include "platform/Unbuilt.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Device.h"
@@ -163,7 +163,7 @@ void GameManager::KickPlayerOut()
     if (gameMode == GameMode::Offline)
         HokmGameManger::Instance->EndGame(false);
     else
-        UNBUILT("OnlineUIHelper::KickPlayerOut");
+        OnlineUIHelper::Instance->LeaveTable();
 }
 
 void GameManager::TransferAccount()
@@ -175,7 +175,7 @@ void GameManager::TransferAccount()
 
 void GameManager::CopyRoomId()
 {
-    UNBUILT("GameManager::CopyRoomId"); // online tables have one
+    OnlineUIHelper::Instance->CopyRoomId();
 }
 
 void GameManager::CopyID()

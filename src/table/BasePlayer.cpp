@@ -3,6 +3,7 @@
 #include "core/text/Fa.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
+#include "online/room/RoomDataUtil.h"
 #include "platform/GameTime.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Clipboard.h"
@@ -231,12 +232,12 @@ void BasePlayer::OnClickAvatar(bool)
 void BasePlayer::OnClickDontPlay()
 {
     ShowKickButton(false);
-    UNBUILT("OnlineHokmRoomManager::NotifyLowConnectionReport");
+    RoomDataUtil::SendLowConnectionReport(playerId);
 }
 
 void BasePlayer::OnClickRemove()
 {
-    UNBUILT("OnlineHokmRoomManager::SendRemovePlayerFromWaitPanel");
+    RoomDataUtil::SendRemovePlayerFromWaitPanel(playerId);
 }
 
 #include "moc_BasePlayer.cpp"

@@ -45,7 +45,7 @@ UIManager {
 
     // --- the features
     PlayerRoot { id: player; z: 2 } // over all popups
-    TableRoot { id: tableRoot; onMenuAsked: offline.rejoin.OnClickHomeBtn(offline.menu) }
+    TableRoot { id: tableRoot; onMenuAsked: onlineRoot.table.OnClickHomeBtn(offline.menu) }
     OfflineRoot { id: offline; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
     SocialRoot { }
     ClansRoot { }
@@ -54,7 +54,7 @@ UIManager {
     EventsRoot { }
     CityRoot { }
     FeedRoot { }
-    OnlineRoot { z: 2 }
+    OnlineRoot { id: onlineRoot; z: 2 }
 
     // --- the shell's own
     ThemeManager { }

@@ -4,7 +4,14 @@
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
 #include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "stage/Later.h"
+#include "table/HokmGameManger.h"
 
 std::vector<QString> OnlineHokmHelper::DonateClients()
 {
@@ -16,129 +23,37 @@ std::vector<QString> OnlineHokmHelper::DonateClients()
 
 bool OnlineHokmHelper::IsDuel()
 {
-    UNBUILT("OnlineHokmHelper::IsDuel");
-    return false;
+    const auto &map = OnlineGameManager::Instance->info;
+    return RejoinGameMode == 1 || (map && map->playersCount == 2);
 }
 
+// He isn't known before the room has told of its players.
 bool OnlineHokmHelper::CheckIsVisitor()
 {
-    UNBUILT("OnlineHokmHelper::CheckIsVisitor");
-    return false;
-}
-
-void OnlineHokmHelper::ChangeIsBot(const QString &, bool)
-{
-    UNBUILT("OnlineHokmHelper::ChangeIsBot");
-}
-
-void OnlineHokmHelper::ReportUser(int)
-{
-    UNBUILT("OnlineHokmHelper::ReportUser");
-}
-
-void OnlineHokmHelper::SendFriendRequest(int)
-{
-    UNBUILT("OnlineHokmHelper::SendFriendRequest");
-}
-
-void OnlineHokmHelper::ShowProfile(int)
-{
-    UNBUILT("OnlineHokmHelper::ShowProfile");
-}
-
-Task OnlineHokmHelper::ReportUserVoice(QString, QString)
-{
-    UNBUILT("OnlineHokmHelper::ReportUserVoice");
-    co_return;
-}
-
-Task OnlineHokmHelper::InitStartGame(RoomMetaData, std::vector<RoomOnlinePlayer>)
-{
-    UNBUILT("OnlineHokmHelper::InitStartGame");
-    co_return;
-}
-
-Task OnlineHokmHelper::SetHakemInGame(bool, QString, RoomMetaData, std::vector<RoomOnlinePlayer>, ShuffledCard)
-{
-    UNBUILT("OnlineHokmHelper::SetHakemInGame");
-    co_return;
-}
-
-Task OnlineHokmHelper::GiveHokmHand(ShuffledCard)
-{
-    UNBUILT("OnlineHokmHelper::GiveHokmHand");
-    co_return;
-}
-
-Task OnlineHokmHelper::GiveHand(ShuffledCard, KhalType)
-{
-    UNBUILT("OnlineHokmHelper::GiveHand");
-    co_return;
-}
-
-Task OnlineHokmHelper::StartDuel()
-{
-    UNBUILT("OnlineHokmHelper::StartDuel");
-    co_return;
-}
-
-Task OnlineHokmHelper::PlayCardInGame(::PlayCard, QString)
-{
-    UNBUILT("OnlineHokmHelper::PlayCardInGame");
-    co_return;
-}
-
-Task OnlineHokmHelper::SetHakemAndScores(bool, RoomMetaData, RoomRoundData)
-{
-    UNBUILT("OnlineHokmHelper::SetHakemAndScores");
-    co_return;
-}
-
-void OnlineHokmHelper::InitNewRound()
-{
-    UNBUILT("OnlineHokmHelper::InitNewRound");
-}
-
-void OnlineHokmHelper::StopEndRoundRoutine()
-{
-    UNBUILT("OnlineHokmHelper::StopEndRoundRoutine");
-}
-
-Task OnlineHokmHelper::EndGame(RoomMetaData, RoomRoundData, RoomPlayersData, RoomPlayerDonationData, RoomPlayerPredictionData)
-{
-    UNBUILT("OnlineHokmHelper::EndGame");
-    co_return;
-}
-
-void OnlineHokmHelper::PlayCard(const Ref<CardHelper> &)
-{
-    UNBUILT("OnlineHokmHelper::PlayCard");
-}
-
-void OnlineHokmHelper::PlayAgain()
-{
-    UNBUILT("OnlineHokmHelper::PlayAgain");
+    const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+    if (!players)
+        return false;
+    const auto *own = RoomDataUtil::Find(players->OnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    return !own || own->PlayerType == OnlinePlayerType::Visitor;
 }
 
 void OnlineHokmHelper::Stop()
 {
-    UNBUILT("OnlineHokmHelper::Stop");
-}
-
-bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &, const QString &, bool)
-{
-    UNBUILT("OnlineHokmHelper::PayPrice");
-    return false;
+    StopAllTasks();
+    duel.reset();
+    roomIsAhead = false;
 }
 
 void OnlineHokmHelper::Disconnect()
 {
-    UNBUILT("OnlineHokmHelper::Disconnect");
+    OnlineCoreManager::Instance->Dispose();
+    UNBUILT("ChatManager::LeftChat");
 }
 
 void OnlineHokmHelper::DisconnectedFromOnline()
 {
-    UNBUILT("OnlineHokmHelper::DisconnectedFromOnline");
+    GameManager::instance->gameMode = GameMode::Offline;
+    Disconnect();
 }
 
 #include "moc_OnlineHokmHelper.cpp"

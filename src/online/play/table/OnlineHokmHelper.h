@@ -5,9 +5,12 @@
 #include "core/store/Stored.h"
 #include "hokm/deals/DuelDeal.h"
 #include "hokm/deals/HakemDraw.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
 #include "platform/SceneBinding.h"
 #include "table/HokmHelper.h"
 
+class Later;
+struct OnlineGameModeData;
 struct OnlineGameModeInfo;
 struct PlayCard;
 struct RoomMetaData;
@@ -25,7 +28,10 @@ struct ShuffledCard;
 class OnlineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_TEMPLATE(seatMarks) // what a seat tells of its player, beside his looks
+    SCENE_TEMPLATE(seatMarks)  // what a seat tells of its player, beside his looks
+    SCENE_REF(Later, seatSheet) // what can be done about him
+    SCENE_VALUE(int, askedSeat, 0)
+    SCENE_VALUE(QString, askedName, "")
 
 public:
     static inline Ref<OnlineHokmHelper> Instance;
@@ -62,19 +68,44 @@ public:
     static inline Stored<bool> RejoinIsChatAdmin{ "rejoin_is_chat_admin", false, StoredWhere::DeviceOnly };
     static inline Stored<QString> PaidRoomId{ "paid_room_id", "", StoredWhere::DeviceOnly };
 
+    static inline bool CanOpenOnlineMode = false;           // he is on his way into online play
+    static inline bool CanOpenOnlineModeWithLicence = false; // the server has let him in
+
     static inline RoomType _roomType = RoomType::None;
     static RoomType GetRoomType() { return _roomType; }
     static void SetRoomType(RoomType type) { _roomType = type; }
 
+    // --- into a room: -Rooms.cpp. What comes of it is told by the room's events.
+    struct RoomWish {
+        QString name;
+        QString password;
+        QString id; // of the room to join
+        bool create = false;
+        bool hasVisitor = false;
+        bool joinAsVisitor = false;
+        bool isInvitation = false;
+    };
+    static constexpr int DuelTable = 1; // as a RejoinGameMode
+    static inline std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo> CurrentRoomInfo; // picked in a list
+    static void VexaNetworkJoinRoom(const QString &gameMode);     // with whoever plays there
+    static void VexaNetworkJoinDuelRoom(const QString &gameMode); // the same for a duel
+    static void VexaNetworkJoinOrCreateRoom(const RoomWish &wish);
+    static void VexaNetworkCreateVipRoom(const OnlineGameModeData &room);
+    static void VexaNetworkJoinVipRoom(const RoomWish &wish);
+    static void VexaNetworkJoinLobby(); // the list of rooms
+    static Task VexaNetworkJoinDuelVIP(QString gameMode, bool ignoreVip);
+
     // --- seats
     static bool IsDuel(); // the player's table is for two
     static bool CheckIsVisitor();
+    static QString RoomId(); // empty outside
     int SeatOf(const QString &playerId) const { return order.SeatOf(playerId); } // -1 when he has none
     void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
+    Q_INVOKABLE void AskAbout(int seat);   // its player was tapped
     Q_INVOKABLE void ReportUser(int seat); // he plays too slowly
     Q_INVOKABLE void SendFriendRequest(int seat);
     Q_INVOKABLE void ShowProfile(int seat);
-    static Task ReportUserVoice(QString playerId, QString reason); // what he has said last goes with it
+    Task ReportUserVoice(QString playerId, QString reason); // what he has said last goes with it
 
     // --- steps of the room's game, one after the other
     Task InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players); // by the order of joining
@@ -88,12 +119,14 @@ public:
     Task SetHakemAndScores(bool isRejoin, RoomMetaData room, RoomRoundData round);
     void InitNewRound();
     void StopEndRoundRoutine(); // the room is already at its next hand
+    // It outlives its room: the player looks at the result for as long as he likes.
+    bool IsEnding() const { return !ending.expired(); }
     Task EndGame(RoomMetaData room, RoomRoundData round, RoomPlayersData players,
                  RoomPlayerDonationData donations, RoomPlayerPredictionData predictions);
 
     // --- what the player does
     void PlayCard(const Ref<CardHelper> &playedCard) override;
-    void PlayAgain(); // a card that went into a dead network
+    void FreeHand(); // the room has decided about what he wanted
     void Stop() override;
     std::optional<DuelDeal> duel; // how the hands of a duel come about
 
@@ -112,6 +145,7 @@ protected:
 
 private:
     // --- the start
+    void ShowHeader(const RoomMetaData &room);
     void PayRoomCost(const QString &roomId);
     static int LeastFee(const OnlineGameModeInfo &info);
     void Pay(const OnlineGameModeInfo &info, const QString &roomId);
@@ -119,6 +153,8 @@ private:
     void SeatPlayers(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players);
     void SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots);
     static bool CheckPurchase(int seat);
+    Task SendReport(QString playerId);
+    Task AskToBeFriends(QString playerId);
 
     // --- a hand
     static bool IsCatchingUp();
@@ -128,7 +164,6 @@ private:
     bool ChangeTurn(int seat);
     void StartTurn(int seat);
     Task OfferKick(int seat, int seconds);
-    void FreeHand();
     Task EndRound(int next);
     Task EndHand();
     Task CardsUp();
@@ -138,12 +173,13 @@ private:
     Task Reward(OnlineGameModeInfo map, RoomPlayersData players);
     void CountResult(const OnlineGameModeInfo &map, bool won);
     void CountFairPlay(const RoomPlayersData &players);
+    static bool MayClaimCups(const RoomPlayersData &players);
     void GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players);
     static QString AnalyticsName();
 
     SeatOrder order;
     TaskHandle C_EndRound;
     TaskHandle C_kickPlayer;
+    std::weak_ptr<void> ending;
     bool roomIsAhead = false; // it has begun a hand that the table doesn't know yet
-    int sentCard = -1;        // which the room hasn't played yet
 };

@@ -3,17 +3,14 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-class Button;
 class Label;
 
-// What an online table shows beside its cards: the room, the connection, the way to a quick word, and how
-// long the open hands are still to be seen.
+// What an online table shows beside its cards: its room, the way to a quick word, and how long the open hands
+// are still to be seen.
 class OnlineTableBar : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Label, roomId)
-    SCENE_REF(Label, pingInGameTxt)
-    SCENE_VALUE(QColor, pingTone, Qt::white)
     SCENE_REF(SceneObject, cardsUp)
     SCENE_REF(Label, cardsUpTimer)
     SCENE_REF(SceneObject, emojiBtn)

@@ -5,12 +5,15 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+#include <QColor>
+
 class CardHelper;
 class Clips;
 class DuelBoard;
 class Later;
 class OnlineTableBar;
 class Say;
+struct OnlineGameModeInfo;
 struct PlayCard;
 struct PlayerMessageData;
 struct RoomMetaData;
@@ -29,6 +32,8 @@ class OnlineUIHelper : public SceneObject {
     SCENE_REF(SceneObject, syncingWaitBackground) // while the table catches up with its room
     SCENE_TEMPLATE(tableBar)                      // both are built with the first game that needs them
     SCENE_TEMPLATE(duelBoard)
+    SCENE_VALUE(QString, ping, "") // milliseconds, or why there are none
+    SCENE_VALUE(QColor, pingTone, Qt::white)
 
 public:
     static inline Ref<OnlineUIHelper> Instance;
@@ -76,11 +81,14 @@ public:
     void ShowInGameMessage(int id, const QString &playerId);
 
     // --- what is to be seen beside the cards
-    void SetPing(int ping); // milliseconds; -1 without a connection
+    void SetPing(int milliseconds); // -1 without a connection
+    Q_INVOKABLE void OnClickPingInOnlineMenu();
+    Q_INVOKABLE void OnClickOnlinePlayersInOnlineMenu();
     void SetOnlinePlayerInfoPopupText(int players, int rooms, int playersInChat, int playersInRooms);
     void SetPlayersCountInRoom(int rooms, int players, const QString &roomName);
     void SetAllPlayersUI(int players, int rooms);
     void SetInGameInfo(int winCondition, int playerCount, bool isCustom, bool hasPrice);
+    void ShowQuickChat(bool on); // the way to it
     void SetVisitorCardIndexes(int frontCardIndex, int backCardIndex); // the room's faces and backs
     void ResetCardIndexes();                                           // the player's own again
     void ResetFlags();                                                 // nothing of a game is left
@@ -93,6 +101,7 @@ public:
     KhalType chosenHokm = KhalType::None;
     void DisableHokmUI(); // the room has chosen
     void PlayHokmAnimation(KhalType khalType, bool isNewPanel);
+    // --- a duel's cards
     Task ShowRemoveCardUI();
     Task RemoveCard(PlayCard removedCard);
     void StartChoosingCard(const ShuffledCard &shuffledCard, const QString &currentPlayerId);
@@ -104,6 +113,8 @@ public:
 
     // --- off the table, and back
     Q_INVOKABLE void OnClickHomeBtn(SceneObject *popup);
+    void LeaveTable(); // the player wants to
+    Q_INVOKABLE void CopyRoomId();
     void OffSetting();
     void KickPlayerOut(bool inactive, bool needCoolDown, bool goToMainMenu);
     void LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu);
@@ -111,8 +122,6 @@ public:
     void CheckRejoin();
     void RejoinPanel(bool active);
     Q_INVOKABLE void RejoinToOldRoom(bool rejoin);
-    void SelectRejoinGameMode();
-    void RejoinRoom();
     static void ResetRejoinProperties();
 
     Ref<OnlineTableBar> Bar();
@@ -121,6 +130,10 @@ protected:
     void Created() override { Instance = this; }
 
 private:
+    void SayOnWaitPage(const Words &words);
+    std::shared_ptr<OnlineGameModeInfo> RejoinMap(); // which the left game was played on
+    void SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeInfo> &map);
+    void RejoinRoom();
     Ref<DuelBoard> Duel();
     void Offer(int index, const Ref<SceneObject> &place, bool open);
     void LayDown(const Ref<CardHelper> &card, const Ref<SceneObject> &place);
@@ -128,6 +141,7 @@ private:
 
     Ref<OnlineTableBar> shownBar;
     Ref<DuelBoard> shownDuel;
+    Words counters;            // who plays where
     bool waitsForHokm = false; // the player is choosing
     TaskHandle reconnecting;
 };

@@ -1,0 +1,114 @@
+#include "OnlineHokmHelper.h"
+
+#include "OnlineUIHelper.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "player/ExpManager.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "table/HokmGameManger.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+Task OnlineHokmHelper::EndGame(RoomMetaData, RoomRoundData round, RoomPlayersData players,
+                               RoomPlayerDonationData, RoomPlayerPredictionData)
+{
+    auto end = std::make_shared<char>();
+    ending = end;
+    OnlineUIHelper::ResetRejoinProperties();
+    SetScores(round);
+    if (CheckIsVisitor()) {
+        UNBUILT("OnlineVisitorUIHelper::ShowEndGame");
+        co_await Seconds(6);
+    } else {
+        co_await Run(Reward(*OnlineGameManager::Instance->info, players));
+    }
+    end.reset();
+    OnlineUIHelper::Instance->LeaveGame(false, false, true);
+}
+
+// All of it is his before he sees it come.
+Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
+{
+    const auto manager = GameManager::instance;
+    const auto ui = UIManager::instance;
+    const auto table = HokmGameManger::Instance;
+    const bool won = table->mainScoreA >= table->winGameConditionNum;
+    const int exp = map.tournament ? 0 : won ? map.expReward : map.expReward / 10;
+    manager->skipPanel = false;
+    manager->tableExp = exp;
+    CountResult(map, won);
+    CountFairPlay(players);
+    if (won) {
+        GiveReward(map, players);
+        ui->WinGame(map.reward, map.pay, manager->tableCup, exp, true, false, true, 0);
+    } else {
+        ui->LoseGame(manager->tableCup, exp);
+    }
+    co_await Run(AwaitResult(exp));
+    if (map.tournamentRewardPercent > 0)
+        UNBUILT("TournamentManager::AddScore");
+    const auto giveExp = [] { ExpManager::instance->GiveOwed({}); };
+    if (won && map.mapType == MapType::ClanWars && !map.IsPrivateDuel())
+        manager->GetClanExp(true, 0);
+    if (won && map.mapType != MapType::ClanWars)
+        manager->GetUiCup(u"online"_s, map.name, map.reward, 0, false, true, true, false, giveExp);
+    else
+        giveExp();
+}
+
+void OnlineHokmHelper::CountResult(const OnlineGameModeInfo &map, bool won)
+{
+    CountGame(won, map.id);
+    GameManager::instance->SaveLastGame(map.id, won ? u"w"_s : u"l"_s);
+    if (won)
+        UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+}
+
+void OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players)
+{
+    const auto manager = GameManager::instance;
+    if (!map.tournament && QString(RejoinMapName) != u"HokmDuel"_s) {
+        manager->IncreaseTicketSilence(float(map.reward), u"online"_s);
+        UNBUILT("PiggyBankManager::AddTicketToBank");
+    }
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Ticket,
+                                        float(map.reward), u"WinGame"_s, AnalyticsName());
+    if (map.IsPrivateDuel() || (map.mapType == MapType::ClanWars && !MayClaimCups(players)))
+        manager->tableCup = 0;
+    manager->IncreaseCup(manager->tableCup);
+}
+
+// A strong player among beginners is thanked for it.
+void OnlineHokmHelper::CountFairPlay(const RoomPlayersData &players)
+{
+    const auto manager = GameManager::instance;
+    const auto beginners = std::ranges::count_if(players.OnlinePlayers, [&](const RoomOnlinePlayer &player) {
+        return player.Level <= manager->JorvanOtherPlayerMaxLevel();
+    });
+    if (manager->Level >= manager->JorvanSupporterMinLevel() && beginners > 1)
+        AchievementManager::instance->CheckAchievement(AchievementType::Jorvan, true);
+}
+
+// In a war of the clans the room decides about that.
+bool OnlineHokmHelper::MayClaimCups(const RoomPlayersData &players)
+{
+    const auto *own = RoomDataUtil::Find(players.OnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    return own && own->CanClaimDuelCups;
+}
+
+QString OnlineHokmHelper::AnalyticsName()
+{
+    const auto games = OnlineGameManager::Instance;
+    return u"Online_%1_%2"_s.arg(NameOf(games->info->mapType), games->gameMode);
+}

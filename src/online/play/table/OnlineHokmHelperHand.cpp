@@ -1,0 +1,279 @@
+#include "OnlineHokmHelper.h"
+
+#include "OnlineTableBar.h"
+#include "OnlineUIHelper.h"
+#include "hokm/deals/DealSource.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/OnlineHokmRoomManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "table/BasePlayer.h"
+#include "table/CardHelper.h"
+#include "table/Dealer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+#include "table/SortCardRotation.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int SecondsToLook = 5; // at the cards that are left
+
+// As the room has shuffled it. One that isn't whole ends the step.
+std::vector<int> DeckOf(const ShuffledCard &shuffled)
+{
+    const std::vector<int> deck(shuffled.CardsIndex->begin(), shuffled.CardsIndex->end());
+    if (!IsWholeDeck(deck))
+        throw std::invalid_argument("the room has dealt from a deck that isn't whole");
+    return deck;
+}
+
+}
+
+bool OnlineHokmHelper::IsCatchingUp()
+{
+    return OnlineUIHelper::Instance->IsSyncing();
+}
+
+// --- the deal
+
+// Each player has a column of the deck, by the order of joining; they draw in the order of their seats.
+std::vector<DrawnCard> OnlineHokmHelper::DrawnBy(const std::vector<RoomOnlinePlayer> &players,
+                                                 const ShuffledCard &deck) const
+{
+    const auto table = HokmGameManger::Instance;
+    std::vector<int> columns, seats(players.size(), -1);
+    for (size_t i = 0; i < players.size(); ++i)
+        seats[i] = SeatOf(players[i].PlayerId);
+    for (int seat = seats.at(0); int(columns.size()) < table->PlayersCount(); seat = table->SeatAfter(seat))
+        columns.push_back(int(std::ranges::find(seats, seat) - seats.begin()));
+    auto drawn = DrawHakem(DeckOf(deck), columns);
+    for (DrawnCard &card : drawn)
+        card.seat = seats.at(card.seat);
+    return drawn;
+}
+
+Task OnlineHokmHelper::SetHakemInGame(bool first, QString hakemId, RoomMetaData,
+                                      std::vector<RoomOnlinePlayer> players, ShuffledCard deck)
+{
+    const auto table = HokmGameManger::Instance;
+    if (first) {
+        co_await Run(table->hokmUIHelper->Introduce());
+        std::vector<DrawnCard> drawn;
+        Guarded("Drawing the hakem", [&] { drawn = DrawnBy(players, deck); });
+        if (!drawn.empty())
+            co_await Run(table->ChoiceHakem(drawn));
+    }
+    if (const int seat = SeatOf(hakemId); seat >= 0)
+        table->hakemNum = seat;
+    table->hokmUIHelper->ChangeKingImage(table->hakemNum, IsCatchingUp());
+}
+
+Task OnlineHokmHelper::GiveHokmHand(ShuffledCard deck)
+{
+    const auto table = HokmGameManger::Instance;
+    const std::vector<int> cards = DeckOf(deck);
+    const auto deal = std::make_shared<KnownDeal>(HandsOf(cards, *table, table->hakemNum));
+    duel.emplace(cards);
+    if (IsCatchingUp())
+        Dealer::Instance->GiveAtOnce(*deal, 5);
+    else
+        co_await Run(Dealer::Instance->GiveFirstCards(deal, table->hakemNum));
+    OnlineUIHelper::Instance->UnlockHand();
+}
+
+Task OnlineHokmHelper::GiveHand(ShuffledCard deck, KhalType)
+{
+    const auto table = HokmGameManger::Instance;
+    const auto deal = std::make_shared<KnownDeal>(HandsOf(DeckOf(deck), *table, table->hakemNum));
+    OnlineUIHelper::Instance->ShowQuickChat(false);
+    if (IsCatchingUp())
+        Dealer::Instance->GiveAtOnce(*deal, 13);
+    else
+        co_await Run(Dealer::Instance->GiveOtherCards(deal, table->hakemNum));
+    BeginPlay();
+}
+
+Task OnlineHokmHelper::StartDuel()
+{
+    OnlineUIHelper::Instance->ResetDuel();
+    co_await Run(Dealer::Instance->Sort(true));
+    BeginPlay();
+}
+
+void OnlineHokmHelper::BeginPlay()
+{
+    const auto table = HokmGameManger::Instance;
+    OnlineUIHelper::Instance->ShowQuickChat(true);
+    OnlineUIHelper::Instance->UnlockHand();
+    table->BeginPlay();
+    ChangeTurn(table->hakemNum);
+}
+
+void OnlineHokmHelper::InitNewRound()
+{
+    roomIsAhead = false;
+    HokmGameManger::Instance->hokmUIHelper->HideHandEnd();
+    HokmGameManger::Instance->InitRound();
+}
+
+// --- turns and plays
+
+// True when the trick is complete instead.
+bool OnlineHokmHelper::ChangeTurn(int seat)
+{
+    const auto table = HokmGameManger::Instance;
+    StopTask(C_kickPlayer);
+    if (IsCatchingUp())
+        return table->PassTurn(seat);
+    if (table->ChangeTurn(seat))
+        return true;
+    StartTurn(seat);
+    return false;
+}
+
+// His ring runs out. Who leaves the others waiting may be told so.
+void OnlineHokmHelper::StartTurn(int seat)
+{
+    const auto table = HokmGameManger::Instance;
+    const int seconds = OnlineGameManager::Turn_Time();
+    table->hokmUIHelper->players.at(seat)->basePlayer->StartClock(float(seconds));
+    if (seat != 0 && !table->seats[seat].isBot && !CheckIsVisitor())
+        StartTask(C_kickPlayer, OfferKick(seat, seconds * 3 / 4));
+}
+
+Task OnlineHokmHelper::OfferKick(int seat, int seconds)
+{
+    co_await Seconds(float(seconds));
+    HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer->ShowKickButton(true);
+}
+
+// The player's card waits in his hand until the room has played it.
+void OnlineHokmHelper::PlayCard(const Ref<CardHelper> &playedCard)
+{
+    const auto table = HokmGameManger::Instance;
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    if (!round || playedCard->freeze)
+        return;
+    if (table->needRemoveCards > 0) {
+        playedCard->freeze = OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, playedCard->index);
+        return;
+    }
+    if (!table->seats[0].isMyTurn)
+        return;
+    if (!table->MayPlay(*playedCard))
+        return table->hokmUIHelper->RefuseCard(playedCard);
+    playedCard->freeze = true;
+    table->hokmUIHelper->LockHand(true);
+    OnlineHokmRoomManager::Instance->PlayCardByLocalPlayer(playedCard->index, table->SumRound() + 1,
+                                                           round->Round);
+}
+
+Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
+{
+    const auto table = HokmGameManger::Instance;
+    const int seat = SeatOf(play.PlayedAs), next = SeatOf(nextPlayerId);
+    if (seat < 0 || next < 0 || seat != table->activePlayer) {
+        qWarning("a play doesn't fit the table: %s plays %d, then %s", qPrintable(play.PlayedAs),
+                 play.CardIndex, qPrintable(nextPlayerId));
+        co_return;
+    }
+    FreeHand();
+    const PlayKind kind = table->PutCard(seat, play.CardIndex, IsCatchingUp());
+    if (kind <= PlayKind::Refused) {
+        qWarning("the room has played a card against the rules: %d by %s", play.CardIndex,
+                 qPrintable(play.PlayedAs));
+        co_return;
+    }
+    if (seat == 0 && !IsCatchingUp() && !CheckIsVisitor())
+        CountPlay(table->playedCards.back(), kind);
+    if (ChangeTurn(next)) {
+        StartTask(C_EndRound, EndRound(next));
+        co_await Until([this] { return !C_EndRound; });
+    }
+}
+
+// What the player had sent or dragged is his again, unless his connection is too slow.
+void OnlineHokmHelper::FreeHand()
+{
+    const auto view = HokmGameManger::Instance->hokmUIHelper;
+    OnlineHokmRoomManager::Instance->isWaitingToUnlockHand = false;
+    view->LockHand(true);
+    if (OnlineCoreManager::Instance->canPlayGame)
+        view->LockHand(false);
+    for (const auto &card : view->players.at(0)->hand->Cards())
+        card->freeze = false;
+}
+
+// --- the end of a trick, and of a hand
+
+Task OnlineHokmHelper::EndRound(int next)
+{
+    const auto table = HokmGameManger::Instance;
+    if (IsCatchingUp() || roomIsAhead)
+        table->TakeTrickAtOnce();
+    else
+        co_await Run(table->TakeTrick());
+    if (!table->HandIsOver())
+        ChangeTurn(next);
+    else if (!roomIsAhead)
+        co_await Run(EndHand());
+}
+
+// The room gives the next one. Whoever is still catching up has seen enough.
+Task OnlineHokmHelper::EndHand()
+{
+    const auto table = HokmGameManger::Instance;
+    const HandScore score = table->ScoreHand();
+    if (score.team == u"A"_s && !CheckIsVisitor() && !IsCatchingUp())
+        CountKot(score.kot);
+    if (!IsCatchingUp()) {
+        co_await Run(table->TakeHand(score));
+        co_await Run(CardsUp());
+    }
+    if (!table->GameIsOver())
+        emit StartedNewRound();
+}
+
+Task OnlineHokmHelper::CardsUp()
+{
+    const auto table = HokmGameManger::Instance;
+    if (std::ranges::all_of(table->seats, [](const HokmSeat &seat) { return seat.cards.empty(); }))
+        co_return;
+    table->hokmUIHelper->ShowHands();
+    const auto bar = OnlineUIHelper::Instance->Bar();
+    for (int left = SecondsToLook; left > 0; --left) {
+        bar->ShowCardsUp(left);
+        co_await Seconds(1);
+    }
+    bar->ShowCardsUp(0);
+}
+
+// The room has begun its next hand: what is left of this one is no longer waited for.
+void OnlineHokmHelper::StopEndRoundRoutine()
+{
+    roomIsAhead = true;
+    StopTask(C_EndRound);
+}
+
+// The room's own numbers.
+Task OnlineHokmHelper::SetHakemAndScores(bool, RoomMetaData, RoomRoundData round)
+{
+    const auto table = HokmGameManger::Instance;
+    if (const int seat = SeatOf(round.HakemPlayerId); seat >= 0)
+        table->hakemNum = seat;
+    SetScores(round);
+    co_return;
+}
+
+void OnlineHokmHelper::SetScores(const RoomRoundData &round)
+{
+    const auto table = HokmGameManger::Instance;
+    table->mainScoreA = order.isTeamA ? round.TeamARoundScore : round.TeamBRoundScore;
+    table->mainScoreB = order.isTeamA ? round.TeamBRoundScore : round.TeamARoundScore;
+    table->hokmUIHelper->ShowScores();
+}

@@ -1,0 +1,108 @@
+#include "OnlineHokmHelper.h"
+
+#include "OnlineUIHelper.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/FriendOperations.h"
+#include "server/api/MessageOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int LevelForFriends = 20;
+
+void Tell(const Words &words)
+{
+    OnlineUIHelper::Instance->ShowPopupUI(words);
+}
+
+const Words Asked{ u"Friend Request Send Success"_s, u"درخواست دوستی انجام شد"_s };
+
+// Which of the others is a computer player can't be found out by these.
+bool IsComputer(const QString &id)
+{
+    return id.startsWith(u"bot_"_s);
+}
+
+}
+
+void OnlineHokmHelper::ChangeIsBot(const QString &playerId, bool state)
+{
+    const int seat = SeatOf(playerId);
+    if (seat < 0)
+        return;
+    const auto table = HokmGameManger::Instance;
+    table->seats[seat].isBot = state;
+    table->hokmUIHelper->players.at(seat)->basePlayer->ShowBot(state || CheckPurchase(seat));
+}
+
+// The player himself has nothing to ask of himself.
+void OnlineHokmHelper::AskAbout(int seat)
+{
+    if (HokmGameManger::Instance->leader != this)
+        return; // the others are computer players
+    if (seat == 0)
+        return ShowProfile(seat);
+    askedSeat = seat;
+    askedName = HokmGameManger::Instance->seats.at(seat).name;
+    Panels::instance->OpenPopup(seatSheet);
+}
+
+void OnlineHokmHelper::ReportUser(int seat)
+{
+    StartTask(SendReport(HokmGameManger::Instance->seats.at(seat).id));
+}
+
+Task OnlineHokmHelper::SendReport(QString playerId)
+{
+    const bool sent = IsComputer(playerId) ||
+                      co_await Ask<QString>(Social::ReportClient, u"low_net"_s, playerId,
+                                            u"دیر ورق میندازه"_s, QString());
+    Tell(sent ? Words{ u"User Report Success"_s, u"گزارش نت ضعیف ارسال شد"_s }
+              : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+}
+
+void OnlineHokmHelper::SendFriendRequest(int seat)
+{
+    const QString id = HokmGameManger::Instance->seats.at(seat).id;
+    if (IsComputer(id))
+        return Tell(Asked);
+    if (GameManager::instance->Level < LevelForFriends)
+        return Tell({ u"You Need LVL 20 To Send Request"_s,
+                      u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });
+    StartTask(AskToBeFriends(id));
+}
+
+Task OnlineHokmHelper::AskToBeFriends(QString playerId)
+{
+    const auto answer = co_await Ask<QString>(Social::SendFriendRequest, playerId);
+    if (!answer && !answer.IsRefused())
+        Tell({ u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+    else if (answer && *answer == playerId)
+        Tell(Asked);
+    else
+        Tell({ u"Friend Request Send Before"_s, u"درخواست دوستی قبلاً ارسال شده است"_s });
+}
+
+void OnlineHokmHelper::ShowProfile(int seat)
+{
+    HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer->OnClickAvatar();
+}
+
+// What the player has said last goes with the report.
+Task OnlineHokmHelper::ReportUserVoice(QString, QString)
+{
+    UNBUILT("VexaNetworkAudioRecorder::GetPlayerRecordedVoice");
+    UNBUILT("FileStorageUtil::SendVoiceReport");
+    Tell({ u"Voice Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+    co_return;
+}

@@ -1,0 +1,176 @@
+#include "OnlineHokmHelper.h"
+
+#include "OnlineTableBar.h"
+#include "OnlineUIHelper.h"
+#include "core/store/PlayerData.h"
+#include "core/text/LanguageManager.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "look/Label.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/CustomRoomHelper.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "platform/Unbuilt.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "stage/audio/AudioManager.h"
+#include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+
+using namespace Qt::StringLiterals;
+
+// Also where the player comes back to a running game.
+Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players)
+{
+    const auto table = HokmGameManger::Instance;
+    table->leader = this;
+    if (room.RoomType == RoomType::Custom) {
+        const auto own = CustomRoomHelper::Instance;
+        own->InitRoom(room.RoomFee, room.RoomCondition, room.RoomPassword, room.PlayersCount);
+        own->SetCurrentRoomInfo();
+    }
+    if (!CheckIsVisitor())
+        Guarded(this, [this] { PayRoomCost(RoomId()); });
+    OnlineWaitUIHelper::Instance->CloseWaitForStart();
+    table->ResetTable();
+    SeatPlayers(room, players);
+    ShowHeader(room);
+    table->hokmUIHelper->SetupNewHokmPanel(room.SarasNarasType == SarasNarasType::OnlySarasNarasKhalTypes);
+    OnlineUIHelper::Instance->ResetDuel();
+    InitNewRound();
+    if (room.HavePlayerVoice && !CheckIsVisitor())
+        UNBUILT("GameVoice::Connect");
+    co_return;
+}
+
+QString OnlineHokmHelper::RoomId()
+{
+    const auto room = VexaNetworkRealTime::CurrentRoom();
+    return room ? room->Id() : QString();
+}
+
+void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
+{
+    const auto view = HokmGameManger::Instance->hokmUIHelper;
+    const auto &map = OnlineGameManager::Instance->info;
+    view->SetIngameNameCity(LanguageManager::Choose(map->name, map->nameFa), room.RoomCondition);
+    view->SetFeeUi(map->pay, map->CoinFee);
+    GameManager::instance->SetGameWinCondition(room.RoomCondition);
+    GameManager::instance->SetMapBackground(map->mapSprite, map->mapColor);
+    const auto bar = OnlineUIHelper::Instance->Bar();
+    bar->SetActive(true);
+    bar->roomId->SetText(RoomId());
+}
+
+// A room is paid for once, however often the player comes back to it; and until it is won, it counts as lost.
+void OnlineHokmHelper::PayRoomCost(const QString &roomId)
+{
+    if (QString(PaidRoomId) == roomId)
+        return;
+    const auto games = OnlineGameManager::Instance;
+    PayPrice(*games->info, roomId, false);
+    GameManager::instance->IncreaseGameModeOnlineLose(games->gameMode);
+    PaidRoomId = roomId;
+}
+
+// Whether he can pay. Unless it is only checked, he has paid then.
+bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check)
+{
+    if (!roomId.isEmpty() && QString(PaidRoomId) == roomId)
+        return true;
+    const auto manager = GameManager::instance;
+    const int price = check ? LeastFee(info) : info.pay;
+    if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock; owned < price) {
+        RefuseToPay(info, price);
+        return false;
+    }
+    manager->tableFee = info.pay;
+    manager->tableCup = info.cupReward;
+    if (!check)
+        Pay(info, roomId);
+    return true;
+}
+
+// Players open their own rooms on some maps: the cheapest one that there can be.
+int OnlineHokmHelper::LeastFee(const OnlineGameModeInfo &info)
+{
+    const auto &rows = info.customOnlineGameModeInfos;
+    return info.isCustom && !rows.empty()
+               ? std::ranges::min(rows, {}, &CustomOnlineGameModeInfo::minFee).minFee
+               : info.pay;
+}
+
+void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId)
+{
+    const auto manager = GameManager::instance;
+    const QString sink = info.isCustom ? u"%1_%2"_s.arg(info.id).arg(info.pay) : info.id;
+    if (info.CoinFee)
+        manager->DecreaseCoin(info.pay, sink);
+    else
+        manager->DecreaseTicket(info.pay, sink);
+    GameAnalyticsUtil::NewResourceEvent(
+        GAResourceFlowType::Sink, info.CoinFee ? GameAnalyticsCurrencyType::Coin : GameAnalyticsCurrencyType::Ticket,
+        float(info.pay), u"StartGame"_s, AnalyticsName());
+    PaidRoomId = roomId;
+    PlayerData::Save(u"room_id"_s, roomId); // the server's books name the room
+    const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };
+    manager->SaveOnline(forget, forget);
+}
+
+void OnlineHokmHelper::RefuseToPay(const OnlineGameModeInfo &info, int price)
+{
+    const auto ui = UIManager::instance;
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    if (!info.CoinFee && GameManager::instance->Ticket >= price)
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"You Have Some Block Ticket For Avatar Auction"_s,
+              u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+    ui->OpenPopup(info.CoinFee ? ui->notEnoughMoney : ui->notEnoughTickets);
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+}
+
+void OnlineHokmHelper::SeatPlayers(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players)
+{
+    const auto table = HokmGameManger::Instance;
+    const QString own = OnlineCoreManager::CurrentPlayerId();
+    std::vector<QString> ids;
+    for (const RoomOnlinePlayer &player : players)
+        ids.push_back(player.PlayerId);
+    const bool duel = IsDuel();
+    order = duel ? SeatOrder::OfTwo(ids, own) : SeatOrder::OfFour(room.PlayerPositionType, ids, own);
+    table->SetPlayersCount(duel ? 2 : 4);
+    for (const RoomOnlinePlayer &player : players) {
+        if (const int seat = SeatOf(player.PlayerId); seat >= 0)
+            SeatPlayer(seat, player, room.HaveFirstPlayAi);
+    }
+}
+
+// A room may keep to itself who is a computer player.
+void OnlineHokmHelper::SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots)
+{
+    const auto table = HokmGameManger::Instance;
+    HokmSeat &state = table->seats.at(seat);
+    state.id = player.PlayerId;
+    state.name = player.Name;
+    state.isBot = player.PlayerType == OnlinePlayerType::Bot && !hidesBots;
+    const auto widget = table->hokmUIHelper->players.at(seat)->basePlayer;
+    if (!widget->playerDC)
+        Instantiate<SceneObject>(seatMarks, widget);
+    widget->PlayerSetup(PlayerLook::Of(player));
+    widget->playerIndex = seat;
+    widget->ShowBot(state.isBot || CheckPurchase(seat));
+}
+
+// In this store's builds opponents always look like computer players.
+bool OnlineHokmHelper::CheckPurchase(int seat)
+{
+    return VexaServices::Setting().publisher == Publisher::cafebazaar &&
+           HokmGameManger::Instance->seats.at(seat).teamName == u"B"_s;
+}

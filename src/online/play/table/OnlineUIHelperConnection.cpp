@@ -1,0 +1,155 @@
+#include "OnlineHokmHelper.h"
+#include "OnlineUIHelper.h"
+#include "look/Say.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr float SecondsToReconnect = 20;
+
+const Words SomethingWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
+const Words Reconnecting{ u"You are disconnected \n Trying to reconnect..."_s,
+                          u"ارتباط قطع شد \n در حال برقراری مجدد ارتباط"_s };
+const Words Connected{ u"Connected successfully"_s, u"ارتباط با سرور برقرار شد"_s };
+const Words Disconnected{ u"Your connection to the server has been disconnected."_s,
+                          u"ارتباط شما با سرور قطع شد."_s };
+
+bool NeedsUpdate()
+{
+    return OnlineCoreManager::Instance->realTimeVersion < OnlineHokmHelper::VexaNetworkVersion();
+}
+
+}
+
+void OnlineUIHelper::ShowCatchWarningPopup()
+{
+    ShowPopupUI(SomethingWrong);
+}
+
+void OnlineUIHelper::ShowCatchWarningUI()
+{
+    SayOnWaitPage(SomethingWrong);
+}
+
+void OnlineUIHelper::ShowNeedsUpdateUI()
+{
+    SayOnWaitPage({ u"Please update game!"_s, u"لطفاً بازی را به روزرسانی کنید!"_s });
+}
+
+void OnlineUIHelper::ShowInternalErrorUI()
+{
+    DisableMaps(true);
+    if (!OnlineHokmHelper::VexaNetworkRoom)
+        return;
+    KickPlayerOut(false, false, false);
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    ShowPopupUI(Disconnected);
+}
+
+void OnlineUIHelper::ShowCreateRoomUI()
+{
+    ShowWaitPageControllerUI(true, { u"Creating game"_s, u"ایجاد بازی"_s });
+}
+
+void OnlineUIHelper::ShowJoinFailedUI()
+{
+    const auto lobby = OnlineUIManager::Instance;
+    const bool wasRejoining = !QString(OnlineHokmHelper::RejoinRoomId).isEmpty();
+    const auto &map = OnlineGameManager::Instance->info;
+    ResetRejoinProperties();
+    SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
+    lobby->OpenOnlineGamePanel();
+    if (wasRejoining)
+        return;
+    lobby->UpdateRoomList();
+    if (map && map->VIP && !GoToLiveFromPin)
+        lobby->OpenVipPanel();
+}
+
+void OnlineUIHelper::ClosePasswordUI()
+{
+    OnlineUIManager::Instance->CloseVipPanel();
+    OnlineUIManager::Instance->passwordPanel->SetActive(false);
+}
+
+void OnlineUIHelper::ShowWrongPasswordUI()
+{
+    const auto lobby = OnlineUIManager::Instance;
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    lobby->OpenOnlineGamePanel();
+    lobby->OpenVipPanel();
+    lobby->passwordPanel->SetActive(true);
+    lobby->passwordErrorTxt->SetWords({ u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s });
+    lobby->passwordErrorTxt->SetActive(true);
+}
+
+void OnlineUIHelper::ShowConnectedUI()
+{
+    if (RoomDataUtil::IsGameStarted())
+        ShowWaitPageControllerUI(false, Connected, 1);
+    GoToMainMenu = false;
+    DisableMaps(false);
+}
+
+void OnlineUIHelper::ShowConnectingUI()
+{
+    const bool plays = RoomDataUtil::IsGameStarted();
+    if (!plays && !OnlineGameManager::Instance->IsOnlinePanelOpen())
+        return;
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    if (plays)
+        ShowWaitPageControllerUI(true, Reconnecting);
+    GoToMainMenu = true;
+    DisableMaps(true);
+}
+
+void OnlineUIHelper::ShowTimeOutUI()
+{
+    if (!OnlineHokmHelper::VexaNetworkRoom && !OnlineGameManager::Instance->IsOnlinePanelOpen())
+        return;
+    SayOnWaitPage({ u"Cannot connect to server \n please try later."_s,
+                    u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+    OnlineHokmHelper::Instance->DisconnectedFromOnline();
+    UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+}
+
+// While the connection is lost, the maps that need it are covered.
+void OnlineUIHelper::DisableMaps(bool mode)
+{
+    StopTask(reconnecting);
+    const bool outdated = NeedsUpdate();
+    const auto reason = !mode ? DisableReasonType::None
+                        : outdated ? DisableReasonType::UpdateGame
+                                   : DisableReasonType::LowConnection;
+    for (const auto &card : OnlineUIManager::Instance->gameModes) {
+        if (card->info->isVexaNetworkRoom)
+            card->SetDisableCoverReason(reason, true);
+    }
+    if (RoomDataUtil::IsGameStarted())
+        return;
+    if (!VexaNetworkRealTime::IsConnected() && !outdated) {
+        ShowWaitPageControllerUI(true, Reconnecting);
+        StartTask(reconnecting, WatchReconnecting());
+    } else if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineGameManager::IsPlayWithFriend) {
+        ShowWaitPageControllerUI(false, Connected, 1);
+    }
+}
+
+Task OnlineUIHelper::WatchReconnecting()
+{
+    co_await Seconds(SecondsToReconnect);
+    ShowWaitPageControllerUI(false, Disconnected, 2);
+    KickPlayerOut(false, false, true);
+}

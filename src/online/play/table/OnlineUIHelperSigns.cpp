@@ -1,0 +1,177 @@
+#include "OnlineHokmHelper.h"
+#include "OnlineTableBar.h"
+#include "OnlineUIHelper.h"
+#include "QuickChat.h"
+#include "look/Label.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/CustomRoomHelper.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "shop/ShopManager.h"
+#include "stage/Later.h"
+#include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int WarningPing = 400, ErrorPing = 800; // milliseconds
+
+QColor ToneOf(int ping)
+{
+    return ping < 0 || ping > ErrorPing ? QColor(255, 0, 0)
+           : ping > WarningPing         ? QColor(255, 235, 4)
+                                        : QColor(0, 255, 0);
+}
+
+// The seat widget of a player, if he has one.
+template <class Job>
+void WithSeatOf(const QString &playerId, Job job)
+{
+    if (const int seat = OnlineHokmHelper::Instance->SeatOf(playerId); seat >= 0)
+        job(*HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer);
+}
+
+}
+
+// --- the players at the table
+
+// What is caught up with happens as fast as it can, and nothing is touched meanwhile.
+void OnlineUIHelper::ShowSyncingUI(bool state)
+{
+    syncingWaitBackground->SetActive(state);
+}
+
+void OnlineUIHelper::ShowOtherPlayerSyncingUI(bool state, const QString &playerId)
+{
+    WithSeatOf(playerId, [state](BasePlayer &seat) { seat.ShowOtherPlayerSyncingUI(state); });
+}
+
+void OnlineUIHelper::ResetOtherPlayerSyncingUI()
+{
+    const auto view = HokmGameManger::Instance->hokmUIHelper;
+    if (!view)
+        return; // there was no game yet
+    for (const auto &player : view->players)
+        player->basePlayer->ShowOtherPlayerSyncingUI(false);
+}
+
+void OnlineUIHelper::ShowLowConnectionUI(bool state, const QString &playerId)
+{
+    WithSeatOf(playerId, [state](BasePlayer &seat) { seat.ShowLowConnectionUI(state); });
+}
+
+void OnlineUIHelper::ShowEmojiReaction(int emojiIndex, const QString &playerId)
+{
+    QuickChat::Instance->ShowEmojiReaction(emojiIndex, OnlineHokmHelper::Instance->SeatOf(playerId));
+}
+
+void OnlineUIHelper::ShowTextReaction(int chatIndex, const QString &playerId)
+{
+    QuickChat::Instance->ShowTextReaction(chatIndex, OnlineHokmHelper::Instance->SeatOf(playerId));
+}
+
+void OnlineUIHelper::ShowInGameMessage(int id, const QString &playerId)
+{
+    QuickChat::Instance->ShowInGameMessage(id, OnlineHokmHelper::Instance->SeatOf(playerId));
+}
+
+// --- beside the cards
+
+void OnlineUIHelper::SetPing(int milliseconds)
+{
+    if (!VexaNetworkRealTime::IsConnected()) {
+        ping = u"..."_s;
+        return;
+    }
+    ping = milliseconds < 0 ? u"DC"_s : QString::number(milliseconds);
+    pingTone = ToneOf(milliseconds);
+}
+
+void OnlineUIHelper::OnClickPingInOnlineMenu()
+{
+    if (VexaNetworkRealTime::IsConnected())
+        ShowPopupUI({ u"An answer from the server takes %1 ms"_s.arg(ping.value()),
+                      u"پاسخ سرور %1 میلی‌ثانیه طول می‌کشد"_s.arg(ping.value()) });
+}
+
+void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int playersInChat, int playersInRooms)
+{
+    counters = { u"%1 players online: %2 at %3 tables, %4 in the chat"_s.arg(players)
+                     .arg(playersInRooms)
+                     .arg(rooms)
+                     .arg(playersInChat),
+                 u"%1 بازیکن آنلاین: %2 نفر سر %3 میز، %4 نفر در چت"_s.arg(players)
+                     .arg(playersInRooms)
+                     .arg(rooms)
+                     .arg(playersInChat) };
+}
+
+void OnlineUIHelper::OnClickOnlinePlayersInOnlineMenu()
+{
+    if (!counters.en.isEmpty())
+        ShowPopupUI(counters);
+}
+
+void OnlineUIHelper::SetPlayersCountInRoom(int, int players, const QString &roomName)
+{
+    if (const auto card = OnlineUIManager::Instance->CardOf(roomName))
+        card->ShowOnlinePlayers(players);
+}
+
+void OnlineUIHelper::SetAllPlayersUI(int players, int)
+{
+    OnlineUIManager::Instance->allPlayers = players;
+}
+
+// The table's header follows when the game begins.
+void OnlineUIHelper::SetInGameInfo(int winCondition, int playerCount, bool isCustom, bool hasPrice)
+{
+    const auto &map = OnlineGameManager::Instance->info;
+    if (isCustom) {
+        OnlineHokmHelper::SetRoomType(RoomType::Custom);
+        CustomRoomHelper::Instance->SetCurrentInfo(winCondition, playerCount);
+    }
+    if (hasPrice && map)
+        OnlineHokmHelper::Instance->PayPrice(*map, {}, true);
+}
+
+void OnlineUIHelper::ShowQuickChat(bool on)
+{
+    Bar()->emojiBtn->SetActive(on && !OnlineHokmHelper::CheckIsVisitor());
+    if (!on && QuickChat::Instance->emojiPanel)
+        QuickChat::Instance->emojiPanel->SetActive(false);
+}
+
+void OnlineUIHelper::SetVisitorCardIndexes(int frontCardIndex, int backCardIndex)
+{
+    Preferences::SetInt(u"selectedfrontcardid"_s, frontCardIndex);
+    UIManager::instance->SetBackCards(backCardIndex);
+}
+
+// The shop knows what the player has chosen.
+void OnlineUIHelper::ResetCardIndexes()
+{
+    ShopManager::instance->LoadShopData(true);
+}
+
+void OnlineUIHelper::ResetFlags()
+{
+    const auto table = HokmGameManger::Instance;
+    if (table->leader == OnlineHokmHelper::Instance && !OnlineHokmHelper::Instance->IsEnding()) {
+        table->leader->Stop();
+        table->leader = nullptr;
+        table->ResetTable();
+        ResetDuel();
+        Bar()->SetActive(false);
+    }
+    OnlineUIManager::Instance->RestUIPlayers();
+}

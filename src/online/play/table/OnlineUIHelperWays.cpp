@@ -1,0 +1,196 @@
+#include "OnlineHokmHelper.h"
+#include "OnlineUIHelper.h"
+#include "offline/OfflineUIHelper.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/CustomRoomHelper.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/PrivateDuelHelper.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/OnlineHokmRoomManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Clipboard.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+#include "stage/StartStep.h"
+#include "table/HokmGameManger.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+using Game = OnlineHokmHelper;
+
+namespace {
+
+const StartStep start(StartAt::PrivateDuel, [] {
+    if (GameManager::instance->online_active)
+        OnlineUIHelper::Instance->CheckRejoin();
+});
+
+}
+
+// --- off the table
+
+// Who only watches is gone at once; a player is warned first.
+void OnlineUIHelper::OnClickHomeBtn(SceneObject *popup)
+{
+    if (GameManager::instance->gameMode == GameMode::Online && Game::CheckIsVisitor())
+        GameManager::instance->KickPlayerOut();
+    else
+        OfflineUIHelper::Instance->OnClickHomeBtn(popup);
+}
+
+// That it is lost was counted when it began.
+void OnlineUIHelper::LeaveTable()
+{
+    static const QStringList duels{ u"HokmDuel"_s, u"GlobalDuelV2"_s, u"FourStonesDuel"_s };
+    const QString map = OnlineGameManager::Instance->gameMode;
+    if (!Game::VexaNetworkRoom)
+        return;
+    if (duels.contains(map) && RoomDataUtil::IsGameStarted())
+        GameManager::instance->SaveLastGame(map, u"l"_s);
+    KickPlayerOut(false, true, false);
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+}
+
+void OnlineUIHelper::CopyRoomId()
+{
+    const QString id = Game::RoomId();
+    if (id.isEmpty())
+        return;
+    Clipboard::SetText(id);
+    ShowPopupUI({ u"RoomId Copied"_s, u"شناسه میز شما کپی شد"_s });
+}
+
+void OnlineUIHelper::OffSetting()
+{
+    const auto ui = UIManager::instance;
+    if (ui->inGameSetting->ActiveSelf())
+        ui->OpenPopup(ui->inGameSetting);
+}
+
+void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMainMenu)
+{
+    if (Game::Instance->IsEnding())
+        return; // he leaves from there
+    const bool watched = Game::CheckIsVisitor();
+    if (RoomDataUtil::IsGameStarted() && !watched && !inactive)
+        HokmGameManger::Instance->CheckForForceStuff();
+    LeaveGame(inactive, needCoolDown && !watched, goToMainMenu);
+}
+
+// An inactive player can come back: what he needs for it stays.
+void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu)
+{
+    const auto games = OnlineGameManager::Instance;
+    if (!inactive)
+        ResetRejoinProperties();
+    const auto card = games->activeGameMode;
+    games->activeGameMode = nullptr;
+    ResetFlags();
+    OnlineHokmRoomManager::Instance->Dispose(inactive);
+    syncingWaitBackground->SetActive(false);
+    OffSetting();
+    StopAllTasks();
+    if (card && needCoolDown)
+        card->CoolDown(-1);
+    if (goToMainMenu || PrivateDuelHelper::CancelJoin) {
+        GoToMainMenu = true;
+        GameManager::instance->gameMode = GameMode::Offline;
+        UNBUILT("ChatManager::LeftChat");
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    } else {
+        OpenOnlinePanel();
+    }
+}
+
+void OnlineUIHelper::OpenOnlinePanel()
+{
+    OnlineUIManager::Instance->CloseVipPanel();
+    GameManager::instance->gameMode = GameMode::Online;
+    OnlineUIManager::Instance->OpenOnlineGamePanel();
+    UNBUILT("ChatManager::JoinGlobalChat");
+}
+
+// --- and back
+
+void OnlineUIHelper::CheckRejoin()
+{
+    RejoinPanel(!QString(Game::RejoinRoomId).isEmpty());
+}
+
+void OnlineUIHelper::RejoinPanel(bool active)
+{
+    if (active)
+        Game::VexaNetworkRoom = true;
+    rejoinPanel->SetActive(active);
+}
+
+void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
+{
+    rejoinPanel->SetActive(false);
+    if (!rejoin)
+        return ResetRejoinProperties();
+    const auto map = RejoinMap();
+    if (!map)
+        return ShowJoinFailedUI(); // it is no longer played
+    CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [this, map] {
+        SelectRejoinGameMode(map);
+        OnlineUIManager::Instance->OpenOnlineGamePanel();
+        RejoinRoom();
+    });
+}
+
+std::shared_ptr<OnlineGameModeInfo> OnlineUIHelper::RejoinMap()
+{
+    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
+    const auto found = std::ranges::find(maps, QString(Game::RejoinMapName), &OnlineGameModeInfo::id);
+    return found == maps.end() ? nullptr : *found;
+}
+
+// As it was chosen then.
+void OnlineUIHelper::SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeInfo> &map)
+{
+    const auto games = OnlineGameManager::Instance;
+    games->info = map;
+    games->gameMode = map->id;
+    games->activeGameMode = OnlineUIManager::Instance->CardOf(map->id);
+    GameManager::instance->gameMode = GameMode::Online;
+    if (map->isCustom) {
+        Game::SetRoomType(RoomType::Custom);
+        CustomRoomHelper::Instance->InitRoom(Game::RejoinFee, Game::RejoinWinCondition, Game::RejoinRoomPass,
+                                             Game::RejoinPlayerCount);
+        CustomRoomHelper::Instance->SetCurrentRoomInfo();
+    }
+    GameManager::instance->SetGameWinCondition(map->condiotion);
+}
+
+void OnlineUIHelper::RejoinRoom()
+{
+    ShowWaitPageControllerUI(true, { u"Returning to the game ..."_s, u"درحال بازگشت به بازی ..."_s });
+    OnlineGameModeData request{ .roomType = RoomType::Normal,
+                                .password = Game::RejoinRoomPass,
+                                .roomName = Game::RejoinRoomId,
+                                .gameMode = Game::RejoinRoomName };
+    if (Game::GetRoomType() == RoomType::Custom) {
+        request.roomType = RoomType::Custom;
+        request.condition = Game::RejoinWinCondition;
+        request.fee = Game::RejoinFee;
+        request.playersCount = quint8(int(Game::RejoinPlayerCount));
+    }
+    OnlineCoreManager::Instance->JoinRoom(request);
+}
+
+void OnlineUIHelper::ResetRejoinProperties()
+{
+    Game::RejoinRoomId = QString();
+    Game::RejoinRoomName = QString();
+    Game::RejoinRoomPass = QString();
+    Game::RejoinIsChatAdmin = false;
+}

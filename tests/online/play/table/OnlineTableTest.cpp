@@ -1,0 +1,260 @@
+#include "table/TableTest.h"
+
+#include "hokm/deals/DealSource.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "look/Label.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/table/DuelBoard.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Random.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+TEST(SeatOrderTest, PartnersFaceEachOther)
+{
+    const std::vector<QString> four{ u"a"_s, u"b"_s, u"c"_s, u"d"_s };
+    const struct {
+        PlayerPositionType type;
+        const char *own;
+        const char *seats;
+        bool isTeamA;
+    } cases[] = {
+        { PlayerPositionType::TypeOne, "a", "acbd", true }, { PlayerPositionType::TypeOne, "c", "cbda", false },
+        { PlayerPositionType::TypeTwo, "b", "bcda", false }, { PlayerPositionType::TypeThree, "d", "dcab", true },
+        { PlayerPositionType::None, "b", "bdac", true },    { PlayerPositionType::TypeTwo, "watcher", "abcd", true },
+    };
+    for (const auto &[type, own, seats, isTeamA] : cases) {
+        const SeatOrder order = SeatOrder::OfFour(type, four, QString::fromLatin1(own));
+        EXPECT_EQ(order.seats[0] + order.seats[1] + order.seats[2] + order.seats[3], QString::fromLatin1(seats));
+        EXPECT_EQ(order.isTeamA, isTeamA) << own;
+    }
+    const SeatOrder duel = SeatOrder::OfTwo({ u"a"_s, u"b"_s }, u"b"_s);
+    EXPECT_EQ(duel.SeatOf(u"a"_s), 2);
+    EXPECT_EQ(duel.SeatOf(QString()), -1);
+    EXPECT_FALSE(duel.isTeamA);
+}
+
+// A room that decides everything, as its server would, and whose steps come to the table one by one.
+class OnlineTableTest : public TableTest {
+protected:
+    void Enter(int players)
+    {
+        Open();
+        Preferences::SetText(u"client_id"_s, u"p1"_s); // who came second
+        leader = OnlineHokmHelper::Instance;
+        table = OnlineUIHelper::Instance;
+        const auto map = std::make_shared<OnlineGameModeInfo>();
+        map->id = u"shiraz"_s;
+        map->pay = 100;
+        map->playersCount = quint8(players);
+        OnlineGameManager::Instance->info = map;
+        for (int i = 0; i < players; ++i)
+            people.push_back({ .PlayerId = u"p%1"_s.arg(i), .Name = u"Player %1"_s.arg(i) });
+        meta.PlayerPositionType = PlayerPositionType::TypeTwo;
+        meta.RoomCondition = 7;
+        room.SetPlayersCount(players);
+        Do(leader->InitStartGame(meta, people));
+    }
+
+    void Do(Task task, bool atOnce = false)
+    {
+        TaskHandle running;
+        leader->StartTask(running, std::move(task));
+        for (int frame = 0; running; ++frame) {
+            ASSERT_LT(frame, atOnce ? 3 : 3600);
+            Step();
+        }
+    }
+
+    int OfRoom(const QString &id) const { return id.mid(1).toInt() * (people.size() == 2 ? 2 : 1); }
+    QString IdOf(int seat) const { return people.at(people.size() == 2 ? seat / 2 : seat).PlayerId; }
+
+    ShuffledCard Shuffle()
+    {
+        std::vector<int> deck(DeckSize);
+        std::iota(deck.begin(), deck.end(), 0);
+        Random::Shuffle(deck);
+        return { .CardsIndex = std::vector<quint8>(deck.begin(), deck.end()) };
+    }
+
+    void Deal(const ShuffledCard &deck)
+    {
+        room.ClearHand();
+        const auto hands = HandsOf({ deck.CardsIndex->begin(), deck.CardsIndex->end() }, room, room.hakemNum);
+        for (HokmSeat &seat : room.seats) {
+            for (const int card : hands[seat.index])
+                seat.cards.push_back(CardAt(card));
+        }
+        room.hokm = HokmMind::ChooseHokm(room.seats[room.hakemNum].cards);
+        room.isHokmed = true;
+    }
+
+    // The next play of the room, with who is to follow.
+    PlayCard PlayNext()
+    {
+        PlayCard play{ .PlayedAs = IdOf(room.activePlayer) };
+        play.CardIndex = quint8(HokmMind(room).ChooseCard().index);
+        EXPECT_GT(room.Play(room.activePlayer, CardAt(play.CardIndex)), PlayKind::Refused);
+        if (room.PassTurn(room.NextPlayer())) {
+            const int winner = room.Winner();
+            room.ClearTrick();
+            room.PassTurn(winner);
+        }
+        play.NextPlayer = IdOf(room.activePlayer);
+        return play;
+    }
+
+    void PlayHand(bool atOnce)
+    {
+        room.BeginPlay();
+        room.PassTurn(room.hakemNum);
+        while (!room.HandIsOver()) {
+            const PlayCard play = PlayNext();
+            Do(leader->PlayCardInGame(play, play.NextPlayer), atOnce);
+            ASSERT_EQ(game->SumRound(), room.SumRound());
+        }
+    }
+
+    Ref<OnlineHokmHelper> leader;
+    Ref<OnlineUIHelper> table;
+    std::vector<RoomOnlinePlayer> people;
+    RoomMetaData meta;
+    HokmTable room; // as the first player sees it
+};
+
+TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
+{
+    Enter(4);
+    int handsOver = 0;
+    leader->On(leader, &OnlineHokmHelper::StartedNewRound, [&] { ++handsOver; });
+    EXPECT_EQ(leader->SeatOf(u"p1"_s), 0);
+    EXPECT_EQ(leader->SeatOf(u"p0"_s), 3);
+    EXPECT_TRUE(ui->table->ActiveInScene());
+
+    const ShuffledCard draw = Shuffle();
+    Do(leader->SetHakemInGame(true, {}, meta, people, draw));
+    room.hakemNum = OfRoom(game->seats[game->hakemNum].id);
+    for (int hand = 0; hand < 3; ++hand) {
+        const bool catchesUp = hand == 2;
+        table->ShowSyncingUI(catchesUp);
+        if (hand > 0)
+            leader->InitNewRound();
+        const ShuffledCard deck = Shuffle();
+        Deal(deck);
+        Do(leader->SetHakemInGame(false, hand ? QString() : IdOf(room.hakemNum), meta, {}, {}), catchesUp);
+        ASSERT_EQ(game->seats[game->hakemNum].id, IdOf(room.hakemNum));
+        Do(leader->GiveHokmHand(deck), catchesUp);
+        table->PlayHokmAnimation(room.hokm, false);
+        Do(leader->GiveHand(deck, room.hokm), catchesUp);
+        for (const HokmSeat &seat : game->seats)
+            EXPECT_EQ(seat.cards.size(), 13u);
+        ASSERT_NO_FATAL_FAILURE(PlayHand(catchesUp));
+        room.ScoreHand();
+        EXPECT_EQ(game->mainScoreA, room.mainScoreB) << "the player is in the room's second team";
+        EXPECT_EQ(game->mainScoreB, room.mainScoreA);
+    }
+    EXPECT_EQ(handsOver, 3);
+    table->ShowSyncingUI(false);
+
+    RoomRoundData round{ .TeamARoundScore = 4, .TeamBRoundScore = 2, .HakemPlayerId = u"p2"_s };
+    Do(leader->SetHakemAndScores(true, meta, round));
+    EXPECT_EQ(game->mainScoreA, 2);
+    EXPECT_EQ(game->hakemNum, 1);
+}
+
+// In the middle of the choice the connection may be lost: the table is built anew, and comes to the same cards.
+TEST_F(OnlineTableTest, TwoChooseTheirHandsAndPlay)
+{
+    Enter(2);
+    const ShuffledCard deck = Shuffle();
+    room.hakemNum = 0;
+    for (const bool catchesUp : { false, true }) {
+        table->ShowSyncingUI(catchesUp);
+        Deal(deck);
+        DuelDeal duel({ deck.CardsIndex->begin(), deck.CardsIndex->end() });
+        leader->InitNewRound();
+        Do(leader->SetHakemInGame(false, u"p0"_s, meta, {}, {}), catchesUp);
+        EXPECT_EQ(game->hakemNum, 2) << "the rival sits opposite";
+        Do(leader->GiveHokmHand(deck), catchesUp);
+        table->PlayHokmAnimation(room.hokm, false);
+        Do(table->ShowRemoveCardUI(), catchesUp);
+        EXPECT_EQ(game->needRemoveCards, 2);
+        for (const int seat : { 0, 2 }) {
+            while (duel.NeedRemoveCards(room, seat) > 0) {
+                const int card = HokmMind::ChooseRemoveCard(room.seats[seat].cards, room.hokm).index;
+                duel.RemoveCard(room, seat, card);
+                Do(table->RemoveCard({ .PlayedAs = IdOf(seat), .CardIndex = quint8(card) }), catchesUp);
+            }
+        }
+        EXPECT_EQ(game->needRemoveCards, 0);
+        table->StartChoosingCard(deck, IdOf(duel.Chooser(room)));
+        while (!duel.Pair().empty()) {
+            const int seat = duel.Chooser(room), card = duel.Pair()[Random::Int(0, 2)];
+            duel.ChooseCard(room, seat, card);
+            Do(table->ChooseCard({ .PlayedAs = IdOf(seat), .CardIndex = quint8(card) }), catchesUp);
+            table->Give2PlayersCard(deck, IdOf(std::max(0, duel.Chooser(room))));
+        }
+        EXPECT_EQ(game->seats[0].cards.size(), 13u);
+        EXPECT_EQ(game->seats[2].cards.size(), 13u);
+    }
+    table->ShowSyncingUI(false);
+    Do(leader->StartDuel());
+    ASSERT_NO_FATAL_FAILURE(PlayHand(false));
+    room.ScoreHand();
+    EXPECT_EQ(game->mainScoreB, room.mainScoreA);
+}
+
+TEST_F(OnlineTableTest, ARoomIsPaidOnce)
+{
+    Enter(4);
+    const auto manager = GameManager::instance;
+    manager->Coin = 250;
+    const int losses = manager->LoseCount;
+    OnlineGameModeInfo map = *OnlineGameManager::Instance->info;
+    EXPECT_TRUE(leader->PayPrice(map, u"room"_s, true));
+    EXPECT_EQ(manager->Coin, 250) << "only asked";
+    for (int i = 0; i < 2; ++i)
+        EXPECT_TRUE(leader->PayPrice(map, u"room"_s, false));
+    EXPECT_EQ(manager->Coin, 150);
+    map.pay = 200;
+    EXPECT_FALSE(leader->PayPrice(map, u"other"_s, false));
+    EXPECT_EQ(manager->Coin, 150);
+    map.CoinFee = false;
+    manager->Ticket = 250;
+    manager->TicketBlock = 100;
+    EXPECT_FALSE(leader->PayPrice(map, u"other"_s, false)) << "some are held back for an auction";
+    EXPECT_EQ(manager->LoseCount, losses);
+}
+
+TEST_F(OnlineTableTest, WhatDoesntFitIsPassedOver)
+{
+    Enter(4);
+    ShuffledCard broken = Shuffle();
+    broken.CardsIndex->at(3) = broken.CardsIndex->at(4);
+    Do(leader->GiveHokmHand(broken));
+    EXPECT_TRUE(game->seats[0].cards.empty());
+    const ShuffledCard deck = Shuffle();
+    Do(leader->SetHakemInGame(true, u"p0"_s, meta, people, broken));
+    EXPECT_EQ(game->seats[game->hakemNum].id, u"p0"_s);
+    Do(leader->GiveHokmHand(deck));
+    table->PlayHokmAnimation(KhalType::Pik, false);
+    Do(leader->GiveHand(deck, KhalType::Pik));
+    const int own = game->seats[3].cards[0].index, others = game->seats[1].cards[0].index;
+    for (const PlayCard &play : { PlayCard{ .PlayedAs = u"p9"_s, .CardIndex = quint8(own) },
+                                  PlayCard{ .PlayedAs = u"p1"_s, .CardIndex = quint8(own) },
+                                  PlayCard{ .PlayedAs = u"p0"_s, .CardIndex = quint8(others) },
+                                  PlayCard{ .PlayedAs = u"p0"_s, .CardIndex = 255 } })
+        Do(leader->PlayCardInGame(play, u"p1"_s));
+    EXPECT_TRUE(game->playedCards.empty());
+    Do(leader->PlayCardInGame({ .PlayedAs = u"p0"_s, .CardIndex = quint8(own) }, u"p1"_s));
+    EXPECT_EQ(game->playedCards.size(), 1u);
+    EXPECT_FALSE(TakeLog().empty());
+}
