@@ -44,6 +44,13 @@ Feature {
     OnlineHokmRoomManager { }
     OnlineHokmUISyncingManager { }
 
+    // --- the room
+    OnlineCoreManager { }
+    OnlineEventManager { }
+    OnlineActionsManager { }
+    OnlineHokmRoomManager { }
+    OnlineHokmUISyncingManager { }
+
     // --- the lobby
     OnlineGameManager { }
     OnlineUIManager { }

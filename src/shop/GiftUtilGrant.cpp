@@ -3,7 +3,7 @@
 #include "ShopManager.h"
 #include "core/records/ReplyRecords.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Guarded.h"
 #include "platform/Unbuilt.h"
 #include "platform/records/AnyJson.h"

@@ -2,6 +2,7 @@
 
 #include "localserver/Events.h"
 #include "localserver/api/Bans.h"
+#include "online/room/OnlineEventManager.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::VexaNetworkRealTime;
@@ -26,6 +27,7 @@ protected:
 
 TEST_F(BansTest, WhoIsBannedLosesHisPlaceAtTheTable)
 {
+    Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false); // it isn't a room for a game
     VexaNetworkRealTime::Connect(Mine().id, {}, [](const QString &why) { FAIL() << why.toStdString(); });
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
     VexaNetworkRealTime::CreateRoom(u"hokm"_s, {});

@@ -1,88 +1,121 @@
 #include "OnlineActionsManager.h"
 
-#include "net/services/rooms/RealTimeRoomInfo.h"
 #include "CounterResponse.h"
-#include "platform/Unbuilt.h"
+#include "OnlineCoreManager.h"
+#include "OnlineHokmRoomManager.h"
+#include "core/util/DebugUtil.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/OnlineOperations.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+using VNRPlexoConnection::PlayerState;
+
+void OnlineActionsManager::OpenPanelIfAwaited()
+{
+    if (!VexaNetworkRealTime::InRoom() &&
+        (OnlineHokmHelper::CanOpenOnlineMode || OnlineGameManager::Instance->IsOnlinePanelOpen()))
+        OnlineGameManager::Instance->OpenOnlinePanel(1);
+}
+
+void OnlineActionsManager::Leave(bool inactive)
+{
+    OnlineUIHelper::Instance->KickPlayerOut(inactive, false, true);
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+}
 
 void OnlineActionsManager::OnConnected()
 {
-    UNBUILT("OnlineActionsManager::OnConnected");
+    OpenPanelIfAwaited();
 }
 
 void OnlineActionsManager::OnDisconnected()
 {
-    UNBUILT("OnlineActionsManager::OnDisconnected");
+    DebugUtil::LogNormal("OnlineActionsManager", "OnDisconnected",
+                         u"Current Player Disconnected From VexaNetwork"_s);
+    OnlineHokmRoomManager::Instance->Dispose(true);
+    if (!std::exchange(canSwitchServer, false))
+        OnlineUIHelper::Instance->ShowTimeOutUI();
 }
 
-void OnlineActionsManager::OnConnectFail(int, const QString &)
+void OnlineActionsManager::OnConnectFail(int errorCode, const QString &message)
 {
-    UNBUILT("OnlineActionsManager::OnConnectFail");
+    DebugUtil::LogError("OnlineActionsManager", "OnConnectFail",
+                        u"Cant Connect To Server, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
+    if (errorCode == -101)
+        OnlineUIHelper::Instance->ShowNeedsUpdateUI();
+    else if (errorCode == -100)
+        OnlineUIHelper::Instance->ShowInternalErrorUI();
 }
 
-void OnlineActionsManager::OnLocalPlayerStateChanged(VNRPlexoConnection::PlayerState)
+void OnlineActionsManager::OnLocalPlayerStateChanged(PlayerState playerState)
 {
-    UNBUILT("OnlineActionsManager::OnLocalPlayerStateChanged");
+    DebugUtil::LogNormal("OnlineActionsManager", "OnLocalPlayerStateChanged", NameOf(playerState));
+    if (playerState == PlayerState::Connected) {
+        if (OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
+            OpenPanelIfAwaited();
+        OnlineCoreManager::Instance->StopConnectWatch();
+        OnlineUIHelper::Instance->ShowConnectedUI();
+    } else if (playerState == PlayerState::Connecting) {
+        OnlineUIHelper::Instance->ShowConnectingUI();
+    } else if (playerState == PlayerState::TimeOutOrDisconnected) {
+        Leave(true);
+    }
 }
 
 void OnlineActionsManager::OnTimeout()
 {
-    UNBUILT("OnlineActionsManager::OnTimeout");
+    if (!VexaNetworkRealTime::IsConnected())
+        OnlineUIHelper::Instance->ShowTimeOutUI();
 }
 
 void OnlineActionsManager::ShowAfterLoginUI()
 {
-    UNBUILT("OnlineActionsManager::ShowAfterLoginUI");
-}
-
-void OnlineActionsManager::OnRoomListReceived(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &)
-{
-    UNBUILT("OnlineActionsManager::OnRoomListReceived");
-}
-
-void OnlineActionsManager::OnJoinRandomFailed()
-{
-    UNBUILT("OnlineActionsManager::OnJoinRandomFailed");
-}
-
-void OnlineActionsManager::OnCreateRoomFailed(int, const QString &)
-{
-    UNBUILT("OnlineActionsManager::OnCreateRoomFailed");
-}
-
-void OnlineActionsManager::OnJoinRoomFailed(int, const QString &)
-{
-    UNBUILT("OnlineActionsManager::OnJoinRoomFailed");
-}
-
-void OnlineActionsManager::Update(float)
-{
-    UNBUILT("OnlineActionsManager::Update");
-}
-
-void OnlineActionsManager::OpenPanelIfAwaited()
-{
-    UNBUILT("OnlineActionsManager::OpenPanelIfAwaited");
-}
-
-void OnlineActionsManager::Leave(bool)
-{
-    UNBUILT("OnlineActionsManager::Leave");
-}
-
-void OnlineActionsManager::LeaveWithWarning()
-{
-    UNBUILT("OnlineActionsManager::LeaveWithWarning");
+    OnlineGameManager::Instance->OpenOnlinePanel(0.1f);
+    if (!counting)
+        counting = StartTask(CountPlayers());
 }
 
 Task OnlineActionsManager::CountPlayers()
 {
-    UNBUILT("OnlineActionsManager::CountPlayers");
-    co_return;
+    while (true) {
+        if (VexaServices::IsConnected() && !UIManager::instance->table->ActiveInScene() && !VexaNetworkRealTime::InRoom() &&
+            GameManager::CanShowOnlineCounter()) {
+            if (const auto counters = co_await Ask<CounterResponse>(Social::GetCountersAction))
+                Guarded("Showing how many play", [&] { ShowCounters(*counters); });
+        }
+        co_await Seconds(float(OnlineCoreManager::Instance->tableCountUpdateInterval));
+    }
 }
 
-void OnlineActionsManager::ShowCounters(const CounterResponse &)
+void OnlineActionsManager::ShowCounters(const CounterResponse &counters)
 {
-    UNBUILT("OnlineActionsManager::ShowCounters");
+    for (const auto &[category, maps] : *counters.GameModesCounter) {
+        for (const CounterCacheItemData &map : maps)
+            OnlineUIHelper::Instance->SetPlayersCountInRoom(map.RoomCounter, map.PlayersCount, map.GameMode);
+    }
+    for (const auto &[category, count] : *counters.CategoriesCounter)
+        CategoryManager::SetPlayersCountInCategory(count.RoomCounter, count.PlayersCount, category);
+    OnlineUIHelper::Instance->SetAllPlayersUI(counters.AllPlayers, counters.AllRooms);
+    OnlineUIHelper::Instance->SetOnlinePlayerInfoPopupText(counters.AllPlayers, counters.AllRooms,
+                                                           counters.ChatSubscribers,
+                                                           counters.AllPlayers - counters.ChatSubscribers);
+}
+
+void OnlineActionsManager::Update(float)
+{
+    const int ping = VexaNetworkRealTime::Ping();
+    if (ping != std::exchange(shownPing, ping))
+        OnlineUIHelper::Instance->SetPing(ping);
 }
 
 #include "moc_OnlineActionsManager.cpp"

@@ -47,4 +47,5 @@ private:
     static void ShowCounters(const CounterResponse &counters);
 
     TaskHandle counting;
+    int shownPing = 0;
 };

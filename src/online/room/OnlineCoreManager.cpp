@@ -1,89 +1,155 @@
 #include "OnlineCoreManager.h"
 
-#include "net/services/rooms/RealTimeRoomInfo.h"
-#include "platform/Unbuilt.h"
+#include "ConfigDataUtil.h"
+#include "OnlineActionsManager.h"
+#include "OnlineHokmRoomManager.h"
+#include "core/config/AppData.h"
+#include "core/util/DebugUtil.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/EnumeratorUtil.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "platform/services/Preferences.h"
+
+using namespace Qt::StringLiterals;
+using VNRPlexoConnection::ConnectionProtocol;
+
+namespace {
+
+QStringList Addresses(const QString &key)
+{
+    return Preferences::Text(key).split(u',', Qt::SkipEmptyParts);
+}
+
+}
 
 QString OnlineCoreManager::CurrentPlayerId()
 {
-    UNBUILT("OnlineCoreManager::CurrentPlayerId");
-    return {};
-}
-
-void OnlineCoreManager::ConnectToServer(const QString &, bool, bool)
-{
-    UNBUILT("OnlineCoreManager::ConnectToServer");
-}
-
-void OnlineCoreManager::StopConnectWatch()
-{
-    UNBUILT("OnlineCoreManager::StopConnectWatch");
-}
-
-void OnlineCoreManager::Dispose()
-{
-    UNBUILT("OnlineCoreManager::Dispose");
-}
-
-QString OnlineCoreManager::GetRandomVoiceAddress() const
-{
-    UNBUILT("OnlineCoreManager::GetRandomVoiceAddress");
-    return {};
-}
-
-void OnlineCoreManager::JoinRoom(const OnlineGameModeData &)
-{
-    UNBUILT("OnlineCoreManager::JoinRoom");
-}
-
-void OnlineCoreManager::JoinNormalRandomRoom(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &)
-{
-    UNBUILT("OnlineCoreManager::JoinNormalRandomRoom");
-}
-
-void OnlineCoreManager::EnqueueAction(OnlinePipeAction, std::function<void()>)
-{
-    UNBUILT("OnlineCoreManager::EnqueueAction");
+    return Preferences::Text(u"client_id"_s);
 }
 
 void OnlineCoreManager::Started()
 {
-    UNBUILT("OnlineCoreManager::Started");
+    defaultLoadBalancer = Preferences::Text(u"VN_URL"_s, defaultLoadBalancer);
+    visitorPlayersCount = OnlineHokmHelper::VisitorCount();
+    defaultPlayerTtl = OnlineHokmHelper::PlayerTtl();
+    defaultRoomTtl = OnlineHokmHelper::RoomTtl();
+    duelPlayerTtl = OnlineHokmHelper::DuelPlayerTtl();
+    playerLockHand = AppData::Int("player_lock_hand", playerLockHand);
+    DebugUtil::sendExceptionLogsToGa = !IsDevelopment;
+    if (const int stored = Preferences::Int(u"VN_PROTOCOL"_s); stored > 0)
+        protocol = ConnectionProtocol(stored);
+    voiceAddresses = Addresses(u"VOICE_ADDRESSES"_s);
 }
 
 void OnlineCoreManager::Update(float)
 {
-    UNBUILT("OnlineCoreManager::Update");
+    Guarded("CheckActionPipe", [this] { actions.BeginNext(); });
+    Guarded("The slow-connection guard", [this] { CheckConnection(); });
 }
 
-void OnlineCoreManager::Connect(const QString &, bool)
+void OnlineCoreManager::EnqueueAction(OnlinePipeAction actionType, std::function<void()> action)
 {
-    UNBUILT("OnlineCoreManager::Connect");
+    actions.Add([actionType, action = std::move(action)](const StepQueue::Token &) {
+        DebugUtil::LogNormal("OnlineCoreManager", "CheckActionPipe",
+                             u"Fetching Pipe State \"%1\""_s.arg(NameOf(actionType)));
+        action();
+    });
 }
 
-Task OnlineCoreManager::ConnectDirectly(QString)
+void OnlineCoreManager::ConnectToServer(const QString &serverId, bool isReconnecting, bool canCheckServerId)
 {
-    UNBUILT("OnlineCoreManager::ConnectDirectly");
-    co_return;
+    try {
+        const auto lobby = CategoryManager::Instance;
+        const bool isElsewhere = !lobby->currentServerId.isEmpty() && lobby->currentServerId != serverId;
+        if (canCheckServerId && isElsewhere) {
+            OnlineUIManager::Instance->WaitPageController(
+                true, { u"Connecting To Server"_s, u"در حال ارتباط با سرور"_s }, 0.1f);
+            Leave();
+        }
+        if (VexaNetworkRealTime::IsConnected())
+            OnlineActionsManager::Instance->ShowAfterLoginUI();
+        else if (VexaNetworkRealTime::Connection) // which comes back by itself
+            WatchConnect();
+        else
+            Connect(serverId, isReconnecting);
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineCoreManager", "ConnectToServer");
+        OnlineActionsManager::OnTimeout();
+    }
 }
 
-void OnlineCoreManager::TakeRequest(const OnlineGameModeData &)
+void OnlineCoreManager::Connect(const QString &serverId, bool isReconnecting)
 {
-    UNBUILT("OnlineCoreManager::TakeRequest");
+    if (!isReconnecting)
+        ConfigDataUtil::ConfigVexaNetworkRealTime(serverId);
+    DebugUtil::LogNormal("OnlineCoreManager", "ConnectToServer",
+                         isReconnecting ? u"Reconnecting..."_s : u"Connecting ..."_s);
+    const Ref<OnlineCoreManager> here = this;
+    VexaNetworkRealTime::Connect(
+        CurrentPlayerId(),
+        [=, this] {
+            if (!here)
+                return;
+            CategoryManager::Instance->currentServerId = serverId;
+            WatchConnect();
+        },
+        [=, this](const QString &error) {
+            if (!here)
+                return;
+            DebugUtil::LogError("OnlineCoreManager", "ConnectToServer", u"RealTime Connect Error: "_s + error);
+            StopTask(reconnect);
+            reconnect = StartTask(ConnectDirectly(serverId));
+        });
 }
 
-void OnlineCoreManager::CreateRoom(const char *, const OnlineGameModeData &)
+Task OnlineCoreManager::ConnectDirectly(QString serverId)
 {
-    UNBUILT("OnlineCoreManager::CreateRoom");
+    const QStringList addresses = Addresses(serverId);
+    if (addresses.isEmpty()) {
+        DebugUtil::LogError("OnlineCoreManager", "GetAddresses",
+                            u"Server Id [%1] Address NotFound!"_s.arg(serverId));
+        OnlineActionsManager::OnTimeout();
+        co_return;
+    }
+    ConfigDataUtil::ConfigServer(EnumerableUtil::PickRandom(addresses));
+    VexaNetworkRealTime::Disconnect();
+    co_await Seconds(0.5f);
+    ConnectToServer(serverId, true, false);
 }
 
-void OnlineCoreManager::FindRoom(const char *, const OnlineGameModeData &)
+void OnlineCoreManager::WatchConnect()
 {
-    UNBUILT("OnlineCoreManager::FindRoom");
+    if (!connectWatch)
+        connectWatch = StartTask(EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
 }
 
-void OnlineCoreManager::CheckPopup()
+void OnlineCoreManager::StopConnectWatch()
 {
-    UNBUILT("OnlineCoreManager::CheckPopup");
+    StopTask(connectWatch);
+    StopTask(reconnect);
+}
+
+// Nobody has to be told that this link is lost.
+void OnlineCoreManager::Leave()
+{
+    OnlineActionsManager::Instance->canSwitchServer = bool(VexaNetworkRealTime::Connection);
+    VexaNetworkRealTime::Disconnect();
+}
+
+void OnlineCoreManager::Dispose()
+{
+    actions.Clear();
+    StopAllTasks();
+    OnlineHokmRoomManager::Instance->Dispose(false);
+    Leave();
+}
+
+QString OnlineCoreManager::GetRandomVoiceAddress() const
+{
+    return voiceAddresses.isEmpty() ? QString() : EnumerableUtil::PickRandom(voiceAddresses);
 }
 
 #include "moc_OnlineCoreManager.cpp"

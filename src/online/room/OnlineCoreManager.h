@@ -85,6 +85,8 @@ private:
     // --- the link
     void Connect(const QString &serverId, bool isReconnecting);
     Task ConnectDirectly(QString serverId); // without the load balancer
+    void WatchConnect();                    // tells the player when it takes too long
+    void Leave();
 
     // --- rooms
     void TakeRequest(const OnlineGameModeData &request);

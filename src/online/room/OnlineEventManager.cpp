@@ -1,121 +1,155 @@
 #include "OnlineEventManager.h"
 
+#include "OnlineActionsManager.h"
+#include "OnlineCoreManager.h"
+#include "OnlineHokmRoomManager.h"
 #include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Unbuilt.h"
+
+using enum OnlinePipeAction;
+
+namespace {
+
+// One more event for this manager: its function with these arguments.
+template <class Manager, class... Parameters, class... Arguments>
+void Then(OnlinePipeAction action, void (Manager::*handler)(Parameters...), const Arguments &...arguments)
+{
+    OnlineCoreManager::Instance->EnqueueAction(action,
+                                               [=] { ((*Manager::Instance).*handler)(arguments...); });
+}
+
+// An event of the room that the player is in now, with its properties as they are now: what comes right after
+// it may change them before its turn. Once the room is left, it is nothing any more.
+template <class... Parameters, class... Arguments>
+void ThenInRoom(OnlinePipeAction action, void (OnlineHokmRoomManager::*handler)(Parameters...),
+                const Arguments &...arguments)
+{
+    const auto room = VexaNetworkRealTime::CurrentRoom();
+    if (!room)
+        return;
+    OnlineCoreManager::Instance->EnqueueAction(action, [=, properties = room->Properties] {
+        if (room == VexaNetworkRealTime::CurrentRoom())
+            ((*OnlineHokmRoomManager::Instance).*handler)(properties, arguments...);
+    });
+}
+
+}
 
 void OnlineEventManager::OnConnected()
 {
-    UNBUILT("OnlineEventManager::OnConnected");
+    Then(ConnectDone, &OnlineActionsManager::OnConnected);
 }
 
-void OnlineEventManager::OnConnectFail(int, const QString &)
+void OnlineEventManager::OnConnectFail(int errorCode, const QString &message)
 {
-    UNBUILT("OnlineEventManager::OnConnectFail");
+    Then(ConnectFail, &OnlineActionsManager::OnConnectFail, errorCode, message);
 }
 
 void OnlineEventManager::OnDisconnected()
 {
-    UNBUILT("OnlineEventManager::OnDisconnected");
+    Then(Disconnect, &OnlineActionsManager::OnDisconnected);
 }
 
-void OnlineEventManager::OnLocalClientStateChanged(PlayerState)
+void OnlineEventManager::OnLocalClientStateChanged(PlayerState playerState)
 {
-    UNBUILT("OnlineEventManager::OnLocalClientStateChanged");
+    Then(LocalClientStateChanged, &OnlineActionsManager::OnLocalPlayerStateChanged, playerState);
+    if (playerState == PlayerState::Connected)
+        ThenInRoom(LocalClientStateChanged, &OnlineHokmRoomManager::OnReturned);
 }
 
 void OnlineEventManager::OnCreatedRoom()
 {
-    UNBUILT("OnlineEventManager::OnCreatedRoom");
+    ThenInRoom(CreatedRoom, &OnlineHokmRoomManager::OnCreatedRoom);
 }
 
-void OnlineEventManager::OnCreateRoomFailed(int, const QString &)
+void OnlineEventManager::OnCreateRoomFailed(int errorCode, const QString &message)
 {
-    UNBUILT("OnlineEventManager::OnCreateRoomFailed");
+    Then(CreatedRoom, &OnlineActionsManager::OnCreateRoomFailed, errorCode, message);
 }
 
 void OnlineEventManager::OnJoinedRoom()
 {
-    UNBUILT("OnlineEventManager::OnJoinedRoom");
+    ThenInRoom(JoinedRoom, &OnlineHokmRoomManager::OnJoinedRoom);
 }
 
-void OnlineEventManager::OnJoinRoomFailed(int, const QString &)
+void OnlineEventManager::OnJoinRoomFailed(int errorCode, const QString &message)
 {
-    UNBUILT("OnlineEventManager::OnJoinRoomFailed");
+    Then(JoinRoomFailed, &OnlineActionsManager::OnJoinRoomFailed, errorCode, message);
 }
 
-void OnlineEventManager::OnLeftRoom(bool)
+void OnlineEventManager::OnLeftRoom(bool becomeInactive)
 {
-    UNBUILT("OnlineEventManager::OnLeftRoom");
+    Then(LocalPlayerLeftRoom, &OnlineHokmRoomManager::OnLocalPlayerLeftRoom, becomeInactive);
 }
 
-void OnlineEventManager::OnPlayerEnteredRoom(const Player &)
+void OnlineEventManager::OnPlayerLeftRoom(const Player &leftPlayer, bool becomeInactive)
 {
-    UNBUILT("OnlineEventManager::OnPlayerEnteredRoom");
-}
-
-void OnlineEventManager::OnPlayerLeftRoom(const Player &, bool)
-{
-    UNBUILT("OnlineEventManager::OnPlayerLeftRoom");
+    Then(RemotePlayerLeftRoom, &OnlineHokmRoomManager::OnRemotePlayerLeftRoom, leftPlayer->Id, becomeInactive);
 }
 
 void OnlineEventManager::OnRoomPropertiesUpdate(const Properties &)
 {
-    UNBUILT("OnlineEventManager::OnRoomPropertiesUpdate");
+    ThenInRoom(RoomPropertiesUpdate, &OnlineHokmRoomManager::OnRoomPropertiesUpdate);
 }
 
-void OnlineEventManager::OnPlayerPropertiesUpdate(const Player &, const Properties &)
+void OnlineEventManager::OnPlayerPropertiesUpdate(const Player &targetPlayer, const Properties &)
 {
-    UNBUILT("OnlineEventManager::OnPlayerPropertiesUpdate");
+    if (targetPlayer->IsLocal)
+        Then(LocalPlayerPropertiesUpdate, &OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate);
 }
 
-void OnlineEventManager::OnMasterClientSwitched(const Player &)
+void OnlineEventManager::OnPlayerStateChanged(const Player &targetPlayer, PlayerState playerState)
 {
-    UNBUILT("OnlineEventManager::OnMasterClientSwitched");
+    Then(PlayerStateChange, &OnlineHokmRoomManager::OnRemotePlayerStateChanged, targetPlayer->Id, playerState);
 }
 
-void OnlineEventManager::OnPlayerStateChanged(const Player &, PlayerState)
+void OnlineEventManager::OnRoomSendDataReceived(const Player &senderPlayer, const QByteArray &rawData,
+                                                const VNRPlexoConnection::SendOption &,
+                                                VNRPlexoConnection::SendType)
 {
-    UNBUILT("OnlineEventManager::OnPlayerStateChanged");
+    Then(RoomSend, &OnlineHokmRoomManager::OnRoomSendDataReceived, senderPlayer->Id, rawData);
 }
 
-void OnlineEventManager::OnRoomSendDataReceived(const Player &, const QByteArray &, const VNRPlexoConnection::SendOption &, VNRPlexoConnection::SendType)
+void OnlineEventManager::OnRoomListReceived(const Rooms &roomList)
 {
-    UNBUILT("OnlineEventManager::OnRoomSendDataReceived");
-}
-
-void OnlineEventManager::OnRoomListReceived(const Rooms &)
-{
-    UNBUILT("OnlineEventManager::OnRoomListReceived");
+    Then(RoomList, &OnlineActionsManager::OnRoomListReceived, roomList);
 }
 
 void OnlineEventManager::VexaNetworkRPC()
 {
-    UNBUILT("OnlineEventManager::VexaNetworkRPC");
+    using VexaNetworkRealTimePlexo::RpcUtil;
+    RpcUtil::Add(this, "OnEmojiReaction", &OnlineEventManager::OnEmojiReaction);
+    RpcUtil::Add(this, "OnTextReaction", &OnlineEventManager::OnTextReaction);
+    RpcUtil::Add(this, "OnInGameMessage", &OnlineEventManager::OnInGameMessage);
+    RpcUtil::Add(this, "OnPlayerReactionReceived", &OnlineEventManager::OnPlayerReactionReceived);
+    RpcUtil::Add(this, "OnPlayerCommentReceived", &OnlineEventManager::OnPlayerCommentReceived);
 }
 
-void OnlineEventManager::OnEmojiReaction(int, const QString &)
+void OnlineEventManager::OnEmojiReaction(int emojiIndex, const QString &senderId)
 {
-    UNBUILT("OnlineEventManager::OnEmojiReaction");
+    OnlineUIHelper::Instance->ShowEmojiReaction(emojiIndex, senderId);
 }
 
-void OnlineEventManager::OnTextReaction(int, const QString &)
+void OnlineEventManager::OnTextReaction(int textIndex, const QString &senderId)
 {
-    UNBUILT("OnlineEventManager::OnTextReaction");
+    OnlineUIHelper::Instance->ShowTextReaction(textIndex, senderId);
 }
 
-void OnlineEventManager::OnInGameMessage(int, const QString &)
+void OnlineEventManager::OnInGameMessage(int id, const QString &senderId)
 {
-    UNBUILT("OnlineEventManager::OnInGameMessage");
+    OnlineUIHelper::Instance->ShowInGameMessage(id, senderId);
 }
 
 void OnlineEventManager::OnPlayerReactionReceived(ReactionType, const QString &)
 {
-    UNBUILT("OnlineEventManager::OnPlayerReactionReceived");
+    UNBUILT("OnlineVisitorUIHelper::SetVisitorReaction");
 }
 
 void OnlineEventManager::OnPlayerCommentReceived(int, const QString &)
 {
-    UNBUILT("OnlineEventManager::OnPlayerCommentReceived");
+    UNBUILT("OnlineVisitorUIHelper::SetVisitorComment");
 }
 
 #include "moc_OnlineEventManager.cpp"

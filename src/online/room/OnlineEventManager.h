@@ -26,11 +26,9 @@ public:
     void OnJoinedRoom() override;
     void OnJoinRoomFailed(int errorCode, const QString &message) override;
     void OnLeftRoom(bool becomeInactive) override;
-    void OnPlayerEnteredRoom(const Player &enteredPlayer) override;
     void OnPlayerLeftRoom(const Player &leftPlayer, bool becomeInactive) override;
     void OnRoomPropertiesUpdate(const Properties &propertiesThatChanged) override;
     void OnPlayerPropertiesUpdate(const Player &targetPlayer, const Properties &propertiesThatChanged) override;
-    void OnMasterClientSwitched(const Player &newMasterClient) override;
     void OnPlayerStateChanged(const Player &targetPlayer, PlayerState playerState) override;
     void OnRoomSendDataReceived(const Player &senderPlayer, const QByteArray &rawData,
                                 const VNRPlexoConnection::SendOption &sendOption,

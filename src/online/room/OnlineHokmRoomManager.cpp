@@ -1,186 +1,112 @@
 #include "OnlineHokmRoomManager.h"
 
+#include "OnlineHokmUISyncingManager.h"
+#include "RoomDataUtil.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
 #include "platform/Unbuilt.h"
 
-void OnlineHokmRoomManager::OnCreatedRoom(const Properties &)
+namespace {
+
+template <class Record>
+Record Must(const Nullable<Record> &record, const char *reader)
 {
-    UNBUILT("OnlineHokmRoomManager::OnCreatedRoom");
+    if (!record)
+        throw std::runtime_error("cant " + std::string(reader));
+    return *record;
 }
 
-void OnlineHokmRoomManager::OnJoinedRoom(const Properties &)
-{
-    UNBUILT("OnlineHokmRoomManager::OnJoinedRoom");
 }
 
-void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &)
+RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
+    : room(Must(RoomDataUtil::GetRoomMetaData(properties), "GetCurrentRoomMetaData")),
+      round(Must(RoomDataUtil::GetRoomRoundData(properties), "GetCurrentRoomRoundData")),
+      players(Must(RoomDataUtil::GetRoomPlayersData(properties), "GetCurrentRoomPlayers")),
+      predictions(Must(RoomDataUtil::GetPlayersPredictionData(properties), "GetCurrentRoomPlayersPrediction")),
+      donations(Must(RoomDataUtil::GetPlayersDonationData(properties), "GetCurrentRoomPlayersDonation"))
 {
-    UNBUILT("OnlineHokmRoomManager::OnRoomPropertiesUpdate");
 }
 
-void OnlineHokmRoomManager::OnReturned(const Properties &)
+void OnlineHokmRoomManager::Started()
 {
-    UNBUILT("OnlineHokmRoomManager::OnReturned");
+    On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound,
+       [this] { OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData); });
 }
 
-void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool)
+void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &properties)
 {
-    UNBUILT("OnlineHokmRoomManager::OnLocalPlayerLeftRoom");
+    Compare(RoomRecords(properties));
 }
 
-void OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate()
+// One check that fails keeps none of the others from its work.
+void OnlineHokmRoomManager::Compare(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate");
+    using Self = OnlineHokmRoomManager;
+    for (const auto check : { &Self::CheckPlayersData, &Self::CheckVisitorsData, &Self::CheckPlayersState,
+                              &Self::CheckGamePreparing, &Self::CheckGameStarted,
+                              &Self::CheckRoomRoundDataUpdates, &Self::CheckEndGame,
+                              &Self::CheckPredictWinnerData, &Self::CheckDonationData })
+        Guarded(this, [&] {
+            if (VexaNetworkRealTime::InRoom()) // or one of them has taken the player out
+                (this->*check)(now);
+        });
+    if (VexaNetworkRealTime::InRoom())
+        Keep(now);
 }
 
-void OnlineHokmRoomManager::Dispose(bool)
+void OnlineHokmRoomManager::Keep(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmRoomManager::Dispose");
+    CachedRoomMetaData = now.room;
+    CachedRoomRoundData = now.round;
+    CachedRoomPlayersData = now.players;
 }
 
-void OnlineHokmRoomManager::OnRemotePlayerLeftRoom(const QString &, bool)
+void OnlineHokmRoomManager::CheckGamePreparing(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmRoomManager::OnRemotePlayerLeftRoom");
+    if (now.room.RoomState == RoomState::Preparing && !std::exchange(isGamePreparing, true))
+        OnlineWaitUIHelper::Instance->ShowReadyGameUI();
 }
 
-void OnlineHokmRoomManager::OnRemotePlayerStateChanged(const QString &, PlayerState)
+void OnlineHokmRoomManager::CheckEndGame(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmRoomManager::OnRemotePlayerStateChanged");
+    if (now.room.RoomState == RoomState::Ended && !std::exchange(isGameEnded, true))
+        OnlineHokmUISyncingManager::Instance->EnqueueEndGame(now);
 }
 
-void OnlineHokmRoomManager::OnRoomSendDataReceived(const QString &, const QByteArray &)
+// Everything new of the hand becomes a step at the table. A hand whose trump isn't chosen yet begins when the
+// table has finished the one before it.
+void OnlineHokmRoomManager::CheckRoomRoundDataUpdates(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmRoomManager::OnRoomSendDataReceived");
-}
-
-void OnlineHokmRoomManager::PlayCardByLocalPlayer(int, int, int)
-{
-    UNBUILT("OnlineHokmRoomManager::PlayCardByLocalPlayer");
-}
-
-void OnlineHokmRoomManager::SetOrUpdateKhalType(KhalType)
-{
-    UNBUILT("OnlineHokmRoomManager::SetOrUpdateKhalType");
-}
-
-void OnlineHokmRoomManager::StartNewRound()
-{
-    UNBUILT("OnlineHokmRoomManager::StartNewRound");
-}
-
-void OnlineHokmRoomManager::Compare(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::Compare");
-}
-
-void OnlineHokmRoomManager::Keep(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::Keep");
-}
-
-void OnlineHokmRoomManager::CheckGamePreparing(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckGamePreparing");
-}
-
-void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckGameStarted");
-}
-
-void OnlineHokmRoomManager::CheckRoomRoundDataUpdates(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckRoomRoundDataUpdates");
-}
-
-void OnlineHokmRoomManager::CheckEndGame(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckEndGame");
+    const auto steps = OnlineHokmUISyncingManager::Instance;
+    const RoomRoundData &round = now.round;
+    const Nullable<RoomRoundData> &seen = CachedRoomRoundData;
+    if (RoomDataUtil::IsNewRoundStartedWithNewHokm(seen, round))
+        steps->EnqueueNewRoundAfterHokemChosen(now);
+    if (RoomDataUtil::IsHokmKhalTypeChanged(seen, round))
+        steps->EnqueueHokm(now.room, RoomDataUtil::GetKhalType(round));
+    for (const PlayCard &card : RoomDataUtil::NewCards(seen, round, &RoomRoundData::RemovedCards))
+        steps->EnqueueRemoveCard(card);
+    if (RoomDataUtil::IsChooseCardStarted(seen, round))
+        steps->EnqueueStartChoosingCard(now);
+    for (const PlayCard &card : RoomDataUtil::NewCards(seen, round, &RoomRoundData::ChosenCards))
+        steps->EnqueueChosenCard(now.room, card);
+    if (RoomDataUtil::IsDuelStarted(seen, round))
+        steps->EnqueueStartDuel();
+    for (const PlayCard &card : RoomDataUtil::NewCards(seen, round, &RoomRoundData::PlayCards))
+        steps->EnqueueCard(card);
 }
 
 void OnlineHokmRoomManager::CheckPredictWinnerData(const RoomRecords &)
 {
-    UNBUILT("OnlineHokmRoomManager::CheckPredictWinnerData");
+    UNBUILT("OnlineVisitorUIHelper::SetPredictCount");
+    UNBUILT("OnlineVisitorUIHelper::SetVisitorOptionUI"); // of a team match
 }
 
 void OnlineHokmRoomManager::CheckDonationData(const RoomRecords &)
 {
-    UNBUILT("OnlineHokmRoomManager::CheckDonationData");
-}
-
-void OnlineHokmRoomManager::Wait(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::Wait");
-}
-
-void OnlineHokmRoomManager::ReJoin(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::ReJoin");
-}
-
-void OnlineHokmRoomManager::SetCurrentPlayerProperties()
-{
-    UNBUILT("OnlineHokmRoomManager::SetCurrentPlayerProperties");
-}
-
-void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &)
-{
-    UNBUILT("OnlineHokmRoomManager::SayLostAgain");
-}
-
-void OnlineHokmRoomManager::CatchUp()
-{
-    UNBUILT("OnlineHokmRoomManager::CatchUp");
-}
-
-Task OnlineHokmRoomManager::DoSyncingWorks()
-{
-    UNBUILT("OnlineHokmRoomManager::DoSyncingWorks");
-    co_return;
-}
-
-void OnlineHokmRoomManager::Reset()
-{
-    UNBUILT("OnlineHokmRoomManager::Reset");
-}
-
-void OnlineHokmRoomManager::SetsOnlineRoomPlayers(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::SetsOnlineRoomPlayers");
-}
-
-void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckPlayersData");
-}
-
-void OnlineHokmRoomManager::AddPlayerToWaitingUI(const RoomRecords &, const RoomOnlinePlayer &)
-{
-    UNBUILT("OnlineHokmRoomManager::AddPlayerToWaitingUI");
-}
-
-void OnlineHokmRoomManager::CheckPlayersState(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckPlayersState");
-}
-
-void OnlineHokmRoomManager::CheckVisitorsData(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckVisitorsData");
-}
-
-void OnlineHokmRoomManager::CheckCardIndexes(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmRoomManager::CheckCardIndexes");
-}
-
-void OnlineHokmRoomManager::SeatIsAway(const QString &)
-{
-    UNBUILT("OnlineHokmRoomManager::SeatIsAway");
-}
-
-void OnlineHokmRoomManager::TakeReport(const QString &)
-{
-    UNBUILT("OnlineHokmRoomManager::TakeReport");
+    UNBUILT("OnlineVisitorUIHelper::ReceiveDonate");
+    UNBUILT("OnlineVisitorUIHelper::SetDonationCount");
 }
 
 #include "moc_OnlineHokmRoomManager.cpp"

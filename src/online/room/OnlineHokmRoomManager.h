@@ -7,6 +7,8 @@
 #include "net/connection/VNRConnection.h"
 #include "platform/SceneObject.h"
 
+#include <set>
+
 // What a room told at one moment.
 struct RoomRecords {
     explicit RoomRecords(const std::map<QString, QString> &properties); // throws where one can't be read
@@ -59,10 +61,9 @@ public:
     void PlayCardByLocalPlayer(int card, int set, int round);
     void SetOrUpdateKhalType(KhalType khalType);
 
-    void StartNewRound(); // the table has finished a hand, and the game goes on
-
 protected:
     void Created() override { Instance = this; }
+    void Started() override;
 
 private:
     // --- one state after the other
@@ -76,7 +77,7 @@ private:
     void CheckDonationData(const RoomRecords &now);
 
     // --- entering
-    void Wait(const RoomRecords &now);
+    void WaitForPlayers(const RoomRecords &now);
     void ReJoin(const RoomRecords &now);
     void SetCurrentPlayerProperties();
     void SayLostAgain(const RoomRoundData &round);
@@ -93,4 +94,12 @@ private:
     void CheckCardIndexes(const RoomRecords &now);
     void SeatIsAway(const QString &playerId);
     void TakeReport(const QString &reporterId);
+
+    TaskHandle catchingUp;
+    bool isGameStarted = false;
+    bool isGamePreparing = false;
+    bool isGameEnded = false;
+    std::set<QString> ReporterPlayers; // who find the player too slow
+    Nullable<PlayCard> lastCard;       // that he has played
+    KhalType lastKhal = KhalType::None;
 };

@@ -1,100 +1,209 @@
 #include "OnlineHokmUISyncingManager.h"
 
+#include "OnlineCoreManager.h"
 #include "OnlineHokmRoomManager.h"
-#include "platform/Unbuilt.h"
+#include "RoomDataUtil.h"
+#include "core/util/DebugUtil.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "table/HokmGameManger.h"
 
-void OnlineHokmUISyncingManager::EnqueueStartGame(const RoomRecords &)
+using namespace Qt::StringLiterals;
+
+namespace {
+
+std::vector<RoomOnlinePlayer> Seats()
 {
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueStartGame");
+    return RoomDataUtil::SortByJoinOrder(OnlineHokmRoomManager::Instance->RoomOnlinePlayers);
 }
 
-void OnlineHokmUISyncingManager::EnqueueReJoin(const RoomRecords &)
+// The deck of the hand that the table is at. The first one is for the draw of the hakem.
+ShuffledCard Deck(const RoomMetaData &room)
 {
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueReJoin");
+    const HokmTable &table = *HokmGameManger::Instance;
+    return room.ShuffledCards.at(table.mainScoreA + table.mainScoreB + 1);
 }
 
-void OnlineHokmUISyncingManager::EnqueueNewRoundAfterHokemChosen(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueNewRoundAfterHokemChosen");
 }
 
-void OnlineHokmUISyncingManager::EnqueueNewRound(const RoomMetaData &)
+StepQueue::Step OnlineHokmUISyncingManager::Step(Action kind, std::function<Task()> work)
 {
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueNewRound");
+    return [this, kind, work = std::move(work)](const StepQueue::Token &token) {
+        DebugUtil::LogNormal("OnlineHokmUISyncingManager", "CheckActionPipe",
+                             u"Fetching Pipe State \"%1\""_s.arg(NameOf(kind)));
+        StartTask(Hold(token, work()));
+    };
 }
 
-void OnlineHokmUISyncingManager::EnqueueHokm(const RoomMetaData &, KhalType)
+Task OnlineHokmUISyncingManager::Hold(StepQueue::Token token, Task work)
 {
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueHokm");
+    co_await Run(std::move(work));
 }
 
-void OnlineHokmUISyncingManager::EnqueueCard(const PlayCard &)
+void OnlineHokmUISyncingManager::Add(Action kind, std::function<Task()> work)
 {
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueCard");
-}
-
-void OnlineHokmUISyncingManager::EnqueueEndGame(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueEndGame");
-}
-
-void OnlineHokmUISyncingManager::EnqueueRemoveCard(const PlayCard &)
-{
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueRemoveCard");
-}
-
-void OnlineHokmUISyncingManager::EnqueueStartChoosingCard(const RoomRecords &)
-{
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueStartChoosingCard");
-}
-
-void OnlineHokmUISyncingManager::EnqueueChosenCard(const RoomMetaData &, const PlayCard &)
-{
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueChosenCard");
-}
-
-void OnlineHokmUISyncingManager::EnqueueStartDuel()
-{
-    UNBUILT("OnlineHokmUISyncingManager::EnqueueStartDuel");
-}
-
-void OnlineHokmUISyncingManager::ClearPipeline()
-{
-    UNBUILT("OnlineHokmUISyncingManager::ClearPipeline");
+    queue.Add(Step(kind, std::move(work)));
 }
 
 void OnlineHokmUISyncingManager::Update(float)
 {
-    UNBUILT("OnlineHokmUISyncingManager::Update");
+    Guarded("A step at the table", [this] { queue.BeginNext(); });
 }
 
-StepQueue::Step OnlineHokmUISyncingManager::Step(Action, std::function<Task()>)
+void OnlineHokmUISyncingManager::ClearPipeline()
 {
-    UNBUILT("OnlineHokmUISyncingManager::Step");
-    return {};
+    queue.Clear();
+    StopAllTasks();
 }
 
-void OnlineHokmUISyncingManager::Add(Action, std::function<Task()>)
+void OnlineHokmUISyncingManager::EnqueueStartGame(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmUISyncingManager::Add");
+    const auto room = std::make_shared<const RoomMetaData>(now.room);
+    const auto table = OnlineHokmHelper::Instance;
+    Add(Action::InitStartGame, [=] { return table->InitStartGame(*room, Seats()); });
+    Add(Action::SetHakemInGame, [=, hakem = now.round.HakemPlayerId] {
+        return table->SetHakemInGame(true, hakem, *room, Seats(), room->ShuffledCards.at(0));
+    });
+    Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(room->ShuffledCards.at(1)); });
+    Add(Action::ShowHokmUI, [=, this] { return ChooseHokm(room); });
 }
 
-Task OnlineHokmUISyncingManager::Hold(StepQueue::Token, Task)
+// The table as it stands: its seats and scores, the hakem and his first five cards.
+void OnlineHokmUISyncingManager::EnqueueReJoin(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmUISyncingManager::Hold");
-    co_return;
+    const auto room = std::make_shared<const RoomMetaData>(now.room);
+    const auto table = OnlineHokmHelper::Instance;
+    table->StopEndRoundRoutine();
+    Add(Action::InitStartGame, [=] { return table->InitStartGame(*room, Seats()); });
+    Add(Action::InitTableData,
+        [=, round = now.round] { return table->SetHakemAndScores(true, *room, round); });
+    Add(Action::SetHakemInGame, [=, hakem = now.round.HakemPlayerId] {
+        return table->SetHakemInGame(false, hakem, *room, {}, {});
+    });
+    Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); });
+    Add(Action::ShowHokmUI, [=, this] { return ChooseHokm(room); });
 }
 
-Task OnlineHokmUISyncingManager::ChooseHokm(Room)
+void OnlineHokmUISyncingManager::EnqueueNewRoundAfterHokemChosen(const RoomRecords &now)
 {
-    UNBUILT("OnlineHokmUISyncingManager::ChooseHokm");
-    co_return;
+    const auto room = std::make_shared<const RoomMetaData>(now.room);
+    const auto table = OnlineHokmHelper::Instance;
+    table->StopEndRoundRoutine();
+    Add(Action::InitTableData,
+        [=, round = now.round] { return table->SetHakemAndScores(false, *room, round); });
+    queue.Add([=](const StepQueue::Token &) { table->InitNewRound(); });
+    Add(Action::SetHakemInGame, [=, hakem = now.round.HakemPlayerId] {
+        return table->SetHakemInGame(false, hakem, *room, {}, {});
+    });
+    Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); });
 }
 
-bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &)
+// Where the trump is known already, the hand is dealt before it is played.
+void OnlineHokmUISyncingManager::EnqueueNewRound(const RoomMetaData &metadata)
 {
-    UNBUILT("OnlineHokmUISyncingManager::CountAbsence");
-    return {};
+    const auto room = std::make_shared<const RoomMetaData>(metadata);
+    const auto table = OnlineHokmHelper::Instance;
+    queue.AddInFront({
+        [=](const StepQueue::Token &) { table->InitNewRound(); },
+        Step(Action::SetHakemInGame, [=] { return table->SetHakemInGame(false, {}, *room, {}, {}); }),
+        Step(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); }),
+        Step(Action::ShowHokmUI, [=, this] { return ChooseHokm(room); }),
+    });
+}
+
+void OnlineHokmUISyncingManager::EnqueueHokm(const RoomMetaData &metadata, KhalType khalType)
+{
+    const auto room = std::make_shared<const RoomMetaData>(metadata);
+    OnlineUIHelper::Instance->DisableHokmUI();
+    queue.Add([=](const StepQueue::Token &) {
+        OnlineUIHelper::Instance->PlayHokmAnimation(khalType, room->HaveSarasAndNaras);
+    });
+    if (OnlineHokmHelper::RejoinGameMode == 1) // a duel
+        Add(Action::StartRemovingCards, [] { return OnlineUIHelper::Instance->ShowRemoveCardUI(); });
+    else
+        Add(Action::GiveHand, [=] { return OnlineHokmHelper::Instance->GiveHand(Deck(*room), khalType); });
+}
+
+// Whoever has to choose is asked, unless the trump is known by now.
+Task OnlineHokmUISyncingManager::ChooseHokm(Room room)
+{
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    if (!round || RoomDataUtil::GetKhalType(*round) != KhalType::WaitingForHokm)
+        co_return;
+    co_await Run(OnlineUIHelper::Instance->ShowHokmUI(*room));
+    if (OnlineUIHelper::Instance->chosenHokm != KhalType::None)
+        OnlineHokmRoomManager::Instance->SetOrUpdateKhalType(OnlineUIHelper::Instance->chosenHokm);
+}
+
+// False when the server had to play for the player too often: then he has lost his place. What is only caught
+// up with doesn't count.
+bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
+{
+    const auto room = VexaNetworkRealTime::CurrentRoom();
+    if (!room)
+        return false;
+    const auto manager = OnlineHokmRoomManager::Instance;
+    if (IsSyncing() || card.PlayedAs != VexaNetworkRealTime::LocalPlayer()->Id)
+        return true;
+    if (card.PlayedBy != room->Id()) {
+        manager->notPlayCounter = 0;
+        return true;
+    }
+    if (++manager->notPlayCounter < OnlineCoreManager::Instance->defaultPlayerKickCounter)
+        return true;
+    OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
+    OnlineUIHelper::Instance->ShowPopupUI({ u"You Kicked From The Game Due to InActivity"_s,
+                                            u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    return false;
+}
+
+void OnlineHokmUISyncingManager::EnqueueCard(const PlayCard &card)
+{
+    if (CountAbsence(card))
+        Add(Action::Cards, [=] { return OnlineHokmHelper::Instance->PlayCardInGame(card, card.NextPlayer); });
+}
+
+void OnlineHokmUISyncingManager::EnqueueRemoveCard(const PlayCard &card)
+{
+    if (CountAbsence(card))
+        Add(Action::RemoveCard, [=] { return OnlineUIHelper::Instance->RemoveCard(card); });
+}
+
+void OnlineHokmUISyncingManager::EnqueueStartChoosingCard(const RoomRecords &now)
+{
+    const auto room = std::make_shared<const RoomMetaData>(now.room);
+    queue.Add([=, hakem = now.round.HakemPlayerId](const StepQueue::Token &) {
+        OnlineUIHelper::Instance->StartChoosingCard(Deck(*room), hakem);
+    });
+}
+
+void OnlineHokmUISyncingManager::EnqueueChosenCard(const RoomMetaData &metadata, const PlayCard &card)
+{
+    if (!CountAbsence(card))
+        return;
+    const auto room = std::make_shared<const RoomMetaData>(metadata);
+    Add(Action::ChosenCard, [=] { return OnlineUIHelper::Instance->ChooseCard(card); });
+    queue.Add([=](const StepQueue::Token &) {
+        OnlineUIHelper::Instance->Give2PlayersCard(Deck(*room), card.NextPlayer);
+    });
+}
+
+void OnlineHokmUISyncingManager::EnqueueStartDuel()
+{
+    Add(Action::StartDuel, [] { return OnlineHokmHelper::Instance->StartDuel(); });
+}
+
+// It outlives the room.
+void OnlineHokmUISyncingManager::EnqueueEndGame(const RoomRecords &now)
+{
+    queue.Add([now](const StepQueue::Token &) {
+        const auto table = OnlineHokmHelper::Instance;
+        table->StartTask(table->EndGame(now.room, now.round, now.players, now.donations, now.predictions));
+    });
 }
 
 #include "moc_OnlineHokmUISyncingManager.cpp"

@@ -3,6 +3,7 @@
 #include "AIPlayerUtil.h"
 #include "OnlineCoreManager.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
+#include "online/play/table/OnlineHokmHelper.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -48,12 +49,12 @@ Nullable<VNRPlexoConnection::RoomOption> RoomOptionUtil::GenerateRoomOption(cons
 
 QString RoomOptionUtil::GetMinPlayTime()
 {
-    return QString::number(TurnTime() * 3 / 4 * 1000);
+    return QString::number(OnlineHokmHelper::TurnTime() * 3 / 4 * 1000);
 }
 
 QString RoomOptionUtil::GetMaxPlayTime()
 {
-    return QString::number(TurnTime() * 1000);
+    return QString::number(OnlineHokmHelper::TurnTime() * 1000);
 }
 
 QString RoomOptionUtil::GetRoomType(RoomType type)
@@ -67,7 +68,7 @@ RoomMetaData RoomOptionUtil::GenerateRoomMetaData(const OnlineGameModeData &requ
                                                                      : request.roomType == RoomType::King &&
                                                                            GameManager::TeamUp();
     const bool isForBeginners =
-        request.password.isEmpty() && GameManager::instance->Level <= OnlineMaxLevelAi();
+        request.password.isEmpty() && GameManager::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi();
     return { .RoomType = request.roomType,
              .RoomName = request.roomName,
              .RoomFee = request.fee,

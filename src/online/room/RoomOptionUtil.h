@@ -1,15 +1,11 @@
 #pragma once
 
 #include "OnlineGameModeData.h"
-#include "core/config/AppSetting.h"
 #include "net/connection/records/RoomRequests.h"
 
 // What a new room is opened with.
 class RoomOptionUtil {
 public:
-    static constexpr AppSetting<int> TurnTime{ "turn_time", 5 }; // seconds
-    static constexpr AppSetting<int> OnlineMaxLevelAi{ "online_max_level_ai", 10 }; // the last beginners' level
-
     // Nothing when it can't be made, which is logged. The places of a duel are kept for a time of their own.
     static Nullable<VNRPlexoConnection::RoomOption> GenerateRoomOption(const OnlineGameModeData &request,
                                                                        bool isDuel = false);

@@ -1,3 +1,0 @@
-#pragma once
-
-#include "table/OnlineUIHelper.h" // where it has moved

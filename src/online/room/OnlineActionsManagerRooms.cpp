@@ -1,0 +1,146 @@
+#include "OnlineActionsManager.h"
+
+#include "OnlineCoreManager.h"
+#include "RoomDataUtil.h"
+#include "RoomOptionUtil.h"
+#include "core/config/AppSetting.h"
+#include "core/util/DebugUtil.h"
+#include "core/util/EnumerableUtil.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineVipUIHelper.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+
+using namespace Qt::StringLiterals;
+using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
+
+namespace {
+
+using Rooms = std::vector<RealTimeRoomInfo>;
+
+const OnlineGameModeInfo &Map()
+{
+    return *Shared<OnlineGameModeInfo>(OnlineGameManager::Instance->info);
+}
+
+// Duels of clans are played with other clans, private ones within the own clan.
+bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
+{
+    static const std::set<QString> open{ u"GlobalDuel"_s, u"GlobalDuelV2"_s };
+    static const std::set<QString> clans{ u"HokmDuel"_s, u"FourStonesDuel"_s, u"ClassicLudoDuel"_s };
+    const auto has = [&](const QString &key) { return room.Properties.contains(key); };
+    if (open.contains(gameMode))
+        return has(u"game_mode"_s) && room.Properties.at(u"game_mode"_s) == gameMode;
+    const bool isPrivate = gameMode.startsWith(u"Private"_s);
+    if (!isPrivate && !clans.contains(gameMode))
+        throw std::out_of_range("no duel is called " + gameMode.toStdString());
+    UNBUILT("ClansManager::OwnClan");
+    const QString ownClan;
+    return has(u"clan_id"_s) && (room.Properties.at(u"clan_id"_s) == ownClan) == isPrivate;
+}
+
+bool SuitsGame(const RealTimeRoomInfo &room)
+{
+    const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
+    return data && data->RoomState == RoomState::Waiting && data->RoomPassword.isEmpty();
+}
+
+bool IsDuel(const OnlineGameModeInfo &map)
+{
+    return map.mapType == MapType::ClanWars || (map.mapType == MapType::Zize && map.subMapType == MapType::Duel);
+}
+
+}
+
+// Beginners get a room of their own, with computer players.
+void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
+{
+    const auto core = OnlineCoreManager::Instance;
+    const auto open = [&](const char *why) {
+        DebugUtil::LogNormal("OnlineActionsManager", "OnRoomListReceived", QString::fromLatin1(why));
+        core->EnqueueAction(OnlinePipeAction::JoinRandomFailed, [this] { OnJoinRandomFailed(); });
+    };
+    try {
+        UNBUILT("ChatManager::IsWaitingForDataToPinLiveGame");
+        const bool isDuel = IsDuel(Map());
+        const RoomType type = OnlineHokmHelper::GetRoomType();
+        if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))
+            return OnlineVipUIHelper::Instance->ShowRooms(roomList);
+        Rooms suiting;
+        std::ranges::copy_if(roomList, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
+            return isDuel ? SuitsDuel(room, core->currentGameModeData.gameMode) : SuitsGame(room);
+        });
+        if (suiting.empty())
+            open("Create New Room");
+        else if (GameManager::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi())
+            open("Create New Room Due To Level Condition");
+        else
+            core->JoinNormalRandomRoom(EnumerableUtil::PickRandom(suiting));
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineActionsManager", "OnRoomListReceived");
+        open("Create New Room On Error");
+    }
+}
+
+void OnlineActionsManager::OnJoinRandomFailed()
+{
+    try {
+        const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
+        const auto option = RoomOptionUtil::GenerateRoomOption(request, Map().IsDuel());
+        if (!option)
+            OnlineUIHelper::Instance->ShowCatchWarningUI();
+        else if (!VexaNetworkRealTime::CreateRoom(RoomOptionUtil::GetRoomType(request.roomType), option))
+            OnlineWaitUIHelper::Instance->CancelWaitForPlay(false);
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineActionsManager", "OnJoinRandomFailed");
+        OnlineUIHelper::Instance->ShowCatchWarningUI();
+        Leave(false);
+    }
+}
+
+void OnlineActionsManager::OnCreateRoomFailed(int errorCode, const QString &message)
+{
+    DebugUtil::LogError("OnlineActionsManager", "OnCreateRoomFailed",
+                        u"Cant CreateRoom, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
+    if (errorCode == -307)
+        LeaveWithWarning();
+    else
+        OnlineUIHelper::Instance->ShowCatchWarningUI();
+}
+
+void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &message)
+{
+    DebugUtil::LogError("OnlineActionsManager", "OnJoinRoomFailed",
+                        u"Cant JoinRoom, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
+    const auto ui = OnlineUIHelper::Instance;
+    const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
+    if (errorCode == -302) {
+        ui->ShowJoinFailedUI();
+    } else if (errorCode == -303) {
+        if (request.roomType == RoomType::Vip || request.roomType == RoomType::Custom)
+            OnlineWaitUIHelper::Instance->ShowRoomIsFullUI();
+        else
+            OnlineCoreManager::Instance->FindNormalRandomRoom(OnlineGameModeData(request));
+    } else if (errorCode == -304) {
+        OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+        ui->ShowWaitPageControllerUI(true, { u"Wrong password!"_s, u"رمز عبور اشتباه است!"_s });
+        ui->ShowWaitPageControllerUI(false, { u"Wrong password!"_s, u"رمز عبور اشتباه است!"_s }, 2);
+    } else if (errorCode == -307) {
+        LeaveWithWarning();
+    } else {
+        ui->ShowCatchWarningUI();
+    }
+    OnlineUIHelper::GoToLiveFromPin = false;
+}
+
+void OnlineActionsManager::LeaveWithWarning()
+{
+    OnlineUIHelper::Instance->ShowCatchWarningPopup();
+    Leave(true);
+}

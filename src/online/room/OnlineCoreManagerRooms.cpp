@@ -1,0 +1,85 @@
+#include "OnlineCoreManager.h"
+
+#include "OnlineActionsManager.h"
+#include "RoomOptionUtil.h"
+#include "core/util/DebugUtil.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Shared.h"
+
+using namespace Qt::StringLiterals;
+
+// What can't be sent ends the wait. A misuse, such as still being in a room, ends online play as well, so that
+// the player can begin anew.
+template <class Send>
+void OnlineCoreManager::Ask(const char *operation, const Send &send)
+{
+    bool isSent = false;
+    try {
+        isSent = send();
+        DebugUtil::LogNormal("OnlineCoreManager", operation, isSent ? u"Done!"_s : u"Fail!"_s);
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineCoreManager", operation);
+        OnlineUIHelper::Instance->KickPlayerOut(false, false, true);
+    }
+    if (isSent)
+        return;
+    OnlineUIHelper::Instance->ShowCatchWarningPopup();
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+}
+
+void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
+{
+    OnlineGameManager &lobby = *OnlineGameManager::Instance;
+    const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(lobby.info);
+    lobby.maxPlayersPerRoom = map.playersCount ? map.playersCount : 4;
+    currentGameModeData = request;
+    currentGameModeData.haveAi = (lobby.needAI && request.roomType != RoomType::Duel) ||
+                                 (map.tournament && lobby.tournamentAI) || IsDevelopment;
+}
+
+void OnlineCoreManager::CreateRoom(const char *operation, const OnlineGameModeData &request)
+{
+    Ask(operation, [&] {
+        TakeRequest(request);
+        const auto option = RoomOptionUtil::GenerateRoomOption(currentGameModeData);
+        const bool isSent =
+            option && VexaNetworkRealTime::CreateRoom(RoomOptionUtil::GetRoomType(request.roomType), option);
+        if (isSent)
+            OnlineUIHelper::Instance->ShowCreateRoomUI();
+        else
+            OnlineUIManager::Instance->OpenVipPanel();
+        return isSent;
+    });
+}
+
+void OnlineCoreManager::FindRoom(const char *operation, const OnlineGameModeData &request)
+{
+    Ask(operation, [&] {
+        TakeRequest(request);
+        return VexaNetworkRealTime::FindRooms(
+            RoomOptionUtil::GetRoomType(request.roomType),
+            { { u"game_mode"_s, request.gameMode }, { u"publisher"_s, request.publisher } }, false);
+    });
+}
+
+void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)
+{
+    Ask("JoinRoom", [&] {
+        TakeRequest(request);
+        const bool isSent = VexaNetworkRealTime::JoinRoom(request.roomName, request.password);
+        if (isSent)
+            OnlineUIHelper::Instance->ShowWaitPageControllerUI(true, { u"Joining game"_s, u"در حال پیوستن به بازی"_s });
+        return isSent;
+    });
+}
+
+void OnlineCoreManager::JoinNormalRandomRoom(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
+{
+    Ask("JoinNormalRandomRoom", [&] { return VexaNetworkRealTime::JoinRoom(room.Id()); });
+}

@@ -1,0 +1,83 @@
+#include "OnlineHokmRoomManager.h"
+
+#include "RoomDataUtil.h"
+#include "core/records/VexaNetworkSerializationUtil.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+
+using namespace Qt::StringLiterals;
+
+void OnlineHokmRoomManager::PlayCardByLocalPlayer(int card, int set, int round)
+{
+    notPlayCounter = 0;
+    lastCard = { { .PlayedAs = VexaNetworkRealTime::LocalPlayer()->Id,
+                   .PlayedBy = {},
+                   .CardIndex = quint8(card),
+                   .SetIndex = quint8(set),
+                   .RoundIndex = quint8(round) } };
+    RoomDataUtil::SendPlayCard(*lastCard);
+}
+
+void OnlineHokmRoomManager::SetOrUpdateKhalType(KhalType khalType)
+{
+    lastKhal = khalType;
+    if (RoomDataUtil::IsValidToHokm())
+        RoomDataUtil::SendChooseHokm(khalType);
+}
+
+// What the room doesn't know after a lost link never arrived, unless its server has played meanwhile.
+void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
+{
+    const QString localId = VexaNetworkRealTime::LocalPlayer()->Id;
+    const KhalType khal = RoomDataUtil::GetKhalType(round);
+    if (khal == KhalType::WaitingForHokm && round.HakemPlayerId == localId && lastKhal != KhalType::None)
+        RoomDataUtil::SendChooseHokm(lastKhal);
+    if (khal > KhalType::WaitingForHokm)
+        lastKhal = KhalType::None;
+    const auto isSamePlay = [&](const PlayCard &card) {
+        return card.PlayedAs == localId && card.SetIndex == lastCard->SetIndex;
+    };
+    if (lastCard && lastCard->RoundIndex == round.Round && round.NextPlayerId == localId &&
+        std::ranges::none_of(round.PlayCards, isSamePlay))
+        RoomDataUtil::SendPlayCard(*lastCard);
+}
+
+void OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate()
+{
+    const auto message = RoomDataUtil::GetCurrentPlayerMessageData();
+    if (message && message->Type != MessageType::NotSet)
+        OnlineUIHelper::Instance->ShowPlayerMessageUI(*message);
+}
+
+void OnlineHokmRoomManager::OnRoomSendDataReceived(const QString &senderId, const QByteArray &data)
+{
+    const auto notice = VexaNetworkSerializationUtil::Deserialize<RoomNotifyData>(QString::fromUtf8(data));
+    if (!notice)
+        return;
+    if (notice->Type == RoomNotifyType::ReportPlayer)
+        TakeReport(senderId);
+    else if (notice->Type == RoomNotifyType::DisableHokmUI &&
+             senderId == VexaNetworkRealTime::CurrentRoom()->MasterClientId())
+        OnlineUIHelper::Instance->DisableHokmUI();
+}
+
+// Whom more than half of the people at the table find too slow has to leave it.
+void OnlineHokmRoomManager::TakeReport(const QString &reporterId)
+{
+    const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+    if (!players)
+        return;
+    const auto isPerson = [](const RoomOnlinePlayer &player) {
+        return player.PlayerType == OnlinePlayerType::Player;
+    };
+    const auto *reporter = RoomDataUtil::Find(players->OnlinePlayers, reporterId);
+    if (!reporter || !isPerson(*reporter) || !ReporterPlayers.insert(reporterId).second ||
+        int(ReporterPlayers.size()) <= std::ranges::count_if(players->OnlinePlayers, isPerson) / 2)
+        return;
+    OnlineUIHelper::Instance->ShowPopupUI({ u"You Kicked From The Game Due to Slow Play Game"_s,
+                                            u"به علت داشتن تأخیر در بازی از میز خارج می شوید"_s });
+    OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+}

@@ -1,0 +1,212 @@
+#include "OnlineHokmRoomManager.h"
+
+#include "DataUtil.h"
+#include "OnlineCoreManager.h"
+#include "OnlineHokmUISyncingManager.h"
+#include "RoomDataUtil.h"
+#include "core/util/DebugUtil.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString LocalId()
+{
+    return VexaNetworkRealTime::LocalPlayer()->Id;
+}
+
+// What the player needs to come back to this room, also after a restart of the game.
+void KeepForRejoin()
+{
+    const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
+    OnlineHokmHelper::RejoinRoomId = VexaNetworkRealTime::CurrentRoom()->Id();
+    OnlineHokmHelper::RejoinServerId = CategoryManager::Instance->currentServerId;
+    OnlineHokmHelper::RejoinRoomName = request.gameMode;
+    OnlineHokmHelper::RejoinRoomPass = request.password;
+    OnlineHokmHelper::RejoinRoomType = int(request.roomType);
+    OnlineHokmHelper::RejoinWinCondition = request.condition;
+    OnlineHokmHelper::RejoinFee = request.fee;
+    OnlineHokmHelper::RejoinPlayerCount = request.playersCount;
+}
+
+void ShowInGameInfo(const RoomMetaData &room, bool hasPrice)
+{
+    OnlineUIHelper::Instance->SetInGameInfo(room.RoomCondition, room.PlayersCount,
+                                            room.RoomType == RoomType::Custom, hasPrice);
+}
+
+// No half-built table stays open.
+template <class Job>
+void Try(const char *operation, const Job &job)
+{
+    DebugUtil::LogNormal("OnlineHokmRoomManager", operation, VexaNetworkRealTime::CurrentRoom()->Id());
+    try {
+        OnlineUIHelper::Instance->ResetCardIndexes();
+        OnlineUIHelper::Instance->ResetOtherPlayerSyncingUI();
+        job();
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineHokmRoomManager", operation);
+        OnlineUIHelper::Instance->ShowCatchWarningPopup();
+        OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
+        OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    }
+}
+
+}
+
+void OnlineHokmRoomManager::OnCreatedRoom(const Properties &properties)
+{
+    Try("OnCreatedRoom", [&] { WaitForPlayers(RoomRecords(properties)); });
+}
+
+void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
+{
+    Try("OnJoinedRoom", [&] {
+        const RoomRecords now(properties);
+        if (now.room.RoomState == RoomState::Ended) {
+            OnlineUIHelper::Instance->ShowPopupUI({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
+            OnlineUIHelper::Instance->KickPlayerOut(false, false, OnlineUIHelper::GoToMainMenu);
+            return OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+        }
+        ShowInGameInfo(now.room, false);
+        GameManager::instance->SetGameWinCondition(now.room.RoomCondition);
+        if (now.room.RoomState == RoomState::Started)
+            ReJoin(now);
+        else
+            WaitForPlayers(now);
+    });
+}
+
+// In a room that still waits for players, the panel shows who comes.
+void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
+{
+    const auto panel = OnlineWaitUIHelper::Instance;
+    panel->SetWaitingRoomData(now.room);
+    panel->ResetUIPlayers(now.room, now.players);
+    Keep(now);
+    SetCurrentPlayerProperties();
+    panel->SetRemainingPlayers(now.room, now.players);
+}
+
+// The table is built as the room has it now. What the hand has brought so far follows step by step.
+void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
+{
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    if (!RoomDataUtil::Find(now.players.OnlinePlayers, LocalId()))
+        SetCurrentPlayerProperties();
+    isGameStarted = isGamePreparing = true;
+    CachedRoomRoundData = {};
+    CheckCardIndexes(now);
+    RoomOnlinePlayers.clear();
+    SetsOnlineRoomPlayers(now);
+    OnlineHokmUISyncingManager::Instance->EnqueueReJoin(now);
+    Compare(now);
+    KeepForRejoin();
+    CatchUp();
+}
+
+// After a lost link. Where another hand is played by now, the table is built anew.
+void OnlineHokmRoomManager::OnReturned(const Properties &properties)
+{
+    const RoomRecords now(properties);
+    const bool isPlaying = now.room.RoomState == RoomState::Started;
+    if (isPlaying && CachedRoomRoundData && CachedRoomRoundData->Round != now.round.Round) {
+        OnlineHokmUISyncingManager::Instance->ClearPipeline();
+        ReJoin(now);
+    } else {
+        if (!RoomDataUtil::Find(now.players.OnlinePlayers, LocalId()))
+            SetCurrentPlayerProperties();
+        Compare(now);
+        if (isPlaying)
+            CatchUp();
+    }
+    SayLostAgain(now.round);
+}
+
+// Where the link is lost meanwhile, it is sent on the way back.
+void OnlineHokmRoomManager::SetCurrentPlayerProperties()
+{
+    RoomDataUtil::SendData(DataUtil::GetCurrentOnlinePlayer(VexaNetworkRealTime::LocalPlayer()->JoinOrder));
+}
+
+// The room has the seats from now on, and its server asks for nothing before the player has caught up.
+void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
+{
+    if (now.room.RoomState != RoomState::Started || std::exchange(isGameStarted, true))
+        return;
+    RoomOnlinePlayers.clear();
+    SetsOnlineRoomPlayers(now);
+    KeepForRejoin();
+    ShowInGameInfo(now.room, true);
+    OnlineHokmUISyncingManager::Instance->EnqueueStartGame(now);
+}
+
+void OnlineHokmRoomManager::CatchUp()
+{
+    StopTask(catchingUp);
+    catchingUp = StartTask(DoSyncingWorks());
+}
+
+// Until then the hand can't be played. It opens with the next card, or at once when it is the player's turn.
+Task OnlineHokmRoomManager::DoSyncingWorks()
+{
+    OnlineUIHelper::Instance->ShowSyncingUI(true);
+    co_await Until([] { return !OnlineHokmUISyncingManager::Instance->IsSyncing(); });
+    OnlineUIHelper::Instance->ShowSyncingUI(false);
+    isWaitingToUnlockHand = CachedRoomRoundData->NextPlayerId != LocalId();
+    if (isWaitingToUnlockHand)
+        OnlineUIHelper::Instance->LockHand();
+    RoomDataUtil::SendPlayerSynced();
+}
+
+void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool becomeInactive)
+{
+    OnlineUIHelper::Instance->KickPlayerOut(becomeInactive, false, OnlineUIHelper::GoToMainMenu);
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+}
+
+void OnlineHokmRoomManager::Dispose(bool becomeInactive)
+{
+    Guarded(this, [this] { Reset(); });
+    Guarded(this, [&] {
+        const auto room = VexaNetworkRealTime::CurrentRoom();
+        if (room && !room->LeaveRoom(becomeInactive))
+            VexaNetworkRealTime::Disconnect();
+    });
+    UNBUILT("GameVoice::Disconnect");
+    UNBUILT("VisitorVoiceManager::Dispose");
+}
+
+void OnlineHokmRoomManager::Reset()
+{
+    StopAllTasks();
+    OnlineHokmUISyncingManager::Instance->ClearPipeline();
+    RoomOnlinePlayers.clear();
+    ReporterPlayers.clear();
+    CachedRoomMetaData = {};
+    CachedRoomRoundData = {};
+    CachedRoomPlayersData = {};
+    lastCard = {};
+    lastKhal = KhalType::None;
+    notPlayCounter = 0;
+    isWaitingToUnlockHand = isGameStarted = isGamePreparing = isGameEnded = false;
+    const auto core = OnlineCoreManager::Instance;
+    core->currentGameModeData = {};
+    core->roomVoiceIp.clear();
+    core->roomVoicePort = 0;
+    OnlineHokmHelper::VexaNetworkRoom = false;
+    OnlineUIHelper::GoToLiveFromPin = false;
+    OnlineUIHelper::Instance->ResetCardIndexes();
+    OnlineUIHelper::Instance->ResetOtherPlayerSyncingUI();
+    OnlineUIHelper::Instance->ResetFlags();
+    UNBUILT("OnlineVisitorUIHelper::ResetVisitorUI");
+}

@@ -1,0 +1,136 @@
+#include "OnlineHokmRoomManager.h"
+
+#include "RoomDataUtil.h"
+#include "net/services/rooms/RealTimePlayer.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Unbuilt.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString LocalId()
+{
+    return VexaNetworkRealTime::LocalPlayer()->Id;
+}
+
+bool IsVisitor(const RoomOnlinePlayer *player)
+{
+    return player && player->PlayerType == OnlinePlayerType::Visitor;
+}
+
+}
+
+void OnlineHokmRoomManager::SetsOnlineRoomPlayers(const RoomRecords &now)
+{
+    for (const RoomOnlinePlayer &player : now.players.OnlinePlayers) {
+        if (!IsVisitor(&player) || RoomDataUtil::Find(now.room.OrderedRoomOnlinePlayers, player.PlayerId))
+            RoomOnlinePlayers.emplace(player.PlayerId, player);
+    }
+}
+
+// Before the game starts: who has left the waiting room, and who has come. The player sees himself first.
+void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &now)
+{
+    if (now.room.RoomState != RoomState::Waiting && now.room.RoomState != RoomState::Preparing)
+        return;
+    auto players = now.players.OnlinePlayers;
+    std::vector<QString> gone;
+    for (const auto &[id, player] : RoomOnlinePlayers) {
+        if (!RoomDataUtil::Find(players, id))
+            gone.push_back(id);
+    }
+    for (const QString &id : gone) {
+        RoomOnlinePlayers.erase(id);
+        OnlineWaitUIHelper::Instance->ResetUIPlayer(now.room, now.players, id);
+    }
+    const QString localId = LocalId();
+    if (!RoomDataUtil::Find(players, localId))
+        return;
+    std::ranges::sort(players, {}, [&](const RoomOnlinePlayer &player) {
+        return std::tuple(player.PlayerId != localId, player.FirstJoinOrder, player.PlayerId);
+    });
+    for (const RoomOnlinePlayer &player : players)
+        AddPlayerToWaitingUI(now, player);
+}
+
+// Where a room is started by hand, the one who was there first may send the others away.
+void OnlineHokmRoomManager::AddPlayerToWaitingUI(const RoomRecords &now, const RoomOnlinePlayer &player)
+{
+    if (!RoomOnlinePlayers.emplace(player.PlayerId, player).second)
+        return;
+    const auto isFirst = [&](const RoomOnlinePlayer &who) {
+        return now.room.StartRoomManually && who.FirstJoinOrder == 1;
+    };
+    const QString localId = LocalId();
+    const bool isMe = player.PlayerId == localId;
+    const bool canRemove = !isMe && isFirst(*RoomDataUtil::Find(now.players.OnlinePlayers, localId));
+    const auto panel = OnlineWaitUIHelper::Instance;
+    panel->SetWaitingRoomData(now.room);
+    panel->SetUIPlayer(now.room, now.players, player, isMe, canRemove, isFirst(player));
+}
+
+// An empty seat is played by the server. Beginners aren't told which of the others are no people.
+void OnlineHokmRoomManager::CheckPlayersState(const RoomRecords &now)
+{
+    for (const RoomOnlinePlayer &seat : now.room.OrderedRoomOnlinePlayers) {
+        const auto *player = RoomDataUtil::Find(now.players.OnlinePlayers, seat.PlayerId);
+        if (player && !IsVisitor(player))
+            continue;
+        OnlineUIHelper::Instance->ShowOtherPlayerSyncingUI(false, seat.PlayerId);
+        OnlineHokmHelper::Instance->ChangeIsBot(seat.PlayerId, !now.room.HaveFirstPlayAi);
+    }
+    for (const RoomOnlinePlayer &player : now.players.OnlinePlayers) {
+        if (IsVisitor(&player))
+            continue;
+        OnlineUIHelper::Instance->ShowOtherPlayerSyncingUI(player.PlayerState == OnlinePlayerState::Syncing,
+                                                           player.PlayerId);
+        OnlineHokmHelper::Instance->ChangeIsBot(
+            player.PlayerId, player.PlayerType == OnlinePlayerType::Bot && !now.room.HaveFirstPlayAi);
+    }
+}
+
+void OnlineHokmRoomManager::CheckVisitorsData(const RoomRecords &now)
+{
+    if (now.room.RoomState != RoomState::Started)
+        return;
+    UNBUILT("OnlineVisitorUIHelper::SetVisitorUI");
+    if (!IsVisitor(RoomDataUtil::Find(now.players.OnlinePlayers, LocalId())))
+        return;
+    OnlineUIHelper::ResetRejoinProperties(); // he has no game to come back to
+    UNBUILT("VisitorVoiceManager::Init");
+}
+
+// A spectator sees the cards as the one who opened the room has them.
+void OnlineHokmRoomManager::CheckCardIndexes(const RoomRecords &now)
+{
+    const bool isSeated = RoomDataUtil::Find(now.room.OrderedRoomOnlinePlayers, LocalId());
+    if (!isSeated && now.room.CardIndex != -1 && now.room.BackCardIndex != -1)
+        OnlineUIHelper::Instance->SetVisitorCardIndexes(now.room.CardIndex, now.room.BackCardIndex);
+}
+
+void OnlineHokmRoomManager::OnRemotePlayerLeftRoom(const QString &playerId, bool)
+{
+    if (RoomDataUtil::IsGameStarted())
+        SeatIsAway(playerId);
+}
+
+void OnlineHokmRoomManager::OnRemotePlayerStateChanged(const QString &playerId, PlayerState state)
+{
+    if (state == PlayerState::Connected)
+        OnlineUIHelper::Instance->ShowLowConnectionUI(false, playerId);
+    else if (state == PlayerState::Connecting)
+        SeatIsAway(playerId);
+}
+
+void OnlineHokmRoomManager::SeatIsAway(const QString &playerId)
+{
+    OnlineHokmHelper::Instance->ChangeIsBot(playerId, true);
+    OnlineUIHelper::Instance->ShowOtherPlayerSyncingUI(false, playerId);
+    const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+    if (players && !IsVisitor(RoomDataUtil::Find(players->OnlinePlayers, playerId)))
+        OnlineUIHelper::Instance->ShowLowConnectionUI(true, playerId);
+}
