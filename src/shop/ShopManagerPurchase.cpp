@@ -5,7 +5,7 @@
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/Utils.h"
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
 #include "platform/Unbuilt.h"

@@ -11,6 +11,11 @@ std::map<QString, NativeBridge::Listener> listeners;
 
 }
 
+bool NativeBridge::Has(const QString &plugin)
+{
+    return plugins.contains(plugin);
+}
+
 std::optional<QString> NativeBridge::Call(const QString &plugin, const QString &operation,
                                           const QStringList &values)
 {

@@ -14,6 +14,7 @@ public:
     using Plugin = std::function<QString(const QString &operation, const QStringList &values)>;
     using Listener = std::function<void(const QString &event, const QString &value)>;
 
+    static bool Has(const QString &plugin);
     // The plug-in's answer; nothing where there is no such plug-in.
     static std::optional<QString> Call(const QString &plugin, const QString &operation,
                                        const QStringList &values = {});

@@ -33,10 +33,10 @@ bool IsInstalled(const QString &package)
 // Whatever it says is only logged: the player has given his stars.
 void ReviewInGooglePlay()
 {
-    const QString error =
+    const auto error =
         NativeBridge::Call(u"com.google.android.play.core.review.ReviewManager"_s, u"launchReviewFlow"_s);
-    if (!error.isEmpty())
-        qInfo().noquote() << u"OpenGoogleRate Error: "_s + error;
+    if (error && !error->isEmpty())
+        qInfo().noquote() << u"OpenGoogleRate Error: "_s + *error;
 }
 
 }

@@ -151,7 +151,7 @@ void ReferralManager::SendLink()
         "rewards too 😉✅"_s.arg(link),
         u"تاویرل♦️♠️\nبازی رو نصب کن و بلافاصله جایزه بگیر!💯🎁\n\n%1\n\nیادت نره به لول 3 برسی تا منم جایزمو بگیرم 😉✅"_s
             .arg(link)));
-    if (!NativeBridge::phone)
+    if (!NativeBridge::Has(u"com.vexa.gameservices.Bridge"_s))
         Panels::instance->OpenErrorPanel(
             { u"Copied. Paste it for your friend!"_s, u"کپی شد. برای دوستت بفرست!"_s });
 }

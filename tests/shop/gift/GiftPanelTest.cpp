@@ -8,6 +8,7 @@
 #include "platform/ui/Picture.h"
 #include "player/launch/IntentUtil.h"
 #include "player/launch/ReferralUtil.h"
+#include "shop/gift/RewardRows.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "shop/gift/RewardTile.h"
 #include "stage/popup/LoadingPanelHelper.h"

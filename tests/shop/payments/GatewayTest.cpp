@@ -1,7 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "localserver/api/Payments.h"
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Web.h"

@@ -1,6 +1,6 @@
 #include "PackShop.h"
 
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 #include "player/VerificationManager.h"

@@ -6,7 +6,7 @@
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "player/UIManager.h"
 #include "player/UserAudienceManager.h"

@@ -1,6 +1,6 @@
 #include "StickerHelper.h"
 
-#include "online/play/OnlineUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "player/UIManager.h"
 #include "stage/content/AssetBundleStorageHelper.h"
 
