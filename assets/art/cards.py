@@ -71,12 +71,12 @@ def court(p, rank, suit_index):
     return back + group(face[0], **head) + clothes + hand + group(*face[1:], **head)
 
 
-def classic(rank, suit_index):
+def classic(rank, suit_index, p=None):
     """Ivory paper, one large mark: to be read at a glance."""
     _, d, _ = SUITS[suit_index]
     red = suit_index in (0, 3)
     ink = POMEGRANATE if red else INK
-    p = Picture(WIDTH, HEIGHT)
+    p = p or Picture(WIDTH, HEIGHT)
     deep = p.fill(lighter(ink, 0.16), darker(ink, 0.12))
     p.add(sheet(p, "#FFFEF9", "#F7ECD4", "#C5B48C"), index(rank, d, ink))
     if rank in "JQK":

@@ -9,6 +9,7 @@ import cards
 import city
 import cloths
 import icons
+import lobby
 import maps
 import reactions
 import souvenirs
@@ -19,7 +20,7 @@ import treasures
 
 def main(folder):
     entries = []
-    for collection in (surfaces, cloths, icons, cards, avatars, borders, maps, reactions, treasures, souvenirs, city,
+    for collection in (surfaces, cloths, icons, cards, avatars, borders, maps, lobby, reactions, treasures, souvenirs, city,
                        stickers):
         for name, picture in collection.pictures():
             file = folder / (name + ".svg")

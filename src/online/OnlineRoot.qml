@@ -4,6 +4,7 @@ import Tavirel
 // The game against other people.
 Feature {
     property alias table: table
+    property alias lobby: lobby
 
     anchors.fill: parent
 
@@ -52,11 +53,26 @@ Feature {
     OnlineHokmUISyncingManager { }
 
     // --- the lobby
-    OnlineGameManager { }
-    OnlineUIManager { }
-    CategoryManager { }
-    OnlineWaitUIHelper { }
-    OnlineVipUIHelper { }
-    CustomRoomHelper { }
-    PrivateDuelHelper { }
+    OnlineGameManager { id: online }
+    OnlineUIManager {
+        id: lobby
+        onlineGamePanel: lobbyPage; vipLobbyPanel: roomListPage
+        createRoomPanel: newRoom; createCustomRoomPanel: ownRoom; previewPanel: roomPreview; passwordPanel: roomPassword
+        friendList: invitations
+    }
+    CategoryManager { id: categories }
+    OnlineWaitUIHelper { id: waiting; waitPanel: waitingRoom }
+    OnlineVipUIHelper { id: roomList }
+    CustomRoomHelper { id: ownRooms }
+    PrivateDuelHelper { id: privateDuels; page: duelPage }
+
+    Later { id: lobbyPage; type: "LobbyPage"; leaves: false }
+    Later { id: roomListPage; type: "RoomListPage"; leaves: false }
+    Later { id: waitingRoom; type: "WaitingRoom"; leaves: false }
+    Later { id: newRoom; type: "NewRoomPopup" }
+    Later { id: ownRoom; type: "OwnRoomPopup" }
+    Later { id: roomPreview; type: "RoomPreview" }
+    Later { id: roomPassword; type: "RoomPassword" }
+    Later { id: invitations; type: "InviteFriends" }
+    Later { id: duelPage; type: "PrivateDuels" }
 }

@@ -10,7 +10,6 @@
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/UnlockMapHelper.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -193,8 +192,6 @@ void ExpManager::Reach(int level)
     UIManager::instance->SetLevel();
     manager->MapActivate();
     UnlockOfflineMaps();
-    if (manager->online_active)
-        UNBUILT("ExpManager::UnlockOnlineMaps");
     if (!now.giftCode.isEmpty())
         GiftManager::GetGiftFromPush(now.giftCode, {});
 }

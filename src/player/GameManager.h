@@ -200,6 +200,7 @@ public:
     void StartNewGAme(int value);
     void StartVipNewGame(int value);
     void SetGameMode();
+    void GotoOnlineMode(bool isPlayWithFriend, Action onDone);
     Q_INVOKABLE void SelectLucky();
     void DisableLucky();
     void CheckForLucky();

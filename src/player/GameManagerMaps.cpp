@@ -4,6 +4,7 @@
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
+#include "core/util/EnumeratorUtil.h"
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "guide/tutorial/ToturialManager.h"
@@ -12,6 +13,9 @@
 #include "offline/cities/CityPage.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "platform/Random.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
@@ -38,6 +42,8 @@ void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
     for (const QString &chance : chances)
         map.includeChances.push_back(chance.toInt());
 }
+
+constexpr float VipEntrance = 3; // seconds
 
 QString IdOf(const ChallengeStep &step)
 {
@@ -73,6 +79,8 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     map.nameEn = from.Text("name_en").value_or(map.nameEn);
     if (const auto name = from.Text("name_fa"))
         map.nameFa = *name;
+    map.disEn = from.Text("about_en").value_or(map.disEn);
+    map.disFa = from.Text("about_fa").value_or(map.disFa);
     if (const auto icon = from.Text("map_icon"))
         map.image = AssetBundleManager::mapIcons.Find(*icon);
     if (const auto background = from.Text("map_bg"))
@@ -122,6 +130,8 @@ void GameManager::GameInit()
 {
     Guarded("GameInit", [&] {
         Cities::instance->offlineGameModeInfo = ReadMaps(GameData);
+        CategoryManager::Instance->InitOfflineCategories(
+            OnlineCatalogue::Categories(GameData, u"offline_maps_categories"));
         ForceVideo = AppData::Int("force_video", 3);
     });
     Guarded("GameInit", [] { Cities::instance->SetOfflineGameMode(); });
@@ -132,6 +142,12 @@ void GameManager::MapActivate()
 {
     for (const auto &card : Cities::instance->OfflineGameModes())
         card->ShowWhetherAffordable(Coin);
+    OnlineUIManager::Instance->ShowWhetherAffordable();
+}
+
+void GameManager::GotoOnlineMode(bool isPlayWithFriend, Action onDone)
+{
+    OnlineGameManager::Instance->ConnectToServer(isPlayWithFriend, std::move(onDone));
 }
 
 void GameManager::MapActive()
@@ -154,7 +170,7 @@ void GameManager::StartVipNewGame(int value)
     const auto map = Cities::instance->offlineGameModeInfo.at(value);
     if ((VipManager::VIP() && map->vip) || (VipManager::VIPm() && map->vipm)) {
         AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
-        StartNewGAme(value);
+        StartTask(EnumeratorUtil::RunAfter(VipEntrance, [this, value] { StartNewGAme(value); }));
         return;
     }
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);

@@ -21,6 +21,12 @@ public:
         Take(key, number);
         value = number == 1;
     }
+    bool Flag(const char *key) const
+    {
+        bool value = false;
+        Take(key, value);
+        return value;
+    }
     void Take(const char *key, float &value) const
     {
         value = float(ChallengeStepUtil::TryGetWinConditionItemDoubleValue(step, QString::fromLatin1(key))

@@ -20,6 +20,7 @@ OfflineGameMode {
     noFlight: closed
     enter: enterButton
     uIAchievement: wins
+    infoButton: about
 
     // Lies over the picture of a city that can't be entered yet: it waits there in the dusk.
     component Cover: SceneObject {
@@ -67,7 +68,8 @@ OfflineGameMode {
     }
     NumberLabel { id: feeLabel; visible: false }
     AchievementBadge { id: wins; x: 34; y: 34 }
-    Picture { id: vipBadge; x: 452; y: 30; width: 76; height: 76; source: "badges/vip" }
+    VipBadge { id: vipBadge; x: 452; y: 30 }
+    IconButton { id: about; x: Theme.from(466, width, card.width); y: 352; width: 66; height: 66; icon: "info"; face: "#0D3F40" }
     Cover { id: gate; icon: "lock"; en: "Opens at level " + gateLevel.text; fa: "باز شدن در سطح " + gateLevel.text }
     Label { id: gateLevel; visible: false }
     Cover { id: closed; icon: "clock"; en: "Closed for now"; fa: "فعلاً بسته است" }

@@ -4,11 +4,14 @@
 #include "OfflineGameModeInfo.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "look/Label.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
 #include "stage/audio/AudioManager.h"
@@ -30,6 +33,8 @@ void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &ma
     mapImage->SetSprite(map->image);
     lvlConditionText->SetText(QString::number(map->lvlNeed));
     vip.SetActive(map->vip || map->vipm);
+    infoButton.SetActive(!map->disEn.isEmpty());
+    infoButton.Do([this](Button &button) { button.SetClick([this] { ShowInfo(); }); });
     noFlight.SetActive(map->active != 1);
     enter->SetClick([this] { CheckUserEnter(); });
     ShowAchievement();
@@ -108,10 +113,23 @@ void OfflineGameMode::Open()
 {
     if (!std::exchange(CanOpenMap, false))
         return;
-    if (info->vip || info->vipm)
+    if (info->vip || info->vipm) {
+        PlayVipAnimation();
         GameManager::instance->StartVipNewGame(info->index);
-    else
+    } else {
         GameManager::instance->StartNewGAme(info->index);
+    }
+}
+
+void OfflineGameMode::ShowInfo()
+{
+    OnlineUIHelper::Instance->ShowPopupUI({ info->disEn, info->disFa });
+}
+
+void OfflineGameMode::PlayVipAnimation()
+{
+    const bool opens = (VipManager::VIP() && info->vip) || (VipManager::VIPm() && info->vipm);
+    vip.Do([=](Clips &badge) { badge.PlayFromStart(opens ? u"open"_s : u"error"_s); });
 }
 
 #include "moc_OfflineGameMode.cpp"

@@ -4,6 +4,7 @@
 #include "platform/SceneObject.h"
 
 class Button;
+class Clips;
 class Label;
 class Picture;
 class UIAchievement;
@@ -23,7 +24,8 @@ class OfflineGameMode : public SceneObject {
     SCENE_REF(Label, winCondition)
     SCENE_REF(SceneObject, lvlCondition)
     SCENE_REF(Label, lvlConditionText)
-    SCENE_OPTIONAL(SceneObject, vip)
+    SCENE_OPTIONAL(Clips, vip)
+    SCENE_OPTIONAL(Button, infoButton)    // tells about the city
     SCENE_OPTIONAL(SceneObject, noFlight) // covers a closed city
     SCENE_REF(Button, enter)
     SCENE_OPTIONAL(UIAchievement, uIAchievement)
@@ -41,6 +43,8 @@ public:
     void ShowWhetherAffordable(int coins);
     void ShowLevelGate();
     void CheckUserEnter();
+    void ShowInfo();
+    void PlayVipAnimation();
 
 protected:
     void Started() override { CanOpenMap = true; }

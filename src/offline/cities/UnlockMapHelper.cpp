@@ -4,6 +4,9 @@
 #include "core/util/EventUtil.h"
 #include "look/Label.h"
 #include "offline/OfflineUIHelper.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
 #include "platform/ui/Picture.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
@@ -23,7 +26,18 @@ void UnlockMapHelper::Announce(const OfflineGameModeInfo &map)
     if (map.lvlNeed <= 1)
         return; // it has never been closed
     unlocks.push_back({ map.nameEn, map.nameFa, map.image });
-    mapToGoIndex = map.index;
+    wayThere = [index = map.index] { OfflineUIHelper::Instance->GoToCity(index); };
+}
+
+void UnlockMapHelper::Announce(const OnlineGameModeInfo &map)
+{
+    if (map.lvlNeed <= 1)
+        return;
+    unlocks.push_back({ map.name, map.nameFa, map.mapImage });
+    wayThere = [type = map.mapType, index = map.index] {
+        OnlineGameManager::Instance->ConnectToServer(
+            false, [=] { CategoryManager::Instance->GotoMap(type, index, nullptr); });
+    };
 }
 
 void UnlockMapHelper::Created()
@@ -56,7 +70,8 @@ Task UnlockMapHelper::IECheckLevel()
 void UnlockMapHelper::GoToUnlockMap()
 {
     unlockPanel->SetActive(false);
-    OfflineUIHelper::Instance->GoToCity(mapToGoIndex);
+    if (wayThere)
+        wayThere();
 }
 
 #include "moc_UnlockMapHelper.cpp"

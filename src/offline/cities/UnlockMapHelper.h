@@ -7,6 +7,7 @@
 class Label;
 class Picture;
 struct OfflineGameModeInfo;
+struct OnlineGameModeInfo;
 
 // One city that has opened.
 class UnlockItem : public SceneObject {
@@ -36,7 +37,8 @@ public:
     using SceneObject::SceneObject;
 
     void Announce(const OfflineGameModeInfo &map); // with the next level-up
-    Task IECheckLevel();                           // shows what was announced, for four seconds at most
+    void Announce(const OnlineGameModeInfo &map);
+    Task IECheckLevel(); // shows what was announced, for four seconds at most
     Q_INVOKABLE void GoToUnlockMap();
 
 protected:
@@ -51,5 +53,5 @@ private:
         Sprite icon;
     };
     std::vector<Unlock> unlocks;
-    int mapToGoIndex = 0;
+    std::function<void()> wayThere; // to the last of them
 };

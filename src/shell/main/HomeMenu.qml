@@ -15,7 +15,11 @@ SceneObject {
     property alias shine: levelShine
     property alias shortcuts: shortcuts
     property real filled: 0
+    property bool online: false // there are others to play with
+    property int onlineLevel: 0 // that it needs, while the player's is lower
+    property int onlinePlayers: -1
     signal playAsked()
+    signal onlineAsked()
     signal settingsAsked()
     signal backAsked()
 
@@ -73,7 +77,7 @@ SceneObject {
         property int nodding: 0 // now and then a card of the fan looks out; rarely, because each frame costs
         property real nod: 0
 
-        x: 360; y: 652 + home.spare * 0.4
+        x: 360; y: (home.online ? 604 : 652) + home.spare * 0.4
 
         SequentialAnimation {
             id: looking
@@ -102,6 +106,17 @@ SceneObject {
         y: hero.y + 50 + home.spare * 0.06
         width: 560; height: 166
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
+    }
+    ActionButton {
+        active: home.online
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: parent.height - 452 - home.spare * 0.2
+        width: 540; height: 118; size: 38
+        face: home.onlineLevel ? Theme.mist : Theme.turquoise; icon: home.onlineLevel ? "lock" : "globe"
+        en: "Play online"; fa: "بازی آنلاین"
+        subEn: home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " are here" : "with people and friends"
+        subFa: home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " نفر اینجا هستند" : "با مردم و دوستان"
+        onClicked: home.onlineAsked()
     }
     ActionButton {
         anchors.horizontalCenter: parent.horizontalCenter

@@ -38,7 +38,9 @@ UIManager {
     HomeMenu {
         id: home
         filled: player.experience.filled
+        online: onlineRoot.lobby.online; onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
         onPlayAsked: offline.rejoin.CheckRejoin()
+        onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)
         onBackAsked: ui.OpenPopup(quitQuestion)
     }

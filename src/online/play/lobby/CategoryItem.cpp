@@ -1,41 +1,96 @@
 #include "CategoryItem.h"
 
-#include "platform/Unbuilt.h"
+#include "CategoryManager.h"
+#include "CategoryModel.h"
+#include "OnlineGameManager.h"
 #include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+void CategoryItem::Created()
+{
+    SetClick([this] { OnClickCategory(); });
+}
 
 void CategoryItem::Init(int localCategoryIndex, const CategoryModel &category, bool canSetHotIcon)
 {
-    UNBUILT("CategoryItem::Init");
+    setObjectName(category.id);
+    categoryIndex = localCategoryIndex;
+    categoryType = category.categoryType;
+    serverId = category.serverId;
+    nameEn = category.nameEn;
+    nameFa = category.nameFa;
+    mapColor = category.color;
+    icon->SetSprite(canSetHotIcon ? category.hotIconEn : category.iconEn);
+    DisableCategoryItem(category.isActive, category.isEnable, category.isComingSoon,
+                        category.underMaintained);
 }
 
 void CategoryItem::DisableCategoryItem(bool active, bool enable, bool comingSoon, bool underMaintain)
 {
-    UNBUILT("CategoryItem::DisableCategoryItem");
+    isActive = active;
+    isEnable = enable;
+    isComingSoon = comingSoon;
+    isUnderMaintain = underMaintain;
+    Show();
 }
 
 void CategoryItem::CheckMaps(bool hasAny, int lowestLevel)
 {
-    UNBUILT("CategoryItem::CheckMaps");
+    hasMaps = hasAny;
+    levelNeed = GameManager::instance->Level < lowestLevel ? lowestLevel : 0;
+    Show();
 }
 
 void CategoryItem::SetDisableCoverReason(DisableReasonType reason, bool canDisable)
 {
-    UNBUILT("CategoryItem::SetDisableCoverReason");
+    if (isComingSoon || isUnderMaintain || !isActive)
+        return;
+    clanReason = canDisable ? DisableReasonType::None : reason;
+    Show();
+}
+
+Words CategoryItem::Cover() const
+{
+    if (isComingSoon)
+        return { u"Coming soon"_s, u"به زودی"_s };
+    if (isUnderMaintain)
+        return { u"Under repair"_s, u"در دست تعمیر"_s };
+    if (!isActive)
+        return { u"Not open yet"_s, u"هنوز باز نشده"_s };
+    if (clanReason != DisableReasonType::None)
+        return WordsFor(clanReason);
+    if (levelNeed > 0)
+        return { u"From level %1"_s.arg(levelNeed), u"از سطح %1"_s.arg(levelNeed) };
+    return {};
+}
+
+void CategoryItem::Show()
+{
+    const Words cover = Cover();
+    coverEn = cover.en;
+    coverFa = cover.fa;
+    SetActive(isComingSoon || (isEnable && hasMaps));
 }
 
 void CategoryItem::SetCounters(int totalPlayers, int totalTables)
 {
-    UNBUILT("CategoryItem::SetCounters");
+    players = GameManager::CanShowOnlineCounter() ? totalPlayers : -1;
+    tables = totalTables;
 }
 
 void CategoryItem::OnClickCategory()
 {
-    UNBUILT("CategoryItem::OnClickCategory");
-}
-
-void CategoryItem::Created()
-{
-    UNBUILT("CategoryItem::Created");
+    OnlineGameManager::Instance->ResetPlayWithFriends();
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    if (!isActive && !isComingSoon && !isUnderMaintain)
+        UIManager::instance->OpenErrorPanel(
+            { u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s });
+    else if (coverEn.value().isEmpty())
+        CategoryManager::Instance->RejoinToCategory(categoryType, false, false, nullptr);
 }
 
 #include "moc_CategoryItem.cpp"

@@ -1,67 +1,236 @@
 #include "CategoryManager.h"
 
 #include "CategoryItem.h"
+#include "OnlineGameMode.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "PrivateDuelHelper.h"
+#include "guide/tutorial/ToturialManager.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/cities/SnapScrollHelper.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "online/room/OnlineCoreManager.h"
 #include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/kit/WaitForSecondsOrUntil.h"
 
-void CategoryManager::InitCategories(const std::vector<CategoryModel> &categoryModels)
-{
-    UNBUILT("CategoryManager::InitCategories");
-}
+#include <algorithm>
 
-void CategoryManager::InitOfflineCategories(std::vector<CategoryModel> categoryModels)
-{
-    UNBUILT("CategoryManager::InitOfflineCategories");
-}
+using namespace Qt::StringLiterals;
 
-void CategoryManager::ShowCategory(bool canShow)
-{
-    UNBUILT("CategoryManager::ShowCategory");
-}
+namespace {
 
-void CategoryManager::CheckCategoryItems()
-{
-    UNBUILT("CategoryManager::CheckCategoryItems");
-}
+constexpr float LongestConnect = 35; // seconds; by then the player has been told
+constexpr float RevealStep = 0.05f;
 
-void CategoryManager::SetPlayersCountInCategory(int rooms, int players, MapType mapType)
-{
-    UNBUILT("CategoryManager::SetPlayersCountInCategory");
-}
-
-void CategoryManager::RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone)
-{
-    UNBUILT("CategoryManager::RejoinToCategory");
-}
-
-void CategoryManager::OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin)
-{
-    UNBUILT("CategoryManager::OnClickCategory");
-}
-
-void CategoryManager::GotoMap(MapType mapType, int mapIndex, Action onDone)
-{
-    UNBUILT("CategoryManager::GotoMap");
-}
-
-void CategoryManager::PlayCategoryAnimation(bool canPlay)
-{
-    UNBUILT("CategoryManager::PlayCategoryAnimation");
-}
-
-void CategoryManager::OnClickBack()
-{
-    UNBUILT("CategoryManager::OnClickBack");
-}
-
-void CategoryManager::StartCategoryTutorial()
-{
-    UNBUILT("CategoryManager::StartCategoryTutorial");
 }
 
 void CategoryManager::Created()
 {
-    UNBUILT("CategoryManager::Created");
+    Instance = this;
+}
+
+RefList<CategoryItem> CategoryManager::Cards() const
+{
+    RefList<CategoryItem> cards = categoryItems;
+    if (hotCategory)
+        cards.push_back(hotCategory);
+    return cards;
+}
+
+Ref<CategoryItem> CategoryManager::Find(MapType mapType) const
+{
+    const auto found = std::ranges::find_if(
+        categoryItems, [mapType](const auto &card) { return card->categoryType == mapType; });
+    return found == categoryItems.end() ? nullptr : *found;
+}
+
+void CategoryManager::InitCategories(const std::vector<CategoryModel> &categoryModels)
+{
+    categories = categoryModels;
+    for (const auto &card : std::exchange(categoryItems, {}))
+        Destroy(card);
+    hotCategory->SetActive(false);
+    for (const CategoryModel &category : categories) {
+        const auto card = Instantiate<CategoryItem>(categoryItem, categoryContent);
+        categoryItems.push_back(card);
+        const int index = int(categoryItems.size());
+        card->place = index - 1;
+        card->Init(index, category, false);
+        if (category.isHot)
+            hotCategory->Init(index, category, true);
+    }
+}
+
+void CategoryManager::InitOfflineCategories(std::vector<CategoryModel> categoryModels)
+{
+    offlineCategories = std::move(categoryModels);
+}
+
+int CategoryManager::EnabledCategories() const
+{
+    return int(std::ranges::count_if(categories, &CategoryModel::isEnable));
+}
+
+void CategoryManager::ShowCategory(bool canShow)
+{
+    CheckCategoryItems();
+    categoryScroll->SetActive(canShow);
+    scrollParent->SetActive(!canShow);
+    categoryTutorialBtn.SetActive(false);
+    if (canShow)
+        SetName(nullptr);
+}
+
+void CategoryManager::SetName(const Ref<CategoryItem> &category)
+{
+    nameEn = category ? category->nameEn.value() : QString();
+    nameFa = category ? category->nameFa.value() : QString();
+}
+
+void CategoryManager::CheckCategoryItems()
+{
+    for (const auto &card : Cards()) {
+        int lowest = INT_MAX;
+        for (const auto &map : OnlineUIManager::Instance->currentGameModesInfo) {
+            if (map->mapType == card->categoryType)
+                lowest = std::min(lowest, map->lvlNeed);
+        }
+        card->CheckMaps(lowest != INT_MAX, lowest == INT_MAX ? 0 : lowest);
+    }
+}
+
+void CategoryManager::SetPlayersCountInCategory(int rooms, int players, MapType mapType)
+{
+    for (const auto &card : Instance->Cards()) {
+        if (card->categoryType == mapType)
+            card->SetCounters(players, rooms);
+    }
+}
+
+void CategoryManager::RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone)
+{
+    OnlineUIManager::Instance->OnlineStart();
+    StopTask(selecting);
+    StartTask(selecting, SelectCategory(mapType, isRejoin, isVisitor, std::move(isDone)));
+}
+
+Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone)
+{
+    const Ref<CategoryItem> card = Find(mapType);
+    if (!card)
+        co_return;
+    if (!VexaNetworkRealTime::IsConnected() || currentServerId != card->serverId)
+        OnlineUIManager::Instance->WaitPageController(true, OnlineUIManager::Connecting);
+    OnlineCoreManager::Instance->ConnectToServer(card->serverId, false, true);
+    if (!VexaNetworkRealTime::IsConnected())
+        co_await WaitForSecondsOrUntil(LongestConnect, { [] { return VexaNetworkRealTime::IsConnected(); } });
+    if (!VexaNetworkRealTime::IsConnected() || PrivateDuelHelper::CantJoin)
+        co_return;
+    if (isVisitor)
+        UNBUILT("CinemaManager::CinemaJoinAsVisitor");
+    else
+        OnClickCategory(card->categoryIndex, mapType, isRejoin);
+    if (isDone)
+        isDone();
+}
+
+void CategoryManager::OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin)
+{
+    const Ref<CategoryItem> card = Find(mapType);
+    if (!card || (isRejoin && !card->CheckCategoryActive()))
+        return;
+    shown = mapType;
+    SetName(card);
+    for (const auto &map : OnlineUIManager::Instance->gameModes) {
+        if (!map->isTournamentMap)
+            map->SetActive(map->info->mapType == mapType);
+    }
+    scroll->index = categoryIndex;
+    categoryScroll->SetActive(false);
+    scrollParent->SetActive(true);
+    scroll->UpdateChildren();
+    if (!isRejoin)
+        SnapScrollManager::Instance->GoToFirstMapInCategory(1, categoryIndex - 1);
+    CheckCategoryTutorials(mapType);
+    ShowLevelHint(scroll->LastActiveIndex());
+}
+
+void CategoryManager::GotoMap(MapType mapType, int mapIndex, Action onDone)
+{
+    StopTask(going);
+    StartTask(going, GoToMapOf(mapType, mapIndex, std::move(onDone)));
+}
+
+Task CategoryManager::GoToMapOf(MapType mapType, int mapIndex, Action onDone)
+{
+    RejoinToCategory(mapType, false, false, nullptr);
+    co_await Until([this] { return !selecting; });
+    if (shown == mapType && mapIndex >= 0) {
+        const auto &cards = scroll->children;
+        for (size_t i = 0; i < cards.size(); ++i) {
+            const auto *map = qobject_cast<OnlineGameMode *>(cards.at(i).OrNull());
+            if (map && map->index == mapIndex)
+                SnapScrollManager::Instance->GotoMap(1, int(i));
+        }
+    }
+    if (onDone)
+        onDone();
+}
+
+void CategoryManager::PlayCategoryAnimation(bool canPlay)
+{
+    canPlayCategoryAnimation |= canPlay;
+    if (std::exchange(canPlayCategoryAnimation, false))
+        StartTask(revealing, Reveal());
+}
+
+// One card after the other.
+Task CategoryManager::Reveal()
+{
+    const RefList<CategoryItem> cards = Cards();
+    for (const auto &card : cards)
+        card->revealed = false;
+    for (const auto &card : cards) {
+        co_await Seconds(RevealStep);
+        card->revealed = true;
+    }
+    canPlayCategoryAnimation = true;
+}
+
+void CategoryManager::CheckCategoryTutorials(MapType mapType)
+{
+    categoryTutorialBtn.SetActive(mapType == MapType::Zize || mapType == MapType::Duel);
+}
+
+void CategoryManager::StartCategoryTutorial()
+{
+    if (shown == MapType::Duel)
+        ToturialManager::instance->StartDuelTutorial();
+    else
+        ToturialManager::instance->StartHokmTutorial();
+}
+
+void CategoryManager::ShowLevelHint(int card)
+{
+    const auto &cards = scroll->children;
+    const auto *map =
+        size_t(card) < cards.size() ? qobject_cast<OnlineGameMode *>(cards.at(card).OrNull()) : nullptr;
+    const int level = GameManager::instance->Level;
+    levelHint = map && level < map->info->lvlNeed ? level : 0;
+}
+
+void CategoryManager::OnClickBack()
+{
+    const auto ui = UIManager::instance;
+    if (categoryScroll->ActiveSelf() || SnapScrollManager::Instance->isOneCategoryMode) {
+        ui->OpenPanel(ui->mainMenu);
+        return;
+    }
+    StopSelecting();
+    ShowCategory(true);
+    PlayCategoryAnimation(true);
 }
 
 #include "moc_CategoryManager.cpp"

@@ -26,7 +26,7 @@ class CategoryManager : public SceneObject {
     SCENE_OPTIONAL(SceneObject, categoryTutorialBtn)
     SCENE_VALUE(QString, nameEn, "") // of the open category
     SCENE_VALUE(QString, nameFa, "")
-    SCENE_VALUE(bool, levelHint, false) // the map in the middle needs a higher level
+    SCENE_VALUE(int, levelHint, 0) // the player's, while the map in the middle needs a higher one
 
 public:
     static inline Ref<CategoryManager> Instance;
@@ -40,12 +40,14 @@ public:
 
     void InitCategories(const std::vector<CategoryModel> &categoryModels); // and their cards
     void InitOfflineCategories(std::vector<CategoryModel> categoryModels);
+    int EnabledCategories() const;
     void ShowCategory(bool canShow); // the list of them
     void CheckCategoryItems();       // against the maps and the player's level
     static void SetPlayersCountInCategory(int rooms, int players, MapType mapType);
 
     // Connects to the category's servers, and opens it. Who only watches goes on by himself.
     void RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);
+    void StopSelecting() { StopTask(selecting); }
     void OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin);
     // The same, and goes to a map by its place in the catalogue; below 0 to none.
     void GotoMap(MapType mapType, int mapIndex, Action onDone);
@@ -59,6 +61,7 @@ protected:
 private:
     RefList<CategoryItem> Cards() const; // with the hot one
     Ref<CategoryItem> Find(MapType mapType) const;
+    void SetName(const Ref<CategoryItem> &category);
     void CheckCategoryTutorials(MapType mapType);
     void ShowLevelHint(int card);
     Task SelectCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);

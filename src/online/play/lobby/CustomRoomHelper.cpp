@@ -1,70 +1,250 @@
 #include "CustomRoomHelper.h"
 
+#include "OnlineGameManager.h"
+#include "OnlineUIManager.h"
+#include "OnlineWaitUIHelper.h"
 #include "look/InputField.h"
 #include "look/Say.h"
-#include "platform/Unbuilt.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/RoomDataUtil.h"
 #include "platform/ui/Slider.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 
 void CustomRoomHelper::Init()
 {
-    UNBUILT("CustomRoomHelper::Init");
+    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    customRoomNameToCreate->SetText({});
+    customPassword->SetText({});
+    customErrorTxt->SetWords({});
+    offersSarasNaras = map.mapType == MapType::Zize && map.haveSarasNaras;
+    offersVoice = map.mapType == MapType::Zize && map.havePlayerVoice;
+    isSarasNaras = false;
+    haveVoice = false;
+    QList<int> offered;
+    for (const auto &choice : map.customOnlineGameModeInfos) {
+        const bool isForFirstCount =
+            choice.playersCount == map.customOnlineGameModeInfos.front().playersCount;
+        if (isForFirstCount && !offered.contains(choice.rounds))
+            offered.append(choice.rounds);
+    }
+    rounds = offered;
+    roomPlayerCount =
+        map.customOnlineGameModeInfos.empty() ? 4 : map.customOnlineGameModeInfos.front().playersCount;
+    SetCurrentRound(0);
 }
 
 void CustomRoomHelper::SetCurrentRound(int place)
 {
-    UNBUILT("CustomRoomHelper::SetCurrentRound");
+    if (place < 0 || place >= rounds.value().size())
+        return;
+    chosenRound = place;
+    SetCurrentInfo(rounds.value().at(place), roomPlayerCount);
+    customFee->from = current.minFee;
+    customFee->to = current.maxFee;
+    customFee->SetValue(std::clamp<float>(customFee->Value(), current.minFee, current.maxFee));
+}
+
+// The choice with these points and players; without one the last one stays.
+void CustomRoomHelper::SetCurrentInfo(int winCondition, int playerCount)
+{
+    roomCondition = winCondition;
+    roomPlayerCount = playerCount;
+    for (const auto &choice : OnlineGameManager::Instance->info->customOnlineGameModeInfos) {
+        if (choice.rounds == winCondition && choice.playersCount == playerCount) {
+            current = choice;
+            return;
+        }
+    }
+}
+
+// In whole numbers, as the servers count.
+int CustomRoomHelper::CalculateReward(int min, int max, int maxFee, int maxRound, int currentFee,
+                                      int currentRound)
+{
+    const qint64 share = max > 0 ? qint64(maxFee) * maxRound / max : 0;
+    const qint64 value = qint64(currentFee) * currentRound / std::max<qint64>(1, share);
+    return int(value < min ? min : value < max ? value : max);
+}
+
+Words CustomRoomHelper::WhatIsWrong() const
+{
+    const int fee = roomFee;
+    if (const Words name = OnlineUIManager::WrongName(roomName); name != Words())
+        return name;
+    if (fee < current.minFee)
+        return { u"Table fee must be more than %1"_s.arg(current.minFee),
+                 u"ورودی میز باید بیش از %1 باشد"_s.arg(current.minFee) };
+    if (fee > current.maxFee)
+        return { u"Table fee must be less than %1"_s.arg(current.maxFee),
+                 u"ورودی میز باید کمتر از %1 باشد"_s.arg(current.maxFee) };
+    if (fee > GameManager::instance->Ticket)
+        return { u"Table fee is more than your tickets!"_s, u"ورودی بیش از بلیط های شماست!"_s };
+    return OnlineUIManager::WrongPassword(roomPassword);
 }
 
 void CustomRoomHelper::CreatePreviewCustomRoom()
 {
-    UNBUILT("CustomRoomHelper::CreatePreviewCustomRoom");
+    const auto lobby = OnlineGameManager::Instance;
+    if (!lobby->IsConnected(*lobby->info))
+        return;
+    roomName = customRoomNameToCreate->Text().trimmed();
+    roomPassword = customPassword->Text();
+    roomFee = int(std::lround(customFee->Value()));
+    const Words problem = WhatIsWrong();
+    customErrorTxt->SetWords(problem);
+    if (problem != Words())
+        return;
+    roomCondition = current.rounds;
+    roomPlayerCount = current.playersCount;
+    joins = false;
+    isLock = !roomPassword.value().isEmpty();
+    ShowRewards();
+    const auto forms = OnlineUIManager::Instance;
+    forms->createCustomRoomPanel->SetActive(false);
+    forms->previewPanel->SetActive(true);
 }
 
-void CustomRoomHelper::OpenRoomPreviewPanel(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room, bool locked)
+void CustomRoomHelper::ShowRewards()
 {
-    UNBUILT("CustomRoomHelper::OpenRoomPreviewPanel");
+    const int fee = roomFee, points = roomCondition;
+    const auto share = [&](int min, int max) {
+        return CalculateReward(min, max, current.maxFee, current.rounds, fee, points);
+    };
+    roomCup = share(current.minCup, current.maxCup);
+    roomXp = share(current.minXp, current.maxXp);
+    roomReward = int(current.rewardMultiplier * fee);
+}
+
+void CustomRoomHelper::OpenRoomPreviewPanel(const RealTimeRoomInfo &room, bool locked)
+{
+    const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
+    if (!data)
+        return;
+    OnlineHokmHelper::CurrentRoomInfo = room;
+    SetCurrentInfo(data->RoomCondition, data->PlayersCount);
+    roomId = room.Id();
+    roomName = data->RoomName;
+    roomPassword = QString();
+    roomFee = data->RoomFee;
+    isSarasNaras = data->HaveSarasAndNaras;
+    haveVoice = data->HavePlayerVoice;
+    isLock = locked;
+    joins = true;
+    ShowRewards();
+    OnlineUIManager::Instance->previewPanel->SetActive(true);
 }
 
 void CustomRoomHelper::Confirm()
 {
-    UNBUILT("CustomRoomHelper::Confirm");
+    if (joins)
+        CheckCustomRoomPassword();
+    else
+        CreateOrJoinCustomRoom();
 }
 
-void CustomRoomHelper::InitRoom(const TableInvitation &invitation)
+// From here on the map is what the room is.
+void CustomRoomHelper::SetCurrentRoomInfo()
 {
-    UNBUILT("CustomRoomHelper::InitRoom");
+    OnlineHokmHelper::RejoinFee = roomFee;
+    OnlineHokmHelper::RejoinWinCondition = roomCondition;
+    OnlineHokmHelper::RejoinPlayerCount = roomPlayerCount;
+    ShowRewards();
+    OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    map.playersCount = quint8(int(roomPlayerCount));
+    map.condiotion = roomCondition;
+    map.pay = roomFee;
+    map.CoinFee = false;
+    map.VIP = map.isCustom = true;
+    map.haveSarasNarasTemp = isSarasNaras;
+    map.havePlayerVoiceTemp = haveVoice;
+    map.cupReward = roomCup;
+    map.expReward = roomXp;
+    map.reward = roomReward;
+    map.lastPredictRound = current.lastPredictRound;
+    map.predictionFactor = current.predictionFactor;
+    map.predictionAmount = current.predictionAmount;
+    GameManager::instance->SetGameWinCondition(map.condiotion);
+    OnlineHokmHelper::SetRoomType(RoomType::Custom);
 }
 
-bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)
+void CustomRoomHelper::CreateOrJoinCustomRoom()
 {
-    UNBUILT("CustomRoomHelper::PayPrice");
-    return {};
+    SetCurrentRoomInfo();
+    OnlineUIManager::Instance->CloseVipPanel();
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+        { .name = roomName, .password = roomPassword, .create = true });
 }
 
-void CustomRoomHelper::JoinCustomRoom()
+void CustomRoomHelper::CheckCustomRoomPassword()
 {
-    UNBUILT("CustomRoomHelper::JoinCustomRoom");
-}
-
-void CustomRoomHelper::SetCurrentInfo(int winCondition, int playerCount)
-{
-    UNBUILT("CustomRoomHelper::SetCurrentInfo");
+    if (!PayPrice(*OnlineGameManager::Instance->info, roomFee))
+        return;
+    const auto lobby = OnlineUIManager::Instance;
+    SetCurrentRoomInfo();
+    lobby->previewPanel->SetActive(false);
+    if (isLock)
+        return lobby->OpenPasswordPanel(roomName, *OnlineHokmHelper::CurrentRoomInfo);
+    lobby->CloseVipPanel();
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+        { .name = OnlineGameManager::Instance->gameMode, .id = roomId });
 }
 
 void CustomRoomHelper::InitRoom(int fee, int winCondition, const QString &password, int playerCount)
 {
-    UNBUILT("CustomRoomHelper::InitRoom");
+    SetCurrentInfo(winCondition, playerCount);
+    isSarasNaras = false;
+    haveVoice = false;
+    roomFee = fee;
+    roomPassword = password;
 }
 
-void CustomRoomHelper::SetCurrentRoomInfo()
+void CustomRoomHelper::InitRoom(const TableInvitation &invitation)
 {
-    UNBUILT("CustomRoomHelper::SetCurrentRoomInfo");
+    InitRoom(invitation.room_fee, invitation.win_condition, invitation.pass, invitation.players_count);
+    roomId = invitation.room_id;
 }
 
-int CustomRoomHelper::CalculateReward(int min, int max, int maxFee, int maxRound, int currentFee, int currentRound)
+void CustomRoomHelper::JoinCustomRoom()
 {
-    UNBUILT("CustomRoomHelper::CalculateReward");
-    return {};
+    SetCurrentRoomInfo();
+    OnlineUIManager::Instance->CloseVipPanel();
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = OnlineGameManager::Instance->gameMode,
+                                                    .password = roomPassword,
+                                                    .id = roomId,
+                                                    .isInvitation = true });
+}
+
+bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)
+{
+    const auto manager = GameManager::instance;
+    const bool inCoins = map.CoinFee && !map.isCustom;
+    const int free = inCoins ? int(manager->Coin) : manager->Ticket - std::max<int>(0, manager->TicketBlock);
+    if (free >= fee) {
+        manager->tableFee = fee;
+        manager->tableCup = CalculateReward(current.minCup, current.maxCup, current.maxFee, current.rounds,
+                                            fee, roomCondition);
+        return true;
+    }
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    if (!inCoins && manager->Ticket >= fee)
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"You Have Some Block Ticket For Avatar Auction"_s,
+              u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+    const auto ui = UIManager::instance;
+    ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    return false;
 }
 
 #include "moc_CustomRoomHelper.cpp"

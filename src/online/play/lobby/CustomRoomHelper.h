@@ -13,8 +13,8 @@ namespace VexaNetworkRealTimePlexo {
 class RealTimeRoomInfo;
 }
 
-// Own rooms: their form, the look at one before it is opened or joined, and what they give. What is chosen goes
-// into the map that is being played.
+// Own rooms: their form, the look at one before it is opened or joined, and what they give. What is chosen
+// goes into the map that is being played.
 class CustomRoomHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,7 +24,7 @@ class CustomRoomHelper : public SceneObject {
     SCENE_REF(Slider, customFee)
     SCENE_REF(Say, customErrorTxt)
     SCENE_VALUE(QList<int>, rounds, QList<int>()) // points to choose from
-    SCENE_VALUE(int, chosenRound, 0)    // one of them, by its place
+    SCENE_VALUE(int, chosenRound, 0)              // one of them, by its place
     SCENE_VALUE(bool, offersSarasNaras, false)
     SCENE_VALUE(bool, isSarasNaras, false)
     SCENE_VALUE(bool, offersVoice, false)

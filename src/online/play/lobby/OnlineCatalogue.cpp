@@ -174,8 +174,7 @@ bool IsForThisStore(const StepReader &from, const QString &id)
     const QString own = NameOf(VexaServicesSetting::CurrentPurchaseType());
     if (stores.isEmpty() || stores.split(u'-').contains(own))
         return true;
-    qWarning("Map [%s] Disabled by MarketEnabled, EnableMarket are [%s]", qPrintable(id),
-             qPrintable(stores));
+    qWarning("Map [%s] Disabled by MarketEnabled, EnableMarket are [%s]", qPrintable(id), qPrintable(stores));
     return false;
 }
 
@@ -266,8 +265,8 @@ int OnlineGameModeInfo::LowestFee() const
 
 bool ChatMessageModel::IsFor(const OnlineGameModeInfo &map) const
 {
-    return std::ranges::any_of(
-        MapTypes, [&](MapType type) { return type == map.mapType || type == map.subMapType; });
+    return std::ranges::any_of(MapTypes,
+                               [&](MapType type) { return type == map.mapType || type == map.subMapType; });
 }
 
 QString OnlineCatalogue::IdOf(const ChallengeStep &step)

@@ -1,56 +1,205 @@
 #include "OnlineGameManager.h"
 
+#include "CategoryItem.h"
+#include "CategoryManager.h"
+#include "OnlineCatalogue.h"
+#include "OnlineData.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "OnlineWaitUIHelper.h"
+#include "PrivateDuelHelper.h"
+#include "core/config/StepReader.h"
+#include "core/config/VersionGate.h"
+#include "core/store/PlayerData.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineActionsManager.h"
 #include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/OnlineOperations.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
 
 void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 {
-    UNBUILT("OnlineGameManager::ConnectToServer");
+    const auto lobby = OnlineUIManager::Instance;
+    lobby->OnlineStart();
+    lobby->RestUIPlayers();
+    IsPlayWithFriend = isPlayWithFriend;
+    GameManager::instance->MapActivate();
+    OnlineHokmHelper::CanOpenOnlineMode = true;
+    lobby->WaitPageController(true, OnlineUIManager::Connecting);
+    StopTask(asking);
+    StartTask(asking, AskForOnlineData(std::move(isDone)));
+}
+
+Task OnlineGameManager::AskForOnlineData(Action isDone)
+{
+    const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
+    const auto ban = ApiErrorResponse::Read(answer.why.data);
+    if (answer) {
+        const auto data = OnlineData::Read(*answer);
+        if (data) {
+            LetIn(*data, isDone);
+            co_return;
+        }
+        qWarning("GetOnlineDataAction Err : Res is null");
+    } else if (ban) {
+        SetBanStatus(*ban);
+        co_return;
+    }
+    EndEntry({ u"Connection Error!"_s, u"مشکل ارتباط با سرور!"_s });
+}
+
+void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
+{
+    if (data.ClientStatus == u"banned"_s)
+        return SetBanStatus({ data.ClientId, data.BanType, data.BanReason, data.BanReasonEn });
+    if (!data.IsOnlineActive)
+        return EndEntry({ u"You Can't Play Now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
+    OnlineHokmHelper::CanOpenOnlineModeWithLicence = true;
+    ApplyRestrictions(data);
+    Guarded("InitDuelsMode", [&] { InitDuelsMode(data.IsSeasonActive); });
+    Guarded("SwitchDuelsMode", [&] { SwitchDuelsMode(data.SeasonMapType); });
+    Guarded("UpdateCategories", [&] { UpdateCategories(data.CategoriesData); });
+    OnlineActionsManager::Instance->ShowAfterLoginUI();
+    if (isDone)
+        isDone();
+}
+
+void OnlineGameManager::EndEntry(const Words &why)
+{
+    OnlineUIManager::Instance->WaitPageController(false, why, 2);
+    GameManager::instance->gameMode = GameMode::Offline;
+    OnlineHokmHelper::CanOpenOnlineMode = false;
+    SnapScrollManager::Instance->StopGoingToDuel();
+}
+
+// The next start of the game shows it, too.
+void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
+{
+    PlayerData::Save(u"banned"_s, u"true"_s);
+    Preferences::SetText(u"ban_type"_s, ban.banType);
+    Preferences::SetText(u"bann_status"_s, ban.reason);
+    Preferences::SetText(u"bann_status_en"_s, ban.reasonEn);
+    Preferences::SetText(u"client_id_tmp"_s, ban.clientId);
+    EndEntry({ ban.reasonEn, ban.reason });
+    OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
+}
+
+void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
+{
+    if (data.ClientStatus == u"mute_chat"_s || data.ClientStatus == u"mute_full"_s)
+        UNBUILT("ChatManager::BanPlayerFromChat");
+    else if (data.ClientStatus == u"disable_chat"_s)
+        UNBUILT("ChatManager::isGlobalChatDisabledFromAdminCommand");
+    else
+        UNBUILT("ChatManager::UnbanPlayerFromChat");
+    if (data.ClientStatus == u"mute_full"_s)
+        UNBUILT("VoiceManager::isVoiceBan");
+}
+
+void OnlineGameManager::InitDuelsMode(bool isSeasonActive)
+{
+    using enum DisableReasonType;
+    for (const auto &card : CategoryManager::Instance->categoryItems) {
+        if (card->categoryType != MapType::ClanWars)
+            continue;
+        if (isSeasonActive)
+            UNBUILT("ClansManager::OwnClan"); // opens them to its members
+        card->SetDisableCoverReason(isSeasonActive ? NoClan : NoSeason, false);
+    }
+    GameManager::instance->MapActivate();
+}
+
+// Of the clan wars' maps only this season's is open.
+void OnlineGameManager::SwitchDuelsMode(MapType duelType)
+{
+    bool isFound = false;
+    for (const auto &card : OnlineUIManager::Instance->gameModes) {
+        if (card->info->mapType != MapType::ClanWars)
+            continue;
+        const bool isSeasons = !isFound && card->info->subMapType == duelType;
+        isFound |= isSeasons;
+        card->SetDisableCoverReason(DisableReasonType::AnotherSeason, isSeasons);
+    }
+}
+
+void OnlineGameManager::UpdateCategories(const Challenge &categories)
+{
+    const auto lobby = CategoryManager::Instance;
+    for (const auto &card : lobby->categoryItems) {
+        for (const ChallengeStep &step : categories.steps) {
+            if (OnlineCatalogue::IdOf(step) != card->objectName())
+                continue;
+            const StepReader from(step);
+            const bool isForThis = IsForThisVersion(step);
+            card->DisableCategoryItem(isForThis && from.Flag("active"), isForThis && from.Flag("enable"),
+                                      from.Flag("coming_soon"), from.Flag("under_maintained"));
+            break;
+        }
+    }
+    lobby->CheckCategoryItems();
 }
 
 void OnlineGameManager::OpenOnlinePanel(float time)
 {
-    UNBUILT("OnlineGameManager::OpenOnlinePanel");
+    OnlineHokmHelper::CanOpenOnlineMode = false;
+    if (!OnlineHokmHelper::CanOpenOnlineModeWithLicence)
+        return;
+    UNBUILT("ChatManager::JoinGlobalChat");
+    const auto lobby = OnlineUIManager::Instance;
+    if (!IsPlayWithFriend && !SnapScrollManager::Instance->isOneCategoryMode)
+        lobby->WaitPageController(false, { u"Connected"_s, u"وصل شدی"_s }, time);
+    lobby->CloseVipPanel();
+    lobby->OpenOnlineGamePanel();
+    GameManager::instance->gameMode = GameMode::Online;
 }
 
 bool OnlineGameManager::IsOnlinePanelOpen() const
 {
-    UNBUILT("OnlineGameManager::IsOnlinePanelOpen");
-    return {};
+    return OnlineUIManager::Instance->OnlineGamePanel->ActiveInScene();
 }
 
 void OnlineGameManager::LeaveGame(bool goToMainMenu)
 {
-    UNBUILT("OnlineGameManager::LeaveGame");
+    StopAllTasks();
+    OnlineWaitUIHelper::Instance->DisableWaitRoomData();
+    GameManager::instance->gameMode = GameMode::Offline;
+    activeGameMode = nullptr;
+    if (!goToMainMenu)
+        return OpenOnlinePanel(0);
+    UNBUILT("ChatManager::LeftChat");
+    UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
 }
 
 void OnlineGameManager::CancelWaitForPlay()
 {
-    UNBUILT("OnlineGameManager::CancelWaitForPlay");
-}
-
-void OnlineGameManager::SelectGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map, const Ref<OnlineGameMode> &card, const std::optional<TableInvitation> &invitation, bool fromClan)
-{
-    UNBUILT("OnlineGameManager::SelectGameMode");
-}
-
-void OnlineGameManager::SelectCustomGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map, const Ref<OnlineGameMode> &card)
-{
-    UNBUILT("OnlineGameManager::SelectCustomGameMode");
-}
-
-void OnlineGameManager::SetRejoinMode(MapType localMapType)
-{
-    UNBUILT("OnlineGameManager::SetRejoinMode");
-}
-
-void OnlineGameManager::ResetFlags()
-{
-    UNBUILT("OnlineGameManager::ResetFlags");
-}
-
-void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
-{
-    UNBUILT("OnlineGameManager::PlayWithFriends");
+    const auto table = OnlineUIHelper::Instance;
+    const bool toMainMenu = std::exchange(OnlineUIHelper::GoToMainMenu, false);
+    StopTask(entering);
+    CategoryManager::Instance->StopSelecting();
+    if (asking) {
+        StopTask(asking);
+        return EndEntry({ u"Cancelled"_s, u"لغو شد"_s });
+    }
+    if (!OnlineHokmHelper::VexaNetworkRoom) {
+        LeaveGame(toMainMenu);
+    } else if (PrivateDuelHelper::CancelJoin) {
+        table->KickPlayerOut(false, false, true);
+        PrivateDuelHelper::CantJoin = true;
+    } else {
+        PrivateDuelHelper::CantJoin = false;
+        OnlineWaitUIHelper::Instance->CancelWaitForPlay(false);
+        table->KickPlayerOut(toMainMenu, false, toMainMenu);
+    }
+    OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },
+                                                  1);
 }
 
 #include "moc_OnlineGameManager.cpp"

@@ -38,7 +38,7 @@ public:
     using Action = std::function<void()>;
 
     static constexpr AppSetting<int> Turn_Time{ "turn_time", 5 }; // seconds
-    static inline bool IsPlayWithFriend = false; // he follows an invitation
+    static inline bool IsPlayWithFriend = false;                  // he follows an invitation
 
     int unLockLvl = 1;        // opens online play
     bool needAI = true;       // new rooms may have computer players
@@ -62,12 +62,14 @@ public:
 
     // --- maps; the map's id comes first, its card may be missing
     void SelectGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
-                        const Ref<OnlineGameMode> &card,
-                        const std::optional<TableInvitation> &invitation, bool fromClan);
+                        const Ref<OnlineGameMode> &card, const std::optional<TableInvitation> &invitation,
+                        bool fromClan);
     void SelectCustomGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
                               const Ref<OnlineGameMode> &card); // where players open their own rooms
     static void SetRejoinMode(MapType localMapType);
     void ResetFlags();
+    void TellStart() const;
+    bool IsConnected(const OnlineGameModeInfo &map) const; // else the player is told
 
     // --- friends
     void PlayWithFriends(const TableInvitation &invitation);
@@ -85,7 +87,6 @@ private:
     static void SwitchDuelsMode(MapType duelType);
     static void UpdateCategories(const Challenge &categories);
 
-    bool IsConnected(const OnlineGameModeInfo &map) const; // tells the player when not
     void TakeMap(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,
                  const Ref<OnlineGameMode> &card);
     void FollowInvitation(const TableInvitation &invitation);

@@ -1,75 +1,338 @@
 #include "OnlineGameMode.h"
 
+#include "OnlineGameManager.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "core/config/AppData.h"
+#include "guide/tutorial/ToturialManager.h"
 #include "look/Countdown.h"
+#include "online/play/table/OnlineHokmHelper.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/VipManager.h"
+#include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+using Choice = CustomOnlineGameModeInfo;
+
+// What the map gives, or from the least to the most that its own rooms do.
+QString Span(const OnlineGameModeInfo &map, int own, int Choice::*least, int Choice::*most)
+{
+    if (!map.isCustom)
+        return own > 0 ? u"+%1"_s.arg(UIManager::SetNut(QString::number(own))) : QString();
+    const auto &choices = map.customOnlineGameModeInfos;
+    const int from = choices.empty() ? 0 : std::ranges::min(choices, {}, least).*least;
+    const int to = choices.empty() ? 0 : std::ranges::max(choices, {}, most).*most;
+    return u"%1-%2"_s.arg(from).arg(to);
+}
+
+bool IsCrowned(const OnlineGameModeInfo &map)
+{
+    return (VipManager::VIP() && map.VIP) || (VipManager::VIPm() && map.VIPm);
+}
+
+bool IsLenientStore()
+{
+    const Publisher store = VexaServices::Setting().publisher;
+    return store == Publisher::cafebazaar || store == Publisher::myket;
+}
+
+}
+
+Words WordsFor(DisableReasonType reason)
+{
+    switch (reason) {
+    case DisableReasonType::None:
+        return {};
+    case DisableReasonType::LowConnection:
+        return { u"Weak connection"_s, u"ارتباط ضعیف است"_s };
+    case DisableReasonType::UpdateGame:
+        return { u"Please update the game"_s, u"بازی را به‌روز کن"_s };
+    case DisableReasonType::NoSeason:
+        return { u"Between two seasons"_s, u"بین دو فصل هستیم"_s };
+    case DisableReasonType::NoClan:
+        return { u"For members of a clan"_s, u"برای عضوهای اکیپ"_s };
+    case DisableReasonType::NoClanInfo:
+        return { u"Visit your clan first"_s, u"اول به اکیپت سر بزن"_s };
+    case DisableReasonType::CantPlay:
+        return { u"Closed for you"_s, u"فعلاً برای تو بسته است"_s };
+    case DisableReasonType::AnotherSeason:
+        return { u"Not in this season"_s, u"در این فصل نیست"_s };
+    }
+    throw std::out_of_range("disableReasonType");
+}
+
+void OnlineGameMode::Show(const std::shared_ptr<OnlineGameModeInfo> &map)
+{
+    info = map;
+    id = map->id;
+    index = map->index;
+    nameEn = map->name;
+    nameFa = map->nameFa;
+    seats = map->playersCount;
+    coinFee = map->CoinFee;
+    isFree = map->pay == 0 && !map->isCustom;
+    haveVoice = map->havePlayerVoice;
+    haveSarasNaras = map->haveSarasNaras;
+    vip.SetActive(HasVipBadge());
+    vipImage.Do(
+        [&](Picture &picture) { picture.SetSource(map->VIPm ? u"badges/vip"_s : u"badges/vip_plus"_s); });
+    enter->SetClick([this] { OnClickStartMap(); });
+    ShowLevelGate();
+    ShowWhetherAffordable();
+    ShowCover();
+}
+
+void OnlineGameMode::ShowStakes(int rewardPercent)
+{
+    const auto &choices = info->customOnlineGameModeInfos;
+    const auto plain = [](const QString &text) { return QString(text).remove(u'+'); };
+    pay = info->isCustom ? Span(*info, 0, &Choice::minFee, &Choice::maxFee)
+                         : UIManager::SetNut(QString::number(info->pay));
+    winCondition =
+        info->isCustom ? Span(*info, 0, &Choice::rounds, &Choice::rounds) : QString::number(info->condiotion);
+    xp = Span(*info, info->expReward, &Choice::minXp, &Choice::maxXp);
+    cup = Span(*info, info->cupReward, &Choice::minCup, &Choice::maxCup);
+    reward = plain(Span(*info, info->reward, &Choice::minFee, &Choice::maxFee));
+    if (info->isCustom && !choices.empty()) {
+        const auto share = [=](int fee) { return int(qint64(fee) * rewardPercent / 100); };
+        reward = u"%1-%2"_s.arg(share(std::ranges::min(choices, {}, &Choice::minFee).minFee))
+                     .arg(share(std::ranges::max(choices, {}, &Choice::maxFee).maxFee));
+    }
+}
 
 void OnlineGameMode::OnlineInit(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    UNBUILT("OnlineGameMode::OnlineInit");
+    Show(map);
+    ShowStakes(100 + map->rewardPercentage);
+    mapImage->SetSprite(map->mapImage);
+    ShowAchievement();
+    ToggleTournamentIcon(false);
 }
 
 void OnlineGameMode::TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    UNBUILT("OnlineGameMode::TournamentInit");
+    isTournamentMap = map->isTournamentMap;
+    Show(map);
+    ShowStakes(map->tournamentRewardPercent);
 }
 
-void OnlineGameMode::SetDisableCoverReason(DisableReasonType reason, bool canDisable)
+// Wins on this map count for the achievement of its name.
+void OnlineGameMode::ShowAchievement()
 {
-    UNBUILT("OnlineGameMode::SetDisableCoverReason");
-}
-
-void OnlineGameMode::ToggleTournamentIcon(bool state)
-{
-    UNBUILT("OnlineGameMode::ToggleTournamentIcon");
-}
-
-void OnlineGameMode::ToggleTournamentMapActivate(bool state)
-{
-    UNBUILT("OnlineGameMode::ToggleTournamentMapActivate");
-}
-
-void OnlineGameMode::ShowOnlinePlayers(int players)
-{
-    UNBUILT("OnlineGameMode::ShowOnlinePlayers");
-}
-
-void OnlineGameMode::ShowWhetherAffordable()
-{
-    UNBUILT("OnlineGameMode::ShowWhetherAffordable");
+    const auto achievements = AchievementManager::instance;
+    const auto type = EnumFrom<AchievementType>(info->id);
+    Achievement *const achievement = type ? achievements->Find(*type) : nullptr;
+    hasAchievement = achievement && uIAchievement;
+    if (!hasAchievement)
+        return uIAchievement.SetActive(false);
+    achievement->descrptionEn = u"Win in %1 for many times"_s.arg(info->name);
+    achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(info->nameFa);
+    uIAchievement->type = *type;
+    achievements->mapAchievements.push_back(uIAchievement.OrNull());
+    uIAchievement.SetActive(!lvlNeed);
 }
 
 void OnlineGameMode::ShowLevelGate()
 {
-    UNBUILT("OnlineGameMode::ShowLevelGate");
+    lvlNeed = GameManager::instance->Level < info->lvlNeed ? info->lvlNeed : 0;
+    uIAchievement.SetActive(!lvlNeed && hasAchievement);
+}
+
+void OnlineGameMode::ShowWhetherAffordable()
+{
+    const auto manager = GameManager::instance;
+    const int owned = info->CoinFee && !info->isCustom ? manager->Coin : manager->Ticket;
+    affordable = owned >= info->LowestFee();
+}
+
+void OnlineGameMode::ShowOnlinePlayers(int players)
+{
+    onlinePlayers = GameManager::CanShowOnlineCounter() ? QString::number(players) : QString();
+}
+
+bool OnlineGameMode::HasVipBadge() const
+{
+    return info->VIP && !info->ignoreVip;
+}
+
+// The covers of a lost link and those of the clan wars don't know each other.
+void OnlineGameMode::SetDisableCoverReason(DisableReasonType reason, bool canDisable)
+{
+    using enum DisableReasonType;
+    WordsFor(reason); // refuses others
+    if (reason == None)
+        return;
+    auto &cover = reason == LowConnection || reason == UpdateGame ? connectionReason : clanReason;
+    cover = canDisable ? None : reason;
+    ShowCover();
+}
+
+void OnlineGameMode::ShowCover()
+{
+    Words why = WordsFor(connectionReason != DisableReasonType::None ? connectionReason : clanReason);
+    if (why == Words() && info->active == 0)
+        why = { u"Closed for now"_s, u"فعلاً بسته است"_s };
+    if (why == Words() && info->exclusive && IsLenientStore())
+        why = { u"Just For Google Play Version"_s, u"مخصوص نسخه ی گوگل پلی"_s };
+    coverEn = why.en;
+    coverFa = why.fa;
+}
+
+// While a tournament runs.
+void OnlineGameMode::ToggleTournamentIcon(bool state)
+{
+    const int percent = info->tournamentRewardPercent;
+    const int points = int(std::nearbyint(percent / 100.0 * info->pay)); // halves to even
+    if (!state || percent <= 0 || (!info->isCustom && points <= 0))
+        tournamentBadge = QString();
+    else
+        tournamentBadge = info->isCustom ? u"%1%"_s.arg(percent) : u"+%1"_s.arg(points);
+}
+
+void OnlineGameMode::ToggleTournamentMapActivate(bool state)
+{
+    SetActive(state);
+    if (state)
+        UNBUILT("TournamentUIHelper::GetMainIcon"); // is its picture
 }
 
 void OnlineGameMode::PlayVipAnimation()
 {
-    UNBUILT("OnlineGameMode::PlayVipAnimation");
+    const bool opens = IsCrowned(*info);
+    vip.Do([=](Clips &badge) { badge.PlayFromStart(opens ? u"open"_s : u"error"_s); });
+}
+
+void OnlineGameMode::Refuse(const Words &why)
+{
+    CanOpenMap = true;
+    UIManager::instance->OpenErrorPanel(why);
 }
 
 void OnlineGameMode::OnClickStartMap()
 {
-    UNBUILT("OnlineGameMode::OnClickStartMap");
+    OnlineUIManager::Instance->CloseWaitingFriendListPanel();
+    OnlineGameManager::Instance->ResetPlayWithFriends();
+    if (!std::exchange(CanOpenMap, false))
+        return;
+    if (isTournamentMap)
+        UNBUILT("TournamentManager::GetRemainingTime"); // warns of its end
+    if ((info->VIP || info->VIPm) && !info->ignoreVip)
+        UNBUILT("TutorialHelper::ShowVipInfo"); // offers a subscription
+    if (info->havePlayerVoice)
+        UNBUILT("GameVoice::CheckPermission"); // of the microphone
+    CanOpenMap = true;                         // the tutorial may be left
+    ToturialManager::instance->ShowTutorial(info->mapType, [self = Ref(this)] { self->AskWhetherReady(); });
+}
+
+void OnlineGameMode::AskWhetherReady()
+{
+    if (const Words why = WhyNot(); why != Words())
+        return Refuse(why);
+    if ((!info->IsDuel() && info->VIP) || info->ignoreVip)
+        return NewStartMap();
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    CanOpenMap = false;
+    PopupManager::instance->CreatePopup(
+        { u"Are ready for a beautiful game?!"_s, u"آیا برای یک بازی جذاب آماده هستی؟!"_s },
+        PopupManager::Question, [self = Ref(this)](bool yes) {
+            CanOpenMap = true;
+            if (yes)
+                self->NewStartMap();
+        });
+}
+
+Words OnlineGameMode::WhyNot() const
+{
+    const Publisher store = VexaServices::Setting().publisher;
+    const bool isLenient = IsLenientStore();
+    if (store == Publisher::appStore || store == Publisher::sibApp || (isLenient && info->exclusive))
+        return { u"Just For Google Play Version"_s, u"مخصوص نسخه ی گوگل پلی"_s };
+    if (info->active != 1)
+        return { u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s };
+    if (GameManager::instance->Level + isLenient < info->lvlNeed)
+        return { u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s };
+    return isLenient ? Words() : WhyNoDuel();
+}
+
+Words OnlineGameMode::WhyNoDuel() const
+{
+    const bool isDuel =
+        info->playersCount == 2 && (info->LayoutType() == MapType::Duel || info->mapType == MapType::Duel ||
+                                    info->mapType == MapType::ClanWars);
+    if (!isDuel)
+        return {};
+    if (int(VexaServices::Setting().duelVersion) < AppData::Int("clan_version", 1))
+        return { u"Please update game!"_s, u"لطفا بازی را به روز رسانی کنید!"_s };
+    if (info->mapType == MapType::ClanWars) {
+        UNBUILT("ClansManager::HaveActiveSession");
+        return { u"Can't Receive Session, Please Try Again..."_s,
+                 u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s };
+    }
+    if (info->IsPrivateDuel()) {
+        UNBUILT("ClansManager::OwnClan");
+        return { u"You Are Not Allowed To Duel"_s, u"مجوز دوئل ندارید"_s };
+    }
+    return {};
 }
 
 void OnlineGameMode::NewStartMap()
 {
-    UNBUILT("OnlineGameMode::NewStartMap");
+    if (const Words why = WhyNot(); why != Words())
+        return Refuse(why);
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    if (HasVipBadge())
+        PlayVipAnimation();
+    StartGame();
 }
 
 void OnlineGameMode::StartGame()
 {
-    UNBUILT("OnlineGameMode::StartGame");
+    const auto lobby = OnlineGameManager::Instance;
+    const auto manager = GameManager::instance;
+    CanOpenMap = true; // from here on the waiting room lies over the cards
+    lobby->info = info;
+    OnlineHokmHelper::VexaNetworkRoom = info->isVexaNetworkRoom;
+    manager->SetGameWinCondition(info->condiotion);
+    manager->SetMapBackground(info->mapSprite, info->mapColor);
+    lobby->SetRejoinMode(info->LayoutType());
+    OnlineHokmHelper::SetRoomType(info->VIP || info->IsDuel() || info->ignoreVip ? RoomType::Vip
+                                                                                 : RoomType::Normal);
+    if (info->isCustom)
+        lobby->SelectCustomGameMode(id, info, this);
+    else
+        lobby->SelectGameMode(id, info, this, std::nullopt, false);
 }
 
 void OnlineGameMode::CoolDown(int time)
 {
-    UNBUILT("OnlineGameMode::CoolDown");
+    const int seconds = time == -1 ? OnlineUIManager::Instance->cooldownTime : time;
+    if (seconds <= 0)
+        return;
+    coolsDown = true;
+    timerLbl.Do([=](Countdown &countdown) { countdown.Start(seconds); });
+    const auto lobby = OnlineUIManager::Instance; // goes on while the card is hidden
+    lobby->StartTask(coolingDown, EndCoolDown(float(seconds)));
+}
+
+Task OnlineGameMode::EndCoolDown(float seconds)
+{
+    co_await Seconds(seconds);
+    coolsDown = false;
 }
 
 #include "moc_OnlineGameMode.cpp"

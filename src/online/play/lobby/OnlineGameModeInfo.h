@@ -45,7 +45,7 @@ struct OnlineGameModeInfo {
     bool tournament = false;
     bool isTournamentMap = false;
     QString name;
-    QString nameFa; // in reading order
+    QString nameFa;   // in reading order
     Sprite mapSprite; // behind the table
     Sprite mapImage;  // on the card
     QColor mapColor = Qt::white;

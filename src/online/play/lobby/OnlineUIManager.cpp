@@ -1,145 +1,186 @@
 #include "OnlineUIManager.h"
 
+#include "CategoryManager.h"
+#include "CategoryModel.h"
+#include "OnlineGameManager.h"
+#include "OnlineGameMode.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineWaitUIHelper.h"
+#include "PrivateDuelHelper.h"
+#include "core/config/AppData.h"
 #include "look/InputField.h"
 #include "look/Say.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "offline/cities/UnlockMapHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/StartStep.h"
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+constexpr float ShortestWord = 0.5f; // seconds in which it can be read
+
+const StartStep start(StartAt::ChatPhrases, [] { OnlineUIManager::Instance->GameInit(); });
+
+}
+
 const Words OnlineUIManager::Connecting{ u"Connecting…"_s, u"در حال اتصال…"_s };
 
+void OnlineUIManager::Created()
+{
+    Instance = this;
+}
+
+// What online play consists of. The cards are made when it is first entered.
 void OnlineUIManager::GameInit()
 {
-    UNBUILT("OnlineUIManager::GameInit");
+    const auto manager = GameManager::instance;
+    gameModesTemp = OnlineCatalogue::OnlineMaps(manager->GameData);
+    currentGameModesInfo.clear();
+    std::ranges::copy_if(gameModesTemp, std::back_inserter(currentGameModesInfo),
+                         [](const auto &map) { return map->isEnable; });
+    if (auto phrases = OnlineCatalogue::Phrases(manager->GameData); !phrases.empty())
+        chatMessageModels = std::move(phrases);
+    cooldownTime = AppData::Int("online_cooldown", cooldownTime);
+    OnlineGameManager::Instance->needAI = AppData::Flag("online_ai_active");
+    OnlineGameManager::Instance->tournamentAI = AppData::Flag("online_tournament_ai_active");
+    online = manager->online_active != 0;
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { ReachLevel(level); });
+    ReachLevel(manager->Level);
 }
 
 void OnlineUIManager::OnlineStart()
 {
-    UNBUILT("OnlineUIManager::OnlineStart");
+    if (std::exchange(hasCards, true))
+        return;
+    OnlineGamePanel->Build();
+    for (const auto &map : currentGameModesInfo) {
+        if (map->isPrivate)
+            continue; // has its own list
+        const auto card = Instantiate<OnlineGameMode>(mapOnline, gameModeParent);
+        gameModes.push_back(card);
+        if (map->isTournamentMap) {
+            card->TournamentInit(map);
+            card->SetActive(false); // until there is one
+        } else {
+            card->OnlineInit(map);
+        }
+    }
+    mapComingSoon->MoveToLast();
+    CategoryManager::Instance->InitCategories(
+        OnlineCatalogue::Categories(GameManager::instance->GameData, u"online_maps_categories"));
 }
 
 Ref<OnlineGameMode> OnlineUIManager::CardOf(const QString &mapId) const
 {
-    UNBUILT("OnlineUIManager::CardOf");
-    return {};
+    const auto found = std::ranges::find_if(gameModes, [&](const auto &card) { return card->id == mapId; });
+    return found == gameModes.end() ? nullptr : *found;
 }
 
 void OnlineUIManager::ShowWhetherAffordable()
 {
-    UNBUILT("OnlineUIManager::ShowWhetherAffordable");
+    for (const auto &card : gameModes)
+        card->ShowWhetherAffordable();
 }
 
+// A map is announced at the very level that opens it, once.
 void OnlineUIManager::ReachLevel(int level)
 {
-    UNBUILT("OnlineUIManager::ReachLevel");
+    const int needed = OnlineGameManager::Instance->unLockLvl;
+    levelNeed = level < needed ? needed : 0;
+    if (!online)
+        return;
+    for (const auto &map : currentGameModesInfo) {
+        const QString told = u"Unlock_"_s + map->id;
+        if (map->isPrivate || map->lvlNeed != level || Preferences::Int(told) == 1)
+            continue;
+        map->unLock = true;
+        Preferences::SetInt(told, 1);
+        UnlockMapHelper::Instance->Announce(*map);
+    }
+    for (const auto &card : gameModes)
+        card->ShowLevelGate();
 }
 
 void OnlineUIManager::EnterLobby()
 {
-    UNBUILT("OnlineUIManager::EnterLobby");
+    if (levelNeed > 0)
+        return UIManager::instance->OpenErrorPanel(
+            { u"Online play opens at level %1"_s.arg(int(levelNeed)),
+              u"بازی آنلاین در سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
+    GoToOnlineMode();
+    GameManager::instance->GotoOnlineMode(false, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
 }
 
 void OnlineUIManager::GoToOnlineMode()
 {
-    UNBUILT("OnlineUIManager::GoToOnlineMode");
+    OnlineUIHelper::GoToMainMenu = false;
+    PrivateDuelHelper::CancelJoin = PrivateDuelHelper::CantJoin = false;
+    OnlineWaitUIHelper::Instance->DisableWaitRoomData();
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
 }
 
 void OnlineUIManager::OpenOnlineGamePanel()
 {
-    UNBUILT("OnlineUIManager::OpenOnlineGamePanel");
+    RestUIPlayers();
+    if (!OnlineGamePanel->ActiveSelf())
+        UIManager::instance->OpenPanel(OnlineGamePanel);
 }
 
 void OnlineUIManager::CloseOnlineGamePanel()
 {
-    UNBUILT("OnlineUIManager::CloseOnlineGamePanel");
+    if (OnlineGamePanel->ActiveSelf())
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
 }
 
 void OnlineUIManager::OpenVipPanel()
 {
-    UNBUILT("OnlineUIManager::OpenVipPanel");
+    CloseLobbyPopups();
+    UIManager::instance->OpenPanel(VIP_LobbyPanel);
 }
 
 void OnlineUIManager::CloseVipPanel()
 {
-    UNBUILT("OnlineUIManager::CloseVipPanel");
+    CloseLobbyPopups();
+    if (VIP_LobbyPanel->ActiveSelf())
+        UIManager::instance->OpenPanel(OnlineGamePanel);
 }
 
 void OnlineUIManager::CloseLobbyPopups()
 {
-    UNBUILT("OnlineUIManager::CloseLobbyPopups");
+    for (const auto &popup : { createRoomPanel, createCustomRoomPanel, previewPanel, passwordPanel })
+        popup->SetActive(false);
 }
 
 void OnlineUIManager::WaitPageController(bool on, const Words &words, float waitTime)
 {
-    UNBUILT("OnlineUIManager::WaitPageController");
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    StopTask(closing);
+    waiting->ShowMessage(words);
+    if (on)
+        waiting->OpenWaitingPanel();
+    else if (waitTime > 0 && waiting->inRoom && VexaNetworkRealTime::InRoom())
+        return; // the room stays until its game begins, or the player leaves it
+    else if (waitTime < ShortestWord)
+        waiting->CloseWaitingPanel();
+    else
+        StartTask(closing, waiting->CloseAfter(waitTime));
 }
 
 void OnlineUIManager::RestUIPlayers()
 {
-    UNBUILT("OnlineUIManager::RestUIPlayers");
-}
-
-void OnlineUIManager::SetTableName(const OnlineGameModeInfo &map)
-{
-    UNBUILT("OnlineUIManager::SetTableName");
-}
-
-void OnlineUIManager::OpenCreateRoomPanel()
-{
-    UNBUILT("OnlineUIManager::OpenCreateRoomPanel");
-}
-
-void OnlineUIManager::CreateOrJoinRoom()
-{
-    UNBUILT("OnlineUIManager::CreateOrJoinRoom");
-}
-
-void OnlineUIManager::UpdateRoomList()
-{
-    UNBUILT("OnlineUIManager::UpdateRoomList");
-}
-
-void OnlineUIManager::OpenPasswordPanel(const QString &roomName, const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
-{
-    UNBUILT("OnlineUIManager::OpenPasswordPanel");
-}
-
-void OnlineUIManager::CheckPassword(const QString &typed)
-{
-    UNBUILT("OnlineUIManager::CheckPassword");
-}
-
-Words OnlineUIManager::WrongName(const QString &name)
-{
-    UNBUILT("OnlineUIManager::WrongName");
-    return {};
-}
-
-Words OnlineUIManager::WrongPassword(const QString &password)
-{
-    UNBUILT("OnlineUIManager::WrongPassword");
-    return {};
-}
-
-void OnlineUIManager::WaitingFriendList()
-{
-    UNBUILT("OnlineUIManager::WaitingFriendList");
-}
-
-void OnlineUIManager::CloseWaitingFriendListPanel()
-{
-    UNBUILT("OnlineUIManager::CloseWaitingFriendListPanel");
-}
-
-void OnlineUIManager::SendGameRequestInChat()
-{
-    UNBUILT("OnlineUIManager::SendGameRequestInChat");
-}
-
-void OnlineUIManager::Created()
-{
-    UNBUILT("OnlineUIManager::Created");
+    if (!OnlineGameManager::IsPlayWithFriend)
+        OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
 }
 
 #include "moc_OnlineUIManager.cpp"

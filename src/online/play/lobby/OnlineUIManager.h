@@ -14,8 +14,9 @@ namespace VexaNetworkRealTimePlexo {
 class RealTimeRoomInfo;
 }
 
-// The online lobby: its maps with their cards, the list of rooms and the forms for them, and the page that the
-// player sees while something is on its way. Its operations stand in one file a topic: OnlineUIManager, -Rooms.
+// The online lobby: its maps with their cards, the list of rooms and the forms for them, and the page that
+// the player sees while something is on its way. Its operations stand in one file a topic: OnlineUIManager,
+// -Rooms.
 class OnlineUIManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -56,7 +57,7 @@ public:
     // --- the catalogue
     OnlineCatalogue::Maps gameModesTemp;        // all maps
     OnlineCatalogue::Maps currentGameModesInfo; // those that are enabled
-    RefList<OnlineGameMode> gameModes; // their cards
+    RefList<OnlineGameMode> gameModes;          // their cards
     std::vector<ChatMessageModel> chatMessageModels;
     void GameInit();
     void OnlineStart(); // makes the cards, once
@@ -75,7 +76,6 @@ public:
     // The page on which the player waits. It stays, or when it's off it closes after so many seconds.
     void WaitPageController(bool on, const Words &words, float waitTime = -1);
     void RestUIPlayers(); // no seats in the waiting room
-    void SetTableName(const OnlineGameModeInfo &map);
 
     // --- rooms
     Q_INVOKABLE void OpenCreateRoomPanel();

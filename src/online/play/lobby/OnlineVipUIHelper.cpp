@@ -1,42 +1,177 @@
 #include "OnlineVipUIHelper.h"
 
+#include "CustomRoomHelper.h"
+#include "OnlineGameManager.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
 #include "look/FetchedList.h"
+#include "net/services/rooms/RealTimePlayer.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "online/room/RoomOptionUtil.h"
 #include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "table/BasePlayer.h"
 
-void VIP_Room::InitWithVexaNetwork(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
+
+namespace {
+
+struct ListedRoom {
+    RealTimeRoomInfo room;
+    RoomMetaData data;
+    RoomPlayersData players;
+
+    // He has left this game, and the computer plays for him.
+    bool IsLeftBy(const QString &player) const
+    {
+        return std::ranges::any_of(players.OnlinePlayers, [&](const RoomOnlinePlayer &each) {
+            return each.PlayerType == OnlinePlayerType::Bot && each.PlayerId == player;
+        });
+    }
+    int Synced(OnlinePlayerType type) const
+    {
+        return int(std::ranges::count_if(players.OnlinePlayers, [type](const RoomOnlinePlayer &each) {
+            return each.PlayerType == type && each.PlayerState == OnlinePlayerState::Synced;
+        }));
+    }
+};
+
+// A place for the player himself must be free, beside the room's own.
+bool HasPlace(const ListedRoom &listed)
 {
-    UNBUILT("VIP_Room::InitWithVexaNetwork");
+    return listed.room.MaxPlayer() - int(listed.players.OnlinePlayers.size()) >= 2;
 }
 
-void VIP_Room::JoinRoom()
+bool CanBeJoined(const ListedRoom &listed, const QString &me)
 {
-    UNBUILT("VIP_Room::JoinRoom");
+    const auto &kicked = listed.data.KickedPlayerInWaiting;
+    const bool isForBeginners = listed.data.HaveFirstPlayAi;
+    return HasPlace(listed) && listed.data.RoomState == RoomState::Waiting &&
+           std::ranges::find(kicked, me) == kicked.end() &&
+           (isForBeginners || GameManager::instance->Level > OnlineHokmHelper::OnlineMaxLevelAi());
 }
 
-void VIP_Room::OnClickAdminBtn()
+bool CanBeWatched(const ListedRoom &listed, const QString &me)
 {
-    UNBUILT("VIP_Room::OnClickAdminBtn");
+    return HasPlace(listed) && listed.data.RoomState == RoomState::Started && !listed.IsLeftBy(me);
+}
+
 }
 
 void OnlineVipUIHelper::SetVipOptions(const OnlineGameModeInfo &map)
 {
-    UNBUILT("OnlineVipUIHelper::SetVipOptions");
+    isVisitor = false;
+    nameEn = map.name;
+    nameFa = map.nameFa;
+    hasVisitorWarning = map.haveVisitor;
 }
 
 void OnlineVipUIHelper::OnClickVipRoomList(bool visitor)
 {
-    UNBUILT("OnlineVipUIHelper::OnClickVipRoomList");
+    if (std::exchange(isVisitor, visitor) != visitor)
+        GetVipRooms();
 }
 
 void OnlineVipUIHelper::GetVipRooms()
 {
-    UNBUILT("OnlineVipUIHelper::GetVipRooms");
+    if (!std::exchange(hearsRetry, true))
+        On(rooms, &FetchedList::RetryAsked, [] { OnlineUIManager::Instance->UpdateRoomList(); });
+    if (!VexaNetworkRealTime::IsConnected())
+        return rooms->ShowFailure();
+    rooms->Clear();
+    const auto lobby = OnlineGameManager::Instance;
+    VexaNetworkRealTime::FindRooms(RoomOptionUtil::GetRoomType(OnlineHokmHelper::GetRoomType()),
+                                   { { u"have_visitor"_s, lobby->info->haveVisitor ? u"True"_s : u"False"_s },
+                                     { u"game_mode"_s, lobby->gameMode },
+                                     { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
+                                   false);
 }
 
-void OnlineVipUIHelper::ShowRooms(std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> found)
+// Those with the most players come first. What can't be read is left out.
+void OnlineVipUIHelper::ShowRooms(const std::vector<RealTimeRoomInfo> &found)
 {
-    UNBUILT("OnlineVipUIHelper::ShowRooms");
+    const QString me = VexaNetworkRealTime::LocalPlayer()->Id;
+    const auto type = isVisitor ? OnlinePlayerType::Visitor : OnlinePlayerType::Player;
+    std::multimap<int, RealTimeRoomInfo, std::greater<>> byPlayers;
+    for (const RealTimeRoomInfo &room : found) {
+        const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
+        const auto players = RoomDataUtil::GetRoomPlayersData(room.Properties);
+        if (!data || !players)
+            continue;
+        const ListedRoom listed{ room, *data, *players };
+        if (isVisitor ? CanBeWatched(listed, me) : CanBeJoined(listed, me))
+            byPlayers.emplace(listed.Synced(type), room);
+    }
+    std::vector<RealTimeRoomInfo> shown;
+    for (const auto &[players, room] : byPlayers)
+        shown.push_back(room);
+    rooms->Show<VIP_Room>(shown,
+                          [](VIP_Room &row, const RealTimeRoomInfo &room) { row.InitWithVexaNetwork(room); });
+}
+
+void VIP_Room::InitWithVexaNetwork(const RealTimeRoomInfo &room)
+{
+    roomInfo = room;
+    const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
+    const auto people = RoomDataUtil::GetRoomPlayersData(room.Properties);
+    const QString me = VexaNetworkRealTime::LocalPlayer()->Id;
+    const ListedRoom listed{ room, *data, *people };
+    const bool hasBegun = data->RoomState == RoomState::Preparing || data->RoomState == RoomState::Started;
+
+    roomName = data->RoomName;
+    fee = data->RoomFee;
+    seats = data->PlayersCount;
+    playerCount = room.PlayerCount() - (room.MasterClientId() == room.Id());
+    haveSarasNaras = data->HaveSarasAndNaras;
+    haveVoice = data->HavePlayerVoice;
+    hasVisitor = data->HaveVisitor;
+    isCustom = data->RoomType == RoomType::Custom || data->RoomType == RoomType::King ||
+               OnlineGameManager::Instance->info->isCustom;
+    isOwnGame = hasBegun && listed.IsLeftBy(me);
+    joinAsVisitor = hasBegun && !isOwnGame;
+    isLock = !joinAsVisitor && (room.IsPrivate() || !data->RoomPassword.isEmpty());
+    const auto score = hasBegun ? RoomDataUtil::GetRoomRoundData(room.Properties) : Nullable<RoomRoundData>();
+    round = score ? score->TeamARoundScore + score->TeamBRoundScore + 1 : 0;
+
+    std::vector<RoomOnlinePlayer> shown = hasBegun ? data->OrderedRoomOnlinePlayers : people->OnlinePlayers;
+    std::erase_if(shown, [&](const RoomOnlinePlayer &each) { return hasBegun && each.PlayerId == me; });
+    for (size_t i = 0; i < players.size(); ++i) {
+        players.at(i)->SetActive(i < shown.size());
+        if (i < shown.size())
+            players.at(i)->PlayerSetup(PlayerLook::Of(shown.at(i)), { .particles = false });
+    }
+}
+
+void VIP_Room::JoinRoom()
+{
+    const auto lobby = OnlineGameManager::Instance;
+    const auto forms = OnlineUIManager::Instance;
+    if (!lobby->IsConnected(*lobby->info))
+        return;
+    OnlineHokmHelper::CurrentRoomInfo = *roomInfo;
+    if (isCustom)
+        return CustomRoomHelper::Instance->OpenRoomPreviewPanel(*roomInfo, isLock);
+    if (!joinAsVisitor && !OnlineHokmHelper::Instance->PayPrice(*lobby->info, {}, true))
+        return;
+    if (isLock)
+        return forms->OpenPasswordPanel(roomName, *roomInfo);
+    forms->CloseVipPanel();
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+        { .name = roomName, .id = roomInfo->Id(), .hasVisitor = hasVisitor, .joinAsVisitor = joinAsVisitor });
+}
+
+// An administrator of the chat visits the table.
+void VIP_Room::OnClickAdminBtn()
+{
+    OnlineHokmHelper::RejoinIsChatAdmin = true;
+    JoinRoom();
 }
 
 #include "moc_OnlineVipUIHelper.cpp"

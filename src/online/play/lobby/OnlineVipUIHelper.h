@@ -58,8 +58,11 @@ public:
     void SetVipOptions(const OnlineGameModeInfo &map);
     void OnClickVipRoomList(bool visitor);
     void GetVipRooms();
-    void ShowRooms(std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> found);
+    void ShowRooms(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &found);
 
 protected:
     void Created() override { Instance = this; }
+
+private:
+    bool hearsRetry = false;
 };

@@ -1,108 +1,221 @@
 #include "OnlineWaitUIHelper.h"
 
-#include "platform/Unbuilt.h"
+#include "CategoryManager.h"
+#include "OnlineGameManager.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "net/services/rooms/RealTimePlayer.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineHokmRoomManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "stage/Later.h"
 #include "table/BasePlayer.h"
 
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
 void OnlinePlayer::Remove()
 {
-    UNBUILT("OnlinePlayer::Remove");
+    RoomDataUtil::SendRemovePlayerFromWaitPanel(playerID);
 }
 
-void OnlineWaitUIHelper::ResetUIPlayers(const RoomMetaData &room, const RoomPlayersData &players)
+void OnlineWaitUIHelper::ResetUIPlayers(const RoomMetaData &room, const RoomPlayersData &)
 {
-    UNBUILT("OnlineWaitUIHelper::ResetUIPlayers");
+    playersCount = 0;
+    SetWaitingRoomData(room);
+    SetUIPlayerPlaces();
+    for (const auto &seat : waitPlayers)
+        seat->avatar = false;
 }
 
-void OnlineWaitUIHelper::SetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players, const RoomOnlinePlayer &player, bool isMe, bool canRemove, bool isCreator)
+void OnlineWaitUIHelper::SetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players,
+                                     const RoomOnlinePlayer &player, bool isMe, bool canRemove,
+                                     bool isCreator)
 {
-    UNBUILT("OnlineWaitUIHelper::SetUIPlayer");
+    if (++playersCount > OnlineGameManager::Instance->maxPlayersPerRoom)
+        return;
+    SetUIPlayerPlaces();
+    SetRemainingPlayers(room, players);
+    const auto seat = isMe
+                          ? waitPlayers.begin()
+                          : std::find_if(waitPlayers.begin() + !waitPlayers.empty(), waitPlayers.end(),
+                                         [](const auto &each) { return each->avatarPlace && !each->avatar; });
+    if (seat == waitPlayers.end())
+        return;
+    (*seat)->playerID = player.PlayerId;
+    (*seat)->level = player.Level;
+    (*seat)->canRemove = canRemove;
+    (*seat)->isCreator = isCreator;
+    (*seat)->basePlayer->PlayerSetup(PlayerLook::Of(player));
+    (*seat)->avatar = true;
 }
 
-void OnlineWaitUIHelper::ResetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players, const QString &id)
+void OnlineWaitUIHelper::ResetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players,
+                                       const QString &id)
 {
-    UNBUILT("OnlineWaitUIHelper::ResetUIPlayer");
+    playersCount = std::max(0, playersCount - 1);
+    SetRemainingPlayers(room, players);
+    for (const auto &seat : waitPlayers) {
+        if (seat->playerID == id)
+            seat->avatar = false;
+    }
 }
 
 void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const RoomPlayersData &players)
 {
-    UNBUILT("OnlineWaitUIHelper::SetRemainingPlayers");
+    const int missing = OnlineGameManager::Instance->maxPlayersPerRoom - playersCount;
+    canStart = false;
+    if (playersCount == 0)
+        return;
+    if (missing > 0)
+        return ShowMessage(missing == 1 ? Words{ u"One more player…"_s, u"یک بازیکن دیگر…"_s }
+                                        : Words{ u"Waiting for %1 players"_s.arg(missing),
+                                                 u"در انتظار %1 بازیکن"_s.arg(missing) });
+    if (!room.StartRoomManually)
+        return ShowReadyGameUI();
+    const auto *me = RoomDataUtil::Find(players.OnlinePlayers, VexaNetworkRealTime::LocalPlayer()->Id);
+    canStart = me && me->FirstJoinOrder == 1;
+    ShowMessage({ u"Wait For\r\nStart Game"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
 }
 
+// In a duel the two sit face to face.
 void OnlineWaitUIHelper::SetUIPlayerPlaces()
 {
-    UNBUILT("OnlineWaitUIHelper::SetUIPlayerPlaces");
+    const auto map = OnlineGameManager::Instance->info;
+    isDuel =
+        OnlineHokmHelper::RejoinGameMode == OnlineHokmHelper::DuelTable || (map && map->playersCount == 2);
+    for (size_t i = 0; i < waitPlayers.size(); ++i)
+        waitPlayers.at(i)->avatarPlace = !isDuel || i == 0 || i == 3;
 }
 
 void OnlineWaitUIHelper::DisableUIPlayerPlaces()
 {
-    UNBUILT("OnlineWaitUIHelper::DisableUIPlayerPlaces");
+    for (const auto &seat : waitPlayers)
+        seat->avatarPlace = false;
+    canStart = false;
 }
 
 void OnlineWaitUIHelper::ResetRemoveButton(bool canRemovePlayer)
 {
-    UNBUILT("OnlineWaitUIHelper::ResetRemoveButton");
+    for (const auto &seat : waitPlayers)
+        seat->canRemove = canRemovePlayer;
 }
 
 void OnlineWaitUIHelper::SetWaitingRoomData(const RoomMetaData &room)
 {
-    UNBUILT("OnlineWaitUIHelper::SetWaitingRoomData");
+    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    inRoom = true;
+    roomNameEn = map.name;
+    roomNameFa = map.nameFa;
+    condition = map.condiotion;
+    fee = map.pay;
+    coinFee = map.CoinFee;
+    cups = map.cupReward;
+    canInvite = !room.HaveFirstPlayAi;
 }
 
 void OnlineWaitUIHelper::ShowMessage(const Words &words)
 {
-    UNBUILT("OnlineWaitUIHelper::ShowMessage");
+    textEn = words.en;
+    textFa = words.fa;
 }
 
 void OnlineWaitUIHelper::OpenWaitingPanel()
 {
-    UNBUILT("OnlineWaitUIHelper::OpenWaitingPanel");
+    inRoom = inRoom && VexaNetworkRealTime::InRoom();
+    loading = true;
+    canCancel = true;
+    waitPanel->SetActive(true);
 }
 
 void OnlineWaitUIHelper::CloseWaitingPanel()
 {
-    UNBUILT("OnlineWaitUIHelper::CloseWaitingPanel");
+    waitPanel->SetActive(false);
+    for (auto *shown : { &canStart, &canInvite, &inRoom })
+        *shown = false;
+    OnlineUIManager::Instance->CloseWaitingFriendListPanel();
+    const auto lobby = CategoryManager::Instance;
+    if (lobby->categoryScroll && lobby->categoryScroll->ActiveInScene())
+        lobby->PlayCategoryAnimation(false);
 }
 
 Task OnlineWaitUIHelper::CloseAfter(float seconds)
 {
-    UNBUILT("OnlineWaitUIHelper::CloseAfter");
-    co_return;
+    for (auto *shown : { &loading, &canCancel, &inRoom })
+        *shown = false;
+    waitPanel->SetActive(true);
+    co_await Seconds(seconds);
+    CloseWaitingPanel();
 }
 
 void OnlineWaitUIHelper::CloseWaitForStart()
 {
-    UNBUILT("OnlineWaitUIHelper::CloseWaitForStart");
+    waitPanel->SetActive(false);
+    canInvite = false;
+    inRoom = false;
 }
 
 void OnlineWaitUIHelper::ShowReadyGameUI()
 {
-    UNBUILT("OnlineWaitUIHelper::ShowReadyGameUI");
+    ResetRemoveButton(false);
+    canStart = false;
+    canCancel = false;
+    ShowMessage({ u"Getting Game\r\nReady..."_s, u"در حال آماده سازی \r\nبازی..."_s });
 }
 
 void OnlineWaitUIHelper::ShowRoomIsFullUI()
 {
-    UNBUILT("OnlineWaitUIHelper::ShowRoomIsFullUI");
+    const auto lobby = OnlineUIManager::Instance;
+    DisableUIPlayerPlaces();
+    lobby->WaitPageController(false, { u"Room is full!"_s, u"اتاق پر شده است!"_s }, 2);
+    GameManager::instance->SetMapBackground(UIManager::instance->Mainbackground,
+                                            UIManager::instance->bgcolor);
+    lobby->OpenOnlineGamePanel();
+    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    if (!map.VIP && !map.ignoreVip)
+        return;
+    lobby->OpenVipPanel();
+    lobby->UpdateRoomList();
+}
+
+void OnlineWaitUIHelper::LeaveRoom(bool inactive)
+{
+    OnlineHokmRoomManager::Instance->Dispose(inactive);
+    OnlineUIHelper::Instance->OffSetting();
+    if (!inactive)
+        OnlineUIHelper::ResetRejoinProperties();
+    GameManager::instance->SetMapBackground(UIManager::instance->Mainbackground,
+                                            UIManager::instance->bgcolor);
 }
 
 void OnlineWaitUIHelper::CancelWaitForPlay(bool inactive)
 {
-    UNBUILT("OnlineWaitUIHelper::CancelWaitForPlay");
+    LeaveRoom(inactive);
+    OnlineUIHelper::Instance->OpenOnlinePanel();
+    OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },
+                                                  1);
 }
 
 void OnlineWaitUIHelper::ClosingWaitPanel(bool inactive)
 {
-    UNBUILT("OnlineWaitUIHelper::ClosingWaitPanel");
+    LeaveRoom(inactive);
 }
 
 void OnlineWaitUIHelper::OnLeaveGameButtonClicked(bool needCoolDown)
 {
-    UNBUILT("OnlineWaitUIHelper::OnLeaveGameButtonClicked");
+    OnlineUIHelper::Instance->KickPlayerOut(false, needCoolDown, false);
+    CloseWaitingPanel();
 }
 
 void OnlineWaitUIHelper::OnClickStartRoom()
 {
-    UNBUILT("OnlineWaitUIHelper::OnClickStartRoom");
+    canStart = !RoomDataUtil::SendStartRoom();
 }
 
 #include "moc_OnlineWaitUIHelper.cpp"

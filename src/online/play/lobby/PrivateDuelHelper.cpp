@@ -1,28 +1,61 @@
 #include "PrivateDuelHelper.h"
 
+#include "CategoryManager.h"
+#include "OnlineGameManager.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "OnlineWaitUIHelper.h"
 #include "look/FetchedList.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
 
 void PrivateDuelItem::Init(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    UNBUILT("PrivateDuelItem::Init");
+    info = map;
+    nameEn = map->name;
+    nameFa = map->nameFa;
+    mapIcon->SetSprite(map->mapImage);
 }
 
 void PrivateDuelItem::OnClickStartBtn()
 {
-    UNBUILT("PrivateDuelItem::OnClickStartBtn");
+    PrivateDuelHelper::Instance->StartDuel(info);
 }
 
 void PrivateDuelHelper::Open()
 {
-    UNBUILT("PrivateDuelHelper::Open");
+    UIManager::instance->OpenPanel(page);
+    OnlineCatalogue::Maps maps = OnlineUIManager::Instance->currentGameModesInfo;
+    std::erase_if(maps, [](const auto &map) { return !map->isPrivate; });
+    duels->Show<PrivateDuelItem>(maps, [](PrivateDuelItem &item, const auto &map) { item.Init(map); });
 }
 
 void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    UNBUILT("PrivateDuelHelper::StartDuel");
+    UNBUILT("ClansManager::HaveActiveSession"); // during a season there are none
+    CancelJoin = true;
+    CantJoin = false;
+    const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
+    OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    OnlineGameManager::Instance->ConnectToServer(true, [loading, map] {
+        CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [map] {
+            if (CantJoin)
+                return;
+            const auto lobby = OnlineGameManager::Instance;
+            lobby->OnlineRoomWinCondition = map->condiotion;
+            GameManager::instance->SetGameWinCondition(map->condiotion);
+            lobby->SelectGameMode(map->id, map, nullptr, std::nullopt, false);
+        });
+    });
 }
 
 #include "moc_PrivateDuelHelper.cpp"

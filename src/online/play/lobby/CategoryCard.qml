@@ -1,0 +1,70 @@
+import QtQuick
+import Tavirel
+
+// One kind of online games. The first is the largest; what can't be entered lies in dusk and says why.
+CategoryItem {
+    id: card
+
+    property bool hot: false // stands above the others for a while
+    readonly property bool large: place === 0 && !hot
+    readonly property bool open: !coverEn
+    readonly property color tone: open ? mapColor : "#1A4443"
+
+    icon: art
+    width: 680; height: large ? 372 : hot ? 130 : 208
+    scale: revealed ? pressed && open ? 0.97 : 1 : 0.8
+    opacity: revealed ? 1 : 0
+    Behavior on scale { NumberAnimation { duration: 180; easing.type: Easing.OutBack } }
+    Behavior on opacity { NumberAnimation { duration: 120 } }
+
+    Plate {
+        anchors.fill: parent
+        radius: 44
+        color: Qt.lighter(card.tone, 1.3); lower: Qt.darker(card.tone, 1.7)
+        edge: card.open ? Qt.lighter(card.tone, 1.7) : Theme.line; edgeWidth: 3; shadow: 16
+    }
+    Picture {
+        x: art.x + art.width / 2 - width / 2; y: art.y + art.height / 2 - height / 2
+        width: card.large ? 640 : card.hot ? 200 : 360; height: width
+        source: "particles/glow"; tint: "#FFF0C4"; opacity: card.open ? 0.34 : 0.08
+    }
+    Picture {
+        id: art
+        x: card.large ? 130 : Theme.from(card.hot ? 24 : 360, width, 680); y: card.large ? -30 : card.hot ? 8 : -10
+        width: card.large ? 420 : card.hot ? 160 : 300; height: width * 5 / 7
+        opacity: card.open ? 1 : 0.4
+    }
+    Plate { visible: card.large; x: 3; y: 170; width: 674; height: 199; radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22" }
+    Column {
+        x: Theme.from(card.hot ? 210 : 34, width, 680)
+        y: card.large ? 234 : (card.height - height) / 2
+        width: card.large ? 380 : card.hot ? 430 : 330
+        Say {
+            width: parent.width; height: card.large ? 62 : 52
+            en: card.nameEn; fa: card.nameFa
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 26
+            font { pixelSize: card.large ? 46 : 38; weight: Font.Black }
+        }
+        Row {
+            width: parent.width; height: 40
+            spacing: 10
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            Icon { active: !card.open; anchors.verticalCenter: parent.verticalCenter; name: "lock"; size: 28; tone: Theme.saffron }
+            Plate { visible: card.open && card.players >= 0; anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14; radius: 7; color: Theme.online }
+            Say {
+                readonly property string number: card.players.toLocaleString(Qt.locale("en_US"), "f", 0)
+                height: 40
+                en: card.coverEn || (card.players < 0 ? "" : card.hot ? "Much played today: " + number : card.players === 1 ? "1 player" : number + " players")
+                fa: card.coverFa || (card.players < 0 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن")
+                color: card.open ? Theme.ivory : Theme.mist
+                font { pixelSize: 26; weight: Font.Bold }
+            }
+        }
+    }
+    ActionButton {
+        active: card.large && card.open
+        x: Theme.from(432, width, 680); y: 246; width: 218; height: 100; size: 40
+        en: "Play"; fa: "بازی"
+        onClicked: card.Press()
+    }
+}

@@ -1,0 +1,59 @@
+#include "OnlineGameManager.h"
+
+#include "CategoryManager.h"
+#include "CategoryModel.h"
+#include "OnlineGameMode.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "core/util/EnumerableUtil.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/VipManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+// The loading page goes with the last callback that holds it, however the way ends.
+void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
+{
+    static const QStringList clanDuels{ u"FourStonesDuel"_s, u"HokmDuel"_s, u"GlobalDuelV2"_s };
+    if (clanDuels.contains(invitation.map))
+        return;
+    if (invitation.map.isEmpty())
+        return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+    const auto loading = std::make_shared<LoadingPage>();
+    OnlineUIManager::Instance->GoToOnlineMode();
+    GameManager::instance->GotoOnlineMode(true, [loading, invitation, this] {
+        const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
+        const auto map = std::ranges::find_if(maps, [&](const auto &each) {
+            return each->id == invitation.map || each->nameFa == invitation.map;
+        });
+        if (map == maps.end())
+            return;
+        CategoryManager::Instance->RejoinToCategory(
+            (*map)->mapType, true, false, [loading, invitation, this, map = *map] {
+                SnapScrollManager::Instance->isOneCategoryMode =
+                    CategoryManager::Instance->EnabledCategories() < 2;
+                NormalMaps(map, invitation);
+            });
+    });
+}
+
+void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &map,
+                                   const TableInvitation &invitation)
+{
+    const auto &cards = OnlineUIManager::Instance->gameModes;
+    const auto card = std::ranges::find_if(cards, [&](const auto &each) { return each->id == map->id; });
+    if (card == cards.end())
+        return;
+    if (GameManager::instance->Level + 1 < map->lvlNeed) // a friend takes him along a level earlier
+        return UIManager::instance->OpenErrorPanel(
+            { u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
+    OnlineRoomWinCondition = invitation.win_condition;
+    GameManager::instance->SetGameWinCondition(invitation.win_condition);
+    SelectGameMode(map->id, map, *card, invitation, false);
+}

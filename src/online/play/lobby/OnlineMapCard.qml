@@ -1,0 +1,89 @@
+import QtQuick
+import Tavirel
+
+// One online map.
+OnlineGameMode {
+    id: card
+
+    width: 560; height: 860
+    mapImage: picture
+    enter: enterButton
+    vip: vipMoment
+    vipImage: vipMoment.picture
+    uIAchievement: wins
+    timerLbl: pause
+
+    readonly property bool open: !coverEn && !lvlNeed && !coolsDown
+
+    // Lies over the picture of a map that can't be played now: it waits there in the dusk.
+    component Cover: SceneObject {
+        property alias icon: mark.name
+        property alias en: reason.en
+        property alias fa: reason.fa
+        readonly property real room: reason.implicitWidth + 106
+        anchors.fill: picture
+        Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#B3101B3A" }
+        Plate { x: (parent.width - width) / 2; y: 330; width: parent.room; height: 66; radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3 }
+        Icon { id: mark; x: Theme.from((parent.width - parent.room) / 2 + 24, 36, parent.width); y: 344; size: 36; tone: Theme.saffron }
+        Say { id: reason; x: Theme.from((parent.width - parent.room) / 2 + 76, width, parent.width); y: 330; width: implicitWidth; height: 66; font { pixelSize: 29; weight: Font.ExtraBold } }
+    }
+    component Mark: SceneObject {
+        property alias icon: token.source
+        property alias en: note.en
+        property alias fa: note.fa
+        width: note.implicitWidth + 64; height: 44
+        Plate { anchors.fill: parent; radius: 22; color: "#E0061F22" }
+        Picture { id: token; x: 8; y: 7; width: 30; height: 30 }
+        Say { id: note; x: 46; width: implicitWidth; height: 44; font { pixelSize: 23; weight: Font.ExtraBold } }
+    }
+    component Gain: Stat { active: !!label.text; size: 32 }
+
+    Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
+    Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }
+    Rows {
+        x: Theme.from(34, width, card.width); y: 34
+        across: true; mirrored: Language.farsi; spacing: 10
+        Mark { active: !!card.onlinePlayers; icon: "icons/friends"; en: card.onlinePlayers; fa: card.onlinePlayers }
+        Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; en: card.tournamentBadge; fa: card.tournamentBadge }
+        Mark { active: card.haveVoice; icon: "icons/mic"; en: "Voice"; fa: "با صدا" }
+    }
+    Say {
+        x: 20; y: 436; width: 520; height: 92
+        en: card.nameEn; fa: card.nameFa
+        maxLines: 1; smallest: 36; color: Theme.ink; font { pixelSize: 56; weight: Font.Black }
+    }
+    Say {
+        x: 20; y: 526; width: 520; height: 40
+        en: (card.seats === 2 ? "Two players" : "Two against two") + ", first to " + card.winCondition
+        fa: (card.seats === 2 ? "دو نفره" : "دو به دو") + "، تا " + card.winCondition + " امتیاز"
+        maxLines: 1; smallest: 20; color: Theme.faded; font { pixelSize: 26; weight: Font.Medium }
+    }
+    Plate { x: 36; y: 586; width: 488; height: 88; radius: 30; color: Theme.sand }
+    Rows {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 606; across: true; spacing: 26
+        Gain { icon: "ticket"; label.text: card.reward }
+        Gain { icon: "cup"; label.text: card.cup }
+        Gain { icon: "xp"; label.text: card.xp }
+    }
+    ActionButton {
+        id: enterButton
+        x: 36; y: 702; width: 488; height: 122; size: 40
+        usable: card.open
+        face: card.affordable ? Theme.saffron : Theme.mist
+        icon: card.isFree ? "play" : card.coinFee ? "coin" : "ticket"; token: !card.isFree
+        en: card.isFree ? "Play for free" : "Play for " + card.pay
+        fa: card.isFree ? "ورود رایگان" : "ورود با " + card.pay + (card.coinFee ? " سکه" : " بلیط")
+    }
+    AchievementBadge { id: wins; x: 34; y: 330; active: false }
+    VipBadge { id: vipMoment; x: 452; y: 30 }
+    Cover { active: card.lvlNeed > 0; icon: "lock"; en: "Opens at level " + card.lvlNeed; fa: "باز شدن در سطح " + card.lvlNeed }
+    Cover { active: !!card.coverEn && !card.lvlNeed; icon: "clock"; en: card.coverEn; fa: card.coverFa }
+    SceneObject {
+        active: card.coolsDown && !card.coverEn && !card.lvlNeed
+        anchors.fill: picture
+        Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#D9101B3A" }
+        Say { x: 20; y: 270; width: parent.width - 40; height: 44; en: "You have just left a game"; fa: "تازه از بازی بیرون آمده‌ای"; font { pixelSize: 27; weight: Font.Bold } }
+        Countdown { id: pause; x: 20; y: 316; width: parent.width - 40; height: 70; alignment: Qt.AlignCenter; color: Theme.saffron; font { pixelSize: 46; weight: Font.Black } }
+    }
+}

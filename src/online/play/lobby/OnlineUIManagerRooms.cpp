@@ -1,0 +1,135 @@
+#include "OnlineUIManager.h"
+
+#include "CustomRoomHelper.h"
+#include "OnlineGameManager.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineVipUIHelper.h"
+#include "OnlineWaitUIHelper.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Say.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr float RefreshPause = 5; // seconds
+
+}
+
+Words OnlineUIManager::WrongName(const QString &name)
+{
+    if (name.size() > minRoomNameLenth)
+        return {};
+    return { u"Table name must be more than %1 character"_s.arg(minRoomNameLenth),
+             u"نام میز باید بیشتر از %1 حرف باشد"_s.arg(minRoomNameLenth) };
+}
+
+Words OnlineUIManager::WrongPassword(const QString &password)
+{
+    if (password.isEmpty() || password.size() > minRoomPasswordLength)
+        return {};
+    return { u"Table password must be more than %1 character"_s.arg(minRoomPasswordLength),
+             u"رمز میز باید بیشتر از %1 حرف باشد"_s.arg(minRoomPasswordLength) };
+}
+
+void OnlineUIManager::OpenCreateRoomPanel()
+{
+    const bool isCustom = OnlineGameManager::Instance->info->isCustom;
+    UIManager::instance->OpenPopup(isCustom ? createCustomRoomPanel : createRoomPanel);
+    if (isCustom)
+        CustomRoomHelper::Instance->Init();
+    else
+        errorTxt->SetWords({});
+}
+
+void OnlineUIManager::CreateOrJoinRoom()
+{
+    const auto lobby = OnlineGameManager::Instance;
+    const QString name = roomNameToCreate->Text().trimmed(), typed = password->Text();
+    const Words wrongName = WrongName(name),
+                problem = wrongName == Words() ? WrongPassword(typed) : wrongName;
+    errorTxt->SetWords(problem);
+    if (problem != Words() || !lobby->IsConnected(*lobby->info) ||
+        !OnlineHokmHelper::Instance->PayPrice(*lobby->info, {}, true))
+        return;
+    roomNameToCreate->SetText({});
+    password->SetText({});
+    CloseVipPanel();
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = name, .password = typed, .create = true });
+}
+
+// Not more often than every few seconds.
+void OnlineUIManager::UpdateRoomList()
+{
+    OnlineVipUIHelper::Instance->GetVipRooms();
+    canRefresh = false;
+    StopTask(refreshing);
+    StartTask(refreshing, LetRefreshAgain());
+}
+
+Task OnlineUIManager::LetRefreshAgain()
+{
+    co_await Seconds(RefreshPause);
+    canRefresh = true;
+    const auto rooms = OnlineVipUIHelper::Instance->rooms;
+    if (rooms->phase == FetchedList::Fetching) // nobody has answered
+        rooms->ShowFailure();
+}
+
+void OnlineUIManager::OpenPasswordPanel(const QString &roomName,
+                                        const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
+{
+    OnlineHokmHelper::CurrentRoomInfo = room;
+    passwordRoom = roomName;
+    passwordPanel->SetActive(true);
+    passwordErrorTxt->SetWords({});
+}
+
+void OnlineUIManager::CheckPassword(const QString &typed)
+{
+    passwordErrorTxt->SetWords({});
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+        { .name = passwordRoom, .password = typed, .id = OnlineHokmHelper::CurrentRoomInfo->Id() });
+}
+
+void OnlineUIManager::WaitingFriendList()
+{
+    UIManager::instance->OpenPopup(friendList);
+    if (!friendList->ActiveSelf())
+        return;
+    UNBUILT("FriendsManager::SetFriendWatingList");
+    canCallInChat = CanEnableSendGameRequestInChatBtn();
+    callPrice = std::max(0, OnlineGameManager::Instance->info->notificationCost);
+}
+
+void OnlineUIManager::CloseWaitingFriendListPanel()
+{
+    friendList->SetActive(false);
+}
+
+// Only who has opened the room calls others, and only to one without a password.
+bool OnlineUIManager::CanEnableSendGameRequestInChatBtn() const
+{
+    UNBUILT("ChatManager::canChat");
+    if (!VexaNetworkRealTime::InRoom() || OnlineGameManager::Instance->info->notificationCost == -1)
+        return false;
+    const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    return players && room && RoomDataUtil::GetCurrentCategoryType() && room->RoomPassword.isEmpty() &&
+           !players->OnlinePlayers.empty() &&
+           players->OnlinePlayers.front().PlayerId == VexaNetworkRealTime::LocalPlayer()->Id;
+}
+
+void OnlineUIManager::SendGameRequestInChat()
+{
+    UNBUILT("Chat::SendGameRequest");
+}

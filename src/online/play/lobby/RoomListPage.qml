@@ -1,0 +1,66 @@
+import QtQuick
+import Tavirel
+
+// The open rooms of a map, and the way to one's own.
+ListPage {
+    id: page
+
+    Component.onCompleted: roomList.rooms = rows
+    en: roomList.nameEn; fa: roomList.nameFa
+    costs: true
+    onBackAsked: ui.OpenPanel(lobbyPage)
+
+    rows { rowSize: 176; height: page.height - 112 - 170 }
+    rows.empty { icon: "friends"; en: "No open table yet"; fa: "هنوز میزی باز نیست"; subEn: "Open the first one: others will see it here."; subFa: "اولین میز را تو باز کن تا دیگران ببینند." }
+    rows.row: Component {
+        VIP_Room {
+            id: room
+            width: 720; height: 176
+            players: [first, second, third, fourth]
+
+            component Face: PlayerView {
+                property int place
+                frame: portrait
+                width: 74; height: 74
+                x: Theme.from(20 + place * 84, width, 680); y: 82
+                AvatarFrame { id: portrait; anchors.fill: parent; plate: false }
+            }
+            component Fact: Row {
+                property alias icon: mark.source
+                property alias text: label.text
+                spacing: 6; height: 40
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                Picture { id: mark; anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32 }
+                NumberLabel { id: label; height: 40; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold } }
+            }
+            Button {
+                id: row
+                x: 20; width: 680; height: 176
+                onClicked: room.JoinRoom()
+                Plate { anchors.fill: parent; radius: 34; color: row.pressed ? Theme.raised : "#123F40"; lower: row.pressed ? Theme.raised : "#0B3132"; edge: Theme.line; edgeWidth: 2 }
+                Picture { active: room.isLock; x: Theme.from(24, width, 680); y: 24; width: 34; height: 34; source: "icons/lock"; tint: Theme.saffron }
+                Say { x: Theme.from(room.isLock ? 68 : 24, width, 680); y: 16; width: 400; height: 50; text: room.roomName; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
+                Rows {
+                    x: Theme.from(680 - width - 22, width, 680); y: 20
+                    across: true; mirrored: Language.farsi; spacing: 18
+                    SceneObject { active: room.round > 0; width: hand.implicitWidth; height: 40; Say { id: hand; width: implicitWidth; height: 40; en: "Hand " + room.round; fa: "دست " + room.round; color: Theme.mist; font { pixelSize: 23; weight: Font.Bold } } }
+                    SceneObject { width: stake.width; height: 40; Fact { id: stake; icon: "tokens/ticket"; text: room.fee } }
+                    SceneObject { width: people.width; height: 40; Fact { id: people; icon: "icons/friends"; text: room.playerCount + "/" + room.seats } }
+                }
+                Face { id: first; place: 0 } Face { id: second; place: 1 } Face { id: third; place: 2 } Face { id: fourth; place: 3 }
+                ActionButton {
+                    x: Theme.from(680 - width - 20, width, 680); y: 78; width: 190; height: 80; size: 27; face: Theme.turquoise
+                    en: room.isOwnGame ? "Come back" : room.round ? "Watch" : "Sit down"; fa: room.isOwnGame ? "برگرد" : room.round ? "تماشا" : "بنشین"
+                    onClicked: room.JoinRoom()
+                }
+            }
+        }
+    }
+    Rows {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: page.height - 112 - 142
+        across: true; mirrored: Language.farsi; spacing: 16
+        IconButton { width: 112; height: 112; icon: "retry"; usable: lobby.canRefresh; onClicked: lobby.UpdateRoomList() }
+        ActionButton { width: 540; height: 112; en: "Open my own table"; fa: "میز خودم را باز می‌کنم"; size: 36; onClicked: lobby.OpenCreateRoomPanel() }
+    }
+}

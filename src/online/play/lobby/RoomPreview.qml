@@ -1,0 +1,36 @@
+import QtQuick
+import Tavirel
+
+// What a seat in a room costs and brings, before it is opened or joined.
+PopupFrame {
+    id: preview
+    en: ownRooms.joins ? "Sit down here?" : "This is your table"; fa: ownRooms.joins ? "اینجا می‌نشینی؟" : "میز تو این است"
+    panelHeight: 640
+
+    component Line: Item {
+        property alias icon: token.source
+        property alias en: title.en
+        property alias fa: title.fa
+        property alias text: value.text
+        width: 264; height: 92
+        Plate { anchors.fill: parent; radius: 26; color: Theme.sand }
+        Picture { id: token; x: Theme.from(16, 48, 264); y: 22; width: 48; height: 48 }
+        Say { id: title; x: Theme.from(76, 176, 264); y: 10; width: 176; height: 32; alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 17; font { pixelSize: 21; weight: Font.Bold } }
+        NumberLabel { id: value; x: Theme.from(76, 176, 264); y: 40; width: 176; height: 44; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.Black } }
+    }
+    Picture { active: ownRooms.isLock; x: Theme.from(40, 36, 620); y: 34; width: 36; height: 36; source: "icons/lock"; tint: Theme.faded }
+    Say { x: 80; y: 22; width: 460; height: 60; text: ownRooms.roomName; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
+    Grid {
+        x: 36; y: 98; columns: 2; spacing: 16; layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+        Line { icon: "tokens/ticket"; en: "Entry"; fa: "ورودی"; text: ownRooms.roomFee }
+        Line { icon: "tokens/ticket"; en: "For a win"; fa: "جایزهٔ برد"; text: ownRooms.roomReward }
+        Line { icon: "tokens/cup"; en: "Cups"; fa: "جام"; text: ownRooms.roomCup }
+        Line { icon: "tokens/xp"; en: "Experience"; fa: "تجربه"; text: ownRooms.roomXp }
+    }
+    Say { x: 36; y: 314; width: 548; height: 46; en: "The first team with " + ownRooms.roomCondition + " points wins."; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
+    ActionButton {
+        x: 36; y: 384; width: 548; size: 38
+        en: ownRooms.joins ? "Sit down" : "Open the table"; fa: ownRooms.joins ? "می‌نشینم" : "میز را باز کن"
+        onClicked: ownRooms.Confirm()
+    }
+}

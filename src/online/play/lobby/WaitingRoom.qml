@@ -1,0 +1,116 @@
+import QtQuick
+import Tavirel
+
+// Before an online game: while a server is asked, a word on what happens; in a room, who has come and who is missing.
+// The last word stays a moment, in nobody's way.
+Popup {
+    id: room
+
+    Component.onCompleted: waiting.waitPlayers = [own, second, third, opposite]
+    anchors.fill: parent
+    active: false
+    onBackAsked: if (waiting.canCancel) online.CancelWaitForPlay()
+    onVisibleChanged: if (visible) opening.restart()
+
+    NumberAnimation { id: opening; target: room; property: "opacity"; from: 0; to: 1; duration: 160 }
+
+    component Stake: Row {
+        property alias icon: token.source
+        property alias en: label.en
+        property alias fa: label.fa
+        spacing: 10; height: 48
+        layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+        Picture { id: token; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44 }
+        Say { id: label; height: 48; font { pixelSize: 26; weight: Font.ExtraBold } }
+    }
+    // Whoever comes pops up in his place.
+    component Seat: OnlinePlayer {
+        id: seat
+        width: 300; height: 292
+        active: avatarPlace || avatar
+        basePlayer: player
+        PlayerCard {
+            id: card
+            anchors.fill: parent
+            taken: seat.avatar
+            chosen: seat === own
+            tone: seat === own ? "#1A7D73" : "#1C5F66"
+            note.en: "Level " + seat.level; note.fa: "سطح " + seat.level
+            free.en: waiting.canInvite ? "Invite a friend" : "Free"; free.fa: waiting.canInvite ? "دوستت را دعوت کن" : "خالی"
+            scale: taken ? 1 : 0.96
+            Behavior on scale { NumberAnimation { duration: 260; easing.type: Easing.OutBack } }
+            onClicked: if (!taken && waiting.canInvite) lobby.WaitingFriendList()
+        }
+        PlayerView { id: player; frame: card.frame; name: card.name; badge: card.badge }
+        Picture { active: seat.avatar && seat.isCreator; x: Theme.from(20, width, 300); y: 20; width: 48; height: 48; source: "tokens/crown" }
+        IconButton { active: seat.avatar && seat.canRemove; x: Theme.from(214, width, 300); y: 14; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
+    }
+
+    // --- in a room
+    Touchable {
+        active: waiting.inRoom
+        anchors.fill: parent
+        Felt { }
+        Page {
+            id: page
+            active: true
+            en: waiting.roomNameEn; fa: waiting.roomNameFa
+            onBackAsked: room.backAsked()
+
+            Panel {
+                x: 20; y: 24; width: 680; height: 84
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 18; spacing: 42
+                    layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                    Stake { icon: waiting.coinFee ? "tokens/coin" : "tokens/ticket"; en: "Entry " + waiting.fee; fa: "ورودی " + waiting.fee }
+                    Stake { visible: waiting.cups > 0; icon: "tokens/cup"; en: "+" + waiting.cups; fa: waiting.cups + "+" }
+                    Stake { icon: "tokens/crown"; en: "First to " + waiting.condition; fa: "تا " + waiting.condition + " امتیاز" }
+                }
+            }
+            Item {
+                id: table
+                x: 20; y: 140; width: 680; height: 640
+                Seat { id: own; x: Theme.from(waiting.isDuel ? 190 : 20, 300, 680); y: waiting.isDuel ? 0 : 0 }
+                Seat { id: second; x: Theme.from(360, 300, 680) }
+                Seat { id: third; x: Theme.from(20, 300, 680); y: 340 }
+                Seat { id: opposite; x: Theme.from(waiting.isDuel ? 190 : 360, 300, 680); y: 340 }
+                Plate { x: 282; y: 258; width: 116; height: 116; radius: 58; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12 }
+                Picture { x: 307; y: 283; width: 66; height: 66; source: waiting.isDuel ? "icons/duel" : "icons/crown"; tint: Theme.ink }
+            }
+            Row {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: 806; height: 96; spacing: 18
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                Spinner { active: !waiting.canStart; width: 50; height: 50; anchors.verticalCenter: parent.verticalCenter }
+                Say { width: Math.min(implicitWidth, 560); height: 96; en: waiting.textEn.replace(/\s*\n\s*/g, " "); fa: waiting.textFa.replace(/\s*\n\s*/g, " "); maxLines: 2; smallest: 22; font { pixelSize: 31; weight: Font.Bold } }
+            }
+            Say { x: 40; y: 904; width: 640; height: 70; en: "Tip: partners can't talk about their cards, but a smile is allowed."; fa: "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."; color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+            Rows {
+                anchors.horizontalCenter: parent.horizontalCenter
+                y: page.height - 112 - 150
+                across: true; mirrored: Language.farsi; spacing: 16
+                ActionButton { active: waiting.canInvite; width: waiting.canStart ? 220 : 400; height: 112; en: "Friends"; fa: "دوستان"; icon: "friends"; face: Theme.turquoise; size: 30; onClicked: lobby.WaitingFriendList() }
+                ActionButton { active: waiting.canStart; width: 444; height: 112; en: "Start the game"; fa: "شروع بازی"; size: 36; onClicked: waiting.OnClickStartRoom() }
+            }
+        }
+    }
+
+    // --- before it, and the last word
+    SceneObject {
+        active: !waiting.inRoom && waiting.loading
+        anchors.fill: parent
+        Veil { share: 0.72 }
+        Plate { x: 80; y: parent.height / 2 - 190; width: 560; height: 380; radius: 48; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 22 }
+        Spinner { anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 140; width: 92; height: 92 }
+        Say { x: 110; y: parent.height / 2 - 26; width: 500; height: 96; en: waiting.textEn; fa: waiting.textFa; maxLines: 2; smallest: 22; font { pixelSize: 32; weight: Font.Bold } }
+        ActionButton { active: waiting.canCancel; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 + 80; width: 260; height: 84; size: 28; face: Theme.raised; ink: Theme.ivory; en: "Cancel"; fa: "لغو"; onClicked: online.CancelWaitForPlay() }
+    }
+    SceneObject {
+        active: !waiting.inRoom && !waiting.loading && !!waiting.textEn
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 140; width: Math.min(lastWord.implicitWidth + 90, 660); height: 92
+        Plate { anchors.fill: parent; radius: 46; color: Qt.lighter(Theme.turquoiseDeep, 1.15); lower: Theme.turquoiseDeep; edge: Theme.night; edgeWidth: 3; shadow: 16 }
+        Say { id: lastWord; x: 30; width: parent.width - 60; height: parent.height; en: waiting.textEn; fa: waiting.textFa; maxLines: 2; smallest: 22; font { pixelSize: 29; weight: Font.Bold } }
+    }
+}

@@ -1,0 +1,172 @@
+#include "OnlineHokmHelper.h"
+
+#include "OnlineUIHelper.h"
+#include "core/util/DebugUtil.h"
+#include "core/util/EventUtil.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineVipUIHelper.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/lobby/PrivateDuelHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "player/UIManager.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr float VipEntrance = 3; // seconds
+
+// A room as the chosen map has it.
+OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
+{
+    const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
+    UNBUILT("OnlineVisitorUIHelper::RoomHasVisitor"); // the player's wish
+    OnlineGameModeData room;
+    room.roomType = roomType;
+    room.gameMode = gameMode;
+    room.publisher = NameOf(VexaServices::Setting().publisher);
+    room.condition = map.condiotion;
+    room.fee = map.pay;
+    room.haveVisitor = map.haveVisitor;
+    room.playersCount = map.playersCount;
+    room.lastPredictRound = map.lastPredictRound;
+    room.includeChances = map.includeChances;
+    room.predictionFactor = map.predictionFactor;
+    if (roomType != RoomType::Duel)
+        room.predictionAmount = map.predictionAmount;
+    room.startRoomManually = map.startRoomManually;
+    room.isGameHistoryShuffleEnabled = map.isGameHistoryShuffleEnabled;
+    room.aiSystemId = map.aiSystemId;
+    room.haveVisitorVoice = map.haveVisitorVoice;
+    room.categoryType = map.mapType;
+    room.categorySubType = map.LayoutType();
+    room.minCap = map.minCap;
+    room.maxCap = map.maxCap;
+    room.shuffleType = map.shuffleType;
+    room.shuffleBestValue = map.shuffleBestValue;
+    room.simulateShuffleRatio = map.simulateShuffleRatio;
+    room.haveSarasAndNaras = map.haveSarasNarasTemp;
+    room.sarasNarasType = map.sarasNarasType;
+    room.havePlayerVoice = map.havePlayerVoiceTemp;
+    room.isOpponentBot = map.isOpponentBot;
+    room.isTournamentMap = map.isTournamentMap;
+    room.botMinSpawnTimeInMs = map.botMinSpawnTimeInMs;
+    room.botMaxSpawnTimeInMs = map.botMaxSpawnTimeInMs;
+    room.RewardData = map.RewardData;
+    return room;
+}
+
+// What fails is logged; the player hears of it by the room's events.
+template <class Job> void Try(const char *operation, const Job &job)
+{
+    try {
+        job();
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineHokmHelper", operation);
+    }
+}
+
+}
+
+void OnlineHokmHelper::VexaNetworkJoinRoom(const QString &gameMode)
+{
+    Try("JoinOrCreateNormalRoom",
+        [&] { OnlineCoreManager::Instance->FindNormalRandomRoom(RoomOf(gameMode, RoomType::Normal)); });
+    SetRoomType(RoomType::Normal);
+}
+
+void OnlineHokmHelper::VexaNetworkJoinDuelRoom(const QString &gameMode)
+{
+    SetRoomType(RoomType::Duel);
+    if (RejoinGameMode != DuelTable)
+        return;
+    Try("JoinOrCreateNormalRoom",
+        [&] { OnlineCoreManager::Instance->FindDuelRandomRoom(RoomOf(gameMode, RoomType::Duel)); });
+}
+
+void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
+{
+    const QString gameMode = OnlineGameManager::Instance->gameMode;
+    EventUtil::SendEvent(u"Start:StartGame:Online:"_s + gameMode);
+    if (wish.hasVisitor)
+        OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    else
+        OnlineUIManager::Instance->RestUIPlayers();
+    if (RejoinGameMode == DuelTable) // never by name
+        return;
+    if (!wish.create) {
+        OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });
+        return VexaNetworkJoinVipRoom(wish);
+    }
+    OnlineUIManager::Instance->WaitPageController(true, { u"Creating game"_s, u"ایجاد بازی"_s });
+    OnlineCoreManager::Instance->visitorPlayersCount = VisitorCount();
+    auto room = RoomOf(gameMode, GetRoomType() == RoomType::Custom ? RoomType::Custom : RoomType::Vip);
+    room.password = wish.password;
+    room.roomName = wish.name;
+    VexaNetworkCreateVipRoom(room);
+}
+
+void OnlineHokmHelper::VexaNetworkCreateVipRoom(const OnlineGameModeData &room)
+{
+    Try("CreateVipRoom", [&] {
+        if (GetRoomType() == RoomType::Custom)
+            OnlineCoreManager::Instance->CreateCustomRoom(room);
+        else
+            OnlineCoreManager::Instance->CreateVipRoom(room);
+    });
+}
+
+void OnlineHokmHelper::VexaNetworkJoinVipRoom(const RoomWish &wish)
+{
+    Try("JoinVipRoom", [&] {
+        if (!wish.joinAsVisitor && !wish.isInvitation) {
+            const auto picked = CurrentRoomInfo ? RoomDataUtil::GetRoomMetaData(CurrentRoomInfo->Properties)
+                                                : Nullable<RoomMetaData>();
+            if (!picked)
+                return;
+            if (!picked->RoomPassword.isEmpty() && picked->RoomPassword != wish.password)
+                return OnlineUIHelper::Instance->ShowWrongPasswordUI();
+        }
+        OnlineGameModeData room;
+        room.gameMode = OnlineGameManager::Instance->gameMode;
+        room.password = wish.password;
+        room.roomName = wish.id;
+        room.roomType = GetRoomType();
+        room.condition = RejoinWinCondition;
+        room.fee = RejoinFee;
+        room.playersCount = quint8(int(RejoinPlayerCount));
+        OnlineCoreManager::Instance->JoinRoom(room);
+    });
+}
+
+void OnlineHokmHelper::VexaNetworkJoinLobby()
+{
+    if (!VexaNetworkRealTime::IsConnected())
+        return;
+    OnlineUIManager::Instance->OpenVipPanel();
+    OnlineUIManager::Instance->UpdateRoomList();
+}
+
+Task OnlineHokmHelper::VexaNetworkJoinDuelVIP(QString gameMode, bool ignoreVip)
+{
+    if (!ignoreVip) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
+        co_await Seconds(VipEntrance);
+    }
+    if (!VexaNetworkRealTime::IsConnected())
+        co_return;
+    if (PrivateDuelHelper::CantJoin) {
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        co_return;
+    }
+    OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });
+    VexaNetworkJoinDuelRoom(gameMode);
+}

@@ -1,0 +1,214 @@
+#include "Screens.h"
+
+#include "core/records/VexaNetworkSerializationUtil.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Say.h"
+#include "net/connection/records/RoomReplies.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/CustomRoomHelper.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineVipUIHelper.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "platform/Scenes.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+OnlineUIManager &Open()
+{
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    const auto lobby = OnlineUIManager::Instance;
+    lobby->OnlineStart();
+    SnapScrollManager::Instance->GoToFirstMap(1);
+    lobby->OpenOnlineGamePanel();
+    CategoryManager::SetPlayersCountInCategory(612, 2341, MapType::Zize);
+    CategoryManager::SetPlayersCountInCategory(206, 412, MapType::Duel);
+    TestProgram::Step(30);
+    return *lobby;
+}
+
+RoomOnlinePlayer Player(const QString &id, const QString &name, int avatar, int level)
+{
+    return { .PlayerId = id,
+             .Name = name,
+             .Border = level,
+             .Avatar = avatar,
+             .Level = level,
+             .PlayerType = OnlinePlayerType::Player,
+             .PlayerState = OnlinePlayerState::Synced };
+}
+
+const std::vector<RoomOnlinePlayer> players{ Player(u"a"_s, u"Arman"_s, 31, 12),
+                                             Player(u"b"_s, u"نسیم"_s, 3, 18),
+                                             Player(u"c"_s, u"Siavash"_s, 1, 15),
+                                             Player(u"d"_s, u"Laleh"_s, 5, 41) };
+
+void Choose(const QString &map)
+{
+    OnlineGameManager::Instance->info = OnlineUIManager::Instance->CardOf(map)->info;
+    OnlineGameManager::Instance->gameMode = map;
+}
+
+void Wait(const QString &map, int came)
+{
+    Open();
+    Choose(map);
+    OnlineGameManager::Instance->maxPlayersPerRoom = OnlineGameManager::Instance->info->playersCount;
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    const RoomMetaData room;
+    const RoomPlayersData data{ players };
+    waiting->OpenWaitingPanel();
+    waiting->SetWaitingRoomData(room);
+    waiting->ResetUIPlayers(room, data);
+    waiting->SetUIPlayerPlaces();
+    for (int i = 0; i < came; ++i)
+        waiting->SetUIPlayer(room, data, players.at(i), i == 0, false, false);
+    TestProgram::Step(40);
+}
+
+}
+
+SCREEN(Lobby)
+{
+    Open();
+}
+
+SCREEN(OnlineMaps)
+{
+    Open();
+    CategoryManager::Instance->OnClickCategory(1, MapType::Zize, true);
+    OnlineUIManager::Instance->CardOf(u"Thailand"_s)->ShowOnlinePlayers(187);
+    TestProgram::Step(60);
+}
+
+SCREEN(ClosedOnlineMap)
+{
+    Open();
+    CategoryManager::Instance->OnClickCategory(1, MapType::Zize, true);
+    SnapScrollManager::Instance->GotoMap(1, 3);
+    TestProgram::Step(120);
+}
+
+SCREEN(Connecting)
+{
+    Open().WaitPageController(true, OnlineUIManager::Connecting);
+    TestProgram::Step(40);
+}
+
+SCREEN(RoomIsFull)
+{
+    Open().WaitPageController(false, { u"Room is full!"_s, u"اتاق پر شده است!"_s }, 2);
+    TestProgram::Step(40);
+}
+
+SCREEN(WaitingForThree)
+{
+    Wait(u"Jordan"_s, 1);
+}
+
+SCREEN(WaitingForOne)
+{
+    Wait(u"Jordan"_s, 3);
+}
+
+SCREEN(WaitingForDuel)
+{
+    Wait(u"Serai"_s, 1);
+}
+
+namespace {
+
+VNRPlexoConnection::RoomInfo Room(const QString &name, const QString &password, int people)
+{
+    RoomMetaData data{
+        .RoomType = RoomType::Custom, .RoomState = RoomState::Waiting, .RoomName = name, .RoomFee = 50
+    };
+    data.PlayersCount = 4;
+    data.RoomPassword = password;
+    data.RoomCondition = 3;
+    data.HaveFirstPlayAi = true;
+    const RoomPlayersData seated{ { players.begin(), players.begin() + people } };
+    VNRPlexoConnection::RoomInfo room;
+    room.Id = name;
+    room.MasterClientId = name;
+    room.MaxPlayer = 15;
+    room.PlayerCount = quint8(people + 1);
+    room.Properties = std::map<QString, QString>{
+        { u"room_meta_data"_s, VexaNetworkSerializationUtil::Serialize(data) },
+        { u"room_players_data"_s, VexaNetworkSerializationUtil::Serialize(seated) },
+    };
+    return room;
+}
+
+void OpenRooms()
+{
+    OnlineUIManager &lobby = Open();
+    Choose(u"FreeHokm"_s);
+    OnlineVipUIHelper::Instance->SetVipOptions(*OnlineGameManager::Instance->info);
+    lobby.OpenVipPanel();
+    using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
+    OnlineVipUIHelper::Instance->ShowRooms({ RealTimeRoomInfo(Room(u"Tea and cards"_s, u""_s, 3)),
+                                             RealTimeRoomInfo(Room(u"دورهمی جمعه"_s, u"1234"_s, 2)),
+                                             RealTimeRoomInfo(Room(u"Beginners welcome"_s, u""_s, 1)) });
+    TestProgram::Step(30);
+}
+
+}
+
+SCREEN(RoomList)
+{
+    OpenRooms();
+}
+
+SCREEN(NoRooms)
+{
+    OpenRooms();
+    OnlineVipUIHelper::Instance->ShowRooms({});
+    TestProgram::Step(10);
+}
+
+SCREEN(OwnRoomForm)
+{
+    OpenRooms();
+    OnlineUIManager::Instance->OpenCreateRoomPanel();
+    CustomRoomHelper::Instance->customRoomNameToCreate->SetText(u"Tea and cards"_s);
+    TestProgram::Step(40);
+}
+
+SCREEN(SimpleRoomForm)
+{
+    OpenRooms();
+    UIManager::instance->OpenPopup(OnlineUIManager::Instance->createRoomPanel);
+    OnlineUIManager::Instance->errorTxt->SetWords(OnlineUIManager::WrongPassword(u"12"_s));
+    TestProgram::Step(40);
+}
+
+SCREEN(RoomLook)
+{
+    OpenRooms();
+    CustomRoomHelper::Instance->OpenRoomPreviewPanel(
+        VexaNetworkRealTimePlexo::RealTimeRoomInfo(Room(u"دورهمی جمعه"_s, u"1234"_s, 2)), true);
+    TestProgram::Step(40);
+}
+
+SCREEN(WrongPassword)
+{
+    OpenRooms();
+    const VexaNetworkRealTimePlexo::RealTimeRoomInfo room(Room(u"دورهمی جمعه"_s, u"1234"_s, 2));
+    OnlineUIManager::Instance->OpenPasswordPanel(u"دورهمی جمعه"_s, room);
+    OnlineUIManager::Instance->passwordErrorTxt->SetWords(
+        { u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s });
+    TestProgram::Step(40);
+}
