@@ -2,6 +2,7 @@
 
 namespace {
 
+constexpr float WayToEnd = 0.2f;
 constexpr float BetweenReloads = 0.1f; // seconds between two reloads, however many messages come
 
 }
@@ -36,12 +37,29 @@ Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
 void ChatList::Update(float seconds)
 {
     VirtualList::Update(seconds);
-    isChatAtEnd = IsAtEndNow();
-    if (isChatAtEnd)
-        unseen = 0;
+    FollowEnd(seconds);
     sinceReload += seconds;
     if (isChanged && sinceReload >= BetweenReloads)
         ShowChanges();
+}
+
+bool ChatList::Wheel(QVector2D notched)
+{
+    isChatAtEnd = false;
+    return VirtualList::Wheel(notched);
+}
+
+// Also when a keyboard or a pinned message takes some of the room.
+void ChatList::FollowEnd(float seconds)
+{
+    const bool isMoved = IsDragged() || !Speed().isNull();
+    gliding = std::max(0.0f, gliding - seconds);
+    if (isMoved || IsAtEndNow())
+        isChatAtEnd = IsAtEndNow();
+    else if (isChatAtEnd && gliding == 0)
+        SetVerticalPosition(0);
+    if (isChatAtEnd)
+        unseen = 0;
 }
 
 void ChatList::ShowChanges()
@@ -53,6 +71,7 @@ void ChatList::ShowChanges()
     sinceReload = 0;
     isEmpty = count == 0;
     if (isOther) {
+        isChatAtEnd = true;
         Reload(End);
     } else if (isChatAtEnd) {
         Reload(Kept);
@@ -76,9 +95,10 @@ void ChatList::ReloadWhereHeReads()
 
 void ChatList::ScrollDown()
 {
-    unseen = 0;
+    isChatAtEnd = true;
+    gliding = 2 * WayToEnd;
     if (const int count = chat->ListOnShow().Size())
-        JumpTo(count - 1, After, padding, 0.2f);
+        JumpTo(count - 1, After, padding, WayToEnd);
 }
 
 void ChatList::GoToReply(const QString &repliedMessageId)
@@ -86,6 +106,7 @@ void ChatList::GoToReply(const QString &repliedMessageId)
     const int index = chat->ListOnShow().IndexOf(repliedMessageId);
     if (index < 0)
         return;
+    isChatAtEnd = false;
     JumpTo(index, Middle, 0, 0.3f, [this, index] {
         if (const auto cell = LiveCell(index))
             emit qobject_cast<ChatObject *>(cell.OrNull())->found();

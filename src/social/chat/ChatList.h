@@ -26,11 +26,13 @@ protected:
     void Created() override;
     void Enabled() override;
     void Update(float seconds) override;
+    bool Wheel(QVector2D notched) override;
 
 private:
     int CellCount(const VirtualList &) override { return chat ? chat->ListOnShow().Size() : 0; }
     float CellSize(const VirtualList &, int index) override;
     Ref<SceneObject> Cell(VirtualList &list, int index) override;
+    void FollowEnd(float seconds);
     void ShowChanges();
     void ReloadWhereHeReads();
     bool IsAtEndNow() const { return Longest().y() - Offset().y() < 40; }
@@ -38,6 +40,7 @@ private:
     Ref<ChatObject> measure;
     bool isChanged = false;
     float sinceReload = 0;
+    float gliding = 0; // seconds that the way to the end still takes
     int shownTab = -1;
     int shownCount = 0;
 };

@@ -77,14 +77,14 @@ void ChatManager::Connect(bool useLoadBalancer, Join join)
     });
 }
 
-// Straight to the last known server, without asking the load balancer again.
+// Straight to the last known server, if there is any, without asking the load balancer again.
 Task ChatManager::Retry(Join join)
 {
     SetServer(VexaNetworkChat::Settings(), Preferences::Text(u"CHAT_ADDRESS"_s));
     co_await Seconds(0.5f);
     isConnectedBefore = false;
     VexaNetworkChat::Disconnect();
-    (this->*join)(false);
+    (this->*join)(VexaNetworkChat::Settings().serverAddress.isEmpty());
 }
 
 void ChatManager::OnConnected()

@@ -61,7 +61,7 @@ SceneObject {
         SceneObject { // why he can't write
             active: !bar.active
             width: 720; height: 112
-            WholeWindow { Rectangle { width: parent.width; height: parent.height; color: "#F2061F22" } }
+            WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
             Say {
                 active: !!foot.en
                 x: 40; width: 640; height: 112

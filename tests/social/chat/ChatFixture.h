@@ -37,6 +37,9 @@ protected:
         ASSERT_TRUE(WaitUntil([&] { return sara->IsConnected(); }));
         Ask(OutgoingPacketActions::SubscribeTextChannel,
             VNRPlexoConnection::ChatSubscribeRequest{ std::vector{ u"Global"_s }, 10 });
+        ASSERT_TRUE(WaitUntil([&] {
+            return !sara->All<VNRPlexoConnection::SubscribeResponse>(OutgoingPacketActions::SubscribeTextChannel).empty();
+        }));
     }
 
     template <class Request>
