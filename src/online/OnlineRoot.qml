@@ -45,13 +45,6 @@ Feature {
     OnlineHokmRoomManager { }
     OnlineHokmUISyncingManager { }
 
-    // --- the room
-    OnlineCoreManager { }
-    OnlineEventManager { }
-    OnlineActionsManager { }
-    OnlineHokmRoomManager { }
-    OnlineHokmUISyncingManager { }
-
     // --- the lobby
     OnlineGameManager { id: online }
     OnlineUIManager {
