@@ -61,7 +61,7 @@ void Choose(const QString &map)
     OnlineGameManager::Instance->gameMode = map;
 }
 
-void Wait(const QString &map, int came)
+void WaitWith(const QString &map, int came)
 {
     Open();
     Choose(map);
@@ -115,17 +115,17 @@ SCREEN(RoomIsFull)
 
 SCREEN(WaitingForThree)
 {
-    Wait(u"Jordan"_s, 1);
+    WaitWith(u"Jordan"_s, 1);
 }
 
 SCREEN(WaitingForOne)
 {
-    Wait(u"Jordan"_s, 3);
+    WaitWith(u"Jordan"_s, 3);
 }
 
 SCREEN(WaitingForDuel)
 {
-    Wait(u"Serai"_s, 1);
+    WaitWith(u"Serai"_s, 1);
 }
 
 namespace {
