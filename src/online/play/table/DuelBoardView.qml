@@ -26,7 +26,7 @@ DuelBoard {
         active: false
         x: 0; y: board.middle - 250; width: 720; height: 460
         Picture { x: -140; y: -270; width: 1000; height: 1000; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.16 }
-        Plate { active: board.isMine && !board.isLastPair; x: Theme.from(70, width, 720); y: 0; width: 264; height: 364; radius: 36; color: "#33F4B63F"; edge: Theme.saffron; edgeWidth: 4 }
+        Plate { visible: board.isMine && !board.isLastPair; x: Theme.from(70, width, 720); y: 0; width: 264; height: 364; radius: 36; color: "#33F4B63F"; edge: Theme.saffron; edgeWidth: 4 }
         Pick { active: board.isMine && board.isLastPair; x: Theme.from(70, width, 720); onClicked: board.chosen(true) }
         Pick { active: board.isMine && board.isLastPair; x: Theme.from(386, width, 720); onClicked: board.chosen(false) }
         SceneObject { id: openPlace; x: Theme.from(202, 0, 720); y: 182; scale: board.isMine ? 1.5 : 1 }
@@ -48,9 +48,9 @@ DuelBoard {
         x: 40; y: board.middle - 200; width: 640; height: 400
         Say { x: 20; y: 24; width: 600; height: 54; en: board.toRemove === 3 ? "Give three cards away" : "Give two cards away"; fa: board.toRemove === 3 ? "سه کارت را کنار بگذار" : "دو کارت را کنار بگذار"; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
         Say {
-            readonly property int left: board.toRemove - board.removed
+            readonly property int missing: board.toRemove - board.removed
             x: 20; y: 78; width: 600; height: 40
-            en: left > 0 ? left + " more" : "Your rival is still choosing"; fa: left > 0 ? left + " کارت دیگر" : "حریف هنوز انتخاب می‌کند"
+            en: missing > 0 ? missing + " more" : "Your rival is still choosing"; fa: missing > 0 ? missing + " کارت دیگر" : "حریف هنوز انتخاب می‌کند"
             color: Theme.saffron; font { pixelSize: 27; weight: Font.Bold }
         }
         component Gift: SceneObject {
