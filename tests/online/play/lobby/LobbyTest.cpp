@@ -1,0 +1,158 @@
+#include "OnlineTest.h"
+#include "look/InputField.h"
+#include "look/Say.h"
+#include "offline/cities/SnapScrollHelper.h"
+#include "online/play/lobby/CategoryItem.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/CustomRoomHelper.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "platform/ui/Button.h"
+#include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+class LobbyTest : public OnlineTest {
+protected:
+    void Enter()
+    {
+        Start();
+        lobby = OnlineUIManager::Instance;
+        lobby->EnterLobby();
+        Settle();
+        Step(3);
+    }
+    Ref<CategoryItem> Kind(MapType type) const
+    {
+        for (const auto &card : CategoryManager::Instance->categoryItems) {
+            if (card->categoryType == type)
+                return card;
+        }
+        return nullptr;
+    }
+    void OpenMaps(MapType type)
+    {
+        Kind(type)->Press();
+        EXPECT_TRUE(WaitUntil([] { return CategoryManager::Instance->scrollParent->ActiveInScene(); }));
+        Step(3);
+    }
+
+    Ref<OnlineUIManager> lobby;
+};
+
+TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
+{
+    Enter();
+    ASSERT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
+    EXPECT_TRUE(Kind(MapType::Zize)->ActiveInScene());
+    EXPECT_FALSE(Kind(MapType::ClanWars)->coverEn.value().isEmpty());
+    EXPECT_EQ(manager->gameMode, GameMode::Online);
+
+    OpenMaps(MapType::Duel);
+    for (const auto &card : lobby->gameModes)
+        EXPECT_EQ(card->ActiveInScene(), card->info->mapType == MapType::Duel && !card->isTournamentMap);
+    CategoryManager::Instance->OnClickBack();
+    EXPECT_TRUE(CategoryManager::Instance->categoryScroll->ActiveInScene());
+    CategoryManager::Instance->OnClickBack();
+    EXPECT_TRUE(ui->mainMenu->ActiveInScene());
+}
+
+TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
+{
+    const struct {
+        int status;
+        QByteArray answer;
+        QString said;
+        bool isBanned;
+    } cases[] = {
+        { 200, R"({"data":"{\"is_online_active\":0}"})", u"You Can't Play Now!"_s, false },
+        { 500, "down", u"Connection Error!"_s, false },
+        { 403, R"({"ban_type":"online","reason":"بد","reason_en":"Foul play"})", u"Foul play"_s, true },
+    };
+    Start();
+    lobby = OnlineUIManager::Instance;
+    for (const auto &each : cases) {
+        SCOPED_TRACE(each.said.toStdString());
+        server.Say(u"get_online_data"_s, each.status, each.answer);
+        lobby->EnterLobby();
+        Settle();
+        Step(2);
+        EXPECT_EQ(OnlineWaitUIHelper::Instance->textEn.value(), each.said);
+        EXPECT_FALSE(lobby->OnlineGamePanel->ActiveInScene());
+        EXPECT_EQ(Preferences::Text(u"banned"_s) == u"true"_s, each.isBanned);
+        Pass(3);
+        EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
+    }
+    TakeLog();
+}
+
+TEST_F(LobbyTest, AMapThatIsOutOfReachSaysSoAndCostsNothing)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    const int coins = manager->Coin;
+    const auto garden = lobby->CardOf(u"Maldives"_s);
+    EXPECT_EQ(garden->lvlNeed, garden->info->lvlNeed);
+    garden->NewStartMap();
+    EXPECT_EQ(ui->errorText->en.value(), u"Not Enough LVL"_s);
+
+    const auto teahouse = lobby->CardOf(u"Thailand"_s);
+    manager->Coin = teahouse->info->pay - 1;
+    manager->MapActivate();
+    EXPECT_FALSE(teahouse->affordable);
+    teahouse->NewStartMap();
+    Step(2);
+    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+    EXPECT_EQ(manager->Coin, teahouse->info->pay - 1);
+    manager->Coin = coins;
+    manager->MapActivate();
+    EXPECT_TRUE(teahouse->affordable);
+}
+
+TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    const auto card = lobby->CardOf(u"Thailand"_s);
+    card->StartGame();
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    EXPECT_TRUE(WaitUntil([&] { return waiting->waitPlayers.at(0)->avatar.value(); }));
+    EXPECT_TRUE(waiting->waitPanel->ActiveInScene());
+    EXPECT_EQ(waiting->roomNameEn.value(), card->info->name);
+
+    OnlineGameManager::Instance->CancelWaitForPlay();
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    Pass(2);
+    EXPECT_FALSE(waiting->waitPanel->ActiveInScene());
+    EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
+}
+
+TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    lobby->CardOf(u"FreeHokm"_s)->StartGame();
+    EXPECT_TRUE(WaitUntil([&] { return lobby->VIP_LobbyPanel->ActiveInScene(); }));
+    lobby->OpenCreateRoomPanel();
+    Step(2);
+    const auto form = CustomRoomHelper::Instance;
+    const auto refused = [&](const QString &name, const QString &password) {
+        form->customRoomNameToCreate->SetText(name);
+        form->customPassword->SetText(password);
+        form->CreatePreviewCustomRoom();
+        return !form->customErrorTxt->en.value().isEmpty();
+    };
+    EXPECT_TRUE(refused(u"ab"_s, {}));
+    EXPECT_TRUE(refused(u"Tea house"_s, u"123"_s));
+    manager->Ticket = 5;
+    EXPECT_TRUE(refused(u"Tea house"_s, {}));
+    manager->Ticket = 100;
+    EXPECT_FALSE(refused(u"Tea house"_s, u"1234"_s));
+    EXPECT_TRUE(lobby->previewPanel->ActiveInScene());
+    EXPECT_EQ(form->roomReward, int(form->roomFee * 1.9));
+}
