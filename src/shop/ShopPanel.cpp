@@ -24,6 +24,14 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+std::map<QString, int> ItemsOf(const PackInfo &pack)
+{
+    std::map<QString, int> items;
+    for (const auto &[item, count] : pack.Contents())
+        items[item] = count.toInt();
+    return items;
+}
+
 int PickNew(const std::vector<ClothingInfo *> &clothes, int first, int last)
 {
     std::vector<int> fitting;
@@ -93,7 +101,8 @@ void ShopPanel::BuyPack(const QString &id)
         shop.buyAvatar = shop.AvatarShopPackSelectIndex >= 0;
         shop.buyBackCard = shop.BackCardShopPackSelectIndex >= 0;
     }
-    UNBUILT("ShopManager::BuyItem"); // id, pack->type, with its contents for the server's check
+    shop.BuyItem(id, pack->type, 0, -1, {}, MarketType::None,
+                 VexaPurchaseItemInfo{ id, PayUtil::GetMarketType(), ItemsOf(*pack) });
 }
 
 int ShopPanel::PickNewAvatar(const QString &range)

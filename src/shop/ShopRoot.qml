@@ -16,7 +16,7 @@ Feature {
     // --- managers
     StickerHelper { }
     PreDefineChatManager { }
-    ShopManager { }
+    ShopManager { id: catalogue }
     ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup }
     MarketManager { id: market }
     DailyOffer { offerPanel: dailyPopup }

@@ -146,7 +146,9 @@ void GiftCard::Buy()
     payload.VipValue = counts[vip];
     payload.Price = paySum;
     payload.IsClanGift = isClanGift;
-    UNBUILT("ShopManager::BuyItem"); // "gift_card", ItemType::GiftCard, paySum, payload, MarketType::ZarinPal
+    ShopManager::instance->BuyItem(u"gift_card"_s, ItemType::GiftCard, 0, paySum,
+                                   PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, payload),
+                                   MarketType::ZarinPal);
 }
 
 bool GiftCard::GiveGiftCardFromShop(const GiftCardPayloadData *payload)

@@ -5,7 +5,6 @@
 #include "core/store/PlayerData.h"
 #include "core/util/CosmeticsUtil.h"
 #include "look/Countdown.h"
-#include "platform/Unbuilt.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -202,7 +201,11 @@ void SpecialOffer::Buy()
     const VexaOfferPayloadData offer = Payload();
     const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::VexaOffer, offer);
     Preferences::SetText(Begun, payload);
-    UNBUILT("ShopManager::BuyItem"); // product, ItemType::VexaOffer, payload
+    std::map<QString, int> items;
+    for (const char *item : { "coin", "ticket", "vip", "lucky", "ticket_donate", "coin_donate" })
+        items[QString::fromLatin1(item)] = Content(QString::fromLatin1(item), 0);
+    ShopManager::instance->BuyItem(product, ItemType::VexaOffer, 0, packCost, payload, MarketType::None,
+                                   VexaPurchaseItemInfo{ product, PayUtil::GetMarketType(), items });
 }
 
 bool SpecialOffer::GetOfferPackFromPayload(const VexaOfferPayloadData *payload)

@@ -27,5 +27,6 @@ ScrollView {
         Shelf { kind: "DonateCoin" }
         Shelf { kind: "DonateTicket" }
         Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.Open() }
+        Way { icon: "retry"; en: "Something missing?"; fa: "چیزی نرسیده؟"; subEn: "Looks for what you have paid for"; subFa: "دنبال خریدهایت می‌گردد"; active: catalogue.canRestore; usable: catalogue.restoreFilled === 1; onClicked: catalogue.CheckLastPurchases() }
     }
 }
