@@ -12,7 +12,7 @@ SceneObject {
 
     ChatList {
         id: list
-        width: 720; height: view.height - foot.height
+        width: 720; height: view.height - foot.height - (drawer.active ? drawer.height : 0)
         spacing: 12; padding: 16
         chat: view.chat
         row: Component {
@@ -39,6 +39,7 @@ SceneObject {
         Icon { anchors.centerIn: parent; name: "down"; size: 36 }
         Badge { active: list.unseen > 0; x: 44; y: -10; text: list.unseen }
     }
+    PackDrawerView { id: drawer; chat: view.chat; y: foot.y - height; height: Math.min(760, view.height * 0.62) }
     SceneObject {
         id: foot
         readonly property string en: view.chat.noticeEn
@@ -57,6 +58,10 @@ SceneObject {
             usable: view.chat.canWrite && !view.chat.phrasesOnly
             onSent: view.chat.SendMsg()
             onAnswerDropped: view.chat.ReplyCancel()
+            tools: [
+                IconButton { width: 76; height: 76; icon: "smile"; active: !view.chat.phrasesOnly; onClicked: drawer.Open(PackDrawer.Stickers) },
+                IconButton { width: 76; height: 76; icon: "chat"; onClicked: drawer.Open(PackDrawer.Phrases) }
+            ]
         }
         SceneObject { // why he can't write
             active: !bar.active

@@ -6,6 +6,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/OpenUrl.h"
+#include "social/chat/stickers/StickerHelper.h"
 #include "stage/Panels.h"
 
 #include <QUrl>
@@ -64,8 +65,9 @@ void DeriZavUtil::OpenLink(const QString &link)
         Follow(DeriZavMessageType::Cinema, link.section(u"cinema://"_s, -1));
 }
 
-QString DeriZavUtil::StickerOf(const MsgProperty &)
+QString DeriZavUtil::StickerOf(const MsgProperty &message)
 {
-    UNBUILT("StickerHelper::GetStickerSprite");
-    return u"reactions/laugh"_s;
+    return StickerHelper::Instance
+        ->GetSticker(message.stickerPackObjectId.toInt(), message.stickerItemObjectId.toInt())
+        .sprite;
 }

@@ -5,6 +5,7 @@
 #include "StickerHelper.h"
 #include "core/text/LanguageManager.h"
 #include "look/Say.h"
+#include "social/chat/Chat.h"
 
 #include <algorithm>
 
@@ -172,10 +173,13 @@ void PackDrawer::Choose(const PackThing &thing)
 {
     if (kind == Stickers) {
         StickerHelper::Instance->AddToFavorite(thing.packId, thing.id);
+        chat.Do([&](Chat &open) { open.SendSticker(thing.packId, thing.id); });
         emit StickerChosen(thing.packId, thing.id);
     } else {
         PreDefineChatManager::Instance->AddToFavorite(thing.packId, thing.id);
-        emit PhraseChosen(LanguageManager::Choose(thing.words.en, thing.words.fa));
+        const QString text = LanguageManager::Choose(thing.words.en, thing.words.fa);
+        chat.Do([&](Chat &open) { open.SendPreDefineChat(text); });
+        emit PhraseChosen(text);
     }
 }
 

@@ -4,6 +4,8 @@
 #include "look/Words.h"
 #include "platform/ui/VirtualList.h"
 
+class Chat;
+
 // A sticker or a phrase.
 struct PackThing {
     int packId = 0;
@@ -27,12 +29,11 @@ struct PackToShow {
     std::vector<PackThing> things;
 };
 
-// The drawer below a chat, with stickers or phrases to send and to buy. A screen places a PackDrawerView; the
-// chat's controller hears what was chosen:
-//     On(drawer, &PackDrawer::StickerChosen, [this](int packId, int stickerId) { ... });
+// The drawer below a chat, with stickers or phrases to send and to buy. A screen places a PackDrawerView.
 class PackDrawer : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_OPTIONAL(Chat, chat) // to which it sends
     SCENE_REF(VirtualList, list)
     SCENE_REF(VirtualList, tabs) // a pack each: they lead to its place in the list
     SCENE_TEMPLATE(heading)
