@@ -3,8 +3,8 @@
 #include "ChatManager.h"
 
 #include "net/services/chat/VexaNetworkChat.h"
-#include "platform/Unbuilt.h"
 #include "player/VipManager.h"
+#include "social/friends/FriendsManager.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -44,7 +44,8 @@ void MessageOptions::Replay()
 void MessageOptions::PrivateChat()
 {
     Close();
-    UNBUILT("FriendsManager::IsFriend"); // strangers get none
+    if (!FriendsManager::instance->Find(message->senderId) && !ChatManager::instance->IsChatAdmin())
+        return Panels::instance->OpenErrorPanel({ u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
     chat->Reply(*message, true);
 }
 

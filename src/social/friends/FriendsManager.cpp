@@ -11,6 +11,7 @@
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "server/api/Social.h"
+#include "social/chat/Chat.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -49,6 +50,7 @@ void FriendsManager::Created()
 
 void FriendsManager::Init()
 {
+    On(chat, &Chat::PrivateMessageSent, [this](const QString &) { CheckFriendNotification(); });
     if (!Social::HasAccount())
         return;
     GetRequest();
@@ -200,6 +202,11 @@ const Friend *FriendsManager::Find(const QString &clientId) const
 {
     const auto found = std::ranges::find(friendsData, clientId, &Friend::client_id);
     return found == friendsData.end() ? nullptr : &*found;
+}
+
+Friend *FriendsManager::Find(const QString &clientId)
+{
+    return const_cast<Friend *>(std::as_const(*this).Find(clientId));
 }
 
 QString FriendsManager::NotifValue(const QString &friend_id) const

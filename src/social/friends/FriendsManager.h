@@ -1,13 +1,15 @@
 #pragma once
 
 #include "Friend.h"
+#include "net/services/chat/VexaNetworkChatSceneBehaviourCallbacks.h"
 #include "platform/SceneBinding.h"
-#include "platform/SceneObject.h"
 
+#include <deque>
 #include <functional>
 #include <set>
 
 class Button;
+class Chat;
 class FetchedList;
 class InputField;
 class Label;
@@ -17,7 +19,7 @@ class UiFriendRequest;
 
 // The player's friends and those who ask to be: as the server has them, in the lists that show them, and what
 // the player does with them. Its operations stand in one file a topic: FriendsManager, -Chat, -Actions.
-class FriendsManager : public SceneObject {
+class FriendsManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCallbacks {
     Q_OBJECT
     QML_ELEMENT
     // --- the page, which hands over its parts when it is built
@@ -29,6 +31,10 @@ class FriendsManager : public SceneObject {
     SCENE_REF(Button, refreshList)
     SCENE_REF(Later, settings) // what can be done with one of them
     SCENE_REF(UiFriendRequest, chosen)
+    // --- the talk with one of them
+    SCENE_REF(Chat, chat)
+    SCENE_REF(Later, chatPage)
+    SCENE_VALUE(QString, chatName, "")
     // --- friends to choose from, for other features
     SCENE_REF(Later, picker)
     SCENE_REF(FetchedList, pickerList)
@@ -40,8 +46,9 @@ class FriendsManager : public SceneObject {
 
 public:
     static inline Ref<FriendsManager> instance;
-    using SceneObject::SceneObject;
+    using VexaNetworkChatSceneBehaviourCallbacks::VexaNetworkChatSceneBehaviourCallbacks;
     using Action = std::function<void()>;
+    using PrivateMessage = VexaNetworkChatPlexo::PrivateMessage;
 
     std::vector<Friend> friendsData;
     std::vector<Friend> friendsRequest;
@@ -59,6 +66,7 @@ public:
     void CreateFriendRequestUI();
     static std::vector<Friend> SortData(const std::vector<Friend> &friends);
     const Friend *Find(const QString &clientId) const;
+    Friend *Find(const QString &clientId);
     QString NotifValue(const QString &friend_id) const;
 
     // Those among the player's favourites whom he can invite to his table, send a gift card or an avatar.
@@ -82,8 +90,21 @@ public:
 
 protected:
     void Created() override;
+    void OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState playerState) override;
+    void OnPrivateMessageReceived(const PrivateMessage &privateMessage) override;
+    void OnPrivateMessageHistoryReceived(const QString &clientId,
+                                         const std::vector<PrivateMessage> &messages) override;
 
 private:
+    struct Asked {
+        QString clientId;
+        int count; // of messages
+    };
+
+    void AskHistory(const QString &playerId, int count);
+    void AskNext();
+    void TakeLast(Friend &talked, const std::vector<PrivateMessage> &messages);
+    void SetNewMessage(Friend &talked, bool isNew);
     Task FetchFriends(Action onDone);
     Task FetchRequests();
     Task SendRequestTo(QString clientId);
@@ -92,6 +113,8 @@ private:
     void Pick(const QString &what);
 
     std::set<QString> waits; // of friends; those with "map" in their names belong to invitations
+    std::deque<Asked> asked; // that the chat server hasn't answered
+    std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
     bool hasGreeted = false;
 };

@@ -1,24 +1,148 @@
 #include "FriendsManager.h"
-#include "platform/Unbuilt.h"
+
+#include "UiFriendRequest.h"
+#include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/Preferences.h"
+#include "social/chat/Chat.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
+using namespace VexaNetworkChatPlexo;
 
-void FriendsManager::OpenChat(const QString &, const QString &)
+namespace {
+
+constexpr int WholeTalk = 100, LastMessage = 1; // messages
+
+FriendPrivateMessageData DataOf(const PrivateMessage &message)
 {
-    UNBUILT("Chat::OpenPrivate");
+    return { .MessageId = message.MessageId,
+             .Message = message.Message,
+             .Properties = message.Properties,
+             .CreatedAt = { message.CreateAt } };
+}
+
+}
+
+void FriendsManager::OpenChat(const QString &playerId, const QString &playerName)
+{
+    chatName = playerName;
+    if (!chatPage->ActiveSelf())
+        Panels::instance->OpenPanel(chatPage);
+    if (Friend *talked = Find(playerId))
+        talked->isNewMessage = false;
+    if (playerId != chatPlayerId) {
+        chatPlayerId = playerId;
+        chat->friendId = playerId;
+        chat->privateFlag = true;
+        chat->ClearMessages(GlobalChatType::Private);
+        AskHistory(playerId, WholeTalk);
+    }
+    LoadfriendsData();
 }
 
 void FriendsManager::CloseChat(const QString &playerId)
 {
-    if (playerId == chatPlayerId)
-        chatPlayerId.clear();
+    if (playerId != chatPlayerId || playerId.isEmpty())
+        return;
+    chatPlayerId.clear();
+    chat->friendId = QString();
+    chat->privateFlag = false;
+    chat->ClearMessages(GlobalChatType::Private);
 }
 
-void FriendsManager::GetLastPrivateMessage(const QString &)
+void FriendsManager::GetLastPrivateMessage(const QString &playerId)
 {
-    UNBUILT("VexaNetworkChat::GetPrivateHistory");
+    AskHistory(playerId, LastMessage);
+}
+
+// The server's answers name the player alone: what was asked for is remembered in its order.
+void FriendsManager::AskHistory(const QString &playerId, int count)
+{
+    if (VexaNetworkChat::GetClientPrivateMessageHistory(playerId, count))
+        asked.push_back({ playerId, count });
+}
+
+// With each connection the last messages of all friends are asked for, one after the other.
+void FriendsManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState playerState)
+{
+    if (playerState != VNRPlexoConnection::PlayerState::Connected)
+        return;
+    asked.clear();
+    _privateMessageReceiverIds.clear();
+    for (const Friend &each : friendsData)
+        _privateMessageReceiverIds.push_back(each.client_id);
+    AskNext();
+}
+
+void FriendsManager::AskNext()
+{
+    if (_privateMessageReceiverIds.empty()) {
+        PrivateMessages.UpdateLastMessageCache();
+        return LoadfriendsData();
+    }
+    const QString next = _privateMessageReceiverIds.front();
+    _privateMessageReceiverIds.pop_front();
+    AskHistory(next, LastMessage);
+}
+
+void FriendsManager::OnPrivateMessageHistoryReceived(const QString &clientId,
+                                                     const std::vector<PrivateMessage> &messages)
+{
+    const auto ask = std::ranges::find(asked, clientId, &Asked::clientId);
+    if (ask == asked.end())
+        return;
+    const int count = ask->count;
+    asked.erase(ask);
+    if (count == WholeTalk) {
+        if (clientId == chatPlayerId) {
+            for (const PrivateMessage &each : messages)
+                chat->RecieveMsg(each);
+        }
+        return;
+    }
+    if (Friend *talked = Find(clientId))
+        TakeLast(*talked, messages);
+    AskNext();
+}
+
+void FriendsManager::TakeLast(Friend &talked, const std::vector<PrivateMessage> &messages)
+{
+    if (messages.empty()) {
+        PrivateMessages.RemoveLastMessageCache(talked.client_id, false);
+        talked.LastMessageData = {};
+        return;
+    }
+    const FriendPrivateMessageData last = DataOf(messages.back());
+    const bool isMine = messages.back().SenderId == VexaNetworkChat::ChatPlayerId();
+    SetNewMessage(talked, !isMine && PrivateMessages.IsNewMessage(talked.client_id, last.MessageId));
+    talked.LastMessageData = last;
+    PrivateMessages.SetMessage(talked.client_id, last);
+}
+
+void FriendsManager::SetNewMessage(Friend &talked, bool isNew)
+{
+    talked.isNewMessage = isNew;
+    if (isNew)
+        AudioManager::instance->PlayAudioEffect(AudioManager::friendPrivateChatReceived);
+}
+
+void FriendsManager::OnPrivateMessageReceived(const PrivateMessage &privateMessage)
+{
+    chat->RecieveMsg(privateMessage); // it takes those of the open talk
+    const bool isMine = privateMessage.SenderId == VexaNetworkChat::ChatPlayerId();
+    Friend *talked = Find(isMine ? privateMessage.ReceiverId : privateMessage.SenderId);
+    if (!talked)
+        return;
+    SetNewMessage(*talked, !isMine && talked->client_id != chatPlayerId);
+    talked->LastMessageData = DataOf(privateMessage);
+    PrivateMessages.SetMessage(talked->client_id, *talked->LastMessageData);
+    PrivateMessages.UpdateLastMessageCache();
+    LoadfriendsData();
 }
 
 // The first message to a friend, and every tenth after it, is announced to him.

@@ -11,9 +11,11 @@ Feature {
     IconButton { id: toReferral; active: referral.isShown; icon: "share"; badge: referral.ready || ""; onClicked: referral.Open() }
 
     // --- friends
-    FriendsManager { id: friends; panel: friendsPage; settings: friendSheet; picker: friendPicker }
+    FriendsManager { id: friends; panel: friendsPage; settings: friendSheet; picker: friendPicker; chat: friendsChat; chatPage: friendChatPage }
     BlockClientsManager { }
     Later { id: friendsPage; type: "FriendsPage" }
+    Chat { id: friendsChat; chatType: Chat.Friends; tab: Chat.Private }
+    Later { id: friendChatPage; type: "FriendChatPage"; leaves: false }
     Later { id: friendSheet; type: "FriendSheet" }
     Later { id: friendPicker; type: "FriendPicker" }
 

@@ -1,0 +1,11 @@
+import QtQuick
+import Tavirel
+
+// The talk with one friend.
+Page {
+    id: page
+    title.text: friends.chatName
+    onVisibleChanged: { friendsChat.isChatActive = visible; if (!visible) friends.CloseChat(friends.chatPlayerId) }
+    onBackAsked: friends.Open()
+    ChatView { chat: friendsChat; height: page.height - 112 }
+}

@@ -1,0 +1,41 @@
+#include "../chat/ChatFixture.h"
+
+#include "social/friends/FriendsManager.h"
+#include "stage/Later.h"
+
+using VNRPlexoConnection::PrivateMessage;
+
+class FriendTalkTest : public ChatFixture {
+protected:
+    void SaraWrites(const QString &text)
+    {
+        Ask(OutgoingPacketActions::SendPrivateMessage, PrivateMessage{ .ReceiverId = VexaNetworkChat::ChatPlayerId(),
+                                                                       .Message = text,
+                                                                       .Properties = Looks() });
+    }
+};
+
+TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
+{
+    Open();
+    const auto friends = FriendsManager::instance;
+    friends->friendsData = { Friend{ .client_name = u"Sara"_s, .client_id = u"sara"_s, .accept = u"true"_s } };
+    SaraWrites(u"hi"_s);
+    EXPECT_TRUE(WaitUntil([&] { return friends->newMessage == 1; }));
+    EXPECT_EQ(friends->friendsData[0].LastMessageData->Message, "hi");
+
+    friends->OpenChat(u"sara"_s, u"Sara"_s);
+    EXPECT_EQ(friends->newMessage, 0);
+    chat = friends->chat;
+    ExpectTexts(u"hi"_s, GlobalChatType::Private);
+    SaraWrites(u"there?"_s);
+    ExpectTexts(u"hi|there?"_s, GlobalChatType::Private);
+    EXPECT_EQ(friends->newMessage, 0);
+
+    chats->chatConfigs.push_back({ ChatConfigType::Friends, ChatVisibility::Normal });
+    chat->CheckGates();
+    Write(u"yes"_s);
+    ExpectTexts(u"hi|there?|yes"_s, GlobalChatType::Private);
+    friends->CloseChat(u"sara"_s);
+    ExpectTexts(u""_s, GlobalChatType::Private);
+}
