@@ -3,8 +3,8 @@ import Tavirel
 
 // Friends, chat, messages and profiles.
 Feature {
-    FriendsRoot { anchors.fill: parent }
     anchors.fill: parent
 
-    ChatRoot { }
+    ChatRoot { } // first: its manager knows every conversation, those of friends too
+    FriendsRoot { anchors.fill: parent }
 }
