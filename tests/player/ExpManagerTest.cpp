@@ -132,10 +132,10 @@ TEST_F(ExpManagerTest, ACityOpensAtItsLevelAndStaysOpen)
 
 TEST_F(ExpManagerTest, ATapEndsTheMomentOfANewLevel)
 {
-    Preferences::SetInt(u"level"_s, 2); // no city opens at 3
+    Preferences::SetInt(u"level"_s, 6); // nothing opens at 7
     Start();
     int done = 0;
-    manager->IncreaseExp(ExpManager::LevelAt(2).maxValue * 2, [&] { ++done; });
+    manager->IncreaseExp(ExpManager::LevelAt(6).maxValue * 2, [&] { ++done; });
     const auto &moment = ExpManager::instance->levelUp;
     ASSERT_TRUE(WaitUntil([&] { return moment->ActiveInScene(); }));
     Pass(0.5);

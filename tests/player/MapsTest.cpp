@@ -23,7 +23,7 @@ TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
         {"name":"sydney_3","price":"free","rewards":[],"win_conditions":[{"item":"lvlUnlock","item_count":"3"},{"item":"map_color","item_count":"#nothing"},{"item":"include_chances","item_count":""}]}
     ]}])"_s);
     manager->GameInit();
-    EXPECT_EQ(TakeLog().size(), 2) << "an unknown map, and a price that is none";
+    EXPECT_EQ(TakeLog().size(), 3) << "an unknown map, a price that is none, and no categories";
     ASSERT_EQ(Cities::instance->offlineGameModeInfo.size(), 2u);
     const auto &lisbon = *Cities::instance->offlineGameModeInfo[0], &sydney = *Cities::instance->offlineGameModeInfo[1];
     EXPECT_EQ(lisbon.pay, 75);
@@ -41,7 +41,7 @@ TEST_F(MapsTest, WithoutAnyInTheConfigurationTheGamesOwnMapsStay)
     Step();
     GameManager::instance->GameData.clear();
     GameManager::instance->GameInit();
-    EXPECT_EQ(TakeLog().size(), 1);
+    EXPECT_EQ(TakeLog().size(), 2) << "neither maps nor categories";
     EXPECT_EQ(Cities::instance->offlineGameModeInfo.size(), 10u);
     EXPECT_EQ(Cities::instance->currentOfflineGameModeInfo.size(), 10u);
 }

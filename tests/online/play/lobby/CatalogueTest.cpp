@@ -76,6 +76,7 @@ TEST_F(CatalogueTest, MapsAreReadAsTheirRowsSay)
     EXPECT_EQ(map.includeChances, std::vector<int>({ 3, 1 }));
     EXPECT_EQ(map.mapColor, QColor(0x10, 0x20, 0x30, 0x40));
     EXPECT_EQ(map.notificationCost, -1);
+    EXPECT_EQ(TakeLog().size(), 4) << "tickets, cups, experience and points that it doesn't give";
 }
 
 TEST_F(CatalogueTest, AMapWithoutAFeeIsLeftOutAlone)
