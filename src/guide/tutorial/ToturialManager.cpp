@@ -32,7 +32,7 @@ void ToturialManager::Started()
 void ToturialManager::Update(float)
 {
     const auto ui = UIManager::instance;
-    if (steps.at(0)->ActiveSelf() && !ui->mainMenu->ActiveSelf())
+    if (steps.at(0)->ActiveSelf() && (ui->gameMode->ActiveSelf() || ui->table->ActiveSelf()))
         NextStep(0);
     if (steps.at(1)->ActiveSelf() && ui->table->ActiveSelf())
         NextStep(1);

@@ -4,7 +4,7 @@ import Tavirel
 // What a new player is told on his way, and the rules.
 ToturialManager {
     id: tutorial
-    property bool covered: false // by a popup that lies below
+    property bool covered: false // home is, by a page or a popup
     property bool atFirstCity: true
 
     anchors.fill: parent

@@ -70,7 +70,7 @@ UIManager {
             PauseAnimation { duration: 700 }
             NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
-    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active; atFirstCity: offline.atFirstCity }
+    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active || !home.active; atFirstCity: offline.atFirstCity && offline.cities.active }
     Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: { ui.OpenPopup(settings); player.account.Open() } } }
     Later {
         id: quitQuestion
