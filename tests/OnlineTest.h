@@ -15,6 +15,10 @@ protected:
         ServiceSettings &settings = VexaNetworkRealTimePlexo::VexaNetworkRealTime::Settings();
         settings.loadBalancerAddress = server.Address();
         settings.logType = VNRPlexoConnection::LogType::None;
+        // What the start would have been told.
+        Preferences::SetText(QStringLiteral("VN_HOKM_URL"), server.Address());
+        Preferences::SetText(QStringLiteral("VN_DUEL_URL"), server.Address());
+        Preferences::SetInt(QStringLiteral("VN_PROTOCOL"), int(settings.protocol));
     }
     ~OnlineTest() override
     {

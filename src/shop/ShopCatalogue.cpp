@@ -88,8 +88,10 @@ std::vector<Shop> Shop::ReadAll()
         return shops;
     for (const Json &each : center.value("shops", Json::array())) {
         Shop &shop = shops.emplace_back(Shop{ .name = TextOf(each, "name") });
-        for (const Json &step : each.value("steps", Json::array()))
-            shop.steps.push_back(ReadStep(step));
+        for (const Json &step : each.value("steps", Json::array())) {
+            if (step.is_object())
+                shop.steps.push_back(ReadStep(step));
+        }
     }
     return shops;
 }

@@ -165,7 +165,7 @@ TEST_F(OfflineGameTest, AGameNeedsItsFeeAndStartsOnce)
     Pass(2);
     EXPECT_FALSE(ui->table->ActiveInScene());
     ASSERT_TRUE(ui->notEnoughMoney->ActiveInScene());
-    ASSERT_TRUE(Press(u"OK"_s));
+    ASSERT_TRUE(Press(u"Not now"_s));
     GameManager::instance->Coin = 500;
     for (int i = 0; i < 5; ++i)
         Press(u"Play for 50"_s);

@@ -78,7 +78,7 @@ TEST_F(DuelTest, TwoPlayAHandOnTheSameTable)
     Pass(1);
     const auto room = SceneObject::Create<Room>(game);
     game->leader = room;
-    const auto card = game->Card(game->seats[0].cards.front().index);
+    const auto card = game->hokmUIHelper->players[0]->hand->Cards().back();
     Touch(card);
     Touch(card);
     Pass(1);

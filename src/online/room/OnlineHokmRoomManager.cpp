@@ -31,7 +31,10 @@ RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
 void OnlineHokmRoomManager::Started()
 {
     On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound,
-       [this] { OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData); });
+       [this] {
+           if (CachedRoomMetaData) // the room may be left already
+               OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData);
+       });
 }
 
 void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &properties)

@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const QString Index = u"active_offer"_s, Timer = u"DailyOffer"_s;
+const QString Index = u"active_offer"_s, Timer = u"DailyOffer"_s, LastDay = u"active_offer_day"_s;
 
 std::vector<const PackInfo *> Offers()
 {
@@ -39,7 +39,7 @@ void DailyOffer::Init()
     if (isKnown && away < left)
         return Begin(before, left - int(away));
     left = 0;
-    if (offers.empty() || (isKnown && last.isValid() && last.date() >= now.date()))
+    if (offers.empty() || (isKnown && Preferences::Int(LastDay) >= now.date().toJulianDay()))
         return; // today's is over
     const int next = Random::Int(0, int(offers.size()));
     Begin(next, offers.at(next)->availabilityTime);
@@ -50,6 +50,7 @@ void DailyOffer::Begin(int index, int seconds)
     current = index;
     endsAt = Clock::Milliseconds() + qint64(seconds) * 1000;
     Preferences::SetInt(Index, index);
+    Preferences::SetInt(LastDay, int(Clock::Now().date().toJulianDay()));
     ShopManager::instance->OfferAvailabilityTime = seconds;
     avatar = ShopPanel::PickNewAvatar(Current()->avatarRange);
     TimeManager::instance->AddTimer(

@@ -30,10 +30,10 @@ ScrollView {
                     Say { x: Theme.from(240, 410, 680); y: 34; width: 410; height: 70; alignment: Theme.start | Qt.AlignVCenter; en: pack.isPlus ? "VIP+" : "VIP"; fa: en; font { pixelSize: 56; weight: Font.Black } }
                     Say { x: Theme.from(240, 410, 680); y: 104; width: 410; height: 90; alignment: Theme.start | Qt.AlignTop; en: pack.aboutEn; fa: pack.aboutFa; maxLines: 3; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
                     SceneObject {
-                        active: pack.left > 0
+                        active: pack.daysLeft > 0
                         x: Theme.from(664 - width, width, 680); y: 20; width: 210; height: 48
                         Plate { anchors.fill: parent; radius: 24; color: "#D9061F22" }
-                        Say { anchors.fill: parent; en: pack.left + " days left"; fa: pack.left + " روز مانده"; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+                        Say { anchors.fill: parent; en: pack.daysLeft + " days left"; fa: pack.daysLeft + " روز مانده"; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     }
                     Rows {
                         x: 115; y: 214; across: true; spacing: 0; mirrored: Language.farsi
@@ -45,7 +45,7 @@ ScrollView {
                         x: 110; y: 328; width: 460; height: 116; size: 38
                         face: pack.isPlus ? Theme.saffron : Theme.turquoise; ink: pack.isPlus ? Theme.ink : Theme.ivory
                         en: pack.priceEn; fa: pack.priceFa
-                        subEn: pack.left ? pack.days + " days more" : pack.days + " days"; subFa: pack.left ? pack.days + " روز بیشتر" : pack.days + " روز"
+                        subEn: pack.daysLeft ? pack.days + " days more" : pack.days + " days"; subFa: pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
                         onClicked: pack.Buy()
                     }
                 }

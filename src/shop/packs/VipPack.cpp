@@ -19,7 +19,7 @@ void VipPack::Init(const VipInfo &info)
     aboutFa = otherWords && !info.desFaCafe.isEmpty() ? info.desFaCafe : info.desFa;
     priceEn = price.en;
     priceFa = price.fa;
-    left = (info.isVipm ? VipManager::VIPm() : VipManager::VIP()) ? VipManager::creditTime : 0;
+    daysLeft = (info.isVipm ? VipManager::VIPm() : VipManager::VIP()) ? VipManager::creditTime : 0;
 }
 
 void VipPack::Buy()

@@ -18,7 +18,7 @@ class VipPack : public SceneObject {
     SCENE_VALUE(QString, aboutFa, "")
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
-    SCENE_VALUE(int, left, 0) // days that the player still has
+    SCENE_VALUE(int, daysLeft, 0) // days that the player still has
 
 public:
     using SceneObject::SceneObject;

@@ -84,7 +84,7 @@ public:
 
     // --- FriendsManagerChat
     Q_INVOKABLE void OpenChat(const QString &playerId, const QString &playerName);
-    void CloseChat(const QString &playerId);
+    Q_INVOKABLE void CloseChat(const QString &playerId);
     void GetLastPrivateMessage(const QString &playerId);
     void CheckFriendNotification();
 

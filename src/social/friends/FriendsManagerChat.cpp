@@ -63,7 +63,7 @@ void FriendsManager::GetLastPrivateMessage(const QString &playerId)
 // The server's answers name the player alone: what was asked for is remembered in its order.
 void FriendsManager::AskHistory(const QString &playerId, int count)
 {
-    if (VexaNetworkChat::GetClientPrivateMessageHistory(playerId, count))
+    if (VexaNetworkChat::IsConnected() && VexaNetworkChat::GetClientPrivateMessageHistory(playerId, count))
         asked.push_back({ playerId, count });
 }
 

@@ -114,7 +114,7 @@ TEST_F(RoomOptionTest, ANewRoomIsDescribed)
     const auto room = RoomDataUtil::GetRoomMetaData(*option->Properties);
     EXPECT_EQ(room->PlayersCount, 4);
     EXPECT_EQ(room->GeneratedBots.size(), 10u);
-    EXPECT_TRUE(room->HaveFirstPlayAi);
+    EXPECT_FALSE(room->HaveFirstPlayAi) << "above the level up to which beginners sit among computer players";
 
     request.haveVisitor = true;
     EXPECT_EQ(RoomOptionUtil::GenerateRoomOption(request)->MaxPlayer, 15);

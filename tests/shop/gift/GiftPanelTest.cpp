@@ -94,6 +94,7 @@ TEST_F(GiftPanelTest, AGiftWithoutAnAnswerStaysForTheNextStart)
     AppEvents::SetLaunchLink(u"game:/?invite_gift=g1"_s);
     IntentUtil::CheckInviteGiftCode();
     EXPECT_EQ(IntentUtil::GetInstallGiftCode(), u"g1"_s);
+    server.Lose(u"gift"_s, Trouble::Drop);
     Start();
     EXPECT_FALSE(IntentUtil::IsInstallGiftClaimed());
     AppEvents::SetLaunchLink({});

@@ -64,6 +64,7 @@ void OnlineUIManager::OnlineStart()
     if (std::exchange(hasCards, true))
         return;
     OnlineGamePanel->Build();
+    SnapScrollManager::Instance->SetCarousel(1, CategoryManager::Instance->scroll);
     for (const auto &map : currentGameModesInfo) {
         if (map->isPrivate)
             continue; // has its own list
