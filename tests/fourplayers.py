@@ -1,0 +1,114 @@
+#!/usr/bin/env python3
+"""Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES]
+
+All four must see the same points after each hand. With TROUBLES, so many times one of the games or the server is
+killed and started again, or stands still for a while."""
+import os
+import random
+import signal
+import socket
+import subprocess
+import sys
+import tempfile
+import threading
+import time
+
+robot, server = sys.argv[1:3]
+troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
+start = time.monotonic()
+
+
+def say(text):
+    print(f"{time.monotonic() - start:7.1f} {text}", flush=True)
+
+
+def free_ports():
+    with socket.socket() as probe:
+        probe.bind(("127.0.0.1", 0))
+        return min(probe.getsockname()[1], 60000)
+
+
+class Program:
+    """One that is started again after it was killed."""
+
+    def __init__(self, name, command, environment):
+        self.name, self.command, self.environment = name, command, environment
+        self.lines = []
+        self.run()
+
+    def run(self):
+        self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
+                                        stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True)
+        threading.Thread(target=self.read, args=[self.process], daemon=True).start()
+
+    def read(self, process):
+        for line in process.stdout:
+            self.lines.append(line.strip())
+            say(f"{self.name}: {line.strip()}")
+
+    def wait(self, beginning, seconds):
+        end = time.monotonic() + seconds
+        while not any(line.startswith(beginning) for line in self.lines):
+            if time.monotonic() > end or self.process.poll() is not None:
+                sys.exit(f"{self.name} never said \"{beginning}\"")
+            time.sleep(0.05)
+
+    def trouble(self):
+        if random.random() < 0.5:
+            say(f"  {self.name} is killed")
+            self.process.kill()
+            self.process.wait()
+            time.sleep(random.uniform(0, 3))
+            self.run()
+        else:
+            say(f"  {self.name} stands still")
+            self.process.send_signal(signal.SIGSTOP)
+            time.sleep(random.uniform(0, 15))
+            self.process.send_signal(signal.SIGCONT)
+
+    def end(self):
+        self.process.kill()
+        self.process.wait()
+
+
+def play(folder, programs):
+    port = free_ports()
+    environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), TAVIREL_SERVER=f"http://127.0.0.1:{port}",
+                       TAVIREL_ROOT=f"{folder}/root.pem")
+    programs.append(Program("server", [server, "--port", str(port), "--data", folder], environment))
+    programs[0].wait("The local server listens", 20)
+    players = []
+    for name in "anna", "babak", "cyrus", "dina":
+        os.mkdir(f"{folder}/{name}")
+        own = dict(environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of his own
+        players.append(Program(name, [robot, f"{folder}/{name}"], own))
+        programs.append(players[-1])
+    for player in players:
+        player.wait("ready", 120)
+    for player in players:  # the first one opens the room
+        open(f"{folder}/{player.name}/go", "w").close()
+        time.sleep(1 if player is players[0] else 0.2)
+    for player in players:
+        player.wait("seated", 60)
+    for _ in range(troubles):
+        time.sleep(random.uniform(0, 10))
+        if any(line.startswith("over") for player in players for line in player.lines):
+            break
+        random.choice(programs).trouble()
+    for player in players:
+        player.wait("over", 1200)
+    rooms = {line for player in players for line in player.lines if line.startswith("seated")}
+    if len(rooms) != 1:
+        sys.exit(f"they sat at several tables: {rooms}")
+    seen = [[line for line in player.lines if line.startswith(("hand", "over"))] for player in players]
+    if not troubles and any(lines != seen[0] for lines in seen) or any(lines[-1] != seen[0][-1] for lines in seen):
+        sys.exit(f"they saw different points: {seen}")
+
+
+with tempfile.TemporaryDirectory() as folder:
+    programs = []
+    try:
+        play(folder, programs)
+    finally:
+        for program in reversed(programs):
+            program.end()

@@ -1,0 +1,123 @@
+#include "OnlineTest.h"
+
+#include "hokm/deals/DealSource.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/OnlineHokmRoomManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Clock.h"
+
+using namespace Qt::StringLiterals;
+
+// A player and the rooms of the local server, below the table: what he hears of a game, and what of his arrives.
+class OnlineRoomTest : public OnlineTest {
+protected:
+    OnlineRoomTest()
+    {
+        Preferences::SetText(u"VN_HOKM_URL"_s, server.Address());
+        Preferences::SetInt(u"VN_PROTOCOL"_s, int(VNRPlexoConnection::ConnectionProtocol::WebSocketSecure));
+    }
+
+    // In a room of his own, with three computer players to come.
+    void OpenRoom()
+    {
+        Start();
+        core = OnlineCoreManager::Instance;
+        core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
+        ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
+        OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
+            OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = 4 });
+        OnlineGameManager::Instance->gameMode = u"Thailand"_s;
+        core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
+                                     .gameMode = u"Thailand"_s,
+                                     .condition = 1,
+                                     .playersCount = 4,
+                                     .categoryType = MapType::Zize });
+        ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.contains(Mine().id); }));
+    }
+
+    // Chooses what he has to, until it is his turn to play.
+    void PlayToOwnTurn()
+    {
+        ASSERT_TRUE(WaitUntil([] {
+            const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+            if (round->CurrentSymbol == u"WaitingForHokm"_s && round->HakemPlayerId == Mine().id)
+                Room()->SetOrUpdateKhalType(KhalType::Pik);
+            return round->CurrentSymbol == u"Pik"_s && round->NextPlayerId == Mine().id;
+        }));
+    }
+
+    // One of his that may be played now.
+    int CardToPlay() const
+    {
+        const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+        const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+        const auto seatOf = [&](const QString &id) {
+            return int(RoomDataUtil::Find(room->OrderedRoomOnlinePlayers, id) - &room->OrderedRoomOnlinePlayers[0]);
+        };
+        const auto &deck = *room->ShuffledCards.at(1).CardsIndex;
+        const auto hand = HandsOf({ deck.begin(), deck.end() }, HokmTable(), seatOf(round->HakemPlayerId))
+                              .at(seatOf(Mine().id));
+        const auto &played = round->PlayCards;
+        const size_t lead = played.size() / 4 * 4;
+        for (const int card : hand) {
+            if (lead < played.size() && CardAt(card).khal == CardAt(played[lead].CardIndex).khal)
+                return card;
+        }
+        return hand.front();
+    }
+
+    static Ref<OnlineHokmRoomManager> Room() { return OnlineHokmRoomManager::Instance; }
+
+    Ref<OnlineCoreManager> core;
+};
+
+TEST_F(OnlineRoomTest, AWaitingRoomFillsAndTheGameStarts)
+{
+    OpenRoom();
+    ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.size() == 4; }));
+    ASSERT_TRUE(WaitUntil([] { return RoomDataUtil::IsGameStarted(); }));
+    Step(3);
+    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, VexaNetworkRealTime::CurrentRoom()->Id());
+    core->Dispose();
+    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+    Step(3);
+}
+
+TEST_F(OnlineRoomTest, ACardPlayedIntoADeadNetworkIsPlayedAgain)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    const int card = CardToPlay();
+    const int trick = int(RoomDataUtil::GetCurrentRoomRoundData()->PlayCards.size()) / 4 + 1;
+    rooms.CutLink(Mine().id);
+    Room()->PlayCardByLocalPlayer(card, trick, 1);
+    const QDateTime now = Clock::Now();
+    EXPECT_TRUE(WaitUntil([&] {
+        Clock::Set(now); // the room has patience
+        const auto played = RoomDataUtil::GetCurrentRoomRoundData()->PlayCards;
+        return std::ranges::count(played, card, &PlayCard::CardIndex) == 1;
+    }));
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    const auto play = std::ranges::find(round->PlayCards, card, &PlayCard::CardIndex);
+    EXPECT_NE(play->PlayedBy, VexaNetworkRealTime::CurrentRoom()->Id()) << "the server has played it for him";
+}
+
+TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    rooms.CutLinks();
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
+    EXPECT_TRUE(WaitUntil([] {
+        const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+        const auto *me = RoomDataUtil::Find(players->OnlinePlayers, Mine().id);
+        return me->PlayerType == OnlinePlayerType::Player && me->PlayerState == OnlinePlayerState::Synced;
+    }));
+    EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
+}

@@ -1,0 +1,153 @@
+#include "TestProgram.h"
+
+#include "guide/tutorial/ToturialManager.h"
+#include "hokm/minds/HokmMind.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "online/play/lobby/CategoryItem.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineHokmRoomManager.h"
+#include "platform/GameWindow.h"
+#include "platform/Scenes.h"
+#include "platform/services/Files.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Button.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
+#include "table/CardHelper.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+
+#include <QStandardPaths>
+#include <QTimer>
+
+#include <cstdio>
+
+using namespace Qt::StringLiterals;
+
+// A player of online games, for tests with several games on one machine: robot FOLDER [MAP]. It keeps its files
+// in the folder, uses the same controls as a person, and tells line by line what it sees:
+//     ready                         it enters the lobby once there is a file "go" in its folder
+//     seated ROOM
+//     hand NUMBER PLAYER=POINTS ...
+//     over PLAYER=POINTS ...
+class Robot {
+public:
+    explicit Robot(QString map) : map(std::move(map)) {}
+
+    void Act()
+    {
+        if (!UIManager::instance || !OnlineUIManager::Instance)
+            return;
+        Tell();
+        if (UIManager::instance->wonPanel->ActiveSelf() || UIManager::instance->lostPanel->ActiveSelf())
+            GameManager::instance->SkipPanel();
+        else if (OnlineUIHelper::Instance->rejoinPanel->ActiveSelf())
+            OnlineUIHelper::Instance->RejoinToOldRoom(true);
+        else if (UIManager::instance->table->ActiveSelf())
+            Play();
+        else if (!isOver && !OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf())
+            Enter();
+    }
+
+private:
+    // Through the lobby to a seat.
+    void Enter()
+    {
+        if (UIManager::instance->mainMenu->ActiveSelf()) {
+            if (!std::exchange(isReady, true))
+                Say(u"ready"_s);
+            if (Files::Exists(u"go"_s))
+                OnlineUIManager::Instance->EnterLobby();
+            return;
+        }
+        const auto lobby = CategoryManager::Instance;
+        if (!OnlineUIManager::Instance->OnlineGamePanel->ActiveSelf())
+            return;
+        if (lobby->categoryScroll->ActiveInScene()) {
+            for (const auto &card : lobby->categoryItems) {
+                if (card->categoryType == MapType::Zize)
+                    card->Press();
+            }
+        } else if (ToturialManager::instance->popupTutorial->ActiveSelf()) {
+            ToturialManager::instance->OnSubmit(false); // he knows the rules
+        } else if (PopupManager::instance->popUp->ActiveSelf()) {
+            PopupManager::instance->OnSubmit(true); // and is ready
+        } else if (const auto card = OnlineUIManager::Instance->CardOf(map); card && card->ActiveInScene()) {
+            card->enter->Press();
+        }
+    }
+
+    void Play()
+    {
+        HokmGameManger &game = *HokmGameManger::Instance;
+        const auto &panel = *game.hokmUIHelper;
+        if (panel.hokmChoicePanel->ActiveInScene()) {
+            const QString suit = NameOf(HokmMind::ChooseHokm(game.seats[0].cards));
+            for (const auto &card : panel.hokmChoiceCards) {
+                if (card->choice.value() == suit)
+                    card->ChoiceHokm();
+            }
+        } else if (game.gameOn && game.seats[0].isMyTurn && !game.seats[0].cards.empty()) {
+            const auto card = game.Card(HokmMind(game).ChooseCard().index);
+            if (!card->freeze)
+                card->PlayCard(true);
+        }
+    }
+
+    // What the table shows, not what the room says.
+    void Tell()
+    {
+        const HokmGameManger &game = *HokmGameManger::Instance;
+        const QString room = OnlineHokmHelper::RejoinRoomId;
+        if (!room.isEmpty() && room != std::exchange(lastRoom, room))
+            Say(u"seated "_s + room);
+        const int points = game.mainScoreA + game.mainScoreB;
+        if (points == std::exchange(lastPoints, points) || points == 0)
+            return;
+        QStringList scores;
+        for (const HokmSeat &seat : game.seats)
+            scores += u"%1=%2"_s.arg(seat.id).arg(seat.index % 2 ? game.mainScoreB : game.mainScoreA);
+        scores.sort();
+        isOver = game.GameIsOver();
+        Say((isOver ? u"over "_s : u"hand "_s) + scores.join(u' '));
+    }
+
+    static void Say(const QString &line)
+    {
+        std::puts(qPrintable(line));
+        std::fflush(stdout);
+    }
+
+    const QString map;
+    QString lastRoom;
+    int lastPoints = 0;
+    bool isReady = false;
+    bool isOver = false;
+};
+
+int main(int argc, char **argv)
+{
+    TestProgram program(argc, argv);
+    QStandardPaths::setTestModeEnabled(false); // each has folders of his own
+    const QString folder = program.arguments().at(1);
+    Files::SetFolder(folder);
+    Preferences::Open(folder + u"/player.sqlite"_s);
+    Preferences::SetInt(u"rule_ver"_s, 1);
+    GameWindow window;
+    window.resize(360, 640);
+    window.show();
+    Scenes::Load(u"BootScene"_s);
+    Robot robot(program.arguments().value(2, u"Thailand"_s));
+    QTimer acts;
+    acts.callOnTimeout([&] { Guarded("A robot", [&] { robot.Act(); }); });
+    acts.start(100);
+    return program.exec();
+}
