@@ -14,6 +14,8 @@
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 
+using namespace Qt::StringLiterals;
+
 namespace {
 
 UIManager &Open()
@@ -33,6 +35,13 @@ SCREEN(Boot)
 
 SCREEN(Home)
 {
+    Open();
+}
+
+SCREEN(HomeOfAPlayer)
+{
+    Preferences::SetInt(u"toturial"_s, 1);
+    Preferences::SetInt(u"level"_s, 7);
     Open();
 }
 
