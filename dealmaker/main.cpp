@@ -69,8 +69,11 @@ std::vector<City> Cities()
         for (const Json &each : step.at("win_conditions"))
             values[each.at("item")] = each.at("item_count");
         const auto number = [&](const char *name) { return std::stoi(values.at(name)); };
-        City city{ values.at("name_en"), number("lvlUnlock"), number("winCondition"),
-                   { number("randomDef"), number("randomAi"), number("chanceToDef") }, {} };
+        City city{ values.at("name_en"),
+                   number("lvlUnlock"),
+                   number("winCondition"),
+                   { number("randomDef"), number("randomAi"), number("chanceToDef") },
+                   {} };
         for (const QString &chance : QString::fromStdString(values.at("include_chances")).split(u'-'))
             city.includeChances.push_back(chance.toInt());
         cities.push_back(city);

@@ -23,7 +23,6 @@ const Tables tables("accounts",
                       "CREATE INDEX sessions_of_player ON sessions (player)",
                       "ALTER TABLE sessions ADD COLUMN address TEXT",
                       "ALTER TABLE sessions ADD COLUMN moved INTEGER DEFAULT 0" });
-
 }
 
 bool Player::IsRestricted() const

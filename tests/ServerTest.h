@@ -63,13 +63,8 @@ protected:
     Ended Wait(Call call)
     {
         std::vector<Ended> ends;
-        call(
-            [&](const Post::Respond &respond) {
-                ends.push_back({ "done", respond });
-            },
-            [&](const Post::Respond &respond) {
-                ends.push_back({ "failed", respond });
-            });
+        call([&](const Post::Respond &respond) { ends.push_back({ "done", respond }); },
+             [&](const Post::Respond &respond) { ends.push_back({ "failed", respond }); });
         EXPECT_TRUE(WaitUntil([&] { return !ends.empty(); }));
         EXPECT_EQ(ends.size(), 1u);
         return ends.at(0);

@@ -32,8 +32,8 @@
 
 using namespace Qt::StringLiterals;
 
-// A player of online games, for tests with several games on one machine: robot FOLDER [MAP]. It keeps its files
-// in the folder, uses the same controls as a person, and tells line by line what it sees:
+// A player of online games, for tests with several games on one machine: robot FOLDER [MAP]. It keeps its
+// files in the folder, uses the same controls as a person, and tells line by line what it sees:
 //     ready                         it enters the lobby once there is a file "go" in its folder
 //     seated ROOM
 //     hand NUMBER PLAYER=POINTS ...

@@ -19,7 +19,8 @@ const Tables tables("restrictions",
 Restriction Named(const QString &kind)
 {
     if (kind == u"online_ban"_s)
-        return { kind, u"به دلیل تخلف نمی‌توانید آنلاین بازی کنید"_s, u"You can't play online due to violation"_s };
+        return { kind, u"به دلیل تخلف نمی‌توانید آنلاین بازی کنید"_s,
+                 u"You can't play online due to violation"_s };
     return { kind, u"به علت تخلف در چت، چت شما بسته می شود"_s,
              u"Due to violation in chat, your account chat will be disabled"_s };
 }
@@ -54,8 +55,8 @@ const Operations operations(Asker::Administrator, { { "ban_account", BanAccount 
 
 Restriction Restriction::Of(const QString &player)
 {
-    const auto held =
-        Database::One<Restriction>("SELECT * FROM restrictions WHERE player = ? AND until > ?", player, Now());
+    const auto held = Database::One<Restriction>("SELECT * FROM restrictions WHERE player = ? AND until > ?",
+                                                 player, Now());
     return held ? *held : Restriction();
 }
 

@@ -9,8 +9,8 @@ struct PlayerBanned {
     QString player;
 };
 
-// What keeps a player from a part of the game: "mute_chat", "mute_full" (voice as well), "disable_chat" (which
-// he doesn't even see) or "online_ban". An empty kind is none.
+// What keeps a player from a part of the game: "mute_chat", "mute_full" (voice as well), "disable_chat"
+// (which he doesn't even see) or "online_ban". An empty kind is none.
 struct Restriction {
     QString kind = "";
     QString reason = "";
@@ -24,5 +24,4 @@ struct Restriction {
         list("kind", kind)("reason", reason)("reason_en", reason_en)("until", until);
     }
 };
-
 }

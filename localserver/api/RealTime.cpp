@@ -74,7 +74,6 @@ const Hears<PlayerBanned> hears([](const PlayerBanned &banned) {
             service.server->PutOut(banned.player);
     }
 });
-
 }
 
 RealTime::RealTime(const char *name, Make make)

@@ -6,7 +6,6 @@
 #include "localserver/Operations.h"
 #include "localserver/api/Bans.h"
 
-
 #include <set>
 
 using namespace Qt::StringLiterals;

@@ -13,7 +13,8 @@ struct ChannelRights {
     static ChannelRights Of(const QString &player, const QString &channel);
 };
 
-// Told for every channel but the public ones: whoever it belongs to, such as a clan, says what the player may.
+// Told for every channel but the public ones: whoever it belongs to, such as a clan, says what the player
+// may.
 struct ChannelEntered {
     const QString &channel, &player;
     ChannelRights &rights;

@@ -13,11 +13,11 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int MostChannels = 100;          // in one request
-constexpr int MostHistory = 1500;          // messages in one answer, which the client reads within limits
-constexpr int LongestMessage = 4000;       // characters
+constexpr int MostChannels = 100;    // in one request
+constexpr int MostHistory = 1500;    // messages in one answer, which the client reads within limits
+constexpr int LongestMessage = 4000; // characters
 constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
-constexpr int LongestLife = 3 * 24 * 60;   // minutes
+constexpr int LongestLife = 3 * 24 * 60;     // minutes
 constexpr int While = 10, MostInAWhile = 30; // seconds, and the messages of one player
 
 const Tables tables("chat",
@@ -253,12 +253,14 @@ void Chats::PrivateHistory(const QString &player, const Packet &request)
     const auto wish = PacketsConverterUtil::PayloadOf<PrivateMessageHistoryRequest>(request);
     if (!wish)
         return;
-    const auto last = Database::All<PrivateRow>(
-        "SELECT * FROM private_messages WHERE ((sender = ? AND receiver = ?) OR (sender = ? AND receiver = ?)) "
-        "AND ends > ? ORDER BY id DESC LIMIT ?",
-        player, wish->ReceiverId, wish->ReceiverId, player, Clock::Milliseconds(),
-        std::clamp(wish->Count, 0, MostHistory));
-    Answer(player, request, PrivateMessageHistoryResponse{ wish->ReceiverId, OldestFirst<PrivateMessage>(last) });
+    const auto last =
+        Database::All<PrivateRow>("SELECT * FROM private_messages WHERE ((sender = ? AND receiver = ?) OR "
+                                  "(sender = ? AND receiver = ?)) "
+                                  "AND ends > ? ORDER BY id DESC LIMIT ?",
+                                  player, wish->ReceiverId, wish->ReceiverId, player, Clock::Milliseconds(),
+                                  std::clamp(wish->Count, 0, MostHistory));
+    Answer(player, request,
+           PrivateMessageHistoryResponse{ wish->ReceiverId, OldestFirst<PrivateMessage>(last) });
 }
 
 void Chats::UpdateInChannel(const QString &player, const Packet &request)

@@ -7,8 +7,8 @@
 #include <set>
 
 // The real-time server for text: channels with a history, and messages from one player to another. It decides
-// who may read, write, change and remove; what a client says about itself is only what it says. A request that
-// is refused has no answer.
+// who may read, write, change and remove; what a client says about itself is only what it says. A request
+// that is refused has no answer.
 class Chats : public EdgeServer {
 public:
     using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;

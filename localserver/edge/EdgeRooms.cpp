@@ -66,7 +66,6 @@ OutgoingPacketActions ErrorOf(OutgoingPacketActions request)
 
 // Tells a client that it is in no room, whatever it believes.
 struct Nowhere {};
-
 }
 
 EdgeRooms::EdgeRooms(Tell tell) : tell(std::move(tell)) {}
@@ -280,8 +279,8 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
         if (room.IsVisible && room.IsOpen && Fits(room, wanted))
             fitting.push_back(&room);
     }
-    std::ranges::partition(
-        fitting, [](const Room *room) { return room->Master && room->Master->NeedsPlayers(); });
+    std::ranges::partition(fitting,
+                           [](const Room *room) { return room->Master && room->Master->NeedsPlayers(); });
     if (fitting.size() > MostListed)
         fitting.resize(MostListed);
     std::vector<Nullable<RoomInfo>> found;

@@ -26,7 +26,7 @@ public:
                                                    .TimeoutMin = 3000,
                                                    .TimeoutMax = 10000,
                                                    .LoopDelayTime = 100 };
-    Nullable<VNRPlexoConnection::ErrorPacket> Refusal;          // for everybody who wants to come in
+    Nullable<VNRPlexoConnection::ErrorPacket> Refusal; // for everybody who wants to come in
     // Whether it may be that player who comes from there. Without it everybody is believed.
     static inline std::function<bool(const QString &playerId, const QHostAddress &address)> IsGenuine;
     bool IsSilent = false;                                      // hears everything and says nothing

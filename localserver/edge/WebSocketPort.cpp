@@ -108,7 +108,6 @@ private:
     TakeLink take;
     std::map<Client, QPointer<QSslSocket>> arriving;
 };
-
 }
 
 quint16 ListenForWebSockets(QObject *owner, quint16 port, const QSslConfiguration *settings, TakeLink take)

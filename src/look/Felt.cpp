@@ -31,7 +31,8 @@ QColor Shade(const QColor &dye, float value, float opacity = 1)
 QImage Filled(QSize pixels, const Sprite &picture, const QColor &tint)
 {
     const QImage image = picture.Image(pixels, tint, Qt::KeepAspectRatioByExpanding);
-    return image.copy({ QPoint(image.width() - pixels.width(), image.height() - pixels.height()) / 2, pixels });
+    return image.copy(
+        { QPoint(image.width() - pixels.width(), image.height() - pixels.height()) / 2, pixels });
 }
 
 QString ClothOf(const QString &background)
@@ -75,7 +76,9 @@ QString Felt::Key(QSize pixels) const
     const QString place = u"%1x%2 %3 %4"_s.arg(pixels.width()).arg(pixels.height()).arg(x()).arg(y());
     if (!table && IsOwn(background))
         return place;
-    return u"%1 %2 %3 %4"_s.arg(place, background.value()).arg(dye.value().rgba()).arg(table ? middle.value() : -1);
+    return u"%1 %2 %3 %4"_s.arg(place, background.value())
+        .arg(dye.value().rgba())
+        .arg(table ? middle.value() : -1);
 }
 
 QImage Felt::Draw(QSize pixels) const
@@ -143,7 +146,8 @@ QSGNode *Felt::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         }
         if (!grounds.contains(key))
             grounds.insert(key, new QImage(Draw(pixels)));
-        node->setTexture(window()->createTextureFromImage(*grounds.object(key), QQuickWindow::TextureIsOpaque));
+        node->setTexture(
+            window()->createTextureFromImage(*grounds.object(key), QQuickWindow::TextureIsOpaque));
         node->setSourceRect(QRectF({ 0, 0 }, pixels));
         drawn = key;
     }

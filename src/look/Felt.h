@@ -14,8 +14,8 @@ class Felt : public WholeWindow {
     QML_ELEMENT
     SCENE_VALUE(bool, table, false)
     SCENE_VALUE(float, middle, 540) // of the cloth, on the stage
-    // One of the game's own ("backgrounds/yazd") lies on tables alone, dyed in the colour: white leaves it green.
-    // Any other picture fills the window, tinted.
+    // One of the game's own ("backgrounds/yazd") lies on tables alone, dyed in the colour: white leaves it
+    // green. Any other picture fills the window, tinted.
     SCENE_VALUE(QString, background, QString())
     SCENE_VALUE(QColor, dye, Qt::white)
 

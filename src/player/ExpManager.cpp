@@ -98,7 +98,8 @@ void ExpManager::Owe(int value)
 
 void ExpManager::GiveOwed(Action onDone)
 {
-    const auto owed = std::find_if(grants.begin(), grants.end(), [](const Grant &grant) { return grant.waits; });
+    const auto owed =
+        std::find_if(grants.begin(), grants.end(), [](const Grant &grant) { return grant.waits; });
     if (owed == grants.end()) {
         if (onDone)
             Guarded(this, onDone);

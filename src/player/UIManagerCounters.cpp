@@ -72,7 +72,8 @@ Task UIManager::SetCoin(int value, Action onDone)
     if (value >= 1)
         StartTask(Obj3D(coin3D, purse ? purse->coin : coin, 10, nullptr));
     co_await Seconds(2);
-    co_await Run(CountUp({ Purse::Coins(), &GameManager::coinTemp, &GameManager::Coin, value > 100 ? 9 : INT_MAX }));
+    co_await Run(
+        CountUp({ Purse::Coins(), &GameManager::coinTemp, &GameManager::Coin, value > 100 ? 9 : INT_MAX }));
     SetCoin();
     if (onDone)
         onDone();
@@ -85,8 +86,8 @@ Task UIManager::SetTicket(int value, Action onDone)
     if (value >= 1)
         StartTask(Obj3D(ticket3D, purse ? purse->ticket : ticket, 5, nullptr));
     co_await Seconds(1.5f);
-    co_await Run(
-        CountUp({ Purse::Tickets(), &GameManager::ticketTemp, &GameManager::Ticket, value > 50 ? 4 : INT_MAX }));
+    co_await Run(CountUp(
+        { Purse::Tickets(), &GameManager::ticketTemp, &GameManager::Ticket, value > 50 ? 4 : INT_MAX }));
     SetTicket();
     if (onDone)
         onDone();

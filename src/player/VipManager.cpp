@@ -106,8 +106,7 @@ void KeepBuyTime()
             PlayerData::Save(u"vip_buy_time"_s, StoredDate::ToText(time));
         SaveAndCheck();
     };
-    Social::GetServerTime(
-        keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
+    Social::GetServerTime(keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
 }
 
 }

@@ -174,8 +174,8 @@ bool CardHelper::DragBegan(const TouchEvent &)
 {
     const auto game = HokmGameManger::Instance;
     const Ref<Player> seat = FindAncestor<Player>();
-    if (game->hokmUIHelper->locked || !choice.value().isEmpty() || !game->gameOn || dimmed || ShowsBack() || game->activePlayer != 0 ||
-        !game->seats[0].isMyTurn || !seat || seat->index != 0)
+    if (game->hokmUIHelper->locked || !choice.value().isEmpty() || !game->gameOn || dimmed || ShowsBack() ||
+        game->activePlayer != 0 || !game->seats[0].isMyTurn || !seat || seat->index != 0)
         return false;
     game->hokmUIHelper->UnselectHand();
     Select(true);

@@ -19,7 +19,8 @@ Words WordsFor(bool ours, Kot kot)
                     : Words{ u"They won the hand"_s, u"این دست را حریف برد"_s };
     if (!ours)
         return { u"They made a kot"_s, u"کُت شدیم"_s };
-    return kot == Kot::HakemKot ? Words{ u"Hakem kot!"_s, u"حاکم‌کُت!"_s } : Words{ u"Kot!"_s, u"کُت!"_s };
+    return kot == Kot::HakemKot ? Words{ u"Hakem kot!"_s, u"حاکم‌کُت!"_s }
+                                : Words{ u"Kot!"_s, u"کُت!"_s };
 }
 
 }
@@ -29,7 +30,8 @@ void HandEnd::Show(const HandScore &score)
     const auto game = HokmGameManger::Instance;
     ours = score.team == u"A"_s;
     words->SetWords(WordsFor(ours, score.kot));
-    tricks.Do([&](Label &label) { label.SetText(u"%1 : %2"_s.arg(game->roundScoreA).arg(game->roundScoreB)); });
+    tricks.Do(
+        [&](Label &label) { label.SetText(u"%1 : %2"_s.arg(game->roundScoreA).arg(game->roundScoreB)); });
     pointsText->SetText(u"+%1"_s.arg(score.points));
     ShowWinners(score.team);
     points->Rest();

@@ -8,7 +8,8 @@ class Picture;
 class Say;
 class WinCard;
 
-// The moment at the end of a hand: who has won it, by how many tricks, and the points, which fly to the score.
+// The moment at the end of a hand: who has won it, by how many tricks, and the points, which fly to the
+// score.
 class HandEnd : public Clips {
     Q_OBJECT
     QML_ELEMENT

@@ -44,7 +44,8 @@ Task HokmHelper::AwaitResult(int exp)
     GameManager::instance->OweExp(exp);
     GameManager::instance->SaveOnline();
     co_await Until([ui] {
-        return GameManager::instance->skipPanel || !(ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf());
+        return GameManager::instance->skipPanel ||
+               !(ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf());
     });
     ui->OpenPanel(ui->mainMenu);
 }

@@ -18,7 +18,7 @@ protected:
     static void CountPlay(const PlayingCard &card, PlayKind kind);
     static void CountKot(Kot kot);
     static void CountGame(bool won, const QString &map);
-    // Until the player has seen how it ended; then he is at home. The experience that it brings him isn't lost
-    // if he closes the game meanwhile.
+    // Until the player has seen how it ended; then he is at home. The experience that it brings him isn't
+    // lost if he closes the game meanwhile.
     static Task AwaitResult(int exp);
 };

@@ -13,7 +13,10 @@ public:
     using Step = std::function<void(const Token &token)>;
 
     void Add(Step step) { steps.push_back(std::move(step)); }
-    void AddInFront(const std::vector<Step> &front) { steps.insert(steps.begin(), front.begin(), front.end()); }
+    void AddInFront(const std::vector<Step> &front)
+    {
+        steps.insert(steps.begin(), front.begin(), front.end());
+    }
 
     void BeginNext()
     {

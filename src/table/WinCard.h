@@ -13,7 +13,7 @@ public:
     using SceneObject::SceneObject;
 
     void GlideTo(QVector2D place, float angle, float size);
-    void Rest(); // where it belongs
+    void Rest();        // where it belongs
     void SetRotation(); // a slight tilt, as cards lie
 
 protected:

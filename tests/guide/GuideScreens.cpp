@@ -70,15 +70,42 @@ SCREEN(GuideOffer)
     TestProgram::Step(60);
 }
 
-SCREEN(GuideRules1) { OpenRules(1); }
-SCREEN(GuideRules2) { OpenRules(2); }
-SCREEN(GuideRules3) { OpenRules(3); }
-SCREEN(GuideRules4) { OpenRules(4); }
-SCREEN(GuideRules5) { OpenRules(5); }
-SCREEN(GuideRules6) { OpenRules(6); }
-SCREEN(GuideDuel1) { OpenRules(1, true); }
-SCREEN(GuideDuel2) { OpenRules(2, true); }
-SCREEN(GuideDuel3) { OpenRules(3, true); }
+SCREEN(GuideRules1)
+{
+    OpenRules(1);
+}
+SCREEN(GuideRules2)
+{
+    OpenRules(2);
+}
+SCREEN(GuideRules3)
+{
+    OpenRules(3);
+}
+SCREEN(GuideRules4)
+{
+    OpenRules(4);
+}
+SCREEN(GuideRules5)
+{
+    OpenRules(5);
+}
+SCREEN(GuideRules6)
+{
+    OpenRules(6);
+}
+SCREEN(GuideDuel1)
+{
+    OpenRules(1, true);
+}
+SCREEN(GuideDuel2)
+{
+    OpenRules(2, true);
+}
+SCREEN(GuideDuel3)
+{
+    OpenRules(3, true);
+}
 
 SCREEN(GuideLucky)
 {

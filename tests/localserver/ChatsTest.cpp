@@ -30,7 +30,11 @@ protected:
     {
         const size_t before = ali.All<ChannelMessage>(PublishMessage).size();
         Ask(player, PublishMessage,
-            ChannelMessage{ .MessageId = u"7"_s, .ChannelName = channel, .SenderId = u"somebody"_s, .Message = text, .Ttl = 5 });
+            ChannelMessage{ .MessageId = u"7"_s,
+                            .ChannelName = channel,
+                            .SenderId = u"somebody"_s,
+                            .Message = text,
+                            .Ttl = 5 });
         WaitUntil([&] { return ali.All<ChannelMessage>(PublishMessage).size() > before; });
         const auto heard = ali.Last<ChannelMessage>(PublishMessage);
         return heard ? *heard : ChannelMessage();
@@ -64,7 +68,8 @@ TEST_F(ChatsTest, OnlyTheWriterAndAdministratorsRemoveAMessage)
 {
     const ChannelMessage first = Say(sara, u"one"_s), second = Say(sara, u"two"_s);
     Ask(ali, RemoveChannelMessage, RemoveChannelMessageRequest{ u"Global"_s, first.MessageId });
-    Ask(ali, UpdateChannelMessage, UpdateChannelMessageRequest{ first.MessageId, u"Global"_s, u"forged"_s, {} });
+    Ask(ali, UpdateChannelMessage,
+        UpdateChannelMessageRequest{ first.MessageId, u"Global"_s, u"forged"_s, {} });
     Settled(ali);
     EXPECT_TRUE(ali.All<RemoveChannelMessageResponse>(RemoveChannelMessage).empty());
     EXPECT_TRUE(ali.All<ChannelMessage>(UpdateChannelMessage).empty());
@@ -86,7 +91,9 @@ TEST_F(ChatsTest, WhoIsMutedIsNotHeard)
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
     Server::Accounts::Keep(account);
-    const std::map<QString, QString> mute{ { u"client_id"_s, saraAccount.id }, { u"reason"_s, u"mute_chat"_s }, { u"duration"_s, u"3"_s } };
+    const std::map<QString, QString> mute{ { u"client_id"_s, saraAccount.id },
+                                           { u"reason"_s, u"mute_chat"_s },
+                                           { u"duration"_s, u"3"_s } };
     EXPECT_EQ(saraAccount.Ask(u"ban_account"_s, mute), u"only for administrators"_s);
     EXPECT_EQ(aliAccount.Ask(u"ban_account"_s, mute), u""_s);
     Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"quiet?"_s });
@@ -100,7 +107,8 @@ TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
         Say(sara, text);
     const auto history = [&] {
         ali.packets.clear();
-        Ask(ali, SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s, u"somebody's"_s }, 2 });
+        Ask(ali, SubscribeTextChannel,
+            ChatSubscribeRequest{ std::vector{ u"Global"_s, u"somebody's"_s }, 2 });
         WaitUntil([&] { return bool(ali.Last<SubscribeResponse>(SubscribeTextChannel)); });
         const auto reply = *ali.Last<SubscribeResponse>(SubscribeTextChannel);
         EXPECT_EQ(reply.ChannelNamesSubscribed->size(), 1u);

@@ -29,8 +29,7 @@ protected:
     void LogIn()
     {
         Wait([](const auto &onDone, const auto &onError) {
-            Social::RegisterAndLogin(
-                u"phone"_s, [=] { onDone({}); }, onError);
+            Social::RegisterAndLogin(u"phone"_s, [=] { onDone({}); }, onError);
         });
     }
 

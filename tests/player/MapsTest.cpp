@@ -25,7 +25,8 @@ TEST_F(MapsTest, TheConfigurationOrdersAndChangesTheGamesOwnMaps)
     manager->GameInit();
     EXPECT_EQ(TakeLog().size(), 3) << "an unknown map, a price that is none, and no categories";
     ASSERT_EQ(Cities::instance->offlineGameModeInfo.size(), 2u);
-    const auto &lisbon = *Cities::instance->offlineGameModeInfo[0], &sydney = *Cities::instance->offlineGameModeInfo[1];
+    const auto &lisbon = *Cities::instance->offlineGameModeInfo[0],
+               &sydney = *Cities::instance->offlineGameModeInfo[1];
     EXPECT_EQ(lisbon.pay, 75);
     EXPECT_EQ(lisbon.winCondition, 3) << "as the game has it";
     EXPECT_EQ(sydney.index, 1);

@@ -1,11 +1,10 @@
-#include "look/Say.h"
 #include "table/HandEnd.h"
+#include "look/Say.h"
 #include "table/TableTest.h"
 
 using namespace Qt::StringLiterals;
 
-class HandEndTest : public TableTest {
-};
+class HandEndTest : public TableTest {};
 
 TEST_F(HandEndTest, AMomentTellsWhoHasWonAHand)
 {

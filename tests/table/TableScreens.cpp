@@ -68,7 +68,6 @@ void EndHand(int ours, int theirs, HandScore score, int frames)
     game.StartTask(game.TakeHand(score));
     TestProgram::Step(frames);
 }
-
 }
 
 SCREEN(TableTrumps)

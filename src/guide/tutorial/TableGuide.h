@@ -8,8 +8,8 @@
 class Button;
 class Say;
 
-// Sits beside a new player and tells him what happens. Each lesson comes when it matters, and again until he has
-// had the time to read it, or has tapped it away.
+// Sits beside a new player and tells him what happens. Each lesson comes when it matters, and again until he
+// has had the time to read it, or has tapped it away.
 class TableGuide : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -39,7 +39,7 @@ public:
 
     Q_INVOKABLE void NextStep(int stepNum);
     Q_INVOKABLE bool LuckyToturial(); // explains lucky cards, once; false when it has
-    void SetNameToturial(); // the first result was seen
+    void SetNameToturial();           // the first result was seen
 
 protected:
     void Created() override;

@@ -25,9 +25,8 @@ std::vector<PlayingCard> InHandOrder(std::vector<PlayingCard> cards)
         place[red[i]] = 2 * i + (black.size() > red.size());
     for (size_t i = 0; i < black.size(); ++i)
         place[black[i]] = 2 * i + (black.size() <= red.size());
-    std::ranges::sort(cards, {}, [&](const PlayingCard &card) {
-        return std::pair(place.at(card.khal), card.value);
-    });
+    std::ranges::sort(cards, {},
+                      [&](const PlayingCard &card) { return std::pair(place.at(card.khal), card.value); });
     return cards;
 }
 

@@ -76,7 +76,7 @@ private:
     std::deque<Segment> answers;
 
     std::array<std::optional<Segment>, ReceiveWindow> arrived; // by their numbers, those after a gap
-    qsizetype afterGap = 0; // their bytes
+    qsizetype afterGap = 0;                                    // their bytes
     quint32 nextToReceive = 0;
     QByteArray message; // as far as it has arrived
 

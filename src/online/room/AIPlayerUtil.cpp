@@ -17,7 +17,10 @@ struct BotData {
     int level = 1;
     ::Gender gender = ::Gender::None;
 
-    void Fields(FieldList &list) { list("name", name)("avatarId", avatarId)("level", level)("gender", gender); }
+    void Fields(FieldList &list)
+    {
+        list("name", name)("avatarId", avatarId)("level", level)("gender", gender);
+    }
 };
 
 // assets/config/bots.json. A name that stands there several times comes more often.

@@ -41,5 +41,6 @@ RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
              .PlayerState = OnlinePlayerState::Synced,
              .VerificationType = VerificationManager::GetVerificationType(),
              .Gender = AIPlayerUtil::GenderOf(avatar),
-             .IsSaveGameEnabled = GameManager::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled };
+             .IsSaveGameEnabled =
+                 GameManager::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled };
 }

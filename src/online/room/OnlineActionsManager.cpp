@@ -11,10 +11,10 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "player/UIManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -49,8 +49,9 @@ void OnlineActionsManager::OnDisconnected()
 
 void OnlineActionsManager::OnConnectFail(int errorCode, const QString &message)
 {
-    DebugUtil::LogError("OnlineActionsManager", "OnConnectFail",
-                        u"Cant Connect To Server, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
+    DebugUtil::LogError(
+        "OnlineActionsManager", "OnConnectFail",
+        u"Cant Connect To Server, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
     if (errorCode == -101)
         OnlineUIHelper::Instance->ShowNeedsUpdateUI();
     else if (errorCode == -100)
@@ -88,8 +89,8 @@ void OnlineActionsManager::ShowAfterLoginUI()
 Task OnlineActionsManager::CountPlayers()
 {
     while (true) {
-        if (VexaServices::IsConnected() && !UIManager::instance->table->ActiveInScene() && !VexaNetworkRealTime::InRoom() &&
-            GameManager::CanShowOnlineCounter()) {
+        if (VexaServices::IsConnected() && !UIManager::instance->table->ActiveInScene() &&
+            !VexaNetworkRealTime::InRoom() && GameManager::CanShowOnlineCounter()) {
             if (const auto counters = co_await Ask<CounterResponse>(Social::GetCountersAction))
                 Guarded("Showing how many play", [&] { ShowCounters(*counters); });
         }

@@ -9,8 +9,8 @@ class RealTimeRoomInfo;
 
 struct CounterResponse;
 
-// What follows from the link's events and from the answers to the requests for rooms, and how many play where.
-// Its operations stand in one file a topic: OnlineActionsManager, -Rooms.
+// What follows from the link's events and from the answers to the requests for rooms, and how many play
+// where. Its operations stand in one file a topic: OnlineActionsManager, -Rooms.
 class OnlineActionsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

@@ -53,7 +53,8 @@ bool SuitsGame(const RealTimeRoomInfo &room)
 
 bool IsDuel(const OnlineGameModeInfo &map)
 {
-    return map.mapType == MapType::ClanWars || (map.mapType == MapType::Zize && map.subMapType == MapType::Duel);
+    return map.mapType == MapType::ClanWars ||
+           (map.mapType == MapType::Zize && map.subMapType == MapType::Duel);
 }
 
 }

@@ -99,7 +99,8 @@ void OnlineCoreManager::Connect(const QString &serverId, bool isReconnecting)
         [=, this](const QString &error) {
             if (!here)
                 return;
-            DebugUtil::LogError("OnlineCoreManager", "ConnectToServer", u"RealTime Connect Error: "_s + error);
+            DebugUtil::LogError("OnlineCoreManager", "ConnectToServer",
+                                u"RealTime Connect Error: "_s + error);
             StopTask(reconnect);
             reconnect = StartTask(ConnectDirectly(serverId));
         });
@@ -123,7 +124,8 @@ Task OnlineCoreManager::ConnectDirectly(QString serverId)
 void OnlineCoreManager::WatchConnect()
 {
     if (!connectWatch)
-        connectWatch = StartTask(EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
+        connectWatch =
+            StartTask(EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
 }
 
 void OnlineCoreManager::StopConnectWatch()

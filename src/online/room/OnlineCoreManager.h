@@ -38,18 +38,18 @@ public:
     int adminChatMessagesCount = 300;
     QString defaultLoadBalancer; // of chat and voice
     VNRPlexoConnection::ConnectionProtocol protocol = VNRPlexoConnection::ConnectionProtocol::TcpSecure;
-    int connectWaitTime = 30;            // seconds
-    int tableCountUpdateInterval = 30;   // seconds
-    float syncingCardsInterval = 0.1f;   // seconds
-    int visitorPlayersCount = 10;        // places for spectators
-    int defaultPlayerTtl = 60;           // seconds for which a lost player's seat is kept
-    int duelPlayerTtl = 60;              // the same in a duel
-    int defaultRoomTtl = 10;             // seconds for which an empty room is kept
-    int defaultPlayerKickCounter = 3;    // turns that the server may play for somebody who is there
-    float defaultCanPlayWaitTime = 2;    // seconds of a slow link before the hand is locked
-    int playerLockHand = 500;            // milliseconds; a slower link is too slow
-    int minAIStartJoinOrder = 50;        // of computer players
-    QStringList voiceAddresses;          // each a host and a port
+    int connectWaitTime = 30;          // seconds
+    int tableCountUpdateInterval = 30; // seconds
+    float syncingCardsInterval = 0.1f; // seconds
+    int visitorPlayersCount = 10;      // places for spectators
+    int defaultPlayerTtl = 60;         // seconds for which a lost player's seat is kept
+    int duelPlayerTtl = 60;            // the same in a duel
+    int defaultRoomTtl = 10;           // seconds for which an empty room is kept
+    int defaultPlayerKickCounter = 3;  // turns that the server may play for somebody who is there
+    float defaultCanPlayWaitTime = 2;  // seconds of a slow link before the hand is locked
+    int playerLockHand = 500;          // milliseconds; a slower link is too slow
+    int minAIStartJoinOrder = 50;      // of computer players
+    QStringList voiceAddresses;        // each a host and a port
 
     // --- the present room
     OnlineGameModeData currentGameModeData; // as it was asked for
@@ -61,14 +61,17 @@ public:
 
     // --- the link
     void ConnectToServer(const QString &serverId, bool isReconnecting, bool canCheckServerId);
-    void StopConnectWatch(); // the link stands
-    void Dispose();          // the player leaves online play
+    void StopConnectWatch();               // the link stands
+    void Dispose();                        // the player leaves online play
     QString GetRandomVoiceAddress() const; // empty without one
 
     // --- rooms; what becomes of it is told to the OnlineActionsManager
     void CreateCustomRoom(const OnlineGameModeData &request) { CreateRoom("CreateCustomRoom", request); }
     void CreateVipRoom(const OnlineGameModeData &request) { CreateRoom("CreateVipRoom", request); }
-    void FindNormalRandomRoom(const OnlineGameModeData &request) { FindRoom("FindNormalRandomRoom", request); }
+    void FindNormalRandomRoom(const OnlineGameModeData &request)
+    {
+        FindRoom("FindNormalRandomRoom", request);
+    }
     void FindDuelRandomRoom(const OnlineGameModeData &request) { FindRoom("FindDuelRandomRoom", request); }
     void JoinRoom(const OnlineGameModeData &request);
     void JoinNormalRandomRoom(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);

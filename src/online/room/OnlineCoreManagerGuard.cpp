@@ -44,8 +44,8 @@ void OnlineCoreManager::CheckConnection()
         return;
     if (IsSlow()) {
         if (!popupCheck)
-            popupCheck = StartTask(
-                EnumeratorUtil::RunAfter(3 * defaultCanPlayWaitTime, [this] { CheckPopup(); }));
+            popupCheck =
+                StartTask(EnumeratorUtil::RunAfter(3 * defaultCanPlayWaitTime, [this] { CheckPopup(); }));
         if (!lockCheck)
             lockCheck = StartTask(EnumeratorUtil::RunAfter(defaultCanPlayWaitTime, [this] { CheckLock(); }));
     } else if (!canPlayGame) {

@@ -14,8 +14,8 @@
 
 using namespace Qt::StringLiterals;
 
-// What can't be sent ends the wait. A misuse, such as still being in a room, ends online play as well, so that
-// the player can begin anew.
+// What can't be sent ends the wait. A misuse, such as still being in a room, ends online play as well, so
+// that the player can begin anew.
 template <class Send>
 void OnlineCoreManager::Ask(const char *operation, const Send &send)
 {
@@ -74,7 +74,8 @@ void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)
         TakeRequest(request);
         const bool isSent = VexaNetworkRealTime::JoinRoom(request.roomName, request.password);
         if (isSent)
-            OnlineUIHelper::Instance->ShowWaitPageControllerUI(true, { u"Joining game"_s, u"در حال پیوستن به بازی"_s });
+            OnlineUIHelper::Instance->ShowWaitPageControllerUI(
+                true, { u"Joining game"_s, u"در حال پیوستن به بازی"_s });
         return isSent;
     });
 }

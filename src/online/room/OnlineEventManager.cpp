@@ -86,7 +86,8 @@ void OnlineEventManager::OnLeftRoom(bool becomeInactive)
 
 void OnlineEventManager::OnPlayerLeftRoom(const Player &leftPlayer, bool becomeInactive)
 {
-    Then(RemotePlayerLeftRoom, &OnlineHokmRoomManager::OnRemotePlayerLeftRoom, leftPlayer->Id, becomeInactive);
+    Then(RemotePlayerLeftRoom, &OnlineHokmRoomManager::OnRemotePlayerLeftRoom, leftPlayer->Id,
+         becomeInactive);
 }
 
 void OnlineEventManager::OnRoomPropertiesUpdate(const Properties &)
@@ -102,7 +103,8 @@ void OnlineEventManager::OnPlayerPropertiesUpdate(const Player &targetPlayer, co
 
 void OnlineEventManager::OnPlayerStateChanged(const Player &targetPlayer, PlayerState playerState)
 {
-    Then(PlayerStateChange, &OnlineHokmRoomManager::OnRemotePlayerStateChanged, targetPlayer->Id, playerState);
+    Then(PlayerStateChange, &OnlineHokmRoomManager::OnRemotePlayerStateChanged, targetPlayer->Id,
+         playerState);
 }
 
 void OnlineEventManager::OnRoomSendDataReceived(const Player &senderPlayer, const QByteArray &rawData,

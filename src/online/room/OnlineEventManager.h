@@ -28,7 +28,8 @@ public:
     void OnLeftRoom(bool becomeInactive) override;
     void OnPlayerLeftRoom(const Player &leftPlayer, bool becomeInactive) override;
     void OnRoomPropertiesUpdate(const Properties &propertiesThatChanged) override;
-    void OnPlayerPropertiesUpdate(const Player &targetPlayer, const Properties &propertiesThatChanged) override;
+    void OnPlayerPropertiesUpdate(const Player &targetPlayer,
+                                  const Properties &propertiesThatChanged) override;
     void OnPlayerStateChanged(const Player &targetPlayer, PlayerState playerState) override;
     void OnRoomSendDataReceived(const Player &senderPlayer, const QByteArray &rawData,
                                 const VNRPlexoConnection::SendOption &sendOption,

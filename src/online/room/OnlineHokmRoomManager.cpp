@@ -23,18 +23,18 @@ RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
     : room(Must(RoomDataUtil::GetRoomMetaData(properties), "GetCurrentRoomMetaData")),
       round(Must(RoomDataUtil::GetRoomRoundData(properties), "GetCurrentRoomRoundData")),
       players(Must(RoomDataUtil::GetRoomPlayersData(properties), "GetCurrentRoomPlayers")),
-      predictions(Must(RoomDataUtil::GetPlayersPredictionData(properties), "GetCurrentRoomPlayersPrediction")),
+      predictions(
+          Must(RoomDataUtil::GetPlayersPredictionData(properties), "GetCurrentRoomPlayersPrediction")),
       donations(Must(RoomDataUtil::GetPlayersDonationData(properties), "GetCurrentRoomPlayersDonation"))
 {
 }
 
 void OnlineHokmRoomManager::Started()
 {
-    On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound,
-       [this] {
-           if (CachedRoomMetaData) // the room may be left already
-               OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData);
-       });
+    On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound, [this] {
+        if (CachedRoomMetaData) // the room may be left already
+            OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData);
+    });
 }
 
 void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &properties)
@@ -46,10 +46,10 @@ void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &properties)
 void OnlineHokmRoomManager::Compare(const RoomRecords &now)
 {
     using Self = OnlineHokmRoomManager;
-    for (const auto check : { &Self::CheckPlayersData, &Self::CheckVisitorsData, &Self::CheckPlayersState,
-                              &Self::CheckGamePreparing, &Self::CheckGameStarted,
-                              &Self::CheckRoomRoundDataUpdates, &Self::CheckEndGame,
-                              &Self::CheckPredictWinnerData, &Self::CheckDonationData })
+    for (const auto check :
+         { &Self::CheckPlayersData, &Self::CheckVisitorsData, &Self::CheckPlayersState,
+           &Self::CheckGamePreparing, &Self::CheckGameStarted, &Self::CheckRoomRoundDataUpdates,
+           &Self::CheckEndGame, &Self::CheckPredictWinnerData, &Self::CheckDonationData })
         Guarded(this, [&] {
             if (VexaNetworkRealTime::InRoom()) // or one of them has taken the player out
                 (this->*check)(now);

@@ -88,8 +88,8 @@ void OnlineHokmRoomManager::CheckPlayersState(const RoomRecords &now)
             continue;
         OnlineUIHelper::Instance->ShowOtherPlayerSyncingUI(player.PlayerState == OnlinePlayerState::Syncing,
                                                            player.PlayerId);
-        OnlineHokmHelper::Instance->ChangeIsBot(
-            player.PlayerId, player.PlayerType == OnlinePlayerType::Bot && !now.room.HaveFirstPlayAi);
+        OnlineHokmHelper::Instance->ChangeIsBot(player.PlayerId, player.PlayerType == OnlinePlayerType::Bot &&
+                                                                     !now.room.HaveFirstPlayAi);
     }
 }
 

@@ -80,9 +80,8 @@ void OnlineHokmUISyncingManager::EnqueueReJoin(const RoomRecords &now)
     Add(Action::InitStartGame, [=] { return table->InitStartGame(*room, Seats()); });
     Add(Action::InitTableData,
         [=, round = now.round] { return table->SetHakemAndScores(true, *room, round); });
-    Add(Action::SetHakemInGame, [=, hakem = now.round.HakemPlayerId] {
-        return table->SetHakemInGame(false, hakem, *room, {}, {});
-    });
+    Add(Action::SetHakemInGame,
+        [=, hakem = now.round.HakemPlayerId] { return table->SetHakemInGame(false, hakem, *room, {}, {}); });
     Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); });
     Add(Action::ShowHokmUI, [=, this] { return ChooseHokm(room); });
 }
@@ -95,9 +94,8 @@ void OnlineHokmUISyncingManager::EnqueueNewRoundAfterHokemChosen(const RoomRecor
     Add(Action::InitTableData,
         [=, round = now.round] { return table->SetHakemAndScores(false, *room, round); });
     queue.Add([=](const StepQueue::Token &) { table->InitNewRound(); });
-    Add(Action::SetHakemInGame, [=, hakem = now.round.HakemPlayerId] {
-        return table->SetHakemInGame(false, hakem, *room, {}, {});
-    });
+    Add(Action::SetHakemInGame,
+        [=, hakem = now.round.HakemPlayerId] { return table->SetHakemInGame(false, hakem, *room, {}, {}); });
     Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); });
 }
 
@@ -155,8 +153,8 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
     if (++manager->notPlayCounter < OnlineCoreManager::Instance->defaultPlayerKickCounter)
         return true;
     OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"You Kicked From The Game Due to InActivity"_s,
-                                            u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI(
+        { u"You Kicked From The Game Due to InActivity"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     return false;
 }

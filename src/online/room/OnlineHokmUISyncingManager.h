@@ -38,7 +38,7 @@ public:
     void EnqueueChosenCard(const RoomMetaData &room, const PlayCard &card);
     void EnqueueStartDuel();
 
-    void ClearPipeline(); // and what of it still runs
+    void ClearPipeline();                               // and what of it still runs
     bool IsSyncing() const { return !queue.IsEmpty(); } // the last step may still run without
 
 protected:

@@ -193,7 +193,8 @@ void RoomDataUtil::GetRoomVoiceAdder()
     bool isPort = false;
     const int port = parts.value(1).toUShort(&isPort);
     if (!isPort)
-        return DebugUtil::LogError("RoomDataUtil", "GetRoomVoiceAdder", parts.join(u':') + u" is no address"_s);
+        return DebugUtil::LogError("RoomDataUtil", "GetRoomVoiceAdder",
+                                   parts.join(u':') + u" is no address"_s);
     OnlineCoreManager::Instance->roomVoiceIp = parts.first();
     OnlineCoreManager::Instance->roomVoicePort = port;
 }
@@ -247,7 +248,8 @@ std::vector<PlayCard> RoomDataUtil::NewCards(const Seen &seen, const RoomRoundDa
 {
     std::vector<PlayCard> cards = now.*list;
     if (seen)
-        std::erase_if(cards, [&](const PlayCard &card) { return std::ranges::count((*seen).*list, card) > 0; });
+        std::erase_if(cards,
+                      [&](const PlayCard &card) { return std::ranges::count((*seen).*list, card) > 0; });
     else if (GetKhalType(now) == KhalType::WaitingForHokm)
         cards.clear();
     return cards;
@@ -333,6 +335,7 @@ bool RoomDataUtil::SendLowConnectionReport(const QString &playerId)
     return InRoom("SendLowConnectionReport", [&](const RealTimeRoom &room, const QString &) {
         const RoomNotifyData notice{ .Type = RoomNotifyType::ReportPlayer };
         return room.SendData(VexaNetworkSerializationUtil::Serialize(notice).toUtf8(),
-                             { .TargetPlayers = std::vector{ playerId } }, VNRPlexoConnection::SendType::Reliable);
+                             { .TargetPlayers = std::vector{ playerId } },
+                             VNRPlexoConnection::SendType::Reliable);
     });
 }

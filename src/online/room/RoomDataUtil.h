@@ -38,7 +38,7 @@ public:
     static bool IsGamePreparing() { return IsIn(RoomState::Preparing); }
     static bool IsGameStarted() { return IsIn(RoomState::Started); }
     static bool IsGameEnded() { return IsIn(RoomState::Ended); }
-    static bool IsValidToHokm(); // a trump may still be chosen
+    static bool IsValidToHokm();                             // a trump may still be chosen
     static KhalType GetKhalType(const RoomRoundData &round); // throws when it is none
     static const RoomOnlinePlayer *Find(const std::vector<RoomOnlinePlayer> &players, const QString &id);
     static std::vector<RoomOnlinePlayer> SortByJoinOrder(const std::map<QString, RoomOnlinePlayer> &players);

@@ -64,9 +64,9 @@ QString RoomOptionUtil::GetRoomType(RoomType type)
 
 RoomMetaData RoomOptionUtil::GenerateRoomMetaData(const OnlineGameModeData &request)
 {
-    const bool teamsAreChosen = request.roomType == RoomType::Custom ? GameManager::TeamUpCustome()
-                                                                     : request.roomType == RoomType::King &&
-                                                                           GameManager::TeamUp();
+    const bool teamsAreChosen = request.roomType == RoomType::Custom
+                                    ? GameManager::TeamUpCustome()
+                                    : request.roomType == RoomType::King && GameManager::TeamUp();
     const bool isForBeginners =
         request.password.isEmpty() && GameManager::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi();
     return { .RoomType = request.roomType,

@@ -9,7 +9,8 @@ class Share {
 public:
     static void Text(const QString &text)
     {
-        if (!NativeBridge::Call(QStringLiteral("com.vexa.gameservices.Bridge"), QStringLiteral("Share"), { text }))
+        if (!NativeBridge::Call(QStringLiteral("com.vexa.gameservices.Bridge"), QStringLiteral("Share"),
+                                { text }))
             Clipboard::SetText(text);
     }
 };

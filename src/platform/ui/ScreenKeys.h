@@ -1,7 +1,7 @@
 #pragma once
 
-// Works any screen from a keyboard: the arrows turn the pages of the carousel that lies on top, and Enter presses
-// the button that a player would press next.
+// Works any screen from a keyboard: the arrows turn the pages of the carousel that lies on top, and Enter
+// presses the button that a player would press next.
 class ScreenKeys {
 public:
     static void Press(int key); // one of Qt::Key

@@ -7,8 +7,8 @@ class Button;
 class Label;
 class Toggle;
 
-// The player's settings: music, sounds, the language, the way to the makers, and what they ask him for: his id
-// and the game's version.
+// The player's settings: music, sounds, the language, the way to the makers, and what they ask him for: his
+// id and the game's version.
 class SettingsHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

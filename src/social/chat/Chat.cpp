@@ -83,8 +83,8 @@ ChatConfig Chat::GetConfig() const
 {
     static constexpr ChatConfigType kinds[] = { ChatConfigType::None, ChatConfigType::Public,
                                                 ChatConfigType::Tiers, ChatConfigType::Private };
-    const ChatConfigType kind = chatType == Friends ? ChatConfigType::Friends
-                                : chatType == Clan  ? ChatConfigType::Clans
+    const ChatConfigType kind = chatType == Friends  ? ChatConfigType::Friends
+                                : chatType == Clan   ? ChatConfigType::Clans
                                 : chatType == Global ? kinds[tab.value()]
                                                      : ChatConfigType::None;
     return kind == ChatConfigType::None ? ChatConfig{ .needVip = true }
@@ -121,7 +121,8 @@ Words Chat::WhyNot() const
     if (chatType == Global && tab == Level)
         return {};
     if (chatType == Global && tab == Public && player.Level < config.minLevel)
-        return { u"Minimum level %1 required"_s.arg(config.minLevel), u"حداقل سطح %1 نیاز است"_s.arg(config.minLevel) };
+        return { u"Minimum level %1 required"_s.arg(config.minLevel),
+                 u"حداقل سطح %1 نیاز است"_s.arg(config.minLevel) };
     const bool vip = VipManager::VIP() || !config.needVip;
     const bool phone = !GameManager::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
     if (!phone && !vip)

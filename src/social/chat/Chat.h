@@ -105,7 +105,8 @@ public:
     void SendPreDefineChat(const QString &chat);
     Q_INVOKABLE void Reaction(int reactionIndex); // to the message that is being answered
     void SendVoiceChat();
-    void UploadVoiceDone(const ChatDraft &draft, const QString &objectId, const QString &bucketId, int duration);
+    void UploadVoiceDone(const ChatDraft &draft, const QString &objectId, const QString &bucketId,
+                         int duration);
     void Reply(const MessageData &message, bool isPrivate);
     Q_INVOKABLE void ReplyCancel();
     bool MayAnswer() const { return noticeEn.value().isEmpty() || tab == Private; }

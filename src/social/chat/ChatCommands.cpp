@@ -73,8 +73,8 @@ Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
         co_return;
     if (draft->text == u"close chat"_s || draft->text == u"open chat"_s) {
         const QString kind = tab == Public ? u"public"_s : tab == Level ? u"tiers"_s : u""_s;
-        draft->isReady = bool(co_await Ask<QString>(Social::CheckChatClosed,
-                                                    int(draft->text == u"close chat"_s), kind));
+        draft->isReady =
+            bool(co_await Ask<QString>(Social::CheckChatClosed, int(draft->text == u"close chat"_s), kind));
         co_return;
     }
     const Command command(draft->text);

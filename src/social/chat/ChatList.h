@@ -11,9 +11,9 @@ class ChatList : public VirtualList, private VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Chat, chat)
-    SCENE_TEMPLATE(row)                // a ChatObject
+    SCENE_TEMPLATE(row) // a ChatObject
     SCENE_VALUE(bool, isChatAtEnd, true)
-    SCENE_VALUE(int, unseen, 0)        // that have come while he was reading further up
+    SCENE_VALUE(int, unseen, 0) // that have come while he was reading further up
     SCENE_VALUE(bool, isEmpty, true)
 
 public:

@@ -2,10 +2,10 @@
 
 #include "Chat.h"
 
-#include "platform/services/Preferences.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
@@ -118,7 +118,8 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
     });
     if (!reply)
         co_return Panels::instance->OpenErrorPanel(TryAgain);
-    Panels::instance->OpenErrorPanel({ u"Thank you: we will look at it"_s, u"ممنون، بررسی می‌کنیم"_s });
+    Panels::instance->OpenErrorPanel(
+        { u"Thank you: we will look at it"_s, u"ممنون، بررسی می‌کنیم"_s });
     if (IsChatAdmin())
         co_return;
     for (const Ref<Chat> &chat : chats) {

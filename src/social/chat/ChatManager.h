@@ -23,8 +23,8 @@ class ChatManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCa
     SCENE_VALUE(bool, isConnected, false)
     // Two of the reasons why the player can't write; the third is a closed chat.
     SCENE_VALUE(bool, isBanned, false)
-    SCENE_VALUE(int, lockSeconds, 0) // that are left, after too many messages
-    SCENE_VALUE(float, lockShare, 0) // of the time that he has to wait
+    SCENE_VALUE(int, lockSeconds, 0)       // that are left, after too many messages
+    SCENE_VALUE(float, lockShare, 0)       // of the time that he has to wait
     SCENE_VALUE(bool, canNotifyGame, true) // not again right after he has done so
 
 public:
@@ -58,7 +58,7 @@ public:
     // --- what others have written
     void Report(const QString &senderId, const QString &message, const QString &messageId);
     Q_INVOKABLE void NotifyGameInChat(int tickets); // who waits in a room calls others to it
-    void StartAgain(); // the whole game, for somebody who is banned from it
+    void StartAgain();                              // the whole game, for somebody who is banned from it
 
 protected:
     void Created() override { instance = this; }

@@ -70,11 +70,12 @@ void ChatManager::Connect(bool useLoadBalancer, Join join)
 {
     ConfigChatServer(useLoadBalancer);
     isConnectedBefore = true;
-    VexaNetworkChat::Connect(Preferences::Text(u"client_id"_s), {}, [=, self = Ref(this)](const QString &error) {
-        qInfo().noquote() << "Chat Connect Error:" << error;
-        if (self)
-            self->StartTask(self->Retry(join));
-    });
+    VexaNetworkChat::Connect(Preferences::Text(u"client_id"_s), {},
+                             [=, self = Ref(this)](const QString &error) {
+                                 qInfo().noquote() << "Chat Connect Error:" << error;
+                                 if (self)
+                                     self->StartTask(self->Retry(join));
+                             });
 }
 
 // Straight to the last known server, if there is any, without asking the load balancer again.

@@ -39,8 +39,12 @@ QString BadgeOf(VerificationType type)
 
 QString ReactionOf(ChatReaction reaction)
 {
-    static const QString pictures[] = { u""_s, u"reactions/love"_s, u"reactions/like"_s, u"reactions/dislike"_s,
-                                        u"reactions/question"_s, u"reactions/wow"_s };
+    static const QString pictures[] = { u""_s,
+                                        u"reactions/love"_s,
+                                        u"reactions/like"_s,
+                                        u"reactions/dislike"_s,
+                                        u"reactions/question"_s,
+                                        u"reactions/wow"_s };
     const size_t index = size_t(reaction);
     return index < std::size(pictures) ? pictures[index] : u""_s;
 }
@@ -94,8 +98,9 @@ float ChatObject::HeightFor(MessageData &data)
         return data.height;
     const MsgProperty &property = data.property;
     const QString words = TextOf(data);
-    const int parts = (data.isMe || property.clientName.isEmpty()) | property.isReply << 1 | data.isRemoved << 2 | property.IsSticker() << 3 |
-                      property.IsVoice() << 4 | !words.isEmpty() << 5 | DeriZavUtil::HasButton(property) << 6 |
+    const int parts = (data.isMe || property.clientName.isEmpty()) | property.isReply << 1 |
+                      data.isRemoved << 2 | property.IsSticker() << 3 | property.IsVoice() << 4 |
+                      !words.isEmpty() << 5 | DeriZavUtil::HasButton(property) << 6 |
                       (property.reaction != ChatReaction::Nothing) << 7;
     if (!frames.contains(parts)) {
         MessageData copy = data; // which isn't shown yet

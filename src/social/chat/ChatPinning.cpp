@@ -22,7 +22,8 @@ PinData TextOrVoice(const ChatReply &pinned, const QString &name)
 {
     const OffsetDateTime now{ Clock::Now() };
     if (pinned.voiceObjectId.isEmpty())
-        return PinData::Of(PinType::Text, PinTextData{ name, pinned.message, pinned.verificationType, now }, pinned.message);
+        return PinData::Of(PinType::Text, PinTextData{ name, pinned.message, pinned.verificationType, now },
+                           pinned.message);
     return PinData::Of(PinType::Voice,
                        PinVoiceData{ name, pinned.verificationType, QString::number(pinned.voiceDuration),
                                      pinned.voiceObjectId, pinned.voiceBucketId, now });
@@ -39,13 +40,15 @@ std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, cons
     if (pinned.message.isEmpty())
         return std::nullopt;
     if (kind == u"vote"_s)
-        return PinData::Of(PinType::Vote, PinVoteData{ name, pinned.message, pinned.verificationType, now }, pinned.message);
+        return PinData::Of(PinType::Vote, PinVoteData{ name, pinned.message, pinned.verificationType, now },
+                           pinned.message);
     if (kind != u"video"_s)
         return TextOrVoice(pinned, name);
     const QString film = AppData::Text("pin_video");
     if (film.isEmpty())
         return std::nullopt;
-    return PinData::Of(PinType::Video, PinVideoData{ pinned.message, AppData::Text("pin_video_link"), film, now });
+    return PinData::Of(PinType::Video,
+                       PinVideoData{ pinned.message, AppData::Text("pin_video_link"), film, now });
 }
 
 }
@@ -58,7 +61,8 @@ Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name)
     if (!pin)
         co_return Panels::instance->OpenErrorPanel(WentWrong);
     const QString action = pin->Type == PinType::Vote ? u"vote"_s : u"pin"_s;
-    draft->isReady = bool(co_await Ask<QString>(Social::DoPinAction, action, int(pin->Type), pin->Payload, pin->Message));
+    draft->isReady =
+        bool(co_await Ask<QString>(Social::DoPinAction, action, int(pin->Type), pin->Payload, pin->Message));
     draft->pinPayload = ToDocument(*pin);
 }
 
@@ -75,6 +79,6 @@ Task Chat::PinAndTell(MessageData message, QString kind)
     if (!draft->isReady || !VexaNetworkChat::CanChat())
         co_return;
     draft->reply.name = name;
-    VexaNetworkChat::PublishMessage(message.channelName, kind == u"vote"_s ? u"pin vote"_s : u"pin"_s, ChannelLife,
-                                    PropertiesOf(*draft));
+    VexaNetworkChat::PublishMessage(message.channelName, kind == u"vote"_s ? u"pin vote"_s : u"pin"_s,
+                                    ChannelLife, PropertiesOf(*draft));
 }

@@ -51,7 +51,8 @@ void Chat::RecieveMsg(const PrivateMessage &message)
     const QString other = isMine ? message.ReceiverId : message.SenderId;
     if (!message.Properties || (chatType == Friends && other != friendId.value()))
         return;
-    if (Take(GlobalChatType::Private, false, [&] { return MessageData(message, me); }) && !isMine && tab != Private)
+    if (Take(GlobalChatType::Private, false, [&] { return MessageData(message, me); }) && !isMine &&
+        tab != Private)
         unreadPrivateChats = unreadPrivateChats + 1;
 }
 

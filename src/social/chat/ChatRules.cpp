@@ -100,8 +100,9 @@ bool ChatRules::IsChatTierChannel(const QString &channelName) const
 ChatConfig ChatRules::GetChatConfig(ChatConfigType config) const
 {
     const auto found = std::ranges::find(chatConfigs, config, &ChatConfig::chatConfigType);
-    return found == chatConfigs.end() ? ChatConfig{ .chatConfigType = config, .minLevel = 50, .needVip = true }
-                                      : *found;
+    return found == chatConfigs.end()
+               ? ChatConfig{ .chatConfigType = config, .minLevel = 50, .needVip = true }
+               : *found;
 }
 
 void ChatRules::SetClosed(ChatConfigType config, bool isClosed)

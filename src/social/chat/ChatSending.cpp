@@ -180,8 +180,9 @@ QString Chat::Lines(const QString &text)
         font.setWeight(QFont::Medium);
         measure->font = font;
     }
-    return ChatUtitl::AddBreakPoints(text, MaxWidth, MaxDistanceFromBreakLine,
-                                     [this](const QString &line) { return float(measure->SizeOf(line).width()); });
+    return ChatUtitl::AddBreakPoints(text, MaxWidth, MaxDistanceFromBreakLine, [this](const QString &line) {
+        return float(measure->SizeOf(line).width());
+    });
 }
 
 void Chat::SendVoiceChat()
@@ -190,7 +191,8 @@ void Chat::SendVoiceChat()
 }
 
 // Other games show a voice only when it doesn't count as an answer.
-void Chat::UploadVoiceDone(const ChatDraft &draft, const QString &objectId, const QString &bucketId, int duration)
+void Chat::UploadVoiceDone(const ChatDraft &draft, const QString &objectId, const QString &bucketId,
+                           int duration)
 {
     ChatDraft voice = draft;
     voice.isReply = false;

@@ -16,7 +16,10 @@ public:
     explicit PropertyReader(const ChatProperties &properties) : properties(properties) {}
 
     QString Text(const char *key) const { return *Find(key); }
-    QString Text(const char *key, const QString &standard) const { return Find(key, true).value_or(standard); }
+    QString Text(const char *key, const QString &standard) const
+    {
+        return Find(key, true).value_or(standard);
+    }
 
     int Number(const char *key) const { return NumberIn(key, Text(key)); }
     int Number(const char *key, int standard) const
@@ -109,15 +112,25 @@ ChatMessageType MsgProperty::TypeFor(bool mine) const
 }
 
 MessageData::MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, const QString &ownId)
-    : messageId(message.MessageId), senderId(message.SenderId), channelName(message.ChannelName),
-      text(message.Message), property(MsgProperty::Read(*message.Properties)), createAt(message.CreateAt),
-      messageType(property.TypeFor(message.SenderId == ownId)), isMe(message.SenderId == ownId)
+    : messageId(message.MessageId),
+      senderId(message.SenderId),
+      channelName(message.ChannelName),
+      text(message.Message),
+      property(MsgProperty::Read(*message.Properties)),
+      createAt(message.CreateAt),
+      messageType(property.TypeFor(message.SenderId == ownId)),
+      isMe(message.SenderId == ownId)
 {
 }
 
 MessageData::MessageData(const VexaNetworkChatPlexo::PrivateMessage &message, const QString &ownId)
-    : messageId(message.MessageId), senderId(message.SenderId), receiverId(message.ReceiverId),
-      text(message.Message), property(MsgProperty::Read(*message.Properties)), createAt(message.CreateAt),
-      messageType(property.TypeFor(message.SenderId == ownId)), isMe(message.SenderId == ownId)
+    : messageId(message.MessageId),
+      senderId(message.SenderId),
+      receiverId(message.ReceiverId),
+      text(message.Message),
+      property(MsgProperty::Read(*message.Properties)),
+      createAt(message.CreateAt),
+      messageType(property.TypeFor(message.SenderId == ownId)),
+      isMe(message.SenderId == ownId)
 {
 }

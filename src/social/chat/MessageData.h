@@ -13,13 +13,14 @@ struct PrivateMessage;
 
 NAMED_ENUM(ChatType, int, global, clan, justTalk, Friends) // whose chat a panel shows
 NAMED_ENUM(ChatReaction, int, Nothing, Love, Like, Dislike, Question, Surprise)
-NAMED_ENUM(ChatMessageType, int, MyMessage, MyRepliedMessage, OtherMessage, OtherRepliedMessage, MyVoiceMessage,
-           OtherVoiceMessage, MySticker, MyRepliedSticker, OtherSticker, OtherRepliedSticker, DeriZavMsg)
+NAMED_ENUM(ChatMessageType, int, MyMessage, MyRepliedMessage, OtherMessage, OtherRepliedMessage,
+           MyVoiceMessage, OtherVoiceMessage, MySticker, MyRepliedSticker, OtherSticker, OtherRepliedSticker,
+           DeriZavMsg)
 
 using ChatProperties = std::map<QString, QString>;
 
-// What a message says besides its text. Its sender has written all of it, so it counts for the looks alone: who
-// he is and what he may do is told by his id, which comes from the server.
+// What a message says besides its text. Its sender has written all of it, so it counts for the looks alone:
+// who he is and what he may do is told by his id, which comes from the server.
 struct MsgProperty {
     QString clientName;
     int avatarIndex = 43;

@@ -18,7 +18,8 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     message = *tapped;
     const ChatManager &manager = *ChatManager::instance;
     const bool isPublic = !message->IsPrivate();
-    const bool isFromAdmin = isPublic && message->channelName == u"Global"_s && manager.IsAdmin(message->senderId);
+    const bool isFromAdmin =
+        isPublic && message->channelName == u"Global"_s && manager.IsAdmin(message->senderId);
     // Given phrases need no report, but for who may write freely among them.
     const bool isGiven = message->property.ChatVisibility == ChatVisibility::PreDefine &&
                          message->property.VerificationType != VerificationType::Green;
@@ -45,7 +46,8 @@ void MessageOptions::PrivateChat()
 {
     Close();
     if (!FriendsManager::instance->Find(message->senderId) && !ChatManager::instance->IsChatAdmin())
-        return Panels::instance->OpenErrorPanel({ u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
+        return Panels::instance->OpenErrorPanel(
+            { u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
     chat->Reply(*message, true);
 }
 

@@ -25,13 +25,15 @@ struct PinData {
     template <class Record>
     static PinData Of(PinType type, const Record &record, const QString &message = QStringLiteral(""))
     {
-        return { type, QString::fromLatin1(ToDocument(record).toUtf8().toBase64()), message, PinState::Active };
+        return { type, QString::fromLatin1(ToDocument(record).toUtf8().toBase64()), message,
+                 PinState::Active };
     }
     // Throws when the payload holds no such record.
     template <class Record>
     Record Read() const
     {
-        const auto json = QByteArray::fromBase64Encoding(Payload.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
+        const auto json =
+            QByteArray::fromBase64Encoding(Payload.toLatin1(), QByteArray::AbortOnBase64DecodingErrors);
         if (!json)
             throw RecordError("a pin's payload is no Base64");
         return FromDocument<Record>(QString::fromUtf8(*json));
@@ -47,7 +49,8 @@ struct PinTextData {
 
     void Fields(FieldList &list)
     {
-        list("c_name", ClientName)("message", Message)("c_verification", VerificationType)("created_at", CreatedAt);
+        list("c_name", ClientName)("message", Message)("c_verification", VerificationType)("created_at",
+                                                                                           CreatedAt);
     }
 };
 
@@ -102,7 +105,8 @@ struct PinVoteData {
 
     void Fields(FieldList &list)
     {
-        list("c_name", ClientName)("title", Title)("c_verification", VerificationType)("created_at", CreatedAt);
+        list("c_name", ClientName)("title", Title)("c_verification", VerificationType)("created_at",
+                                                                                       CreatedAt);
     }
 };
 
@@ -165,5 +169,8 @@ struct PinVoteResultResponse {
     int AcceptsCount = 0;
     int RejectCount = 0;
 
-    void Fields(FieldList &list) { list("client_vote", ClientVoteData)("yes", AcceptsCount)("no", RejectCount); }
+    void Fields(FieldList &list)
+    {
+        list("client_vote", ClientVoteData)("yes", AcceptsCount)("no", RejectCount);
+    }
 };

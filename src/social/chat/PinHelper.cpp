@@ -1,7 +1,7 @@
 #include "PinHelper.h"
 
-#include "ChatManager.h"
 #include "Chat.h"
+#include "ChatManager.h"
 #include "DeriZavUtil.h"
 #include "MessageData.h"
 
@@ -21,7 +21,8 @@ constexpr float VoteUpdateInterval = 10; // seconds
 PinType KindOf(PinType type)
 {
     using enum PinType;
-    const bool isOffer = type == VexaOfferTwo || type == VexaOfferThree || type == VexaOfferFour || type == VexaOfferFive;
+    const bool isOffer =
+        type == VexaOfferTwo || type == VexaOfferThree || type == VexaOfferFour || type == VexaOfferFive;
     return isOffer ? VexaOffer : type;
 }
 
@@ -48,13 +49,25 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
     }
     case Voice: {
         const auto voice = pin.Read<PinVoiceData>();
-        return { Voice, u"mic"_s, Both(voice.ClientName), { u"Voice message"_s, u"پیام صوتی"_s },
-                 { u"Play"_s, u"پخش"_s }, [] { UNBUILT("VoiceManager::PlayPinned"); }, {}, voice.CreatedAt };
+        return { Voice,
+                 u"mic"_s,
+                 Both(voice.ClientName),
+                 { u"Voice message"_s, u"پیام صوتی"_s },
+                 { u"Play"_s, u"پخش"_s },
+                 [] { UNBUILT("VoiceManager::PlayPinned"); },
+                 {},
+                 voice.CreatedAt };
     }
     case VexaOffer: {
         const auto offer = pin.Read<PinOfferData>();
-        return { pin.Type, u"gift"_s, Halves(offer.Title), Halves(offer.Info), { u"I want it"_s, u"می‌خوامش"_s },
-                 [] { UNBUILT("ShopManager::OpenSpecialOffer"); }, {}, offer.CreatedAt };
+        return { pin.Type,
+                 u"gift"_s,
+                 Halves(offer.Title),
+                 Halves(offer.Info),
+                 { u"I want it"_s, u"می‌خوامش"_s },
+                 [] { UNBUILT("ShopManager::OpenSpecialOffer"); },
+                 {},
+                 offer.CreatedAt };
     }
     case Vote: {
         const auto vote = pin.Read<PinVoteData>();
@@ -65,8 +78,14 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
         QStringList names;
         for (const RoomOnlinePlayer &player : game.Players)
             names += player.Name;
-        return { LiveGame, u"eye"_s, Both(names.join(u" · "_s)), { game.InfoEn, game.Info }, { u"Watch"_s, u"تماشا"_s },
-                 [] { UNBUILT("OnlineGameManager::JoinLiveRoom"); }, {}, game.CreatedAt };
+        return { LiveGame,
+                 u"eye"_s,
+                 Both(names.join(u" · "_s)),
+                 { game.InfoEn, game.Info },
+                 { u"Watch"_s, u"تماشا"_s },
+                 [] { UNBUILT("OnlineGameManager::JoinLiveRoom"); },
+                 {},
+                 game.CreatedAt };
     }
     case Video: {
         const auto video = pin.Read<PinVideoData>();
@@ -76,20 +95,34 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
             else
                 DeriZavUtil::OpenLink(action);
         };
-        return { Video, u"video"_s, Both(video.Message), { u"Video"_s, u"ویدیو"_s }, { u"Play"_s, u"پخش"_s }, open, {}, video.CreatedAt };
+        return { Video, u"video"_s, Both(video.Message), { u"Video"_s, u"ویدیو"_s }, { u"Play"_s, u"پخش"_s },
+                 open,  {},         video.CreatedAt };
     }
     case DeriZavMessage: {
         const auto notice = pin.Read<PinDeriZavData>();
         const auto type = DeriZavUtil::TypeOf(notice.MessageTypeStr);
-        return { DeriZavMessage, u"news"_s, Both(notice.Message), {}, Both(notice.ButtonText),
-                 [=] { DeriZavUtil::Follow(type, notice.Payload); }, {}, notice.CreatedAt };
+        return { DeriZavMessage,
+                 u"news"_s,
+                 Both(notice.Message),
+                 {},
+                 Both(notice.ButtonText),
+                 [=] { DeriZavUtil::Follow(type, notice.Payload); },
+                 {},
+                 notice.CreatedAt };
     }
     case Souvenirs: {
         const auto souvenirs = pin.Read<PinSouvenirData>();
         QStringList pictures;
         for (const int id : souvenirs.Souvenirs)
             pictures += u"souvenirs/%1"_s.arg(id);
-        return { Souvenirs, u""_s, { u"New souvenirs"_s, u"سوغاتی‌های تازه"_s }, {}, {}, {}, pictures.mid(0, 4), souvenirs.CreatedAt };
+        return { Souvenirs,
+                 u""_s,
+                 { u"New souvenirs"_s, u"سوغاتی‌های تازه"_s },
+                 {},
+                 {},
+                 {},
+                 pictures.mid(0, 4),
+                 souvenirs.CreatedAt };
     }
     default:
         return {};
@@ -195,7 +228,8 @@ Task PinHelper::Vote(bool isAccepted)
 Task PinHelper::FollowVote()
 {
     for (;;) {
-        co_await Until([] { return ChatManager::instance->globalChat->isChatActive && !VexaNetworkRealTime::InRoom(); });
+        co_await Until(
+            [] { return ChatManager::instance->globalChat->isChatActive && !VexaNetworkRealTime::InRoom(); });
         const auto result = co_await Ask<PinVoteResultResponse>(Social::DoPinActionByClient, u"vote_result"_s,
                                                                 int(PinType::Vote), u""_s);
         if (!result)

@@ -32,10 +32,10 @@ public:
     static inline Ref<PinHelper> instance;
     using SceneObject::SceneObject;
 
-    void GetPinMessages();                 // those of the server, once
-    void SetPinData(const PinData &pin);   // throws when it can't be read
-    void UnpinMessage(PinType type);       // all of them for None
-    PinType GetLastPinType() const;        // the one on show
+    void GetPinMessages();               // those of the server, once
+    void SetPinData(const PinData &pin); // throws when it can't be read
+    void UnpinMessage(PinType type);     // all of them for None
+    PinType GetLastPinType() const;      // the one on show
     Q_INVOKABLE void Next();
     Q_INVOKABLE void Act();
     Q_INVOKABLE void OnVoteAction(bool isAccepted);

@@ -215,7 +215,8 @@ TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
     const SessionPlayer sara(Protocol::WebSocket, port, "sara");
     ASSERT_TRUE(Until([&] { return ali.IsConnected() && sara.IsConnected(); }));
 
-    ali.session->SendOp(CreateRoom, CreateRoomRequestPacket{ "hokm", RoomOption{ .MaxPlayer = 2, .PlayersTtl = 60 } },
+    ali.session->SendOp(CreateRoom,
+                        CreateRoomRequestPacket{ "hokm", RoomOption{ .MaxPlayer = 2, .PlayersTtl = 60 } },
                         SendType::Reliable);
     ASSERT_TRUE(Until([&] { return bool(ali.Last<CreateRoomResponsePacket>(CreateRoom)); }));
     const QString room = ali.Last<CreateRoomResponsePacket>(CreateRoom)->Id;

@@ -12,7 +12,8 @@
 
 using namespace Qt::StringLiterals;
 
-// A player and the rooms of the local server, below the table: what he hears of a game, and what of his arrives.
+// A player and the rooms of the local server, below the table: what he hears of a game, and what of his
+// arrives.
 class OnlineRoomTest : public OnlineTest {
 protected:
     OnlineRoomTest()
@@ -56,7 +57,8 @@ protected:
         const auto room = RoomDataUtil::GetCurrentRoomMetaData();
         const auto round = RoomDataUtil::GetCurrentRoomRoundData();
         const auto seatOf = [&](const QString &id) {
-            return int(RoomDataUtil::Find(room->OrderedRoomOnlinePlayers, id) - &room->OrderedRoomOnlinePlayers[0]);
+            return int(RoomDataUtil::Find(room->OrderedRoomOnlinePlayers, id) -
+                       &room->OrderedRoomOnlinePlayers[0]);
         };
         const auto &deck = *room->ShuffledCards.at(1).CardsIndex;
         const auto hand = HandsOf({ deck.begin(), deck.end() }, HokmTable(), seatOf(round->HakemPlayerId))

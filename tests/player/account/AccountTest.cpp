@@ -22,8 +22,7 @@ protected:
     void Start()
     {
         Wait([](const auto &onDone, const auto &onError) {
-            Social::RegisterAndLogin(
-                {}, [=] { onDone({}); }, onError);
+            Social::RegisterAndLogin({}, [=] { onDone({}); }, onError);
         });
         Load<UIManager>(u"MainGame"_s);
         Step(3);

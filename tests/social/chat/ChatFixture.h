@@ -22,7 +22,8 @@ protected:
         Start();
         chats = ChatManager::instance;
         chat = chats->globalChat;
-        for (const ChatConfigType kind : { ChatConfigType::Public, ChatConfigType::Tiers, ChatConfigType::Private })
+        for (const ChatConfigType kind :
+             { ChatConfigType::Public, ChatConfigType::Tiers, ChatConfigType::Private })
             chats->chatConfigs.push_back({ kind, ChatVisibility::Normal });
     }
     ~ChatFixture() override { VexaNetworkChat::Disconnect(); }
@@ -31,14 +32,16 @@ protected:
     {
         chats->OpenGlobalChat();
         ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }));
-        sara = std::make_unique<SessionPlayer>(VNRPlexoConnection::ConnectionProtocol::WebSocket,
-                                               Chats::server->PortOf(VNRPlexoConnection::ConnectionProtocol::WebSocket),
-                                               u"sara"_s);
+        sara = std::make_unique<SessionPlayer>(
+            VNRPlexoConnection::ConnectionProtocol::WebSocket,
+            Chats::server->PortOf(VNRPlexoConnection::ConnectionProtocol::WebSocket), u"sara"_s);
         ASSERT_TRUE(WaitUntil([&] { return sara->IsConnected(); }));
         Ask(OutgoingPacketActions::SubscribeTextChannel,
             VNRPlexoConnection::ChatSubscribeRequest{ std::vector{ u"Global"_s }, 10 });
         ASSERT_TRUE(WaitUntil([&] {
-            return !sara->All<VNRPlexoConnection::SubscribeResponse>(OutgoingPacketActions::SubscribeTextChannel).empty();
+            return !sara->All<VNRPlexoConnection::SubscribeResponse>(
+                            OutgoingPacketActions::SubscribeTextChannel)
+                        .empty();
         }));
     }
 

@@ -66,26 +66,55 @@ void Show(const std::vector<Line> &lines)
 
 SCREEN(ChatTalk)
 {
-    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟ یک نفر کم داریم."_s, { { u"verification_type"_s, u"1"_s } } },
-           { u""_s, u""_s, u"من! یک دقیقه، چای هنوز داغ است."_s, Answer(u"نسیم"_s, u"کی پایهٔ شیراز است؟ یک نفر کم داریم."_s) },
-           { u"2"_s, u"Siavash"_s, u"Who is in for a game in Shiraz? We need one more, and it starts in five minutes."_s },
-           { u"3"_s, u"ترانه"_s, u"سلام Sara، ساعت 18:30 می‌آیم 😀👍 OK?"_s, Answer(u"Siavash"_s, u"Who is in?"_s) },
-           { u"2"_s, u"Siavash"_s, u"reaction"_s, { { u"reply"_s, u"True"_s }, { u"r_name"_s, u"ترانه"_s }, { u"r_msg"_s, u"سلام Sara"_s }, { u"reaction"_s, u"2"_s } } },
+    Show({ { u"1"_s,
+             u"نسیم"_s,
+             u"کی پایهٔ شیراز است؟ یک نفر کم داریم."_s,
+             { { u"verification_type"_s, u"1"_s } } },
+           { u""_s, u""_s, u"من! یک دقیقه، چای هنوز داغ است."_s,
+             Answer(u"نسیم"_s, u"کی پایهٔ شیراز است؟ یک نفر کم داریم."_s) },
+           { u"2"_s, u"Siavash"_s,
+             u"Who is in for a game in Shiraz? We need one more, and it starts in five minutes."_s },
+           { u"3"_s, u"ترانه"_s, u"سلام Sara، ساعت 18:30 می‌آیم 😀👍 OK?"_s,
+             Answer(u"Siavash"_s, u"Who is in?"_s) },
+           { u"2"_s,
+             u"Siavash"_s,
+             u"reaction"_s,
+             { { u"reply"_s, u"True"_s },
+               { u"r_name"_s, u"ترانه"_s },
+               { u"r_msg"_s, u"سلام Sara"_s },
+               { u"reaction"_s, u"2"_s } } },
            { u""_s, u""_s, u"OK 👍 بازی بعدی 2:0 شد"_s } });
-    PinHelper::instance->SetPinData(PinData::Of(
-        PinType::LiveGame, PinLiveGameData{ .Info = u"یک مسابقه خفن در شیراز در حال برگزاری است"_s,
-                                            .InfoEn = u"A match is taking place in Shiraz"_s,
-                                            .Players = { { .Name = u"نسیم"_s }, { .Name = u"Siavash"_s } } }));
+    PinHelper::instance->SetPinData(
+        PinData::Of(PinType::LiveGame,
+                    PinLiveGameData{ .Info = u"یک مسابقه خفن در شیراز در حال برگزاری است"_s,
+                                     .InfoEn = u"A match is taking place in Shiraz"_s,
+                                     .Players = { { .Name = u"نسیم"_s }, { .Name = u"Siavash"_s } } }));
     TestProgram::Step(10);
 }
 
 SCREEN(ChatKinds)
 {
-    Show({ { u"1"_s, u"نسیم"_s, u"Message Not Supported"_s, { { u"voice_id"_s, u"v"_s }, { u"voice_duration"_s, u"72"_s } } },
-           { u""_s, u""_s, u"Message Not Supported"_s, { { u"voice_id"_s, u"v"_s }, { u"voice_duration"_s, u"5"_s } } },
-           { u"3"_s, u"ترانه"_s, u"Message Not Supported"_s, { { u"sticker_pack_id"_s, u"1"_s }, { u"sticker_item_id"_s, u"1"_s } } },
-           { u"2"_s, u"Tavirel"_s, u"-"_s, { { u"derizav_message_type"_s, u"Url"_s }, { u"derizav_message_text"_s, u"مسابقهٔ تازه شروع شد!"_s }, { u"derizav_message_button"_s, u"ببینیم"_s } } },
-           { u"1"_s, u"<color=red>x"_s, u"<b>tags</b> and \u202E hostile \u202C text without any space in a very long wooooooooooooooooooooooooooooooooooooooooooooooord"_s } });
+    Show(
+        { { u"1"_s,
+            u"نسیم"_s,
+            u"Message Not Supported"_s,
+            { { u"voice_id"_s, u"v"_s }, { u"voice_duration"_s, u"72"_s } } },
+          { u""_s,
+            u""_s,
+            u"Message Not Supported"_s,
+            { { u"voice_id"_s, u"v"_s }, { u"voice_duration"_s, u"5"_s } } },
+          { u"3"_s,
+            u"ترانه"_s,
+            u"Message Not Supported"_s,
+            { { u"sticker_pack_id"_s, u"1"_s }, { u"sticker_item_id"_s, u"1"_s } } },
+          { u"2"_s,
+            u"Tavirel"_s,
+            u"-"_s,
+            { { u"derizav_message_type"_s, u"Url"_s },
+              { u"derizav_message_text"_s, u"مسابقهٔ تازه شروع شد!"_s },
+              { u"derizav_message_button"_s, u"ببینیم"_s } } },
+          { u"1"_s, u"<color=red>x"_s,
+            u"<b>tags</b> and \u202E hostile \u202C text without any space in a very long wooooooooooooooooooooooooooooooooooooooooooooooord"_s } });
     ChatManager::instance->globalChat->RemovedByAdmin(GlobalChatType::Public, u"2"_s);
     TestProgram::Step(20);
 }
@@ -111,6 +140,8 @@ SCREEN(ChatOptions)
 SCREEN(ChatBanned)
 {
     Show({ { u"1"_s, u"نسیم"_s, u"سلام"_s } });
-    ChatManager::instance->BanPlayerFromChat({ u"Due to violation in chat, your account chat will be disabled"_s, u"به علت تخلف در چت، چت شما بسته می شود"_s });
+    ChatManager::instance->BanPlayerFromChat(
+        { u"Due to violation in chat, your account chat will be disabled"_s,
+          u"به علت تخلف در چت، چت شما بسته می شود"_s });
     TestProgram::Step(10);
 }

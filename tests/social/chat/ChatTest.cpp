@@ -15,7 +15,8 @@ TEST_F(ChatTest, TwoPlayersTalkInPublic)
     SaraSays(u"Hello!"_s);
     ExpectTexts(u"سلام به همه|Hello!"_s);
     EXPECT_TRUE(WaitUntil([&] {
-        return sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size() == 2;
+        return sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size() ==
+               2;
     }));
     Step(20);
 }
@@ -28,7 +29,8 @@ TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
     Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
     SaraSays(u"two"_s);
     Ask(OutgoingPacketActions::SendPrivateMessage,
-        PrivateMessage{ .ReceiverId = VexaNetworkChat::ChatPlayerId(), .Message = u"psst"_s, .Properties = Looks() });
+        PrivateMessage{
+            .ReceiverId = VexaNetworkChat::ChatPlayerId(), .Message = u"psst"_s, .Properties = Looks() });
     ExpectTexts(u"one|two"_s);
     ExpectTexts(u"psst"_s, GlobalChatType::Private);
     EXPECT_EQ(chat->unreadPrivateChats, 1);
@@ -125,12 +127,14 @@ TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)
 TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
 {
     Open();
-    for (const auto &[key, value] : ChatProperties{ { u"xp_level"_s, u"many"_s },
-                                                    { u"reply"_s, u"perhaps"_s },
-                                                    { u"avatar"_s, u"99999999999"_s } })
+    for (const auto &[key, value] : ChatProperties{
+             { u"xp_level"_s, u"many"_s }, { u"reply"_s, u"perhaps"_s }, { u"avatar"_s, u"99999999999"_s } })
         SaraSays(u"broken"_s, { { key, value } });
-    SaraSays(QString(3000, u'x'), { { u"avatar"_s, u"-5"_s }, { u"legendary_boarder"_s, u"9000"_s }, { u"reaction"_s, u"77"_s } });
-    SaraSays(u"<b>fine</b>\u202E\u0000"_s, { { u"NickName"_s, u"<color=red>x"_s }, { u"derizav_message_type"_s, u"Url"_s }, { u"derizav_message_payload"_s, u"file:///etc/passwd"_s } });
+    SaraSays(QString(3000, u'x'),
+             { { u"avatar"_s, u"-5"_s }, { u"legendary_boarder"_s, u"9000"_s }, { u"reaction"_s, u"77"_s } });
+    SaraSays(u"<b>fine</b>\u202E\u0000"_s, { { u"NickName"_s, u"<color=red>x"_s },
+                                             { u"derizav_message_type"_s, u"Url"_s },
+                                             { u"derizav_message_payload"_s, u"file:///etc/passwd"_s } });
     SaraSays(u"end"_s);
     EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|end"_s); }));
     EXPECT_EQ(chat->ListOnShow().Size(), 3);
@@ -141,7 +145,8 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
 TEST(ChatLinesTest, BreakAtSpacesNearTheEndOrWhereTheyAreFull)
 {
     const auto broken = [](const char *text) {
-        return ChatUtitl::AddBreakPoints(QString::fromUtf8(text), 5, 4, [](const QString &line) { return float(line.size()); })
+        return ChatUtitl::AddBreakPoints(QString::fromUtf8(text), 5, 4,
+                                         [](const QString &line) { return float(line.size()); })
             .replace(u'\n', u'/')
             .toStdString();
     };

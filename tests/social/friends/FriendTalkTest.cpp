@@ -9,9 +9,9 @@ class FriendTalkTest : public ChatFixture {
 protected:
     void SaraWrites(const QString &text)
     {
-        Ask(OutgoingPacketActions::SendPrivateMessage, PrivateMessage{ .ReceiverId = VexaNetworkChat::ChatPlayerId(),
-                                                                       .Message = text,
-                                                                       .Properties = Looks() });
+        Ask(OutgoingPacketActions::SendPrivateMessage,
+            PrivateMessage{
+                .ReceiverId = VexaNetworkChat::ChatPlayerId(), .Message = text, .Properties = Looks() });
     }
 };
 
@@ -19,7 +19,8 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
 {
     Open();
     const auto friends = FriendsManager::instance;
-    friends->friendsData = { Friend{ .client_name = u"Sara"_s, .client_id = u"sara"_s, .accept = u"true"_s } };
+    friends->friendsData = { Friend{
+        .client_name = u"Sara"_s, .client_id = u"sara"_s, .accept = u"true"_s } };
     SaraWrites(u"hi"_s);
     EXPECT_TRUE(WaitUntil([&] { return friends->newMessage == 1; }));
     EXPECT_EQ(friends->friendsData[0].LastMessageData->Message, "hi");

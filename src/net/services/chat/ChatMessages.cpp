@@ -21,15 +21,23 @@ std::optional<QDateTime> TimeIn(const QString &milliseconds)
 }
 
 ChannelMessage::ChannelMessage(const VNRPlexoConnection::ChannelMessage &message)
-    : MessageId(message.MessageId), ChannelName(message.ChannelName), SenderId(message.SenderId),
-      Message(message.Message), Properties(message.Properties), CreateAt(TimeOf(message.CreateAt)),
+    : MessageId(message.MessageId),
+      ChannelName(message.ChannelName),
+      SenderId(message.SenderId),
+      Message(message.Message),
+      Properties(message.Properties),
+      CreateAt(TimeOf(message.CreateAt)),
       EditedAt(TimeIn(message.EditedAt))
 {
 }
 
 PrivateMessage::PrivateMessage(const VNRPlexoConnection::PrivateMessage &message)
-    : MessageId(message.MessageId), SenderId(message.SenderId), ReceiverId(message.ReceiverId),
-      Message(message.Message), Properties(message.Properties), CreateAt(TimeOf(message.CreateAt)),
+    : MessageId(message.MessageId),
+      SenderId(message.SenderId),
+      ReceiverId(message.ReceiverId),
+      Message(message.Message),
+      Properties(message.Properties),
+      CreateAt(TimeOf(message.CreateAt)),
       EditedAt(TimeIn(message.EditedAt))
 {
 }

@@ -39,11 +39,10 @@ bool VexaNetworkChat::PublishMessage(const QString &channelName, const QString &
                 { { bool(Connection), "You Must Connect Before PublishMessage" },
                   { !channelName.isEmpty(), "channelName Cant Be NullOrEmpty" },
                   { !message.isEmpty(), "Message Cant Be NullOrEmpty" } });
-    return Send(OutgoingPacketActions::PublishMessage,
-                VNRPlexoConnection::ChannelMessage{ .ChannelName = channelName,
-                                                    .Message = message,
-                                                    .Properties = properties,
-                                                    .Ttl = ttlInMinutes });
+    return Send(
+        OutgoingPacketActions::PublishMessage,
+        VNRPlexoConnection::ChannelMessage{
+            .ChannelName = channelName, .Message = message, .Properties = properties, .Ttl = ttlInMinutes });
 }
 
 bool VexaNetworkChat::SendPrivateMessage(const QString &targetId, const QString &message, int ttlInMinutes,
@@ -53,11 +52,10 @@ bool VexaNetworkChat::SendPrivateMessage(const QString &targetId, const QString 
                 { { bool(Connection), "You Must Connect Before SendPrivateMessage" },
                   { !targetId.isEmpty(), "targetId Cant Be NullOrEmpty" },
                   { !message.isEmpty(), "message Cant Be NullOrEmpty" } });
-    return Send(OutgoingPacketActions::SendPrivateMessage,
-                VNRPlexoConnection::PrivateMessage{ .ReceiverId = targetId,
-                                                    .Message = message,
-                                                    .Properties = properties,
-                                                    .Ttl = ttlInMinutes });
+    return Send(
+        OutgoingPacketActions::SendPrivateMessage,
+        VNRPlexoConnection::PrivateMessage{
+            .ReceiverId = targetId, .Message = message, .Properties = properties, .Ttl = ttlInMinutes });
 }
 
 bool VexaNetworkChat::UpdateChannelMessage(const QString &channelName, const QString &messageId,

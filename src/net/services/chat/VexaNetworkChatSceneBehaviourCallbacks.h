@@ -6,8 +6,8 @@
 
 namespace VexaNetworkChatPlexo {
 
-// An object that hears the chat client while it is enabled. Who overrides Enabled, Disabled or AppPaused calls
-// these too.
+// An object that hears the chat client while it is enabled. Who overrides Enabled, Disabled or AppPaused
+// calls these too.
 class VexaNetworkChatSceneBehaviourCallbacks : public SceneObject,
                                                public IConnectionCallbacks,
                                                public IChatCallbacks {

@@ -28,7 +28,7 @@ struct ShuffledCard;
 class OnlineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_TEMPLATE(seatMarks)  // what a seat tells of its player, beside his looks
+    SCENE_TEMPLATE(seatMarks)   // what a seat tells of its player, beside his looks
     SCENE_REF(Later, seatSheet) // what can be done about him
     SCENE_VALUE(int, askedSeat, 0)
     SCENE_VALUE(QString, askedName, "")
@@ -38,7 +38,8 @@ public:
     using HokmHelper::HokmHelper;
 
     // --- what the server has set
-    static constexpr AppSetting<int> PlayerTtl{ "vexanetwork_rejoin_time", 60 }; // seconds that a seat is kept
+    static constexpr AppSetting<int> PlayerTtl{ "vexanetwork_rejoin_time",
+                                                60 }; // seconds that a seat is kept
     static constexpr AppSetting<int> DuelPlayerTtl{ "vexanetwork_duel_rejoin_time", 60 };
     static constexpr AppSetting<int> RoomTtl{ "vexanetwork_room_ttl", 10 };
     static constexpr AppSetting<int> VisitorCount{ "visitor_count", 10 };
@@ -68,7 +69,7 @@ public:
     static inline Stored<bool> RejoinIsChatAdmin{ "rejoin_is_chat_admin", false, StoredWhere::DeviceOnly };
     static inline Stored<QString> PaidRoomId{ "paid_room_id", "", StoredWhere::DeviceOnly };
 
-    static inline bool CanOpenOnlineMode = false;           // he is on his way into online play
+    static inline bool CanOpenOnlineMode = false;            // he is on his way into online play
     static inline bool CanOpenOnlineModeWithLicence = false; // the server has let him in
 
     static inline RoomType _roomType = RoomType::None;
@@ -86,7 +87,8 @@ public:
         bool isInvitation = false;
     };
     static constexpr int DuelTable = 1; // as a RejoinGameMode
-    static inline std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo> CurrentRoomInfo; // picked in a list
+    static inline std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo>
+        CurrentRoomInfo;                                          // picked in a list
     static void VexaNetworkJoinRoom(const QString &gameMode);     // with whoever plays there
     static void VexaNetworkJoinDuelRoom(const QString &gameMode); // the same for a duel
     static void VexaNetworkJoinOrCreateRoom(const RoomWish &wish);
@@ -98,11 +100,11 @@ public:
     // --- seats
     static bool IsDuel(); // the player's table is for two
     static bool CheckIsVisitor();
-    static QString RoomId(); // empty outside
+    static QString RoomId();                                                     // empty outside
     int SeatOf(const QString &playerId) const { return order.SeatOf(playerId); } // -1 when he has none
     void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
-    Q_INVOKABLE void AskAbout(int seat);   // its player was tapped
-    Q_INVOKABLE void ReportUser(int seat); // he plays too slowly
+    Q_INVOKABLE void AskAbout(int seat);                   // its player was tapped
+    Q_INVOKABLE void ReportUser(int seat);                 // he plays too slowly
     Q_INVOKABLE void SendFriendRequest(int seat);
     Q_INVOKABLE void ShowProfile(int seat);
     Task ReportUserVoice(QString playerId, QString reason); // what he has said last goes with it

@@ -65,7 +65,8 @@ OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
 }
 
 // What fails is logged; the player hears of it by the room's events.
-template <class Job> void Try(const char *operation, const Job &job)
+template <class Job>
+void Try(const char *operation, const Job &job)
 {
     try {
         job();

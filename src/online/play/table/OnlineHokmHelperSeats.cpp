@@ -64,9 +64,9 @@ void OnlineHokmHelper::ReportUser(int seat)
 
 Task OnlineHokmHelper::SendReport(QString playerId)
 {
-    const bool sent = IsComputer(playerId) ||
-                      co_await Ask<QString>(Social::ReportClient, u"low_net"_s, playerId,
-                                            u"دیر ورق میندازه"_s, QString());
+    const bool sent =
+        IsComputer(playerId) ||
+        co_await Ask<QString>(Social::ReportClient, u"low_net"_s, playerId, u"دیر ورق میندازه"_s, QString());
     Tell(sent ? Words{ u"User Report Success"_s, u"گزارش نت ضعیف ارسال شد"_s }
               : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
 }

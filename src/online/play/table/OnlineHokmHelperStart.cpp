@@ -87,7 +87,8 @@ bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &r
         return true;
     const auto manager = GameManager::instance;
     const int price = check ? LeastFee(info) : info.pay;
-    if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock; owned < price) {
+    if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock;
+        owned < price) {
         RefuseToPay(info, price);
         return false;
     }
@@ -115,9 +116,10 @@ void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId
         manager->DecreaseCoin(info.pay, sink);
     else
         manager->DecreaseTicket(info.pay, sink);
-    GameAnalyticsUtil::NewResourceEvent(
-        GAResourceFlowType::Sink, info.CoinFee ? GameAnalyticsCurrencyType::Coin : GameAnalyticsCurrencyType::Ticket,
-        float(info.pay), u"StartGame"_s, AnalyticsName());
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink,
+                                        info.CoinFee ? GameAnalyticsCurrencyType::Coin
+                                                     : GameAnalyticsCurrencyType::Ticket,
+                                        float(info.pay), u"StartGame"_s, AnalyticsName());
     PaidRoomId = roomId;
     PlayerData::Save(u"room_id"_s, roomId); // the server's books name the room
     const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };

@@ -37,7 +37,7 @@ class OnlineUIHelper : public SceneObject {
 
 public:
     static inline Ref<OnlineUIHelper> Instance;
-    static inline bool GoToMainMenu = false;   // where a table that is left leads
+    static inline bool GoToMainMenu = false;    // where a table that is left leads
     static inline bool GoToLiveFromPin = false; // a live game was opened from the chat
     using SceneObject::SceneObject;
 
@@ -88,7 +88,7 @@ public:
     void SetPlayersCountInRoom(int rooms, int players, const QString &roomName);
     void SetAllPlayersUI(int players, int rooms);
     void SetInGameInfo(int winCondition, int playerCount, bool isCustom, bool hasPrice);
-    void ShowQuickChat(bool on); // the way to it
+    void ShowQuickChat(bool on);                                       // the way to it
     void SetVisitorCardIndexes(int frontCardIndex, int backCardIndex); // the room's faces and backs
     void ResetCardIndexes();                                           // the player's own again
     void ResetFlags();                                                 // nothing of a game is left
@@ -107,7 +107,7 @@ public:
     void StartChoosingCard(const ShuffledCard &shuffledCard, const QString &currentPlayerId);
     void Give2PlayersCard(const ShuffledCard &shuffledCard, const QString &currentPlayerId);
     Task ChooseCard(PlayCard chosenCard);
-    Q_INVOKABLE void WantCard(bool first); // of the pair on offer
+    Q_INVOKABLE void WantCard(bool first);         // of the pair on offer
     bool SendCard(const QString &call, int index); // what the player chooses or gives away, to the room
     void ResetDuel();
 

@@ -130,7 +130,7 @@ void OnlineUIHelper::DisableMaps(bool mode)
 {
     StopTask(reconnecting);
     const bool outdated = NeedsUpdate();
-    const auto reason = !mode ? DisableReasonType::None
+    const auto reason = !mode      ? DisableReasonType::None
                         : outdated ? DisableReasonType::UpdateGame
                                    : DisableReasonType::LowConnection;
     for (const auto &card : OnlineUIManager::Instance->gameModes) {

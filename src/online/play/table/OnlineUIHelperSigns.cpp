@@ -99,11 +99,13 @@ void OnlineUIHelper::SetPing(int milliseconds)
 void OnlineUIHelper::OnClickPingInOnlineMenu()
 {
     if (VexaNetworkRealTime::IsConnected())
-        ShowPopupUI({ u"An answer from the server takes %1 ms"_s.arg(ping.value()),
-                      u"پاسخ سرور %1 میلی‌ثانیه طول می‌کشد"_s.arg(ping.value()) });
+        ShowPopupUI(
+            { u"An answer from the server takes %1 ms"_s.arg(ping.value()),
+              u"پاسخ سرور %1 میلی‌ثانیه طول می‌کشد"_s.arg(ping.value()) });
 }
 
-void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int playersInChat, int playersInRooms)
+void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int playersInChat,
+                                                  int playersInRooms)
 {
     counters = { u"%1 players online: %2 at %3 tables, %4 in the chat"_s.arg(players)
                      .arg(playersInRooms)

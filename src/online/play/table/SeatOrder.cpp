@@ -22,9 +22,8 @@ std::array<size_t, 4> PlacesOf(PlayerPositionType type)
 SeatOrder SeatOrder::OfFour(PlayerPositionType type, const std::vector<QString> &players, const QString &own)
 {
     SeatOrder order;
-    std::ranges::transform(PlacesOf(type), order.seats.begin(), [&](size_t place) {
-        return place < players.size() ? players[place] : QString();
-    });
+    std::ranges::transform(PlacesOf(type), order.seats.begin(),
+                           [&](size_t place) { return place < players.size() ? players[place] : QString(); });
     if (const int seat = order.SeatOf(own); seat > 0) {
         std::ranges::rotate(order.seats, order.seats.begin() + seat);
         order.isTeamA = seat % 2 == 0;

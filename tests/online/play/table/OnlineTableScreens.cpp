@@ -52,7 +52,11 @@ void SitDown(int players)
     std::vector<RoomOnlinePlayer> people{
         { .PlayerId = u"me"_s, .Name = u"Arman"_s, .Border = 12, .Avatar = 31 },
         { .PlayerId = u"b"_s, .Name = u"Taraneh"_s, .Border = -3, .Avatar = 16 },
-        { .PlayerId = u"c"_s, .Name = u"نسیم"_s, .Border = 34, .Avatar = 3, .VerificationType = VerificationType::Blue },
+        { .PlayerId = u"c"_s,
+          .Name = u"نسیم"_s,
+          .Border = 34,
+          .Avatar = 3,
+          .VerificationType = VerificationType::Blue },
         { .PlayerId = u"d"_s, .Name = u"Siavash"_s, .Border = 21, .Avatar = 1 },
     };
     people.resize(players);
@@ -172,8 +176,8 @@ SCREEN(DuelPair)
     Do(table->ShowRemoveCardUI());
     for (const int seat : { 0, 2 }) {
         for (int i = seat == 0 ? 3 : 2; i > 0; --i)
-            Do(table->RemoveCard(
-                { .PlayedAs = Game().seats[seat].id, .CardIndex = quint8(Game().seats[seat].cards[0].index) }));
+            Do(table->RemoveCard({ .PlayedAs = Game().seats[seat].id,
+                                   .CardIndex = quint8(Game().seats[seat].cards[0].index) }));
     }
     table->StartChoosingCard(deck, u"me"_s);
     for (int pair = 0; pair < 10; ++pair) {

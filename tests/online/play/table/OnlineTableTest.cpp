@@ -27,13 +27,17 @@ TEST(SeatOrderTest, PartnersFaceEachOther)
         const char *seats;
         bool isTeamA;
     } cases[] = {
-        { PlayerPositionType::TypeOne, "a", "acbd", true }, { PlayerPositionType::TypeOne, "c", "cbda", false },
-        { PlayerPositionType::TypeTwo, "b", "bcda", false }, { PlayerPositionType::TypeThree, "d", "dcab", true },
-        { PlayerPositionType::None, "b", "bdac", true },    { PlayerPositionType::TypeTwo, "watcher", "abcd", true },
+        { PlayerPositionType::TypeOne, "a", "acbd", true },
+        { PlayerPositionType::TypeOne, "c", "cbda", false },
+        { PlayerPositionType::TypeTwo, "b", "bcda", false },
+        { PlayerPositionType::TypeThree, "d", "dcab", true },
+        { PlayerPositionType::None, "b", "bdac", true },
+        { PlayerPositionType::TypeTwo, "watcher", "abcd", true },
     };
     for (const auto &[type, own, seats, isTeamA] : cases) {
         const SeatOrder order = SeatOrder::OfFour(type, four, QString::fromLatin1(own));
-        EXPECT_EQ(order.seats[0] + order.seats[1] + order.seats[2] + order.seats[3], QString::fromLatin1(seats));
+        EXPECT_EQ(order.seats[0] + order.seats[1] + order.seats[2] + order.seats[3],
+                  QString::fromLatin1(seats));
         EXPECT_EQ(order.isTeamA, isTeamA) << own;
     }
     const SeatOrder duel = SeatOrder::OfTwo({ u"a"_s, u"b"_s }, u"b"_s);
@@ -170,7 +174,8 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     EXPECT_EQ(game->hakemNum, 1);
 }
 
-// In the middle of the choice the connection may be lost: the table is built anew, and comes to the same cards.
+// In the middle of the choice the connection may be lost: the table is built anew, and comes to the same
+// cards.
 TEST_F(OnlineTableTest, TwoChooseTheirHandsAndPlay)
 {
     Enter(2);
