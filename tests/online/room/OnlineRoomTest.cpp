@@ -32,6 +32,7 @@ protected:
         OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
             OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = 4 });
         OnlineGameManager::Instance->gameMode = u"Thailand"_s;
+        OnlineHokmHelper::SetRoomType(RoomType::Normal); // as the choice of a map does
         core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
                                      .gameMode = u"Thailand"_s,
                                      .condition = 1,
