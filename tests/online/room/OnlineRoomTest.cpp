@@ -25,6 +25,7 @@ protected:
     // In a room of his own, with three computer players to come.
     void OpenRoom()
     {
+        OnlineHokmHelper::SetRoomType(RoomType::Normal); // whatever the last test has chosen
         Start();
         core = OnlineCoreManager::Instance;
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
@@ -32,7 +33,6 @@ protected:
         OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
             OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = 4 });
         OnlineGameManager::Instance->gameMode = u"Thailand"_s;
-        OnlineHokmHelper::SetRoomType(RoomType::Normal); // as the choice of a map does
         core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
                                      .gameMode = u"Thailand"_s,
                                      .condition = 1,
