@@ -1,7 +1,26 @@
 import QtQuick
 import Tavirel
 
-// The player's city and its souvenirs.
+// The cities of souvenirs.
 Feature {
     anchors.fill: parent
+    shortcuts: [toCity, toOthers]
+
+    IconButton { id: toCity; icon: "city"; badge: tunes.news || ""; onClicked: city.OnClickOpenMyCityInMainMenu() }
+    IconButton { id: toOthers; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
+
+    SouvenirManager { }
+    MusicManager { id: tunes }
+    MusicPlayerHelper { }
+    CityManager { id: city; panel: cityPage }
+    CityUIManager { id: cityUi; renamePanel: cityName; souvenirPanel: citySouvenir; donatePanel: cityGift; souvenirsPanel: cityBag; visitorsPanel: cityVisitors }
+    CityMusicsController { id: cityTunes; panel: cityMusic }
+
+    Later { id: cityPage; type: "SouvenirCity"; leaves: false }
+    Later { id: cityName; type: "CityName" }
+    Later { id: citySouvenir; type: "CitySouvenirPopup" }
+    Later { id: cityGift; type: "CityGift" }
+    Later { id: cityBag; type: "CityBag" }
+    Later { id: cityVisitors; type: "CityVisitors" }
+    Later { id: cityMusic; type: "CityMusic" }
 }

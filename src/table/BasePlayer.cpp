@@ -10,7 +10,9 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
+#include "player/ClientData.h"
 #include "player/ExpManager.h"
+#include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "shop/AvatarUtil.h"
 #include "stage/audio/AudioManager.h"
@@ -30,6 +32,23 @@ PlayerLook PlayerLook::Of(const RoomOnlinePlayer &player)
              .level = player.Level,
              .isBot = player.PlayerType == OnlinePlayerType::Bot,
              .booster = player.TournamentBoosterMultiplier };
+}
+
+PlayerLook PlayerLook::Of(const client_data &player)
+{
+    bool isLegendary = false;
+    const int legendary = player.border.toInt(&isLegendary);
+    return { .playerId = player.id,
+             .name = player.name,
+             .avatar = AvatarUtil::GetAvatarSpriteById(player.avatarIndex),
+             .normalBorder = ExpManager::LevelAt(std::max(player.level, 1)).border,
+             .border = GameManager::ChekKing(player.id) ? -1
+                       : isLegendary && legendary >= 0  ? -2 - legendary
+                                                        : 0,
+             .verification = int(player.VerificationType),
+             .level = player.level,
+             .vip = player.isVipPlus > 0,
+             .vipm = player.isVipNormal > 0 };
 }
 
 void BasePlayer::PlayerSetup(const PlayerLook &look, const Options &options)

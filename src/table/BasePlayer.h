@@ -10,6 +10,7 @@ class Particles;
 class Picture;
 class Say;
 struct RoomOnlinePlayer;
+struct client_data;
 struct Words;
 
 // What every player record of the game can tell of a player's looks.
@@ -27,6 +28,7 @@ struct PlayerLook {
     float booster = 0; // what he wins in tournaments counts that many times
 
     static PlayerLook Of(const RoomOnlinePlayer &player);
+    static PlayerLook Of(const client_data &player);
 };
 
 // Shows a player: at the table, in lists, in the menu. A screen gives it the parts that it has room for.

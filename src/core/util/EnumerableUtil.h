@@ -3,6 +3,7 @@
 #include "platform/Random.h"
 
 #include <algorithm>
+#include <list>
 #include <set>
 #include <stdexcept>
 
@@ -40,6 +41,17 @@ public:
         if (list.empty())
             throw std::out_of_range("nothing to pick from");
         return list[Random::Int(0, int(list.size()))];
+    }
+
+    // The highest key first; equal ones keep their order.
+    template <class List, class Key>
+    static List SortedDown(const List &entries, Key key)
+    {
+        std::list<typename List::value_type> sorted(entries.begin(), entries.end());
+        sorted.sort([&](const auto &one, const auto &other) {
+            return std::invoke(key, one) > std::invoke(key, other);
+        });
+        return { std::make_move_iterator(sorted.begin()), std::make_move_iterator(sorted.end()) };
     }
 
     // The first entry of each key, in their order.

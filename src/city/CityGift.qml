@@ -1,0 +1,27 @@
+import QtQuick
+import Tavirel
+
+// Something for the owner of a city that is visited.
+Sheet {
+    en: "A present for " + ownerName; fa: "هدیه‌ای برای " + ownerName
+    sheetHeight: 470
+
+    readonly property string ownerName: cityUi.ownerName
+
+    Rows {
+        x: 20; y: 0; across: true; spacing: 16; mirrored: Language.farsi
+        Repeater {
+            model: cityUi.donateAmounts
+            Goods {
+                required property int modelData
+                width: 216; height: 250
+                picture: "tokens/ticket"
+                en: modelData + " tickets"; fa: modelData + " بلیت"
+                price { currency: "ticket"; price: modelData }
+                onClicked: cityUi.OnClickDonateItem(modelData)
+                onPriceClicked: cityUi.OnClickDonateItem(modelData)
+            }
+        }
+    }
+    ActionButton { x: 20; y: 274; width: 680; height: 88; size: 29; icon: "gift"; face: Theme.turquoise; ink: Theme.ivory; en: "What is still in the bag"; fa: "آنچه هنوز توی کیسه است"; onClicked: cityUi.OnClickOpenSouvenirsForVisitor() }
+}

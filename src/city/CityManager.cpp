@@ -1,0 +1,296 @@
+#include "CityManager.h"
+
+#include "CityUIManager.h"
+#include "core/config/Challenge.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "map/CityTileController.h"
+#include "music/MusicPlayerHelper.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "server/api/CityOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int AnyCity = -1; // which of them, is the server's choice
+
+const StartStep start(StartAt::City, [] { CityManager::instance->Init(); });
+
+const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s };
+
+QString OwnId()
+{
+    return Preferences::Text(u"client_id"_s);
+}
+
+void Tell(const Words &words)
+{
+    PopupManager::instance->CreatePopup(words, PopupManager::Msg, nullptr);
+}
+
+}
+
+void CityManager::Init()
+{
+    On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
+    HearMusic();
+    GetCityConfigs();
+    const QString counts = GameManager::instance->CityNameChange;
+    if (!counts.isEmpty())
+        cityNameChangeCounts = FromDocument<std::map<QString, int>>(counts);
+}
+
+void CityManager::GetCityConfigs()
+{
+    changeNameCosts.clear();
+    cityUnlockCosts.clear();
+    cityScaleRanges.clear();
+    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"souvenir_city_config");
+    if (!config) {
+        qWarning("souvenir_city_config Key Not Found In GameData");
+        return;
+    }
+    const auto numberOf = [](const QString &text) { return StringExtensionsUtil::ToInt(text).value(); };
+    for (const ChallengeStep &step : config->steps) {
+        for (const ConfigItem &item : step.win_conditions.value_or(std::vector<ConfigItem>())) {
+            if (step.name == u"change_name_cost"_s)
+                changeNameCosts.push_back(numberOf(item.item_count));
+            else if (step.name == u"unlock_cost"_s)
+                cityUnlockCosts.push_back(numberOf(item.item_count));
+            else if (step.name == u"zoom_config"_s)
+                cityScaleRanges.emplace_back(numberOf(item.item_count.section(u'-', 0, 0)),
+                                             numberOf(item.item_count.section(u'-', -1)));
+        }
+    }
+}
+
+Ask<CityMapResponse> CityManager::GetCityByID(const QString &clientId, int cityId)
+{
+    return Ask<CityMapResponse>(Social::GetSouvenirCity, clientId, cityId);
+}
+
+Ask<CityCreateResponse> CityManager::CreateNewCity(const QString &owner)
+{
+    return Ask<CityCreateResponse>(Social::CreateSouvenirCity, owner + u"_City"_s, 0);
+}
+
+// --- opening
+
+void CityManager::OnClickOpenMyCityInMainMenu()
+{
+    hasCreated = false;
+    StartTask(OpenMyCity());
+}
+
+Task CityManager::OpenMyCity()
+{
+    const auto page = std::make_shared<LoadingPage>();
+    co_await Run(SendDraft());
+    const auto found = co_await GetCityByID(OwnId(), AnyCity);
+    if (found)
+        OpenCity(*found, false, [page] {});
+    else
+        Tell(WentWrong);
+}
+
+void CityManager::OnClickOpenRandomCity()
+{
+    StartTask(OpenFirstRandomCity());
+}
+
+Task CityManager::OpenFirstRandomCity()
+{
+    const auto page = std::make_shared<LoadingPage>();
+    currentRandomCityIndex = -1;
+    isRandomCity = false;
+    const auto found = co_await Ask<RandomSouvenirCityResponse>(Social::GetRandomSouvenirCities);
+    if (!found)
+        co_return Tell(WentWrong);
+    randomCityIDs = found->Cities;
+    if (randomCityIDs.empty())
+        co_return Tell({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
+    const RandomSouvenirCity first = randomCityIDs.front();
+    const auto city = co_await GetCityByID(first.OwnerID, first.CityId);
+    if (!city)
+        co_return Tell(WentWrong);
+    isRandomCity = true;
+    currentRandomCityIndex = 0;
+    OpenCity(*city, true, [page] {});
+}
+
+void CityManager::OpenCity(const CityMapResponse &data, bool visitor, Action onComplete)
+{
+    if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom()) {
+        Tell({ u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+        ToggleSouvenirsCityUI(false);
+    } else {
+        try {
+            shown = data;
+            isVisitor = visitor;
+            SetupCity(onComplete);
+        } catch (const std::exception &failure) {
+            qWarning("OpenCity Err: %s", failure.what());
+            Refuse({});
+        }
+    }
+    if (onComplete)
+        onComplete();
+}
+
+void CityManager::Refuse(const QString &why)
+{
+    if (!why.isEmpty())
+        qWarning("%s", qPrintable(why));
+    isCurrentMapEdited = false;
+    Tell(WentWrong);
+    ToggleSouvenirsCityUI(false);
+}
+
+void CityManager::SetupCity(Action &onComplete)
+{
+    if (!shown.City) {
+        if (isVisitor)
+            Tell({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
+        else if (std::exchange(hasCreated, true))
+            Refuse(u"The server has created a city and doesn't tell it"_s);
+        else
+            StartTask(CreateFirstCity(isVisitor, std::exchange(onComplete, nullptr)));
+        return;
+    }
+    selectedMusicID = shown.City->GetMetaData()->MusicID;
+    panel->Build(); // its ground bears the souvenirs
+    QString error;
+    if (!TryLoadMapTiles(shown.City->GetMapData(), error))
+        return Refuse(error);
+    isCurrentMapEdited = false;
+    const bool wasOpen = panel->ActiveSelf();
+    ToggleSouvenirsCityUI(true);
+    if (wasOpen)
+        PlayCityMusic();
+    CityUIManager::instance->Init();
+    isCityPanelOpen = true;
+}
+
+Task CityManager::CreateFirstCity(bool visitor, Action onComplete)
+{
+    const QString owner = shown.ClientData.id, name = shown.ClientData.name;
+    const auto created = co_await CreateNewCity(name);
+    if (created) {
+        const auto city = co_await GetCityByID(owner, created->CityId);
+        if (city)
+            co_return OpenCity(*city, visitor, onComplete);
+    }
+    Tell(WentWrong);
+    if (onComplete)
+        onComplete();
+}
+
+// --- showing and leaving
+
+void CityManager::ToggleSouvenirsCityUI(bool on)
+{
+    if (on)
+        Panels::instance->OpenPanel(panel);
+    else if (panel->ActiveSelf())
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
+    isCityPanelOpen &= on;
+}
+
+// Whichever way it is left, its music ends, and what was moved is kept.
+void CityManager::PanelChanges()
+{
+    if (panel->ActiveSelf())
+        return PlayCityMusic();
+    currentDraggedItem = nullptr;
+    MusicPlayerHelper::instance->Dispose();
+    AudioManager::instance->ChangeMainMusic(AudioManager::defaultMainMusic, 0.8f);
+    if (isCurrentMapEdited && !isVisitor)
+        StartTask(SaveCurrentMap());
+}
+
+void CityManager::CloseCity()
+{
+    StartTask(SaveAndClose());
+}
+
+Task CityManager::SaveAndClose()
+{
+    const LoadingPage page;
+    if (!isVisitor)
+        co_await Run(SaveCurrentMap());
+    if (isCurrentMapEdited && !isVisitor)
+        co_return CityUIManager::instance->ShowNotificationPopupUI(
+            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    isRandomCity = false;
+    ToggleSouvenirsCityUI(false);
+}
+
+// --- saving
+
+Ask<QString> CityManager::SaveCity(const QString &name, const QString &meta, const QString &map) const
+{
+    return Ask<QString>(Social::UpdateSouvenirCity, shown.City->Id, name, meta, map);
+}
+
+Task CityManager::SaveCurrentMap()
+{
+    if (!isCurrentMapEdited)
+        co_return;
+    const QString map = ToDocument(GetMapData());
+    const auto saved = co_await SaveCity({}, {}, map);
+    if (!saved || map != ToDocument(GetMapData()))
+        co_return; // or it has been edited again meanwhile
+    isCurrentMapEdited = false;
+    Preferences::Remove(u"city_draft"_s);
+}
+
+Task CityManager::SaveMeta(CityMetaData meta, std::function<void(bool saved)> onDone)
+{
+    const QString text = ToDocument(meta);
+    const bool saved = bool(co_await SaveCity({}, text, {}));
+    if (saved)
+        shown.City->MetaDataStr = text;
+    onDone(saved);
+}
+
+// What was laid out when the game was killed lies there still.
+void CityManager::KeepDraft() const
+{
+    Preferences::SetText(u"city_draft"_s, QString::number(shown.City->Id) + u' ' + ToDocument(GetMapData()));
+}
+
+Task CityManager::SendDraft()
+{
+    const QString draft = Preferences::Text(u"city_draft"_s);
+    if (draft.isEmpty())
+        co_return;
+    const auto sent = co_await Ask<QString>(Social::UpdateSouvenirCity, draft.section(u' ', 0, 0).toInt(),
+                                            QString(), QString(), draft.section(u' ', 1));
+    if (sent || sent.IsRefused())
+        Preferences::Remove(u"city_draft"_s);
+}
+
+// --- its name
+
+int CityManager::GetCurrentCityChangeNameCost(int cityId) const
+{
+    const auto count = cityNameChangeCounts.find(QString::number(cityId));
+    const size_t changes = count == cityNameChangeCounts.end() ? 0 : size_t(count->second);
+    return changeNameCosts.at(std::min(changes, changeNameCosts.size() - 1));
+}
+
+void CityManager::ChangeCityName(int cityId)
+{
+    ++cityNameChangeCounts[QString::number(cityId)];
+    GameManager::instance->CityNameChange = ToDocument(cityNameChangeCounts);
+}
+
+#include "moc_CityManager.cpp"

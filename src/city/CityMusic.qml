@@ -1,0 +1,49 @@
+import QtQuick
+import Tavirel
+
+// The music of a city. A touch lets a tune be heard before it is bought; the city stays in sight and listens.
+Sheet {
+    id: sheet
+
+    Component.onCompleted: cityTunes.list = rows
+    onVisibleChanged: if (!visible) cityTunes.OnclickStopPreview()
+    en: "Music for your garden"; fa: "آهنگ باغ تو"
+    sheetHeight: 716
+
+    Button { // in which order
+        x: Theme.from(500, width, 720); y: -62; width: 200; height: 56
+        onClicked: cityTunes.OnClickSortMusics()
+        Plate { anchors.fill: parent; radius: 28; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
+        Icon { x: Theme.from(16, width, 200); y: 14; name: "filter"; size: 28; tone: Theme.mist }
+        Say { x: Theme.from(52, width, 200); width: 138; height: 56; en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+    }
+    Tabs { x: 20; y: 4; names: cityTunes.categories; chosen: cityTunes.category; onPicked: index => cityTunes.SelectMusicCategory(index) }
+    RowList {
+        id: rows
+        y: 86; height: 536
+        rowSize: 112
+        empty { icon: "music"; en: "No tunes yet"; fa: "هنوز آهنگی نیست" }
+        row: Component {
+            CityMusicsCellViewRow {
+                id: song
+                width: 720; height: 112
+                Button {
+                    x: 20; width: 680; height: 112
+                    onClicked: song.playing ? cityTunes.OnclickStopPreview() : cityTunes.OnclickPlayPreview(song.tune)
+                    Plate { anchors.fill: parent; radius: 30; color: song.chosen ? "#1B5F5A" : "#123F40"; lower: song.chosen ? "#114644" : "#0B3132"; edge: song.chosen ? Theme.saffron : Theme.line; edgeWidth: song.chosen ? 3 : 2 }
+                    Plate { x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24; color: "#8A5BD0"; lower: "#43207A" }
+                    Picture { x: Theme.from(16, width, 680); y: 10; width: 82; height: 90; source: song.cover }
+                    Plate { x: Theme.from(66, width, 680); y: 66; width: 42; height: 42; radius: 21; color: Theme.ivory; shadow: 4 }
+                    Icon { x: Theme.from(78, width, 680) + 1; y: 78; size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep }
+                    Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }
+                    Say { x: Theme.from(124, 320, 680); y: 14; width: 320; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: song.en; fa: song.fa; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
+                    Say { x: Theme.from(124, 320, 680); y: 58; width: 320; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: song.byEn + " · " + song.listens + " ♪"; fa: song.byFa + " · " + song.listens + " ♪"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Medium } }
+                    PriceButton { active: !song.owned; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; ink: Theme.ivory; currency: song.currency; price: song.price; onClicked: cityTunes.OnClickBuyMusic(song.tune) }
+                    ActionButton { active: song.owned && !song.chosen; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; ink: Theme.ivory; en: "Choose"; fa: "انتخاب"; onClicked: cityTunes.OnClickSelectMusic(song.tune) }
+                    Waveform { active: song.chosen; x: Theme.from(480, width, 680); y: 34; width: 100; height: 44; heard: 0.5; levels: [0.4, 0.8, 0.5, 1, 0.7, 0.3, 0.9, 0.5, 0.7, 0.4, 0.8, 0.5]; tone: Theme.saffron }
+                    IconButton { active: song.chosen; x: Theme.from(594, width, 680); y: 21; icon: "close"; onClicked: cityTunes.OnClickDeselectMusic() }
+                }
+            }
+        }
+    }
+}

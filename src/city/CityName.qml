@@ -1,0 +1,13 @@
+import QtQuick
+import Tavirel
+
+// Another name for the player's city.
+PopupFrame {
+    Component.onCompleted: cityUi.nameField = box.field
+    en: "Name your city"; fa: "نام شهرت"
+    tone: "#4B3FA8"
+    panelHeight: 440
+
+    InputBox { id: box; x: 30; y: 36; width: 560; icon: "edit"; hintEn: "In English letters"; hintFa: "با حروف انگلیسی"; most: 24; onSubmitted: cityUi.OnClickSetName() }
+    PriceButton { x: 130; y: 184; width: 360; height: 108; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickSetName() }
+}

@@ -1,0 +1,228 @@
+#include "CityUIManager.h"
+
+#include "CityManager.h"
+#include "CityVisitor.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "core/util/TimeUtil.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "map/CityCameraController.h"
+#include "map/CityOptionsPanelHelper.h"
+#include "map/CityTileController.h"
+#include "music/CityMusicsController.h"
+#include "platform/GameTime.h"
+#include "platform/Unbuilt.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
+#include "server/api/CityOperations.h"
+#include "shop/AvatarUtil.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s };
+
+QString Dates(const CityData &city, bool farsi)
+{
+    const QString laid = TimeUtil::GetRelativeTimeText(city.CreatedAt, farsi);
+    const QString changed =
+        TimeUtil::GetRelativeTimeText(city.EditedAt ? *city.EditedAt : city.CreatedAt, farsi);
+    return (farsi ? u"ساخته شد: %1 · آخرین تغییر: %2"_s : u"Laid out: %1 · Last changed: %2"_s)
+        .arg(laid, changed);
+}
+
+}
+
+void CityUIManager::AreYouSure(std::function<void()> onYes)
+{
+    PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
+                                        PopupManager::Question, [onYes = std::move(onYes)](bool yes) {
+                                            if (yes)
+                                                onYes();
+                                        });
+}
+
+void CityUIManager::ShowNotificationPopupUI(const Words &words)
+{
+    Panels::instance->OpenErrorPanel(words);
+}
+
+void CityUIManager::Init()
+{
+    const auto city = CityManager::instance;
+    const CityMapResponse &shown = city->shown;
+    const auto place = std::ranges::find(shown.CityIds, shown.City->Id);
+    currentCityIndex = place == shown.CityIds.end() ? 0 : int(place - shown.CityIds.begin());
+    visiting = city->isVisitor;
+    strolling = city->isRandomCity;
+    ResetUI();
+    cityName = shown.City->Name;
+    renameCost = QString::number(city->GetCurrentCityChangeNameCost(shown.City->Id));
+    totalLikes = shown.TotalLikesCount;
+    totalViews = shown.TotalViewsCount;
+    liked = bool(shown.ClientLike);
+    ShowCounts();
+    SetupArrows();
+    CityMusicsController::instance->SetupPlayingMusic();
+    if (visiting)
+        ShowOwner();
+    else
+        LoadLocalPlayerSouvenirs();
+    clouds->Queue(u"OpenCloud"_s);
+}
+
+void CityUIManager::ResetUI()
+{
+    CloseOptionsPanel();
+    lockedCity = 0;
+    CityGround::instance->bare = false;
+    CityCameraController::instance->ResetCameraPosition();
+    for (const auto &popup : { renamePanel, souvenirPanel, donatePanel, souvenirsPanel, visitorsPanel })
+        popup->SetActive(false);
+}
+
+void CityUIManager::ShowCounts()
+{
+    likes = StringExtensionsUtil::FormatNumber(totalLikes);
+    views = StringExtensionsUtil::FormatNumber(totalViews);
+}
+
+void CityUIManager::ShowOwner()
+{
+    const CityMapResponse &shown = CityManager::instance->shown;
+    owner->PlayerSetup(PlayerLook::Of(shown.ClientData), { .level = true });
+    ownerName = shown.ClientData.name;
+    souvenirCount = int(CityManager::instance->grid.GetAllTiles().size() + shown.Souvenirs.size());
+    datesEn = Dates(*shown.City, false);
+    datesFa = Dates(*shown.City, true);
+    const auto &last = shown.City->RecentVisitors;
+    for (size_t i = 0; i < faces.size(); ++i) {
+        faces.at(i)->SetActive(i < last.size());
+        if (i < last.size())
+            faces.at(i)->SetSprite(AvatarUtil::GetAvatarSpriteById(last.at(i).avatarIndex));
+    }
+}
+
+// --- from city to city
+
+bool CityUIManager::IsLocked(int index) const
+{
+    return index >= int(CityManager::instance->shown.CityIds.size());
+}
+
+// An owner can go on to cities that he doesn't have yet.
+void CityUIManager::SetupArrows()
+{
+    const auto city = CityManager::instance;
+    if (strolling) {
+        hasNext = city->currentRandomCityIndex < int(city->randomCityIDs.size());
+        hasPrevious = city->currentRandomCityIndex > 0;
+        return;
+    }
+    const size_t count = visiting ? city->shown.CityIds.size() : city->cityUnlockCosts.size();
+    hasNext = currentCityIndex + 1 < int(count);
+    hasPrevious = currentCityIndex > 0;
+}
+
+Task CityUIManager::GoOn(int way)
+{
+    if (strolling)
+        co_return co_await Run(GoOnStrolling(way));
+    const auto city = CityManager::instance;
+    currentCityIndex += way;
+    if (!visiting && IsLocked(currentCityIndex)) {
+        ResetUI();
+        CityGround::instance->bare = true;
+        SetupArrows();
+        co_return ShowLock();
+    }
+    bool arrived = false;
+    co_await Run(
+        Travel(city->shown.ClientData.id, city->shown.CityIds.at(size_t(currentCityIndex)), &arrived));
+    if (!arrived)
+        currentCityIndex -= way;
+}
+
+Task CityUIManager::GoOnStrolling(int way)
+{
+    const auto city = CityManager::instance;
+    const int next = city->currentRandomCityIndex + way;
+    if (next >= int(city->randomCityIDs.size()))
+        co_return city->CloseCity();
+    const RandomSouvenirCity to = city->randomCityIDs.at(size_t(next));
+    city->currentRandomCityIndex = next;
+    bool arrived = false;
+    co_await Run(Travel(to.OwnerID, to.CityId, &arrived));
+    if (!arrived)
+        city->currentRandomCityIndex = next - way;
+}
+
+// Clouds cover the way, and open again where it has led.
+Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
+{
+    const auto city = CityManager::instance;
+    ResetUI();
+    travelling = true;
+    clouds->PlayFromStart(u"CloseCloud"_s);
+    const double closed = GameTime::Now() + double(clouds->Length(u"CloseCloud"_s));
+    if (!visiting)
+        co_await Run(city->SaveCurrentMap());
+    const auto found = co_await CityManager::GetCityByID(ownerId, cityId);
+    *arrived = found && (visiting || !city->IsCurrentMapEdited());
+    if (*arrived) {
+        co_await Until([closed] { return GameTime::Now() >= closed; });
+        city->OpenCity(*found, visiting);
+    } else {
+        ShowNotificationPopupUI(WentWrong);
+        clouds->Queue(u"OpenCloud"_s);
+    }
+    travelling = false;
+}
+
+void CityUIManager::Leave()
+{
+    if (currentSelectedTile)
+        CloseOptionsPanel();
+    else
+        CityManager::instance->CloseCity();
+}
+
+Task CityUIManager::Like()
+{
+    const LoadingPage page;
+    const auto answer = co_await Ask<CityClientReactionResponse>(Social::ReactionSouvenirCity,
+                                                                 CityManager::instance->shown.City->Id);
+    if (!answer || answer->ReactionType == CityReactionType::None)
+        co_return;
+    liked = answer->ReactionType == CityReactionType::Like;
+    totalLikes += liked ? 1 : -1;
+    ShowCounts();
+}
+
+void CityUIManager::OnClickOpenVisitorsPanel()
+{
+    Panels::instance->OpenPopup(visitorsPanel);
+    if (visitorsPanel->ActiveSelf())
+        visitors->Show<CityVisitorCellView>(
+            CityManager::instance->shown.City->RecentVisitors,
+            [](CityVisitorCellView &cell, const client_data &client) { cell.SetData(client); });
+}
+
+void CityUIManager::OnClickOpenComments()
+{
+    UNBUILT("CityCommentController::Open");
+}
+
+void CityUIManager::OnClickGetSouvenirs()
+{
+    UNBUILT("SouvenirManager::OpenShop");
+}
+
+#include "moc_CityUIManager.cpp"

@@ -1,0 +1,180 @@
+// What the owner of a city does with it.
+
+#include "CityManager.h"
+#include "CityUIManager.h"
+#include "CityVisitor.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Language.h"
+#include "map/CityOptionsPanelHelper.h"
+#include "map/CityTileController.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s };
+const Words NoTickets{ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s };
+
+void PayTickets(int price, const QString &sink, const QString &item)
+{
+    if (price > 0) {
+        GameManager::instance->DecreaseTicket(price, sink);
+        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                            float(price), u"Souvenir"_s, item);
+    }
+    GameManager::instance->SaveOnline();
+}
+
+// Why a city can't be called so; nothing when it can.
+Words WrongWith(const QString &name)
+{
+    const auto digits = std::ranges::count_if(name, [](QChar each) { return each >= u'0' && each <= u'9'; });
+    const auto consistsOf = [&](QChar sign) {
+        return std::ranges::all_of(name, [=](QChar each) { return each == sign; });
+    };
+    if (digits > 4)
+        return { u"You Can't Use More Than 4 Numbers"_s, u"شما نمیتوانید بیشتر از چهار عدد استفاده کنید"_s };
+    if (name.size() < 3)
+        return { u"You Have To Use More Than 2 Characters"_s, u"شما باید بیشتر از دو حرف استفاده کنید"_s };
+    if (consistsOf(u'-') || consistsOf(u'_'))
+        return { u"Name is Invalid"_s, u"نام معتبر وارد کنید"_s };
+    if (!StringExtensionsUtil::IsEnglishName(name))
+        return { u"You Have To Use English Latter"_s, u"شما باید نام خود را به صورت انگلیسی وارد کنید"_s };
+    return {};
+}
+
+}
+
+// In Persian it begins at the right, as everything does.
+void CityUIManager::LoadLocalPlayerSouvenirs()
+{
+    auto stacks = CityManager::instance->GetUpdatedCitySouvenirsList();
+    const bool farsi = Language::IsFarsi();
+    if (farsi)
+        std::ranges::reverse(stacks);
+    const bool isFirst = tray->phase != FetchedList::Filled;
+    const int last = int(stacks.size()) - 1;
+    tray->Show<CityItemHelper>(std::move(stacks), [](CityItemHelper &cell, const CitySouvenirData &data) {
+        cell.Setup(data, false);
+    });
+    if (farsi && isFirst && last > 0)
+        tray->list->JumpTo(last, VirtualList::After);
+}
+
+// --- one souvenir
+
+void CityUIManager::OpenOptionsPanel(const Ref<CityTileController> &tile)
+{
+    if (visiting)
+        return ShowSouvenir(*tile);
+    currentSelectedTile = tile;
+    optionsPanel->SetupPanel(tile);
+}
+
+void CityUIManager::CloseOptionsPanel()
+{
+    if (const auto tile = std::exchange(currentSelectedTile, nullptr))
+        tile->DisableGlowEffect();
+    optionsPanel->SetActive(false);
+}
+
+void CityUIManager::OnClickClearMap()
+{
+    PopupManager::instance->CreatePopup(
+        { u"Are you sure to clear this city?!"_s, u"آیا از خالی کردن این شهر مطمئن هستید؟!"_s },
+        PopupManager::Question, [this](bool yes) {
+            if (!yes)
+                return;
+            CloseOptionsPanel();
+            CityManager::instance->ClearCurrentMap();
+        });
+}
+
+// --- a further city
+
+void CityUIManager::ShowLock()
+{
+    lockedCity = currentCityIndex + 1;
+    lockPrice = NumberExtensionsUtil::Grouped(
+        QString::number(CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex))));
+    lockWaits = IsLocked(currentCityIndex - 1);
+}
+
+void CityUIManager::OnClickUnlockCity()
+{
+    if (lockWaits)
+        return ShowNotificationPopupUI(
+            { u"Previous city isn't unlocked yet"_s, u"شهر قبلی هنوز باز نشده"_s });
+    const int price = CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex));
+    if (!GameManager::instance->CheckCanPayTicketPrice(price, false))
+        return ShowNotificationPopupUI(NoTickets);
+    AreYouSure([this, price] { StartTask(Unlock(price)); });
+}
+
+Task CityUIManager::Unlock(int price)
+{
+    const auto city = CityManager::instance;
+    const auto page = std::make_shared<LoadingPage>();
+    const QString owner = city->shown.ClientData.id, name = city->shown.ClientData.name;
+    co_await Run(city->SaveCurrentMap());
+    if (city->IsCurrentMapEdited())
+        co_return ShowNotificationPopupUI(WentWrong);
+    const auto created = co_await CityManager::CreateNewCity(name);
+    if (!created)
+        co_return ShowNotificationPopupUI(WentWrong);
+    const QString sink = u"UnlockNewCity_"_s + QString::number(created->CityId);
+    PayTickets(price, sink, sink);
+    const auto found = co_await CityManager::GetCityByID(owner, created->CityId);
+    if (found)
+        city->OpenCity(*found, false, [page] {});
+    else
+        ShowNotificationPopupUI(WentWrong);
+}
+
+// --- its name
+
+void CityUIManager::OnClickSetName()
+{
+    const QString name = nameField->Text();
+    const Words wrong = WrongWith(name);
+    const int cost =
+        CityManager::instance->GetCurrentCityChangeNameCost(CityManager::instance->shown.City->Id);
+    if (!wrong.en.isEmpty())
+        return ShowNotificationPopupUI(wrong);
+    if (cost > 0 && GameManager::instance->Ticket < cost) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
+        return ShowNotificationPopupUI(NoTickets);
+    }
+    AreYouSure([this, name, cost] { StartTask(SetName(name.trimmed(), cost)); });
+}
+
+Task CityUIManager::SetName(QString name, int cost)
+{
+    const LoadingPage page;
+    const auto city = CityManager::instance;
+    const auto saved = co_await city->SaveCity(name, {}, {});
+    if (!saved)
+        co_return ShowNotificationPopupUI(
+            saved.why.data == u"is_profanity"_s
+                ? Words{ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s }
+                : Words{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    cityName = name;
+    city->shown.City->Name = name;
+    city->ChangeCityName(city->shown.City->Id);
+    PayTickets(cost, u"SetCityName_"_s + name, u"ChangeName"_s);
+    renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
+    renamePanel->SetActive(false);
+    ShowNotificationPopupUI({ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });
+}

@@ -1,0 +1,65 @@
+// What a visitor does in a city.
+
+#include "CityManager.h"
+#include "CityUIManager.h"
+#include "CityVisitor.h"
+#include "hokm/rooms/RoomTypes.h"
+#include "look/FetchedList.h"
+#include "map/CityTileController.h"
+#include "player/GameManager.h"
+#include "server/api/ShopOperations.h"
+#include "souvenirs/SouvenirlUtil.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+void CityUIManager::ShowSouvenir(const CityTileController &tile)
+{
+    const auto souvenir = SouvenirlUtil::GetSouvenirById(tile.GetCitySouvenirData().id);
+    souvenirPicture = souvenir.sprite;
+    souvenirEn = souvenir.nameEn;
+    souvenirFa = souvenir.nameFa;
+    souvenirEditions = souvenir.maxCap;
+    souvenirRarity = CityManager::instance->GetSouvenirMaxScaleMultiplier(souvenir.id);
+    AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
+    souvenirPanel->SetActive(true);
+}
+
+void CityUIManager::OnClickOpenSouvenirsForVisitor()
+{
+    Panels::instance->OpenPopup(souvenirsPanel);
+    if (!souvenirsPanel->ActiveSelf())
+        return;
+    souvenirs->Show<CityItemHelper>(
+        CityManager::instance->GetUpdatedCitySouvenirsList(),
+        [](CityItemHelper &cell, const CitySouvenirData &data) { cell.Setup(data, true); });
+}
+
+void CityUIManager::OnClickDonateItem(int amount)
+{
+    AreYouSure([this, amount] {
+        donatePanel->SetActive(false);
+        if (GameManager::instance->TicketDonate < amount)
+            return ShowNotificationPopupUI(
+                { u"Not enough credit for Donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
+        StartTask(Donate(amount));
+    });
+}
+
+Task CityUIManager::Donate(int amount)
+{
+    const LoadingPage page;
+    const auto city = CityManager::instance;
+    const QString receiver = city->shown.ClientData.id, place = QString::number(city->shown.City->Id);
+    const auto sent = co_await Ask<QString>(Social::SendDonateGift, receiver, QString(), amount,
+                                            DonationType::Ticket, DonateGiftCardType::SouvenirCity);
+    if (!sent)
+        co_return ShowNotificationPopupUI({ u"Cannot connect to server \n please try later."_s,
+                                            u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+    GameManager::instance->DecreaseDonateTicket(amount, u"CityDonate_"_s + receiver + u'_' + place);
+    GameManager::instance->SaveOnline();
+    ShowNotificationPopupUI({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
+}

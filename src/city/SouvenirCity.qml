@@ -1,0 +1,188 @@
+import QtQuick
+import Tavirel
+
+// A city in the evening sky: the player's own, or that of somebody whom he visits.
+SceneObject {
+    id: page
+
+    signal backAsked()
+
+    Component.onCompleted: {
+        cityUi.tray = tray
+        cityUi.owner = ownerLook
+        cityUi.clouds = cover
+        cityUi.optionsPanel = options
+        cityUi.faces = [face0.portrait, face1.portrait, face2.portrait]
+    }
+    anchors.fill: parent
+    active: false
+    onBackAsked: cityUi.Leave()
+
+    component Tool: IconButton { width: 76; height: 76; face: "#2B2260" }
+    component Arrow: Button {
+        id: arrow
+        property bool forward
+        width: 84; height: 84
+        opacity: usable ? 1 : 0.35
+        Plate { anchors.fill: parent; radius: 42; color: "#CC120F3A"; edge: "#8E86F0"; edgeWidth: 3 }
+        Icon { x: 23; y: 23; name: arrow.forward !== Language.farsi ? "forward" : "back"; size: 38 }
+    }
+
+    WholeWindow {
+        id: sky
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient { GradientStop { position: 0; color: "#1A1650" } GradientStop { position: 0.4; color: "#5A3F96" } GradientStop { position: 0.72; color: "#D9748A" } GradientStop { position: 1; color: "#FFC08A" } }
+        }
+        Repeater {
+            model: 60
+            Rectangle { required property int index; x: (index * 619) % sky.width; y: (index * 83) % (sky.height * 0.42); width: index % 3 + 2; height: width; radius: width / 2; color: "white"; opacity: 0.35 + index % 4 * 0.15 }
+        }
+        CloudController {
+            anchors.centerIn: parent
+            pictures: ["city/cloud0", "city/cloud1"]
+            maxCloudCount: 10; speedRange: Qt.vector2d(5, 16)
+            spawnArea: Qt.rect(-sky.width / 2 - 320, -120, sky.width + 640, 420)
+        }
+        CityCameraController {
+            anchors.fill: parent
+            ground: island
+            CityGround {
+                id: island
+                width: 2; height: 2
+                DragPreviewSpritesHelper { }
+            }
+        }
+    }
+    CityOptionsPanelHelper {
+        id: options
+        active: false
+        width: 284; height: 92
+        btnScale: grow
+        Plate { anchors.fill: parent; radius: 46; color: "#F2061F22"; edge: "#4FB6FF"; edgeWidth: 3; shadow: 10 }
+        Rows {
+            x: 10; y: 8; across: true; spacing: 10
+            IconButton { width: 76; height: 76; icon: "trash"; face: Theme.pomegranate; onClicked: options.Remove() }
+            IconButton { width: 76; height: 76; icon: "mirror"; onClicked: options.Mirror() }
+            Button {
+                id: grow
+                width: 92; height: 76
+                opacity: usable ? 1 : 0.45
+                onClicked: options.Scale()
+                Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.turquoise, grow.pressed ? 1 : 1.2); lower: Theme.turquoise }
+                Icon { x: 8; y: 20; name: "grow"; size: 34; tone: Theme.night }
+                NumberLabel { x: 42; width: 46; height: 76; text: options.currentScaleText; alignment: Qt.AlignCenter; color: Theme.night; maxLines: 1; smallest: 14; font { pixelSize: 25; weight: Font.Black } }
+            }
+        }
+    }
+    Clips { // between two cities
+        id: cover
+        property real closed: 1
+        anchors.fill: parent
+        Clip { name: "CloseCloud"; NumberAnimation { target: cover; property: "closed"; from: 0; to: 1; duration: 450; easing.type: Easing.OutCubic } }
+        Clip { name: "OpenCloud"; NumberAnimation { target: cover; property: "closed"; from: 1; to: 0; duration: 600; easing.type: Easing.InCubic } }
+        WholeWindow {
+            id: whole
+            visible: cover.closed > 0
+            Rectangle { anchors.fill: parent; color: "#D8CFEF"; opacity: cover.closed * cover.closed }
+            Repeater {
+                model: 8
+                Picture {
+                    required property int index
+                    readonly property bool west: index % 2
+                    width: Math.max(900, whole.width * 0.8); height: width * 0.43
+                    x: west ? (cover.closed - 1) * width - width * 0.12 : whole.width - width * 0.88 + (1 - cover.closed) * width
+                    y: (index >> 1) * whole.height * 0.27 - height * 0.3 + (west ? 60 : 0)
+                    source: "city/cloud0"
+                }
+            }
+        }
+        Button { anchors.fill: parent; active: cityUi.travelling } // nothing else meanwhile
+    }
+
+    // --- whose it is, and how it is liked
+    Tool { x: Theme.from(20, width, 720); y: 20; width: 70; height: 70; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
+    Button {
+        x: 150; y: 16; width: 420; height: 78
+        listens: !cityUi.visiting
+        onClicked: ui.OpenPopup(cityName)
+        Plate { visible: !cityUi.visiting; anchors.fill: parent; radius: 39; color: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 3 }
+        Say { x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78; text: cityUi.cityName; maxLines: 1; smallest: 22; font { pixelSize: 34; weight: Font.Black } }
+        Icon { active: !cityUi.visiting; x: 356; y: 22; name: "edit"; size: 34; tone: "#C9C4FF" }
+    }
+    Rows {
+        x: (720 - width) / 2; y: 106; across: true; spacing: 12; mirrored: Language.farsi
+        Pill { icon: "heart"; tone: "#FF5C74"; text: cityUi.likes }
+        Pill { icon: "eye"; tone: "#C9C4FF"; text: cityUi.views }
+    }
+    Rows {
+        x: Theme.from(624, width, 720); y: 20; spacing: 12
+        Tool { icon: "chat"; onClicked: cityUi.OnClickOpenComments() }
+        Tool { active: !cityUi.visiting; icon: "music"; badge: tunes.news || ""; onClicked: cityTunes.OnClickOpenMusicShop() }
+        Tool { active: !cityUi.visiting; icon: "friends"; onClicked: cityUi.OnClickOpenVisitorsPanel() }
+        Tool { active: !cityUi.visiting; icon: "trash"; onClicked: cityUi.OnClickClearMap() }
+        Tool { active: cityUi.visiting; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
+    }
+    Arrow { active: cityUi.hasPrevious; usable: !cityUi.travelling; x: Theme.from(18, width, 720); y: page.height - 450; onClicked: cityUi.OnClickPreviousCity() }
+    Arrow { active: cityUi.hasNext; forward: true; usable: !cityUi.travelling; x: Theme.from(618, width, 720); y: page.height - 450; onClicked: cityUi.OnClickNextCity() }
+
+    // --- a city that has to be bought first
+    SceneObject {
+        active: cityUi.lockedCity > 0
+        x: 70; y: page.height / 2 - 260; width: 580; height: 340
+        Plate { anchors.fill: parent; radius: 46; color: "#F2241C5E"; lower: "#F2120F3A"; edge: "#8E86F0"; edgeWidth: 3; shadow: 18 }
+        Picture { x: 230; y: -66; width: 120; height: 120; source: "icons/lock"; tint: Theme.saffron }
+        Say { x: 30; y: 66; width: 520; height: 60; en: "Do you want to unlock city " + cityUi.lockedCity + " ?"; fa: "آیا میخواهید شهر " + cityUi.lockedCity + " باز شود؟"; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold } }
+        Say { active: cityUi.lockWaits; x: 30; y: 128; width: 520; height: 42; color: "#FF9EAE"; en: "City " + (cityUi.lockedCity - 1) + " isn't unlocked yet!"; fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " رو باز نکردی!"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold } }
+        PriceButton { x: 120; y: 196; width: 340; height: 108; currency: "ticket"; price: cityUi.lockPrice; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickUnlockCity() }
+    }
+
+    // --- what has no place yet
+    SceneObject {
+        active: !cityUi.visiting && !cityUi.lockedCity
+        y: page.height - 300; width: 720; height: 300
+        WholeWindow { Touchable { y: -parent.y; width: parent.width; height: 340; Plate { anchors.fill: parent; radius: 46; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 18 } } }
+        Say { x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: "Still in the bag"; fa: "هنوز توی کیسه"; maxLines: 1; font { pixelSize: 31; weight: Font.ExtraBold } }
+        ActionButton { x: Theme.from(446, width, 720); y: 16; width: 250; height: 80; size: 28; icon: "shop"; en: "Souvenirs"; fa: "سوغاتی‌ها"; onClicked: cityUi.OnClickGetSouvenirs() }
+        FetchedList {
+            id: tray
+            y: 106; width: 720; height: 180
+            rowSize: 132
+            list: strip
+            row: Component {
+                CityItemHelper {
+                    id: kept
+                    width: 132; height: 170
+                    image: thing
+                    Plate { y: 12; width: 132; height: 150; radius: 30; color: kept.pressed ? "#2B8C84" : "#1C6E6A"; lower: "#0C3A3B"; edge: "#2F8F84"; edgeWidth: 2 }
+                    Picture { id: thing; x: 8; y: 16; width: 116; height: 128 }
+                    Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }
+                }
+            }
+            VirtualList { id: strip; active: tray.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; spacing: 12; padding: 24 }
+            Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can give you souvenirs, and you can find some yourself."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی پیدا کنی."; font { pixelSize: 26; weight: Font.Medium } }
+        }
+    }
+
+    // --- whose guest the player is
+    SceneObject {
+        active: cityUi.visiting
+        y: page.height - 330; width: 720; height: 306
+        Touchable { x: 20; width: 680; height: 306; Plate { anchors.fill: parent; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 22 } }
+        PlayerView { id: ownerLook; frame: portrait; name: ownerName; badge: ownerBadge; active: true }
+        Button { x: portrait.x; y: portrait.y; width: 156; height: 156; onClicked: ownerLook.OnClickAvatar(); AvatarFrame { id: portraitHold; active: false } }
+        AvatarFrame { id: portrait; x: Theme.from(44, width, 720); y: -50; width: 156; height: 156; plate: false }
+        Say { id: ownerName; x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 36; weight: Font.Black } }
+        Picture { id: ownerBadge; active: false; x: Theme.from(474, width, 720); y: 24; width: 32; height: 32 }
+        Say { x: Theme.from(220, 250, 720); y: 62; width: 250; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.souvenirCount + " souvenirs"; fa: cityUi.souvenirCount + " سوغاتی"; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
+        Say { x: Theme.from(220, 460, 720); y: 98; width: 460; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.datesEn; fa: cityUi.datesFa; color: Theme.faded; maxLines: 1; smallest: 15; font { pixelSize: 20; weight: Font.Medium } }
+        Button { // who was here before
+            x: Theme.from(500, width, 720); y: 18; width: 184; height: 76
+            onClicked: cityUi.OnClickOpenVisitorsPanel()
+            component Face: AvatarFrame { property int place; x: Theme.from(place * 54, width, 184); width: 76; height: 76; plate: false; border.active: portrait.active }
+            Face { id: face0 } Face { id: face1; place: 1 } Face { id: face2; place: 2 }
+        }
+        ActionButton { x: Theme.from(44, width, 720); y: 144; width: 300; height: 124; size: 38; icon: "heart"; en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"; face: cityUi.liked ? "#FF8E9E" : Theme.saffron; onClicked: cityUi.OnClickLikeButton() }
+        ActionButton { x: Theme.from(362, width, 720); y: 144; width: 314; height: 124; size: 33; face: Theme.turquoise; ink: Theme.ivory; icon: "gift"; en: "Give a present"; fa: "هدیه بده"; onClicked: ui.OpenPopup(cityGift) }
+    }
+}

@@ -1,0 +1,202 @@
+#include "CityCameraController.h"
+
+#include "CityTileController.h"
+#include "city/CityManager.h"
+#include "platform/GameWindow.h"
+
+#include <QMouseEvent>
+
+#include <algorithm>
+
+namespace {
+
+constexpr float Following = 10;  // of the way to its target in a second
+constexpr float TapDistance = 4; // in pixels
+
+// Between two values, or in their middle when they have changed places.
+qreal Within(qreal value, qreal least, qreal most)
+{
+    return least > most ? (least + most) / 2 : std::clamp(value, least, most);
+}
+
+}
+
+CityCameraController::CityCameraController(QQuickItem *parent) : Touchable(parent)
+{
+    setAcceptTouchEvents(true);
+}
+
+void CityCameraController::Created()
+{
+    instance = this;
+    ResetCameraPosition();
+}
+
+void CityCameraController::ResetCameraPosition()
+{
+    size = std::clamp<float>(orthographicSize, minZoom, maxZoom);
+    target = {};
+    ClampCamera();
+    position = target;
+    Place();
+}
+
+void CityCameraController::ClampCamera()
+{
+    const qreal aspect = height() > 0 ? width() / height() : 1;
+    const QRectF bounds = mapBounds;
+    target = { Within(target.x(), bounds.left() + size * aspect, bounds.right() - size * aspect),
+               Within(target.y(), bounds.top() + size, bounds.bottom() - size) };
+}
+
+void CityCameraController::SetSize(float newSize)
+{
+    size = std::clamp<float>(newSize, minZoom, maxZoom);
+    ClampCamera();
+    Place();
+}
+
+void CityCameraController::geometryChange(const QRectF &now, const QRectF &before)
+{
+    Touchable::geometryChange(now, before);
+    if (now.size() == before.size())
+        return;
+    ClampCamera();
+    position = target;
+    Place();
+}
+
+void CityCameraController::Update(float seconds)
+{
+    if (position == target)
+        return;
+    const QPointF way = target - position;
+    const bool arrived = std::abs(way.x()) + std::abs(way.y()) < 0.003;
+    position = arrived ? target : position + way * std::min(Following * seconds, 1.0f);
+    Place();
+}
+
+void CityCameraController::Place()
+{
+    if (!ground || height() <= 0)
+        return;
+    ground->setScale(UnitsPerWorld() / CityGround::Cell);
+    ground->SetPosition(QVector2D(-position) * UnitsPerWorld());
+}
+
+QPointF CityCameraController::WorldAt(QPointF inItem) const
+{
+    const QPointF away = (inItem - QPointF(width(), height()) / 2) / UnitsPerWorld();
+    return position + QPointF(away.x(), -away.y());
+}
+
+QPointF CityCameraController::InItem(QPointF world) const
+{
+    const QPointF away = (world - position) * UnitsPerWorld();
+    return QPointF(width(), height()) / 2 + QPointF(away.x(), -away.y());
+}
+
+QPointF CityCameraController::WorldOf(const TouchEvent &touch) const
+{
+    return position + touch.position.toPointF() / UnitsPerWorld();
+}
+
+// The nearest of them, when several lie there.
+Ref<CityTileController> CityCameraController::TileAt(QPointF world) const
+{
+    const QPointF point(world.x() * CityGround::Cell, -world.y() * CityGround::Cell);
+    Ref<CityTileController> found;
+    for (const auto &tile : ground->Tiles()) {
+        if (tile->IsHitAt(point) && (!found || tile->ActiveSelf() || tile->world.y() < found->world.y()))
+            found = tile;
+        if (found && found->ActiveSelf())
+            break;
+    }
+    return found;
+}
+
+void CityCameraController::TouchBegan(const TouchEvent &touch)
+{
+    pressedAt = touch.scene;
+    touched = TileAt(WorldOf(touch));
+    if (touched)
+        touched->Press(WorldOf(touch));
+}
+
+void CityCameraController::Dragged(const TouchEvent &touch)
+{
+    if (touched)
+        touched->Drag(WorldOf(touch));
+    if (CityManager::instance->currentDraggedItem)
+        return;
+    target -= touch.moved.toPointF() / UnitsPerWorld() * dragSpeed;
+    ClampCamera();
+}
+
+void CityCameraController::TouchEnded(const TouchEvent &touch)
+{
+    const float pixels = (touch.scene - pressedAt).length() * float(GameWindow::PixelsPerUnit().value());
+    if (const auto tile = std::exchange(touched, nullptr))
+        tile->Release(!pinching && pixels < TapDistance);
+}
+
+bool CityCameraController::Wheel(QVector2D turned)
+{
+    if (!CityManager::instance->currentDraggedItem)
+        SetSize(size - 0.1f * turned.y() * zoomSpeed);
+    return true;
+}
+
+// One finger is the mouse. With a second one the first lets go, and both hold the city.
+void CityCameraController::touchEvent(QTouchEvent *event)
+{
+    event->accept();
+    const auto &points = event->points();
+    const auto down = std::ranges::count_if(
+        points, [](const QEventPoint &each) { return each.state() != QEventPoint::Released; });
+    if (points.size() == 2 && down > 0) {
+        Guarded(this, [&] { Pinch(*event); });
+        return;
+    }
+    const bool wasPinching = pinching;
+    pinching &= down > 0; // until all fingers are up
+    if (points.size() != 1 || wasPinching)
+        return;
+    const QEventPoint &point = points.first();
+    const auto send = [&](QEvent::Type type, Qt::MouseButtons buttons, auto handler) {
+        QMouseEvent mouse(type, point.position(), point.scenePosition(), point.globalPosition(),
+                          Qt::LeftButton, buttons, event->modifiers());
+        (this->*handler)(&mouse);
+    };
+    if (point.state() == QEventPoint::Pressed)
+        send(QEvent::MouseButtonPress, Qt::LeftButton, &CityCameraController::mousePressEvent);
+    else if (point.state() == QEventPoint::Released)
+        send(QEvent::MouseButtonRelease, Qt::NoButton, &CityCameraController::mouseReleaseEvent);
+    else
+        send(QEvent::MouseMove, Qt::LeftButton, &CityCameraController::mouseMoveEvent);
+}
+
+void CityCameraController::Pinch(const QTouchEvent &event)
+{
+    if (CityManager::instance->currentDraggedItem)
+        return;
+    const QPointF one = event.points().at(0).position(), other = event.points().at(1).position();
+    const double distance = QLineF(one, other).length();
+    if (!std::exchange(pinching, true)) {
+        mouseUngrabEvent();
+        pinchDistance = distance;
+        pinchSize = size;
+        target = position;
+        return;
+    }
+    const QPointF middle = WorldAt((one + other) / 2);
+    const float before = size;
+    const float nearer = float((distance - pinchDistance) * GameWindow::PixelsPerUnit().value());
+    size = std::clamp<float>(pinchSize - nearer * zoomSpeed * 0.01f, minZoom, maxZoom);
+    target += (middle - position) * (before - size) / before; // what lies between the fingers stays there
+    ClampCamera();
+    position = target;
+    Place();
+}
+
+#include "moc_CityCameraController.cpp"

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "CityGround.h"
+#include "platform/ui/Touchable.h"
+
+#include <QRectF>
+
+class CityTileController;
+
+// Moves the city under the finger, and brings it nearer by wheel or with two fingers. What is touched on the
+// way hears of it. Its places are those of the world: see GridManager.
+class CityCameraController : public Touchable {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(CityGround, ground)
+    SCENE_VALUE(float, dragSpeed, 1)
+    SCENE_VALUE(float, zoomSpeed, 6)
+    SCENE_VALUE(float, minZoom, 5.8f) // half the height that is in sight
+    SCENE_VALUE(float, maxZoom, 15)
+    SCENE_VALUE(float, orthographicSize, 10) // to begin with
+    SCENE_VALUE(QRectF, mapBounds, QRectF(-8.6, -11.8, 17.2, 19))
+
+public:
+    static inline Ref<CityCameraController> instance;
+    explicit CityCameraController(QQuickItem *parent = nullptr);
+
+    void ResetCameraPosition();
+    void ClampCamera();
+    void SetSize(float newSize);
+    float Size() const { return size; }
+    QPointF Target() const { return target; }
+    QPointF WorldAt(QPointF inItem) const;
+    QPointF InItem(QPointF world) const;
+
+protected:
+    void Created() override;
+    void Update(float seconds) override;
+    void geometryChange(const QRectF &now, const QRectF &before) override;
+    void touchEvent(QTouchEvent *event) override;
+    void TouchBegan(const TouchEvent &touch) override;
+    void TouchEnded(const TouchEvent &touch) override;
+    bool DragBegan(const TouchEvent &) override { return true; }
+    void Dragged(const TouchEvent &touch) override;
+    bool Wheel(QVector2D turned) override;
+
+private:
+    float UnitsPerWorld() const { return float(height()) / (2 * size); }
+    QPointF WorldOf(const TouchEvent &touch) const;
+    Ref<CityTileController> TileAt(QPointF world) const;
+    void Pinch(const QTouchEvent &event);
+    void Place();
+
+    QPointF position, target;
+    float size = 10;
+    Ref<CityTileController> touched;
+    QVector2D pressedAt;
+    bool pinching = false;
+    double pinchDistance = 0;
+    float pinchSize = 0;
+};

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <QPoint>
+
+#include <optional>
+
+class Picture;
+
+// While a souvenir is carried: the cells that are free, and below it those that it would take, blue where it
+// fits and red where it doesn't.
+class DragPreviewSpritesHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(QColor, validTint, QColor(0, 153, 255))
+    SCENE_VALUE(QColor, invalidTint, QColor(255, 0, 0))
+
+public:
+    using SceneObject::SceneObject;
+
+protected:
+    void LateUpdate() override;
+
+private:
+    void Begin();
+    void End();
+    void Mark(QPoint anchor, int size, bool fits);
+
+    std::vector<Ref<Picture>> pool;
+    std::optional<QPoint> lastAnchor;
+    bool lastFits = false;
+    double lastSound = 0;
+};

@@ -1,0 +1,254 @@
+#include "CityMusicsController.h"
+
+#include "MusicPlayerHelper.h"
+#include "city/CityManager.h"
+#include "city/CityUIManager.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/FetchedList.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/CityOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words Offline{ u"Cannot connect to server \n please try later."_s,
+                     u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s };
+
+void Notify(const Words &words)
+{
+    CityUIManager::instance->ShowNotificationPopupUI(words);
+}
+
+struct Order {
+    QStringView en, fa;
+    int Music::*by;
+};
+const Order Orders[]{ { u"", u"", &Music::id },
+                      { u"Preview", u"بازدید", &Music::listenCount },
+                      { u"Purchase", u"خرید", &Music::purchaseCount } };
+
+}
+
+void CityMusicsCellViewRow::SetData(const Music &music)
+{
+    const auto city = CityManager::instance;
+    const auto &news = MusicManager::instance->newMusicIDs;
+    const bool isTicket =
+        music.priceType == SouvenirPriceType::Ticket || music.priceType == SouvenirPriceType::DonateTicket;
+    tune = music.id;
+    en = music.nameEn;
+    fa = music.nameFa;
+    byEn = music.artistNameEn;
+    byFa = music.artistNameFa;
+    cover = music.imageUrl;
+    price = NumberExtensionsUtil::Grouped(QString::number(music.price));
+    currency = isTicket ? u"ticket"_s : u"coin"_s;
+    listens = StringExtensionsUtil::FormatNumber(music.listenCount);
+    owned = MusicManager::IsOwned(music.id);
+    chosen = music.id == city->selectedMusicID;
+    playing = music.id == city->playingMusicPreviewID;
+    fresh = std::ranges::find(news, music.id) != news.end();
+}
+
+Task CityMusicsController::Open()
+{
+    const LoadingPage page;
+    const auto counts = co_await Ask<MusicStatisticsResponse>(Social::GetMusicStatistics);
+    if (!counts)
+        co_return Notify({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    MusicManager::instance->SetMusicsStatistics(counts->MusicStatistics);
+    sortType = MusicSortType::Normal;
+    panel->SetActive(true);
+    ShowCategories();
+    SelectMusicCategory(0);
+}
+
+// Those that have any tune.
+void CityMusicsController::ShowCategories()
+{
+    shownCategories.clear();
+    QVariantList tabs;
+    for (const MusicCategory &each : MusicManager::instance->musicCategories) {
+        if (MusicUtil::GetCategoryAllMusics(each.id).empty())
+            continue;
+        shownCategories.push_back(each.id);
+        tabs.append(QVariantMap{ { u"en"_s, each.nameEn },
+                                 { u"fa"_s, each.nameFa },
+                                 { u"badge"_s, each.hasNewMusic ? u"•"_s : QString() } });
+    }
+    categories = tabs;
+}
+
+void CityMusicsController::SelectMusicCategory(int index)
+{
+    category = index;
+    ReloadMusicsController();
+}
+
+void CityMusicsController::ReloadMusicsController()
+{
+    if (!panel->ActiveSelf())
+        return;
+    const size_t index = size_t(category);
+    auto tunes = index < shownCategories.size() ? MusicUtil::GetCategoryAllMusics(shownCategories.at(index))
+                                                : std::vector<Music>();
+    const Order &order = Orders[int(sortType)];
+    sortEn = order.en.toString();
+    sortFa = order.fa.toString();
+    tunes = EnumerableUtil::SortedDown(EnumerableUtil::SortedDown(tunes, &Music::id), order.by);
+    list->Show<CityMusicsCellViewRow>(
+        std::move(tunes), [](CityMusicsCellViewRow &row, const Music &music) { row.SetData(music); });
+}
+
+void CityMusicsController::OnClickSortMusics()
+{
+    sortType = MusicSortType((int(sortType) + 1) % int(std::size(Orders)));
+    ReloadMusicsController();
+}
+
+// What was heard or chosen is new no more.
+void CityMusicsController::LookAt(int id)
+{
+    if (MusicManager::instance->CanRemoveThisMusicFromNewMusicsList(id))
+        ShowCategories();
+}
+
+void CityMusicsController::OnClickSelectMusic(int id)
+{
+    if (!MusicUtil::GetMusicByID(id))
+        return;
+    LookAt(id);
+    StartTask(Choose(id));
+}
+
+// None, with -1: then the cities' own tune plays.
+Task CityMusicsController::Choose(int id)
+{
+    const auto page = std::make_shared<LoadingPage>();
+    const auto city = CityManager::instance;
+    CityMetaData meta = *city->shown.City->GetMetaData();
+    meta.MusicID = id;
+    co_await Run(city->SaveMeta(meta, [this, id, page](bool saved) {
+        if (!saved)
+            return Notify(Offline);
+        CityManager::instance->selectedMusicID = id;
+        CityManager::instance->PlayCityMusic();
+        SetupPlayingMusic();
+        if (id < 0)
+            ReloadMusicsController();
+        else
+            panel->SetActive(false);
+    }));
+}
+
+void CityMusicsController::OnClickBuyMusic(int id)
+{
+    PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
+                                        PopupManager::Question, [this, id](bool yes) {
+                                            const Music *music = MusicUtil::GetMusicByID(id);
+                                            if (!yes || !music || !TryBuyThisMusic(*music))
+                                                return;
+                                            MusicManager::instance->BuyMusicByID(id);
+                                            StartTask(Tell(u"purchase"_s, id));
+                                            OnClickSelectMusic(id);
+                                        });
+}
+
+bool CityMusicsController::TryBuyThisMusic(const Music &music)
+{
+    const auto player = GameManager::instance;
+    const auto ui = UIManager::instance;
+    const QString sink = u"BuyMusic_"_s + QString::number(music.id);
+    const auto analyse = [&](GameAnalyticsCurrencyType currency) {
+        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, currency, float(music.price),
+                                            u"Souvenir"_s, u"Music_"_s + QString::number(music.id));
+    };
+    const auto refuse = [](const Words &why) {
+        Notify(why);
+        return false;
+    };
+    switch (music.priceType) {
+    case SouvenirPriceType::DonateTicket:
+        if (!player->CheckCanPayDonateTicketPrice(music.price))
+            return refuse({ u"You Don't Have Enough Donate Ticket"_s, u"شما بلیط حامی کافی ندارید"_s });
+        player->DecreaseDonateTicket(music.price, sink);
+        ui->SetTicketDonate();
+        return true;
+    case SouvenirPriceType::DonateCoin:
+        if (!player->CheckCanPayDonateCoinPrice(music.price))
+            return refuse({ u"You Don't Have Enough Donate Coin"_s, u"شما سکه حامی کافی ندارید"_s });
+        player->DecreaseDonateCoin(music.price, sink);
+        ui->SetCoinDonate();
+        return true;
+    case SouvenirPriceType::Ticket:
+        if (!player->CheckCanPayTicketPrice(music.price, false))
+            return refuse({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
+        player->DecreaseTicket(music.price, sink);
+        analyse(GameAnalyticsCurrencyType::Ticket);
+        return true;
+    case SouvenirPriceType::Coin:
+        if (!player->CheckCanPayCoinPrice(music.price, false))
+            return refuse({ u"You Don't Have Enough Coin"_s, u"شما سکه کافی ندارید"_s });
+        player->DecreaseCoin(music.price, sink);
+        analyse(GameAnalyticsCurrencyType::Coin);
+        return true;
+    case SouvenirPriceType::None:
+        break;
+    }
+    return false;
+}
+
+void CityMusicsController::OnclickPlayPreview(int id)
+{
+    if (!MusicUtil::GetMusicByID(id))
+        return;
+    LookAt(id);
+    CityManager::instance->PlayMusic(id, true);
+    StartTask(CountListen(id));
+    StartTask(Tell(u"listen"_s, id));
+}
+
+Task CityMusicsController::CountListen(int id)
+{
+    const LoadingPage page;
+    co_await Until([] { return !MusicPlayerHelper::instance->isLoading; });
+    if (Music *music = MusicUtil::GetMusicByID(id))
+        ++music->listenCount;
+    ReloadMusicsController();
+}
+
+Task CityMusicsController::Tell(QString what, int id)
+{
+    const auto told = co_await Ask<QString>(Social::SetMusicStatistics, what, id);
+    if (told)
+        qInfo("SetMusicStatistics Done, MID: [%d]", id);
+    else
+        qWarning("SetMusicStatistics Err, MID: [%d] - Err: [%s]", id, qPrintable(told.why.data));
+}
+
+void CityMusicsController::OnclickStopPreview()
+{
+    CityManager::instance->BackToPlayingFromPreview();
+    ReloadMusicsController();
+}
+
+void CityMusicsController::SetupPlayingMusic()
+{
+    const Music *music = MusicUtil::GetMusicByID(CityManager::instance->selectedMusicID);
+    playingEn = music ? music->nameEn + u" · "_s + music->artistNameEn : QString();
+    playingFa = music ? music->nameFa + u" · "_s + music->artistNameFa : QString();
+    playingCover = music ? music->imageUrl : QString();
+}
+
+#include "moc_CityMusicsController.cpp"

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "MusicManager.h"
+
+class Button;
+class FetchedList;
+class Later;
+
+NAMED_ENUM(MusicSortType, int, Normal, SortByPreviewListenCount, SortByPurchaseCount)
+
+// A tune in the list: to hear, to buy, or to choose.
+class CityMusicsCellViewRow : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(int, tune, -1)
+    SCENE_VALUE(QString, en, "")
+    SCENE_VALUE(QString, fa, "")
+    SCENE_VALUE(QString, byEn, "")
+    SCENE_VALUE(QString, byFa, "")
+    SCENE_VALUE(QString, cover, "")
+    SCENE_VALUE(QString, price, "")
+    SCENE_VALUE(QString, currency, "")
+    SCENE_VALUE(QString, listens, "")
+    SCENE_VALUE(bool, owned, false)
+    SCENE_VALUE(bool, chosen, false)
+    SCENE_VALUE(bool, playing, false) // a part of it, to try
+    SCENE_VALUE(bool, fresh, false)
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetData(const Music &music);
+};
+
+// Where the owner of a city chooses its music.
+class CityMusicsController : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(FetchedList, list)
+    SCENE_VALUE(QVariantList, categories, QVariantList()) // as Tabs take them
+    SCENE_VALUE(int, category, 0)
+    SCENE_VALUE(QString, sortEn, "")
+    SCENE_VALUE(QString, sortFa, "")
+    // --- what is heard in the city
+    SCENE_VALUE(QString, playingEn, "")
+    SCENE_VALUE(QString, playingFa, "")
+    SCENE_VALUE(QString, playingCover, "")
+
+public:
+    static inline Ref<CityMusicsController> instance;
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OnClickOpenMusicShop() { StartTask(Open()); }
+    Q_INVOKABLE void SelectMusicCategory(int index);
+    Q_INVOKABLE void OnClickSortMusics();
+    Q_INVOKABLE void OnClickSelectMusic(int id);
+    Q_INVOKABLE void OnClickBuyMusic(int id);
+    Q_INVOKABLE void OnclickPlayPreview(int id);
+    Q_INVOKABLE void OnclickStopPreview();
+    Q_INVOKABLE void OnClickDeselectMusic() { StartTask(Choose(-1)); }
+    void SetupPlayingMusic();
+    void ReloadMusicsController(); // when it is in sight
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task Open();
+    Task Choose(int id);
+    Task CountListen(int id);
+    Task Tell(QString what, int id);
+    void ShowCategories();
+    void LookAt(int id);
+    bool TryBuyThisMusic(const Music &music);
+
+    std::vector<QString> shownCategories;
+    MusicSortType sortType = MusicSortType::Normal;
+};

@@ -1,0 +1,174 @@
+#include "MusicManager.h"
+
+#include "core/config/Challenge.h"
+#include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "shop/ShopManager.h"
+#include "stage/StartStep.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr char OwnedMusic[] = "MB";
+
+const StartStep start(StartAt::Music, [] { MusicManager::instance->Init(); });
+
+QString Text(const ChallengeStep &step, QStringView key)
+{
+    return ChallengeStepUtil::TryGetWinConditionItemValue(step, key).value_or(QString());
+}
+
+int Number(const ChallengeStep &step, QStringView key)
+{
+    return ChallengeStepUtil::TryGetWinConditionItemIntValue(step, key).value_or(0);
+}
+
+const std::vector<ChallengeStep> &StepsOf(const char *record)
+{
+    static const std::vector<ChallengeStep> none;
+    const auto *found = Challenge::Find(GameManager::instance->GameData, QString::fromLatin1(record));
+    if (!found)
+        qWarning("%s Key Not Found In GameData", record);
+    return found ? found->steps : none;
+}
+
+}
+
+void MusicStatistics::Fields(FieldList &list)
+{
+    list("music_id", MusicID)("listen_count", ListenCount)("purchase_count", PurchaseCount);
+}
+
+void MusicStatisticsResponse::Fields(FieldList &list)
+{
+    list("music_statistics", MusicStatistics);
+}
+
+void MusicManager::Init()
+{
+    try {
+        GetConfigs();
+        InitNewMusicsList();
+    } catch (const std::exception &failure) {
+        qWarning("MusicManager Err : %s", failure.what());
+        musicCategories.clear();
+        musics.clear();
+        newMusicIDs.clear();
+    }
+    MarkCategories();
+}
+
+void MusicManager::GetConfigs()
+{
+    musicCategories.clear();
+    musics.clear();
+    for (const ChallengeStep &step : StepsOf("music_category"))
+        musicCategories.push_back({ .id = step.name,
+                                    .nameEn = Text(step, u"name_en"),
+                                    .nameFa = Text(step, u"name_fa"),
+                                    .imageUrl = Text(step, u"image_url") });
+    for (const ChallengeStep &step : StepsOf("music_data")) {
+        bool isPrice = false;
+        musics.push_back({ .id = Number(step, u"item_id"),
+                           .price = step.price.toInt(&isPrice),
+                           .nameEn = Text(step, u"name_en"),
+                           .nameFa = Text(step, u"name_fa"),
+                           .artistNameEn = Text(step, u"title_en"),
+                           .artistNameFa = Text(step, u"title_fa"),
+                           .priceType = SouvenirPriceType(Number(step, u"price_type")),
+                           .categoryID = Text(step, u"category_type"),
+                           .imageUrl = Text(step, u"image_url"),
+                           .fileUrl = Text(step, u"file_url"),
+                           .previewFileUrl = Text(step, u"preview_file_url"),
+                           .linkUrl = Text(step, u"link_url") });
+        if (!isPrice)
+            throw std::runtime_error("a tune has no price");
+    }
+}
+
+// On the very first start nothing is new.
+void MusicManager::InitNewMusicsList()
+{
+    std::vector<int> all;
+    for (const Music &music : musics)
+        all.push_back(music.id);
+    newMusicIDs.clear();
+    if (Preferences::Has(u"all_music"_s)) {
+        const auto known = FromDocument<std::vector<int>>(Preferences::Text(u"all_music"_s));
+        std::ranges::copy_if(all, std::back_inserter(newMusicIDs),
+                             [&](int id) { return std::ranges::find(known, id) == known.end(); });
+    }
+    Preferences::SetText(u"all_music"_s, ToDocument(all));
+}
+
+void MusicManager::MarkCategories()
+{
+    news = int(newMusicIDs.size());
+    for (MusicCategory &category : musicCategories)
+        category.hasNewMusic = std::ranges::any_of(newMusicIDs, [&](int id) {
+            const Music *music = MusicUtil::GetMusicByID(id);
+            return music && music->categoryID == category.id;
+        });
+}
+
+bool MusicManager::CanRemoveThisMusicFromNewMusicsList(int id)
+{
+    const bool wasNew = std::erase(newMusicIDs, id) > 0;
+    if (wasNew)
+        MarkCategories();
+    return wasNew;
+}
+
+void MusicManager::SetMusicsStatistics(const std::vector<MusicStatistics> &counts)
+{
+    for (Music &music : musics) {
+        const auto count = std::ranges::find(counts, music.id, &MusicStatistics::MusicID);
+        music.listenCount = count == counts.end() ? 0 : count->ListenCount;
+        music.purchaseCount = count == counts.end() ? 0 : count->PurchaseCount;
+    }
+    for (MusicCategory &category : musicCategories) {
+        category.listenCount = category.purchaseCount = 0;
+        for (const Music &music : MusicUtil::GetCategoryAllMusics(category.id)) {
+            category.listenCount += music.listenCount;
+            category.purchaseCount += music.purchaseCount;
+        }
+    }
+}
+
+void MusicManager::BuyMusicByID(int id)
+{
+    ShopManager::instance->KeepOwned(OwnedMusic, id);
+}
+
+bool MusicManager::IsOwned(int id)
+{
+    const auto owned = ShopManager::instance->OwnedIn(OwnedMusic);
+    return std::ranges::find(owned, id) != owned.end();
+}
+
+const MusicCategory *MusicUtil::GetMusicCategoryByID(const QString &id)
+{
+    const auto &all = MusicManager::instance->musicCategories;
+    const auto found = std::ranges::find(all, id, &MusicCategory::id);
+    return found == all.end() ? nullptr : &*found;
+}
+
+Music *MusicUtil::GetMusicByID(int id)
+{
+    auto &all = MusicManager::instance->musics;
+    const auto found = std::ranges::find(all, id, &Music::id);
+    return found == all.end() ? nullptr : &*found;
+}
+
+std::vector<Music> MusicUtil::GetCategoryAllMusics(const QString &id)
+{
+    std::vector<Music> found = MusicManager::instance->musics;
+    std::erase_if(found, [&](const Music &music) { return music.categoryID != id; });
+    return found;
+}
+
+#include "moc_MusicManager.cpp"

@@ -1,0 +1,89 @@
+#include "MusicPlayerHelper.h"
+
+#include "platform/services/Bundles.h"
+#include "platform/services/SoundFile.h"
+#include "server/settings/ServerAddress.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int StallLimit = 30'000; // milliseconds without anything new
+
+SoundSource &Source()
+{
+    return AudioManager::instance->mainMusicAudioSource;
+}
+
+}
+
+void MusicPlayerHelper::Load(const QString &url)
+{
+    isLoading = true;
+    if (url.isEmpty())
+        return Fail(u"[MusicPlayerHelper] Failed to load audio: it has no address"_s);
+    Source().Stop();
+    download = Web::Send({ .url = ServerAddress(url), .stallLimit = StallLimit },
+                         [this, life = Ref(this), url, mine = ++asked](const WebAnswer &answer) {
+                             if (life && mine == asked)
+                                 Take(url, answer);
+                         });
+}
+
+void MusicPlayerHelper::Take(const QString &url, const WebAnswer &answer)
+{
+    if (answer.failure != WebFailure::None || answer.status != 200)
+        return Fail(u"[MusicPlayerHelper] Failed to load audio: "_s +
+                    (answer.reason.isEmpty() ? QString::number(answer.status) : answer.reason));
+    if (SoundFile::Seconds(answer.body) <= 0)
+        return Fail(u"[MusicPlayerHelper] Loaded AudioClip is null."_s);
+    clip = url;
+    Bundles::Add(u"sounds/"_s + url, answer.body);
+    isLoading = false;
+    emit Loaded();
+}
+
+void MusicPlayerHelper::Fail(const QString &why)
+{
+    isLoading = false;
+    qWarning("%s", qPrintable(why));
+    emit Failed(why);
+}
+
+void MusicPlayerHelper::Play()
+{
+    if (clip.isEmpty())
+        return Fail(u"[MusicPlayerHelper] Cannot play: Audio not loaded or clip is null."_s);
+    Source().SetClip(clip, 1, loop);
+    Source().Play();
+    isPlaying = true;
+    emit PlayStarted();
+}
+
+void MusicPlayerHelper::Stop()
+{
+    if (isPlaying)
+        Source().Stop();
+    isPlaying = false;
+    emit Stopped();
+}
+
+void MusicPlayerHelper::Dispose()
+{
+    Stop();
+    ++asked;
+    download.Cancel();
+    isLoading = false;
+    clip.clear();
+}
+
+void MusicPlayerHelper::Update(float)
+{
+    if (!isPlaying || loop || Source().IsPlaying())
+        return;
+    isPlaying = false;
+    emit Ended();
+}
+
+#include "moc_MusicPlayerHelper.cpp"
