@@ -212,7 +212,7 @@ void CityManager::PanelChanges()
     currentDraggedItem = nullptr;
     MusicPlayerHelper::instance->Dispose();
     AudioManager::instance->ChangeMainMusic(AudioManager::defaultMainMusic, 0.8f);
-    if (isCurrentMapEdited && !isVisitor)
+    if (isCurrentMapEdited && !isVisitor && ActiveInScene())
         StartTask(SaveCurrentMap());
 }
 

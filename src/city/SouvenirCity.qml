@@ -79,8 +79,10 @@ SceneObject {
         id: cover
         property real closed: 1
         anchors.fill: parent
-        Clip { name: "CloseCloud"; NumberAnimation { target: cover; property: "closed"; from: 0; to: 1; duration: 450; easing.type: Easing.OutCubic } }
-        Clip { name: "OpenCloud"; NumberAnimation { target: cover; property: "closed"; from: 1; to: 0; duration: 600; easing.type: Easing.InCubic } }
+        clips: [
+            Clip { name: "CloseCloud"; NumberAnimation { target: cover; property: "closed"; from: 0; to: 1; duration: 450; easing.type: Easing.OutCubic } },
+            Clip { name: "OpenCloud"; NumberAnimation { target: cover; property: "closed"; from: 1; to: 0; duration: 600; easing.type: Easing.InCubic } }
+        ]
         WholeWindow {
             id: whole
             visible: cover.closed > 0

@@ -96,4 +96,5 @@ SCREEN(CitySouvenir)
 {
     Open(true);
     CityManager::instance->grid.GetOccupier({ 2, 2 })->Release(true);
+    TestProgram::Step(30);
 }

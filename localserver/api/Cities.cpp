@@ -1,0 +1,393 @@
+#include "Profiles.h"
+#include "Souvenirs.h"
+#include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+#include <cmath>
+#include <set>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int Columns = 16;      // and as many rows, around 0
+constexpr int RecentVisitors = 20;
+constexpr int StrollLength = 20; // cities
+constexpr int LongestName = 40;
+// What lies in the bag of a player who begins his first city.
+constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
+
+const Tables tables(
+    "cities", { "CREATE TABLE cities (id INTEGER PRIMARY KEY AUTOINCREMENT,"
+                " owner TEXT REFERENCES accounts(id) ON DELETE CASCADE, name TEXT, meta TEXT, map TEXT,"
+                " renamed INTEGER, created INTEGER, edited INTEGER)",
+                "CREATE INDEX cities_of_owner ON cities (owner)",
+                "CREATE TABLE city_likes (city INTEGER REFERENCES cities(id) ON DELETE CASCADE,"
+                " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, since INTEGER, PRIMARY KEY (city, player))",
+                "CREATE TABLE city_visits (city INTEGER REFERENCES cities(id) ON DELETE CASCADE,"
+                " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, times INTEGER, last INTEGER,"
+                " PRIMARY KEY (city, player))",
+                "CREATE TABLE music_counts (music INTEGER, player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                " listens INTEGER, purchases INTEGER, PRIMARY KEY (music, player))" });
+
+struct City {
+    int id = 0;
+    QString owner = "", name = "", meta = "", map = "";
+    int renamed = 0;
+    qint64 created = 0, edited = 0;
+
+    void Fields(FieldList &list)
+    {
+        list("id", id)("owner", owner)("name", name)("meta", meta)("map", map)("renamed", renamed);
+        list("created", created)("edited", edited);
+    }
+};
+
+// A souvenir as it lies in a map.
+struct Tile {
+    int x = 0, y = 0, size = 1, item = 0;
+};
+
+std::string IsoDate(qint64 seconds)
+{
+    return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODate).toStdString();
+}
+
+int Whole(const Json &value)
+{
+    if (!value.is_number() || std::abs(value.get<double>()) > 1e6)
+        throw Refusal(400, u"no such map"_s);
+    return int(std::lround(value.get<double>()));
+}
+
+std::vector<Tile> TilesIn(const QString &map)
+{
+    std::vector<Tile> tiles;
+    if (map.isEmpty())
+        return tiles;
+    const Json told = AnyJson(map);
+    const Json all = told.is_object() ? told.value("tiles", Json()) : Json();
+    if (!all.is_array() || all.size() > Columns * Columns)
+        throw Refusal(400, u"no such map"_s);
+    for (const Json &each : all) {
+        const Json geo = each.is_object() ? each.value("geo", Json()) : Json();
+        if (!geo.is_object())
+            throw Refusal(400, u"no such map"_s);
+        tiles.push_back({ Whole(geo.value("x", Json())), Whole(geo.value("y", Json())),
+                          Whole(geo.value("scale_multiplier", Json())), Whole(each.value("souvenir_id", Json())) });
+    }
+    return tiles;
+}
+
+// The rarer a souvenir is, the larger it may be: see "zoom_config".
+int LargestSize(int item)
+{
+    const int editions = Souvenirs::Editions(item);
+    for (const Json &step : Configuration::Record("souvenir_city_config").value("steps", Json::array())) {
+        if (TextOf(step, "name") != u"zoom_config"_s)
+            continue;
+        int size = 0;
+        for (const Json &range : step.value("win_conditions", Json::array())) {
+            ++size;
+            const QString span = TextOf(range, "item_count");
+            if (span.section(u'-', 0, 0).toInt() <= editions && editions <= span.section(u'-', -1).toInt())
+                return size;
+        }
+    }
+    return 1;
+}
+
+// Each on cells of its own, inside the grid.
+void CheckPlaces(const std::vector<Tile> &tiles)
+{
+    std::set<std::pair<int, int>> taken;
+    for (const Tile &tile : tiles) {
+        if (tile.size < 1 || tile.size > LargestSize(tile.item))
+            throw Refusal(409, u"too large"_s);
+        for (int cell = 0; cell < tile.size * tile.size; ++cell) {
+            const int x = tile.x + cell / tile.size, y = tile.y + cell % tile.size;
+            const bool inside = std::min(x, y) >= -Columns / 2 && std::max(x, y) < Columns / 2;
+            if (!inside || !taken.emplace(x, y).second)
+                throw Refusal(409, u"no room there"_s);
+        }
+    }
+}
+
+std::map<int, int> PlacedBy(const QString &owner, int exceptIn = 0)
+{
+    std::map<int, int> placed;
+    for (const QString &map :
+         Database::All<QString>("SELECT map FROM cities WHERE owner = ? AND id <> ?", owner, exceptIn)) {
+        for (const Tile &tile : TilesIn(map))
+            ++placed[tile.item];
+    }
+    return placed;
+}
+
+// A player lays out what is his, in one city at a time.
+void CheckOwned(const City &city, const std::vector<Tile> &tiles)
+{
+    std::map<int, int> placed = PlacedBy(city.owner, city.id);
+    for (const Tile &tile : tiles)
+        ++placed[tile.item];
+    for (const Tile &tile : tiles) {
+        if (placed.at(tile.item) > Souvenirs::CountOf(city.owner, tile.item))
+            throw Refusal(409, u"not yours"_s);
+    }
+}
+
+std::vector<SouvenirClientData> StillInBag(const QString &owner)
+{
+    std::map<int, int> placed = PlacedBy(owner);
+    auto copies = Souvenirs::Of(owner);
+    std::erase_if(copies, [&](const SouvenirClientData &copy) { return placed[copy.ItemId]-- > 0; });
+    return copies;
+}
+
+City Find(int id)
+{
+    const auto found = Database::One<City>("SELECT * FROM cities WHERE id = ?", id);
+    if (!found)
+        throw Refusal(404, u"no such city"_s);
+    return *found;
+}
+
+City OwnCity(const Question &question)
+{
+    const City city = Find(question.Number(u"city_id"_s));
+    if (city.owner != question.player)
+        throw Refusal(403, u"not your city"_s);
+    return city;
+}
+
+Json Shown(const QString &player)
+{
+    const Json exposed = ExposedOf(player);
+    const auto number = [&](const char *key, int standard) {
+        bool fits = false;
+        const int value = TextOf(exposed, key).toInt(&fits);
+        return fits ? value : standard;
+    };
+    return { { "client_id", player.toStdString() },
+             { "client_name", TextOf(exposed, "name").toStdString() },
+             { "client_level", number("boarder", 1) },
+             { "avatar", number("avatar", 43) },
+             { "border", std::to_string(number("legendary_boarder", -1)) } };
+}
+
+Json Visitors(int city)
+{
+    Json all = Json::array();
+    for (const QString &player : Database::All<QString>(
+             "SELECT player FROM city_visits WHERE city = ? ORDER BY last DESC LIMIT ?", city, RecentVisitors))
+        all.push_back(Shown(player));
+    return all;
+}
+
+Json Told(const City &city)
+{
+    Json told = { { "id", city.id },
+                  { "client_id", city.owner.toStdString() },
+                  { "name", city.name.toStdString() },
+                  { "recent_visitors", Visitors(city.id) },
+                  { "meta_data", city.meta.toStdString() },
+                  { "map_data", city.map.toStdString() },
+                  { "change_name_counter", city.renamed },
+                  { "created_at", IsoDate(city.created) } };
+    told["edited_at"] = city.edited ? Json(IsoDate(city.edited)) : Json();
+    return told;
+}
+
+Json LikeOf(int city, const QString &player)
+{
+    const auto since =
+        Database::One<qint64>("SELECT since FROM city_likes WHERE city = ? AND player = ?", city, player);
+    if (!since)
+        return nullptr;
+    return { { "id", 0 }, { "client_id", player.toStdString() }, { "map_id", city }, { "created_at", IsoDate(*since) } };
+}
+
+void Visit(int city, const QString &player)
+{
+    Database::Run("INSERT INTO city_visits VALUES (?, ?, 1, ?)"
+                  " ON CONFLICT DO UPDATE SET times = times + 1, last = excluded.last",
+                  city, player, Now());
+}
+
+int Likes(int city)
+{
+    return *Database::One<int>("SELECT count(*) FROM city_likes WHERE city = ?", city);
+}
+
+int Views(int city)
+{
+    return *Database::One<int>("SELECT coalesce(sum(times), 0) FROM city_visits WHERE city = ?", city);
+}
+
+// Without an id, the owner's first one.
+Answer Get(const Question &question)
+{
+    const QString owner = question.Text(u"client_id"_s);
+    if (!Accounts::WithId(owner))
+        throw Refusal(404, u"no such player"_s);
+    const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ? ORDER BY id", owner);
+    const int wanted = question.Text(u"city_id"_s).isEmpty() ? (ids.empty() ? 0 : ids.front())
+                                                               : question.Number(u"city_id"_s);
+    const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ? AND owner = ?", wanted, owner);
+    if (city && owner != question.player)
+        Visit(city->id, question.player);
+    return Json{ { "client_data", Shown(owner) },
+                 { "souvenirs", AnyJson(ToDocument(StillInBag(owner))) },
+                 { "city", city ? Told(*city) : Json() },
+                 { "city_ids", ids },
+                 { "client_like", city ? LikeOf(city->id, question.player) : Json() },
+                 { "total_likes_count", city ? Likes(city->id) : 0 },
+                 { "total_views_count", city ? Views(city->id) : 0 } };
+}
+
+size_t MostCities()
+{
+    for (const Json &step : Configuration::Record("souvenir_city_config").value("steps", Json::array())) {
+        if (TextOf(step, "name") == u"unlock_cost"_s)
+            return step.value("win_conditions", Json::array()).size();
+    }
+    return 1;
+}
+
+Answer Create(const Question &question)
+{
+    const int cities = *Database::One<int>("SELECT count(*) FROM cities WHERE owner = ?", question.player);
+    if (size_t(cities) >= MostCities())
+        throw Refusal(409, u"no more cities"_s);
+    const Json meta{ { "background_id", question.Number(u"background_id"_s) },
+                     { "music_id", -1 },
+                     { "comments_enabled", true } };
+    Database::Run("INSERT INTO cities (owner, name, meta, map, renamed, created, edited)"
+                  " VALUES (?, ?, ?, '', 0, ?, 0)",
+                  question.player, question.Text(u"name"_s).left(LongestName), QString::fromStdString(meta.dump()),
+                  Now());
+    const int id = *Database::One<int>("SELECT max(id) FROM cities WHERE owner = ?", question.player);
+    if (cities == 0) {
+        for (const int item : Welcome)
+            Souvenirs::Give(question.player, item);
+    }
+    return Json{ { "id", id } };
+}
+
+void CheckMeta(const QString &meta)
+{
+    const Json told = AnyJson(meta);
+    if (!told.is_object() || !told.value("music_id", Json()).is_number_integer() ||
+        !told.value("comments_enabled", Json()).is_boolean())
+        throw Refusal(400, u"no such settings"_s);
+}
+
+Answer Update(const Question &question)
+{
+    City city = OwnCity(question);
+    const QString name = question.Text(u"name"_s).trimmed(), meta = question.Text(u"meta_data"_s),
+                  map = question.Text(u"map_data"_s);
+    if (name.size() > LongestName)
+        throw Refusal(400, u"too long"_s);
+    if (!name.isEmpty()) {
+        city.name = name;
+        ++city.renamed;
+    }
+    if (!meta.isEmpty()) {
+        CheckMeta(meta);
+        city.meta = meta;
+    }
+    if (!map.isEmpty()) {
+        const auto tiles = TilesIn(map);
+        CheckPlaces(tiles);
+        CheckOwned(city, tiles);
+        city.map = map;
+    }
+    city.edited = Now();
+    Database::Put("cities", city);
+    return {};
+}
+
+// A second like takes the first one back.
+Answer React(const Question &question)
+{
+    const City city = Find(question.Number(u"city_id"_s));
+    const bool liked = !Database::Run("DELETE FROM city_likes WHERE city = ? AND player = ?", city.id, question.player);
+    if (liked)
+        Database::Run("INSERT INTO city_likes VALUES (?, ?, ?)", city.id, question.player, Now());
+    return Json{ { "reaction_type", liked ? 1 : 2 } };
+}
+
+struct Stop {
+    QString owner_id = "";
+    int city_id = 0;
+    void Fields(FieldList &list) { list("owner_id", owner_id)("city_id", city_id); }
+};
+
+Answer Stroll(const Question &question)
+{
+    const auto stops = Database::All<Stop>("SELECT owner AS owner_id, id AS city_id FROM cities"
+                                           " WHERE owner <> ? AND map <> '' ORDER BY random() LIMIT ?",
+                                           question.player, StrollLength);
+    return Json{ { "cities", AnyJson(ToDocument(stops)) } };
+}
+
+// --- music
+
+struct Count {
+    int music_id = 0, listen_count = 0, purchase_count = 0;
+    void Fields(FieldList &list)
+    {
+        list("music_id", music_id)("listen_count", listen_count)("purchase_count", purchase_count);
+    }
+};
+
+Answer MusicCounts(const Question &)
+{
+    const auto counts =
+        Database::All<Count>("SELECT music AS music_id, sum(listens) AS listen_count,"
+                             " sum(purchases) AS purchase_count FROM music_counts GROUP BY music");
+    return Json{ { "music_statistics", AnyJson(ToDocument(counts)) } };
+}
+
+// Each player buys a tune once.
+Answer CountMusic(const Question &question)
+{
+    const QString action = question.Text(u"action"_s);
+    if (action != u"listen"_s && action != u"purchase"_s)
+        throw Refusal(400, u"unknown action"_s);
+    Database::Run("INSERT OR IGNORE INTO music_counts VALUES (?, ?, 0, 0)", question.Number(u"music_id"_s),
+                  question.player);
+    Database::Run(action == u"listen"_s
+                      ? "UPDATE music_counts SET listens = listens + 1 WHERE music = ? AND player = ?"
+                      : "UPDATE music_counts SET purchases = 1 WHERE music = ? AND player = ?",
+                  question.Number(u"music_id"_s), question.player);
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "get_souvenir_city", Get },
+                                             { "create_souvenir_city", Create },
+                                             { "update_souvenir_city", Update },
+                                             { "reaction_souvenir_city", React },
+                                             { "random_souvenir_city", Stroll },
+                                             { "get_music_statistics", MusicCounts },
+                                             { "set_music_statistics", CountMusic } });
+
+const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+    const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ?", shown.player);
+    int likes = 0, views = 0;
+    for (const int id : ids) {
+        likes += Likes(id);
+        views += Views(id);
+    }
+    shown.profile["souvenir_city_data"] = { { "total_likes_count", likes }, { "total_views_count", views } };
+});
+
+}

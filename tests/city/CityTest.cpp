@@ -1,0 +1,193 @@
+#include "MainSceneTest.h"
+
+#include "city/CityManager.h"
+#include "city/CityUIManager.h"
+#include "city/map/CityGround.h"
+#include "city/map/CityTileController.h"
+#include "localserver/api/Souvenirs.h"
+#include "platform/records/Record.h"
+#include "server/api/CityOperations.h"
+#include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Cypress = 3, Fountain = 2;
+
+class CityTest : public MainSceneTest {
+protected:
+    void OpenOwn()
+    {
+        Start();
+        city = CityManager::instance;
+        ui = CityUIManager::instance;
+        city->OnClickOpenMyCityInMainMenu();
+        ASSERT_TRUE(WaitUntil([&] { return city->isCityPanelOpen; }));
+        Step(2);
+    }
+    CityTileController &Lay(int souvenir)
+    {
+        city->CreatePlayerSouvenirs({ souvenir, 1, u"souvenirs/cypress"_s });
+        return *CityGround::instance->Tiles().back();
+    }
+    int InBag(int souvenir) const
+    {
+        for (const CitySouvenirData &stack : city->GetUpdatedCitySouvenirsList()) {
+            if (stack.id == souvenir)
+                return stack.count;
+        }
+        return 0;
+    }
+
+    Ref<CityManager> city;
+    Ref<CityUIManager> ui;
+};
+
+}
+
+TEST_F(CityTest, WhatIsLaidOutIsThereWhenTheCityIsOpenedAgain)
+{
+    OpenOwn();
+    EXPECT_TRUE(ui->cityName.value().endsWith(u"_City"_s));
+    const int cypresses = InBag(Cypress);
+    ASSERT_GT(cypresses, 1);
+    CityTileController &tile = Lay(Cypress);
+    EXPECT_EQ(InBag(Cypress), cypresses - 1);
+    tile.ApplyPlacement({ -8, 7 }, 1);
+    tile.FlipX();
+    city->CloseCity();
+    ASSERT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
+    EXPECT_FALSE(city->IsCurrentMapEdited());
+
+    city->OnClickOpenMyCityInMainMenu();
+    ASSERT_TRUE(WaitUntil([&] { return city->isCityPanelOpen; }));
+    const auto map = city->GetMapData();
+    ASSERT_EQ(map.TilesData.size(), 1u);
+    EXPECT_EQ(*map.TilesData[0], (CityTileData{ CityTileGeoData{ -8, 7, true, 1 }, Cypress }));
+    EXPECT_EQ(InBag(Cypress), cypresses - 1);
+}
+
+TEST_F(CityTest, AKillWhileLayingOutLosesNothing)
+{
+    OpenOwn();
+    Lay(Cypress);
+    const int id = city->shown.City->Id;
+    Load<UIManager>(u"MainGame"_s); // the next start
+    Step(3);
+    city = CityManager::instance;
+    city->OnClickOpenMyCityInMainMenu();
+    ASSERT_TRUE(WaitUntil([&] { return city->isCityPanelOpen; }));
+    EXPECT_EQ(city->shown.City->Id, id);
+    EXPECT_EQ(city->GetMapData().TilesData.size(), 1u);
+}
+
+TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
+{
+    OpenOwn();
+    CityTileController &first = Lay(Cypress), &second = Lay(Fountain);
+    ASSERT_NE(first.gridPosition, second.gridPosition);
+    const auto carry = [&](CityTileController &tile, QPoint to) {
+        tile.Press(tile.world);
+        tile.Release(true); // chosen
+        tile.Press(tile.world);
+        tile.Drag(GridManager::WorldOf(to, tile.scaleMultiplier));
+        Step();
+        tile.Release(false);
+    };
+    const QPoint before = second.gridPosition;
+    carry(second, first.gridPosition);
+    EXPECT_EQ(second.gridPosition, before);
+    EXPECT_EQ(second.world, GridManager::WorldOf(before));
+    carry(second, { 9, 0 });
+    EXPECT_EQ(second.gridPosition, before);
+    carry(second, { 5, -3 });
+    EXPECT_EQ(second.gridPosition, QPoint(5, -3));
+    EXPECT_FALSE(ui->currentSelectedTile);
+    EXPECT_EQ(city->grid.GetOccupier({ 5, -3 }), &second);
+    EXPECT_EQ(city->grid.GetOccupier(before), nullptr);
+
+    second.Remove();
+    EXPECT_EQ(city->grid.GetAllTiles().size(), 1u);
+}
+
+TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
+{
+    OpenOwn();
+    const auto said = [&](std::vector<CityTileData> tiles) {
+        CityMapData map;
+        map.TilesData.assign(tiles.begin(), tiles.end());
+        const auto ended = Wait([&](const auto &onDone, const auto &onError) {
+            Social::UpdateSouvenirCity(city->shown.City->Id, QString(), QString(), ToDocument(map), onDone, onError);
+        });
+        return ended.how == "done" ? u"kept"_s : ended.respond.data;
+    };
+    const auto at = [](int x, int y, float size, int item) {
+        return CityTileData{ CityTileGeoData{ x, y, false, size }, item };
+    };
+    EXPECT_EQ(said({ at(0, 0, 1, Cypress), at(1, 0, 2, Fountain) }), u"kept"_s);
+    EXPECT_EQ(said({ at(0, 0, 1, 56) }), u"not yours"_s);
+    EXPECT_EQ(said({ at(0, 0, 1, Fountain), at(1, 0, 1, Fountain) }), u"not yours"_s);
+    EXPECT_EQ(said({ at(0, 0, 3, Fountain) }), u"too large"_s);
+    EXPECT_EQ(said({ at(8, 0, 1, Cypress) }), u"no room there"_s);
+    EXPECT_EQ(said({ at(0, 0, 1, Cypress), at(-1, -1, 2, Fountain) }), u"no room there"_s);
+    const OtherPlayer sara(u"sara"_s);
+    EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s, { { u"city_id"_s, QString::number(city->shown.City->Id) },
+                                                    { u"name"_s, u"mine"_s } }),
+              u"not your city"_s);
+}
+
+TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
+{
+    OpenOwn();
+    for (const QString &name : { u"sara"_s, u"omid"_s }) {
+        const OtherPlayer other(name);
+        const auto made = other.Ask(u"create_souvenir_city"_s, { { u"name"_s, name }, { u"background_id"_s, u"0"_s } });
+        const int id = FromDocument<CityCreateResponse>(made).CityId;
+        CityMapData map;
+        map.TilesData.emplace_back(CityTileData{ CityTileGeoData{ 0, 0, false, 1 }, Cypress });
+        EXPECT_EQ(other.Ask(u"update_souvenir_city"_s,
+                            { { u"city_id"_s, QString::number(id) }, { u"map_data"_s, ToDocument(map) } }),
+                  QString());
+    }
+    city->OnClickOpenRandomCity();
+    ASSERT_TRUE(WaitUntil([&] { return city->isVisitor && city->isCityPanelOpen; }));
+    EXPECT_TRUE(ui->strolling);
+    EXPECT_FALSE(ui->hasPrevious);
+    const QString first = ui->cityName;
+    ui->OnClickLikeButton();
+    EXPECT_TRUE(WaitUntil([&] { return ui->liked.value(); }));
+    EXPECT_EQ(ui->likes.value(), u"1"_s);
+    ui->OnClickLikeButton();
+    EXPECT_TRUE(WaitUntil([&] { return !ui->liked; }));
+    EXPECT_EQ(ui->likes.value(), u"0"_s);
+
+    ui->OnClickNextCity();
+    EXPECT_TRUE(WaitUntil([&] { return ui->cityName.value() != first; }));
+    EXPECT_TRUE(ui->hasPrevious);
+    EXPECT_EQ(ui->views.value(), u"1"_s);
+    EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
+    ui->OnClickNextCity(); // past the last one leads home
+    EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
+    EXPECT_FALSE(city->isRandomCity);
+}
+
+TEST_F(CityTest, AFurtherCityCostsTickets)
+{
+    OpenOwn();
+    manager->Ticket = 250;
+    EXPECT_TRUE(ui->hasNext);
+    ui->OnClickNextCity();
+    EXPECT_EQ(ui->lockedCity, 2);
+    EXPECT_FALSE(ui->lockWaits);
+    ui->OnClickNextCity();
+    EXPECT_TRUE(ui->lockWaits);
+    ui->OnClickPreviousCity();
+    ui->OnClickUnlockCity();
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(WaitUntil([&] { return city->shown.CityIds.size() == 2; }));
+    EXPECT_EQ(manager->Ticket, 50);
+    EXPECT_EQ(ui->lockedCity, 0);
+    EXPECT_EQ(city->shown.City->Id, city->shown.CityIds.at(1));
+}
