@@ -7,10 +7,10 @@ from souvenirs import STEEP, diamond
 
 
 def island():
-    """Eight by eight cells in the sky. Their middle is at 500, 330, and each is 110 wide."""
+    """Sixteen by sixteen cells in the sky. Their middle is at 500, 330, and each is 55 wide."""
     p = Picture(1000, 860)
     chance = random.Random(7)
-    x, y, half, cell = 500, 330, 462, 55
+    x, y, half, cell = 500, 330, 462, 27.5
     low = y + half * STEEP
     shade = (f"M{x} {low + 16}L{x + half} {y + 16}"
              "C930 420 880 440 850 500S760 560 720 620 640 660 600 730 540 760 500 850z")
@@ -30,15 +30,15 @@ def island():
     p.add(path("M262 465l52 29v250q-26-60-52-44z", fall),
           line("M276 482v170M290 492v210M303 498v150", "#FFFFFF", 3, stroke_opacity=0.45),
           path("M256 458l64 36v8l-64-36z", "#BDF3FF"))
-    for column in range(8):
-        for row in range(8):
-            a, b = x + (column - row) * cell, y + (column + row - 7) * cell * STEEP
-            p.add(path(diamond(a, round(b, 1), cell - 1.5), "#78C878" if (column + row) % 2 else "#69BC70"))
-    for _ in range(60):
+    for column in range(16):
+        for row in range(16):
+            a, b = x + (column - row) * cell, y + (column + row - 15) * cell * STEEP
+            p.add(path(diamond(a, round(b, 1), cell - 0.7), "#78C878" if (column + row) % 2 else "#69BC70"))
+    for _ in range(150):
         a, b = chance.randint(60, 940), chance.randint(80, 580)
         if abs(a - x) / half + abs(b - y) / (half * STEEP) < 0.95:
-            flower = circle(a, b, 3, chance.choice(("#FFFFFF", "#FFE08A", "#FF9FB0")))
-            p.add(line(f"M{a} {b}l-3-7M{a} {b}l3-7", "#4FA65C", 2.4) if chance.random() < 0.7 else flower)
+            flower = circle(a, b, 1.8, chance.choice(("#FFFFFF", "#FFE08A", "#FF9FB0")))
+            p.add(line(f"M{a} {b}l-2-4M{a} {b}l2-4", "#4FA65C", 1.5) if chance.random() < 0.7 else flower)
     return p
 
 

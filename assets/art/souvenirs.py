@@ -377,6 +377,9 @@ SOUVENIRS = (samovar, fountain, cypress, orange, windtower, pavilion, tower, bri
 
 
 def pictures():
-    for draw in SOUVENIRS:
+    from creatures import CREATURES # they are drawn with the helpers above
+    from gardens import GARDENS
+    from keepsakes import KEEPSAKES
+    for draw in SOUVENIRS + GARDENS + CREATURES + KEEPSAKES:
         picture = Picture(200, 220)
         yield "souvenirs/" + draw.__name__, picture.add(*draw(picture))

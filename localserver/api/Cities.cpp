@@ -17,7 +17,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Columns = 16;      // and as many rows, around 0
+constexpr int Columns = 16; // and as many rows, around 0
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
 constexpr int LongestName = 40;
@@ -25,17 +25,18 @@ constexpr int LongestName = 40;
 constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
 
 const Tables tables(
-    "cities", { "CREATE TABLE cities (id INTEGER PRIMARY KEY AUTOINCREMENT,"
-                " owner TEXT REFERENCES accounts(id) ON DELETE CASCADE, name TEXT, meta TEXT, map TEXT,"
-                " renamed INTEGER, created INTEGER, edited INTEGER)",
-                "CREATE INDEX cities_of_owner ON cities (owner)",
-                "CREATE TABLE city_likes (city INTEGER REFERENCES cities(id) ON DELETE CASCADE,"
-                " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, since INTEGER, PRIMARY KEY (city, player))",
-                "CREATE TABLE city_visits (city INTEGER REFERENCES cities(id) ON DELETE CASCADE,"
-                " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, times INTEGER, last INTEGER,"
-                " PRIMARY KEY (city, player))",
-                "CREATE TABLE music_counts (music INTEGER, player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
-                " listens INTEGER, purchases INTEGER, PRIMARY KEY (music, player))" });
+    "cities",
+    { "CREATE TABLE cities (id INTEGER PRIMARY KEY AUTOINCREMENT,"
+      " owner TEXT REFERENCES accounts(id) ON DELETE CASCADE, name TEXT, meta TEXT, map TEXT,"
+      " renamed INTEGER, created INTEGER, edited INTEGER)",
+      "CREATE INDEX cities_of_owner ON cities (owner)",
+      "CREATE TABLE city_likes (city INTEGER REFERENCES cities(id) ON DELETE CASCADE,"
+      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, since INTEGER, PRIMARY KEY (city, player))",
+      "CREATE TABLE city_visits (city INTEGER REFERENCES cities(id) ON DELETE CASCADE,"
+      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, times INTEGER, last INTEGER,"
+      " PRIMARY KEY (city, player))",
+      "CREATE TABLE music_counts (music INTEGER, player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+      " listens INTEGER, purchases INTEGER, PRIMARY KEY (music, player))" });
 
 struct City {
     int id = 0;
@@ -81,7 +82,8 @@ std::vector<Tile> TilesIn(const QString &map)
         if (!geo.is_object())
             throw Refusal(400, u"no such map"_s);
         tiles.push_back({ Whole(geo.value("x", Json())), Whole(geo.value("y", Json())),
-                          Whole(geo.value("scale_multiplier", Json())), Whole(each.value("souvenir_id", Json())) });
+                          Whole(geo.value("scale_multiplier", Json())),
+                          Whole(each.value("souvenir_id", Json())) });
     }
     return tiles;
 }
@@ -185,8 +187,9 @@ Json Shown(const QString &player)
 Json Visitors(int city)
 {
     Json all = Json::array();
-    for (const QString &player : Database::All<QString>(
-             "SELECT player FROM city_visits WHERE city = ? ORDER BY last DESC LIMIT ?", city, RecentVisitors))
+    for (const QString &player :
+         Database::All<QString>("SELECT player FROM city_visits WHERE city = ? ORDER BY last DESC LIMIT ?",
+                                city, RecentVisitors))
         all.push_back(Shown(player));
     return all;
 }
@@ -211,7 +214,10 @@ Json LikeOf(int city, const QString &player)
         Database::One<qint64>("SELECT since FROM city_likes WHERE city = ? AND player = ?", city, player);
     if (!since)
         return nullptr;
-    return { { "id", 0 }, { "client_id", player.toStdString() }, { "map_id", city }, { "created_at", IsoDate(*since) } };
+    return { { "id", 0 },
+             { "client_id", player.toStdString() },
+             { "map_id", city },
+             { "created_at", IsoDate(*since) } };
 }
 
 void Visit(int city, const QString &player)
@@ -239,7 +245,7 @@ Answer Get(const Question &question)
         throw Refusal(404, u"no such player"_s);
     const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ? ORDER BY id", owner);
     const int wanted = question.Text(u"city_id"_s).isEmpty() ? (ids.empty() ? 0 : ids.front())
-                                                               : question.Number(u"city_id"_s);
+                                                             : question.Number(u"city_id"_s);
     const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ? AND owner = ?", wanted, owner);
     if (city && owner != question.player)
         Visit(city->id, question.player);
@@ -271,8 +277,8 @@ Answer Create(const Question &question)
                      { "comments_enabled", true } };
     Database::Run("INSERT INTO cities (owner, name, meta, map, renamed, created, edited)"
                   " VALUES (?, ?, ?, '', 0, ?, 0)",
-                  question.player, question.Text(u"name"_s).left(LongestName), QString::fromStdString(meta.dump()),
-                  Now());
+                  question.player, question.Text(u"name"_s).left(LongestName),
+                  QString::fromStdString(meta.dump()), Now());
     const int id = *Database::One<int>("SELECT max(id) FROM cities WHERE owner = ?", question.player);
     if (cities == 0) {
         for (const int item : Welcome)
@@ -319,7 +325,8 @@ Answer Update(const Question &question)
 Answer React(const Question &question)
 {
     const City city = Find(question.Number(u"city_id"_s));
-    const bool liked = !Database::Run("DELETE FROM city_likes WHERE city = ? AND player = ?", city.id, question.player);
+    const bool liked =
+        !Database::Run("DELETE FROM city_likes WHERE city = ? AND player = ?", city.id, question.player);
     if (liked)
         Database::Run("INSERT INTO city_likes VALUES (?, ?, ?)", city.id, question.player, Now());
     return Json{ { "reaction_type", liked ? 1 : 2 } };

@@ -51,7 +51,8 @@ int Souvenirs::Editions(int item)
 std::vector<SouvenirClientData> Souvenirs::Of(const QString &owner)
 {
     std::vector<SouvenirClientData> copies;
-    for (const Row &row : Database::All<Row>("SELECT * FROM souvenirs WHERE owner = ? ORDER BY id DESC", owner)) {
+    for (const Row &row :
+         Database::All<Row>("SELECT * FROM souvenirs WHERE owner = ? ORDER BY id DESC", owner)) {
         SouvenirClientData copy;
         copy.Id = row.id;
         copy.ItemId = row.item;

@@ -4,10 +4,13 @@
 #include "city/CityUIManager.h"
 #include "city/map/CityGround.h"
 #include "city/map/CityTileController.h"
+#include "city/music/CityMusicsController.h"
+#include "city/music/MusicPlayerHelper.h"
 #include "localserver/api/Souvenirs.h"
 #include "platform/records/Record.h"
 #include "server/api/CityOperations.h"
 #include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -119,7 +122,8 @@ TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
         CityMapData map;
         map.TilesData.assign(tiles.begin(), tiles.end());
         const auto ended = Wait([&](const auto &onDone, const auto &onError) {
-            Social::UpdateSouvenirCity(city->shown.City->Id, QString(), QString(), ToDocument(map), onDone, onError);
+            Social::UpdateSouvenirCity(city->shown.City->Id, QString(), QString(), ToDocument(map), onDone,
+                                       onError);
         });
         return ended.how == "done" ? u"kept"_s : ended.respond.data;
     };
@@ -133,8 +137,8 @@ TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
     EXPECT_EQ(said({ at(8, 0, 1, Cypress) }), u"no room there"_s);
     EXPECT_EQ(said({ at(0, 0, 1, Cypress), at(-1, -1, 2, Fountain) }), u"no room there"_s);
     const OtherPlayer sara(u"sara"_s);
-    EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s, { { u"city_id"_s, QString::number(city->shown.City->Id) },
-                                                    { u"name"_s, u"mine"_s } }),
+    EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s,
+                       { { u"city_id"_s, QString::number(city->shown.City->Id) }, { u"name"_s, u"mine"_s } }),
               u"not your city"_s);
 }
 
@@ -143,7 +147,8 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     OpenOwn();
     for (const QString &name : { u"sara"_s, u"omid"_s }) {
         const OtherPlayer other(name);
-        const auto made = other.Ask(u"create_souvenir_city"_s, { { u"name"_s, name }, { u"background_id"_s, u"0"_s } });
+        const auto made =
+            other.Ask(u"create_souvenir_city"_s, { { u"name"_s, name }, { u"background_id"_s, u"0"_s } });
         const int id = FromDocument<CityCreateResponse>(made).CityId;
         CityMapData map;
         map.TilesData.emplace_back(CityTileData{ CityTileGeoData{ 0, 0, false, 1 }, Cypress });
@@ -190,4 +195,18 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     EXPECT_EQ(manager->Ticket, 50);
     EXPECT_EQ(ui->lockedCity, 0);
     EXPECT_EQ(city->shown.City->Id, city->shown.CityIds.at(1));
+}
+
+TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
+{
+    OpenOwn();
+    MusicManager::instance->BuyMusicByID(2);
+    CityMusicsController::instance->OnClickSelectMusic(2);
+    EXPECT_TRUE(
+        WaitUntil([&] { return city->selectedMusicID == 2 && !MusicPlayerHelper::instance->isLoading; }));
+    EXPECT_EQ(city->shown.City->GetMetaData()->MusicID, 2);
+    EXPECT_TRUE(Sounds::TakePlayed().contains(u"music/caravan.ogg"_s));
+    city->CloseCity();
+    EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
+    EXPECT_EQ(Sounds::TakePlayed().last(), AudioManager::defaultMainMusic);
 }

@@ -1,0 +1,28 @@
+#include "localserver/Pages.h"
+
+#include <QFileInfo>
+#include <QResource>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+static void OpenRecordings() // Qt wants it outside of every namespace
+{
+    Q_INIT_RESOURCE(sounds);
+}
+
+namespace {
+
+// The tunes that soundmaker/ has played for cities.
+QHttpServerResponse Tune(const QHttpServerRequest &request)
+{
+    OpenRecordings();
+    const QResource file(u":/assets/sounds/"_s + QFileInfo(request.url().path()).fileName());
+    if (!file.isValid())
+        return QHttpServerResponse(QHttpServerResponse::StatusCode::NotFound);
+    return { "audio/ogg", file.uncompressedData() };
+}
+
+const Pages pages({ { "cityMusic", "music/", Tune } });
+
+}
