@@ -108,6 +108,7 @@ TEST_F(UtilTest, LooksThingsUp)
 
 TEST_F(UtilTest, TheOnlineLogKeepsToItsThreshold)
 {
+    DebugUtil::sendExceptionLogsToGa = true;
     QStringList reported;
     Analytics::sink = [&](const QString &, const QString &line) { reported += line; };
     Clock::Set(QDateTime(QDate(2024, 3, 7), QTime(16, 5, 9)));
