@@ -41,4 +41,19 @@ TEST_F(RowsTest, PlacesWhatIsShown)
     EXPECT_EQ(Arranged(1, true, false), (Places{ { 0, 0 }, { 110, 0 }, { 220, 0 }, { 320, 50 } }));
 }
 
+TEST_F(RowsTest, SharesOutWhatWouldLeaveTheLastRowHalfEmpty)
+{
+    const auto rows = Add<Rows>();
+    rows->columns = 7;
+    rows->evenly = true;
+    rows->spacing = 0;
+    const auto widthOf = [&](int count) {
+        while (int(rows->Children().size()) < count)
+            SceneObject::Create<SceneObject>(rows)->setSize({ 10, 10 });
+        Step();
+        return int(rows->width());
+    };
+    EXPECT_EQ(std::vector({ widthOf(3), widthOf(7), widthOf(8), widthOf(15) }), std::vector({ 30, 70, 40, 50 }));
+}
+
 }

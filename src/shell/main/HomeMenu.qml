@@ -24,6 +24,7 @@ SceneObject {
     signal backAsked()
 
     readonly property real spare: height - 1280 // what a longer phone has more
+    readonly property real lifted: Math.max(0, shortcuts.height - 72 - spare * 0.2) // by a second row of shortcuts
 
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
@@ -77,7 +78,8 @@ SceneObject {
         property int nodding: 0 // now and then a card of the fan looks out; rarely, because each frame costs
         property real nod: 0
 
-        x: 360; y: (home.online ? 604 : 652) + home.spare * 0.4
+        x: 360; y: (home.online ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
+        scale: home.lifted ? 0.9 : 1
 
         SequentialAnimation {
             id: looking
@@ -103,14 +105,14 @@ SceneObject {
     }
     Picture {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: hero.y + 50 + home.spare * 0.06
+        y: hero.y + (home.lifted ? 36 : 50) + home.spare * 0.06
         width: 560; height: 166
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
     ActionButton {
         active: home.online
         anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height - 452 - home.spare * 0.2
+        y: parent.height - 452 - home.spare * 0.2 - home.lifted
         width: 540; height: 118; size: 38
         face: home.onlineLevel ? Theme.mist : Theme.turquoise; icon: home.onlineLevel ? "lock" : "globe"
         en: "Play online"; fa: "بازی آنلاین"
@@ -120,10 +122,10 @@ SceneObject {
     }
     ActionButton {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: parent.height - 322 - home.spare * 0.2
+        y: parent.height - 322 - home.spare * 0.2 - home.lifted
         width: 540; height: 140; size: 50
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }
-    Rows { id: shortcuts; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 130; across: true; spacing: 20; mirrored: Language.farsi }
+    Rows { id: shortcuts; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height; columns: 7; evenly: true; spacing: 18; rowSpacing: 12; mirrored: Language.farsi }
 }
