@@ -51,7 +51,6 @@ Feature {
         id: lobby
         onlineGamePanel: lobbyPage; vipLobbyPanel: roomListPage
         createRoomPanel: newRoom; createCustomRoomPanel: ownRoom; previewPanel: roomPreview; passwordPanel: roomPassword
-        friendList: invitations
     }
     CategoryManager { id: categories }
     OnlineWaitUIHelper { id: waiting; waitPanel: waitingRoom }
@@ -66,6 +65,5 @@ Feature {
     Later { id: ownRoom; type: "OwnRoomPopup" }
     Later { id: roomPreview; type: "RoomPreview" }
     Later { id: roomPassword; type: "RoomPassword" }
-    Later { id: invitations; type: "InviteFriends" }
     Later { id: duelPage; type: "PrivateDuels" }
 }

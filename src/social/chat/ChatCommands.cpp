@@ -4,7 +4,8 @@
 #include "PinHelper.h"
 
 #include "net/services/chat/VexaNetworkChat.h"
-#include "platform/Unbuilt.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
@@ -149,7 +150,8 @@ void Chat::ObeyAdmin(const QString &text)
         return manager.LeftChat(false, true);
     }
     Panels::instance->OpenErrorPanel({ u"Your Account Banned"_s, u"اکانت شما به دلیل تخلف مسدود شد"_s });
-    UNBUILT("OnlineUIHelper::KickPlayerOut");
+    if (VexaNetworkRealTime::InRoom())
+        OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     manager.LeftChat(false, true);
     if (command.word == u"ban"_s)
         manager.StartAgain();

@@ -26,10 +26,19 @@ Sheet {
             }
         }
     }
+    readonly property bool canCall: friends.pickFor === "game" && friends.callPrice >= 0
     RowList {
         id: list
-        height: 720
+        height: sheet.canCall ? 590 : 720
         empty { icon: "star"; en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"; subEn: "Open a friend's card and mark him as a favourite."; subFa: "کارت دوستت را باز کن و او را دوست ویژه کن." }
         row: Component { Choice { } }
+    }
+    ActionButton {
+        active: sheet.canCall
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 606; width: 640; height: 104; size: 30; face: Theme.turquoise
+        en: "Call players in the chat"; fa: "در گفتگو صدا بزن"
+        subEn: friends.callPrice ? "for " + friends.callPrice + " tickets" : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیط" : "رایگان"
+        onClicked: friends.CallPlayersInChat()
     }
 }

@@ -12,6 +12,7 @@
 #include "server/api/FriendOperations.h"
 #include "server/api/Social.h"
 #include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -219,6 +220,11 @@ void FriendsManager::SetFriendWatingList()
 {
     ClearFirendsTimer(true);
     Pick(u"game"_s);
+}
+
+void FriendsManager::CallPlayersInChat()
+{
+    ChatManager::instance->NotifyGameInChat(callPrice);
 }
 
 void FriendsManager::SetFriendGiftList()

@@ -15,10 +15,6 @@ class ChatFixture : public OnlineTest {
 protected:
     ChatFixture()
     {
-        ServiceSettings &settings = VexaNetworkChat::Settings();
-        settings.loadBalancerAddress = server.Address();
-        settings.logType = VNRPlexoConnection::LogType::None;
-        Preferences::SetText(u"VN_URL"_s, server.Address());
         Start();
         chats = ChatManager::instance;
         chat = chats->globalChat;
@@ -26,8 +22,6 @@ protected:
              { ChatConfigType::Public, ChatConfigType::Tiers, ChatConfigType::Private })
             chats->chatConfigs.push_back({ kind, ChatVisibility::Normal });
     }
-    ~ChatFixture() override { VexaNetworkChat::Disconnect(); }
-
     void Open()
     {
         chats->OpenGlobalChat();

@@ -21,6 +21,7 @@
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -94,12 +95,14 @@ void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
 
 void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
 {
+    const auto chat = ChatManager::instance;
+    chat->isGlobalChatDisabledFromAdminCommand = data.ClientStatus == u"disable_chat"_s;
     if (data.ClientStatus == u"mute_chat"_s || data.ClientStatus == u"mute_full"_s)
-        UNBUILT("ChatManager::BanPlayerFromChat");
-    else if (data.ClientStatus == u"disable_chat"_s)
-        UNBUILT("ChatManager::isGlobalChatDisabledFromAdminCommand");
+        chat->BanPlayerFromChat({ data.BanReasonEn, data.BanReason });
+    else if (chat->isGlobalChatDisabledFromAdminCommand)
+        chat->LeftChat(false, true);
     else
-        UNBUILT("ChatManager::UnbanPlayerFromChat");
+        chat->UnbanPlayerFromChat();
     if (data.ClientStatus == u"mute_full"_s)
         UNBUILT("VoiceManager::isVoiceBan");
 }
@@ -152,7 +155,7 @@ void OnlineGameManager::OpenOnlinePanel(float time)
     OnlineHokmHelper::CanOpenOnlineMode = false;
     if (!OnlineHokmHelper::CanOpenOnlineModeWithLicence)
         return;
-    UNBUILT("ChatManager::JoinGlobalChat");
+    ChatManager::instance->JoinGlobalChat(true);
     const auto lobby = OnlineUIManager::Instance;
     if (!IsPlayWithFriend && !SnapScrollManager::Instance->isOneCategoryMode)
         lobby->WaitPageController(false, { u"Connected"_s, u"وصل شدی"_s }, time);
@@ -174,7 +177,7 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
     activeGameMode = nullptr;
     if (!goToMainMenu)
         return OpenOnlinePanel(0);
-    UNBUILT("ChatManager::LeftChat");
+    ChatManager::instance->LeftChat(true, false);
     UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
 }
 

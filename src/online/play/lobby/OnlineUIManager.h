@@ -26,7 +26,6 @@ class OnlineUIManager : public SceneObject {
     SCENE_REF(Later, createCustomRoomPanel)
     SCENE_REF(Later, previewPanel)
     SCENE_REF(Later, passwordPanel)
-    SCENE_REF(Later, friendList) // who can be invited to the room
     // --- of the lobby's page
     SCENE_TEMPLATE(mapOnline)
     SCENE_REF(SceneObject, gameModeParent)
@@ -38,8 +37,6 @@ class OnlineUIManager : public SceneObject {
     SCENE_REF(Say, passwordErrorTxt)
     SCENE_VALUE(QString, passwordRoom, "") // whose password is asked for
     SCENE_VALUE(bool, canRefresh, true)    // the list of rooms, again
-    SCENE_VALUE(bool, canCallInChat, false)
-    SCENE_VALUE(int, callPrice, 0) // tickets
     // --- at home
     SCENE_VALUE(bool, online, false) // there is an online game
     SCENE_VALUE(int, levelNeed, 0)   // that opens it, when the player's is lower
@@ -90,7 +87,6 @@ public:
     // --- friends for the room that waits for players
     Q_INVOKABLE void WaitingFriendList();
     void CloseWaitingFriendListPanel();
-    Q_INVOKABLE void SendGameRequestInChat();
 
 protected:
     void Created() override;

@@ -13,8 +13,9 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/RoomDataUtil.h"
-#include "platform/Unbuilt.h"
 #include "player/UIManager.h"
+#include "social/chat/ChatManager.h"
+#include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -103,33 +104,26 @@ void OnlineUIManager::CheckPassword(const QString &typed)
 
 void OnlineUIManager::WaitingFriendList()
 {
-    UIManager::instance->OpenPopup(friendList);
-    if (!friendList->ActiveSelf())
-        return;
-    UNBUILT("FriendsManager::SetFriendWatingList");
-    canCallInChat = CanEnableSendGameRequestInChatBtn();
-    callPrice = std::max(0, OnlineGameManager::Instance->info->notificationCost);
+    const auto friends = FriendsManager::instance;
+    friends->callPrice =
+        CanEnableSendGameRequestInChatBtn() ? OnlineGameManager::Instance->info->notificationCost : -1;
+    friends->SetFriendWatingList();
 }
 
 void OnlineUIManager::CloseWaitingFriendListPanel()
 {
-    friendList->SetActive(false);
+    FriendsManager::instance->picker->SetActive(false);
 }
 
 // Only who has opened the room calls others, and only to one without a password.
 bool OnlineUIManager::CanEnableSendGameRequestInChatBtn() const
 {
-    UNBUILT("ChatManager::canChat");
-    if (!VexaNetworkRealTime::InRoom() || OnlineGameManager::Instance->info->notificationCost == -1)
+    if (!ChatManager::instance->canChat() || !VexaNetworkRealTime::InRoom() ||
+        OnlineGameManager::Instance->info->notificationCost == -1)
         return false;
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     return players && room && RoomDataUtil::GetCurrentCategoryType() && room->RoomPassword.isEmpty() &&
            !players->OnlinePlayers.empty() &&
            players->OnlinePlayers.front().PlayerId == VexaNetworkRealTime::LocalPlayer()->Id;
-}
-
-void OnlineUIManager::SendGameRequestInChat()
-{
-    UNBUILT("Chat::SendGameRequest");
 }

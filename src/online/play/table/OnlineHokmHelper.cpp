@@ -8,8 +8,8 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "table/HokmGameManger.h"
 
@@ -47,7 +47,7 @@ void OnlineHokmHelper::Stop()
 void OnlineHokmHelper::Disconnect()
 {
     OnlineCoreManager::Instance->Dispose();
-    UNBUILT("ChatManager::LeftChat");
+    ChatManager::instance->LeftChat(false, true);
 }
 
 void OnlineHokmHelper::DisconnectedFromOnline()

@@ -12,10 +12,10 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Clipboard.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
 #include "table/HokmGameManger.h"
@@ -103,7 +103,7 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
     if (goToMainMenu || PrivateDuelHelper::CancelJoin) {
         GoToMainMenu = true;
         GameManager::instance->gameMode = GameMode::Offline;
-        UNBUILT("ChatManager::LeftChat");
+        ChatManager::instance->LeftChat(true, false);
         UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
     } else {
         OpenOnlinePanel();
@@ -115,7 +115,7 @@ void OnlineUIHelper::OpenOnlinePanel()
     OnlineUIManager::Instance->CloseVipPanel();
     GameManager::instance->gameMode = GameMode::Online;
     OnlineUIManager::Instance->OpenOnlineGamePanel();
-    UNBUILT("ChatManager::JoinGlobalChat");
+    ChatManager::instance->JoinGlobalChat(true);
 }
 
 // --- and back
