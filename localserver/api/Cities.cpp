@@ -1,3 +1,5 @@
+#include "Gifts.h"
+#include "Letters.h"
 #include "Profiles.h"
 #include "Souvenirs.h"
 #include "localserver/Accounts.h"
@@ -21,6 +23,7 @@ constexpr int Columns = 16; // and as many rows, around 0
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
 constexpr int LongestName = 40;
+constexpr int LargestPresent = 100; // tickets
 // What lies in the bag of a player who begins his first city.
 constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
 
@@ -346,6 +349,23 @@ Answer Stroll(const Question &question)
     return Json{ { "cities", AnyJson(ToDocument(stops)) } };
 }
 
+// A visitor gives the owner tickets, which wait in his inbox.
+Answer Donate(const Question &question)
+{
+    const QString owner = question.Text(u"client_id"_s);
+    const int amount = question.Number(u"amount"_s);
+    if (owner == question.player || !Accounts::WithId(owner))
+        throw Refusal(404, u"no such player"_s);
+    if (amount < 1 || amount > LargestPresent)
+        throw Refusal(400, u"no such present"_s);
+    Letter{ .type = u"souvenircity_gift"_s,
+            .title = u"هدیه‌ای برای شهرت"_s,
+            .msg = TextOf(ExposedOf(question.player), "name") + u" از شهرت خوشش آمد."_s,
+            .gift = MakeGift(Json::object({ { "ticket", amount } })) }
+        .SendTo(owner);
+    return {};
+}
+
 // --- music
 
 struct Count {
@@ -384,6 +404,7 @@ const Operations operations(Asker::Player, { { "get_souvenir_city", Get },
                                              { "update_souvenir_city", Update },
                                              { "reaction_souvenir_city", React },
                                              { "random_souvenir_city", Stroll },
+                                             { "send_donate_gift?type=souvenircity", Donate },
                                              { "get_music_statistics", MusicCounts },
                                              { "set_music_statistics", CountMusic } });
 

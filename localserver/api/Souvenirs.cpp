@@ -1,8 +1,11 @@
 #include "Souvenirs.h"
 
+#include "Letters.h"
 #include "Profiles.h"
+#include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
+#include "localserver/Operations.h"
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
@@ -32,20 +35,72 @@ struct Row {
     }
 };
 
+Json StepOf(int item)
+{
+    for (const Json &step : Configuration::Record("souvenir_config").value("steps", Json::array())) {
+        if (TextOf(step, "name").toInt() == item)
+            return step;
+    }
+    return Json::object();
+}
+
+int Setting(const Json &step, const char *name)
+{
+    for (const Json &each : step.value("win_conditions", Json::array())) {
+        if (TextOf(each, "item") == QLatin1StringView(name))
+            return TextOf(each, "item_count").toInt();
+    }
+    return 0;
+}
+
+int Left(int item)
+{
+    return Souvenirs::Editions(item) -
+           *Database::One<int>("SELECT count(*) FROM souvenirs WHERE item = ? AND price > 0", item);
+}
+
+// What there is, and how many of each are left.
+Answer Catalogue(const Question &)
+{
+    Json record = Configuration::Record("souvenir_config");
+    for (Json &step : record["steps"]) {
+        for (Json &each : step["win_conditions"]) {
+            if (TextOf(each, "item") == u"remaining_cap"_s)
+                each["item_count"] = std::to_string(Left(TextOf(step, "name").toInt()));
+        }
+    }
+    return record;
+}
+
+Answer Send(const Question &question)
+{
+    const QString receiver = question.Text(u"client_id"_s);
+    const int item = question.Number(u"item_id"_s);
+    const Json step = StepOf(item);
+    if (!Accounts::WithId(receiver))
+        throw Refusal(404, u"no such player"_s);
+    if (Setting(step, "enable") != 1 || Left(item) <= 0)
+        throw Refusal(409, u"sold out"_s);
+    const int price = question.Number(u"price"_s), type = question.Number(u"price_type"_s);
+    if (price != TextOf(step, "price").toInt() || type != Setting(step, "price_type"))
+        throw Refusal(409, u"another price"_s);
+    const bool anonymous = question.Flag(u"anonymous"_s);
+    Souvenirs::Give(receiver, item, question.player, anonymous, price, SouvenirPriceType(type));
+    if (receiver != question.player)
+        Letter{ .title = u"یک سوغاتی برای تو"_s,
+                .msg = (anonymous ? u"یک دوست پنهان"_s : TextOf(ExposedOf(question.player), "name")) +
+                       u" برایت سوغاتی فرستاده؛ در شهرت توی کیسه است."_s }
+            .SendTo(receiver);
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "get_souvenir", Catalogue }, { "send_souvenir", Send } });
+
 }
 
 int Souvenirs::Editions(int item)
 {
-    const Json &config = Configuration::Record("souvenir_config");
-    for (const Json &step : config.value("steps", Json::array())) {
-        if (TextOf(step, "name").toInt() != item)
-            continue;
-        for (const Json &each : step.value("win_conditions", Json::array())) {
-            if (TextOf(each, "item") == u"max_cap"_s)
-                return TextOf(each, "item_count").toInt();
-        }
-    }
-    return 0;
+    return Setting(StepOf(item), "max_cap");
 }
 
 std::vector<SouvenirClientData> Souvenirs::Of(const QString &owner)

@@ -23,5 +23,6 @@ Sheet {
             }
         }
     }
-    ActionButton { x: 20; y: 274; width: 680; height: 88; size: 29; icon: "gift"; face: Theme.turquoise; ink: Theme.ivory; en: "What is still in the bag"; fa: "آنچه هنوز توی کیسه است"; onClicked: cityUi.OnClickOpenSouvenirsForVisitor() }
+    ActionButton { x: Theme.from(20, width, 720); y: 274; width: 332; height: 88; size: 28; icon: "gift"; en: "A souvenir"; fa: "یک سوغاتی"; onClicked: cityUi.OnClickGiveSouvenir() }
+    ActionButton { x: Theme.from(368, width, 720); y: 274; width: 332; height: 88; size: 25; face: Theme.turquoise; ink: Theme.ivory; en: "What is still in the bag"; fa: "آنچه هنوز توی کیسه است"; onClicked: cityUi.OnClickOpenSouvenirsForVisitor() }
 }

@@ -9,7 +9,7 @@ Feature {
     IconButton { id: toCity; icon: "city"; badge: tunes.news || ""; onClicked: city.OnClickOpenMyCityInMainMenu() }
     IconButton { id: toOthers; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
 
-    SouvenirManager { }
+    SouvenirManager { id: souvenirs; shop: souvenirShop }
     MusicManager { id: tunes }
     MusicPlayerHelper { }
     CityManager { id: city; panel: cityPage }
@@ -22,5 +22,6 @@ Feature {
     Later { id: cityGift; type: "CityGift" }
     Later { id: cityBag; type: "CityBag" }
     Later { id: cityVisitors; type: "CityVisitors" }
+    Later { id: souvenirShop; type: "SouvenirShop"; leaves: false }
     Later { id: cityMusic; type: "CityMusic" }
 }

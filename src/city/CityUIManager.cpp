@@ -16,6 +16,7 @@
 #include "platform/ui/Picture.h"
 #include "server/api/CityOperations.h"
 #include "shop/AvatarUtil.h"
+#include "souvenirs/SouvenirManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -222,7 +223,14 @@ void CityUIManager::OnClickOpenComments()
 
 void CityUIManager::OnClickGetSouvenirs()
 {
-    UNBUILT("SouvenirManager::OpenShop");
+    souvenirPanel->SetActive(false);
+    SouvenirManager::instance->OpenShop({}, {});
+}
+
+void CityUIManager::OnClickGiveSouvenir()
+{
+    donatePanel->SetActive(false);
+    SouvenirManager::instance->OpenShop(CityManager::instance->shown.ClientData.id, ownerName);
 }
 
 #include "moc_CityUIManager.cpp"

@@ -75,6 +75,7 @@ public:
     Q_INVOKABLE void OnClickOpenVisitorsPanel();
     Q_INVOKABLE void OnClickOpenComments();
     Q_INVOKABLE void OnClickGetSouvenirs(); // for oneself
+    Q_INVOKABLE void OnClickGiveSouvenir(); // to whom the player visits
 
     // --- the owner
     void LoadLocalPlayerSouvenirs(); // what lies in his bag

@@ -106,7 +106,7 @@ SceneObject {
     Tool { x: Theme.from(20, width, 720); y: 20; width: 70; height: 70; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
     Button {
         x: 150; y: 16; width: 420; height: 78
-        listens: !cityUi.visiting
+        listens: !cityUi.visiting && !cityUi.lockedCity
         onClicked: ui.OpenPopup(cityName)
         Plate { visible: !cityUi.visiting; anchors.fill: parent; radius: 39; color: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 3 }
         Say { x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78; text: cityUi.cityName; maxLines: 1; smallest: 22; font { pixelSize: 34; weight: Font.Black } }
@@ -119,10 +119,9 @@ SceneObject {
     }
     Rows {
         x: Theme.from(624, width, 720); y: 20; spacing: 12
-        Tool { icon: "chat"; onClicked: cityUi.OnClickOpenComments() }
-        Tool { active: !cityUi.visiting; icon: "music"; badge: tunes.news || ""; onClicked: cityTunes.OnClickOpenMusicShop() }
-        Tool { active: !cityUi.visiting; icon: "friends"; onClicked: cityUi.OnClickOpenVisitorsPanel() }
-        Tool { active: !cityUi.visiting; icon: "trash"; onClicked: cityUi.OnClickClearMap() }
+        Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "music"; badge: tunes.news || ""; onClicked: cityTunes.OnClickOpenMusicShop() }
+        Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "friends"; onClicked: cityUi.OnClickOpenVisitorsPanel() }
+        Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "trash"; onClicked: cityUi.OnClickClearMap() }
         Tool { active: cityUi.visiting; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
     }
     Arrow { active: cityUi.hasPrevious; usable: !cityUi.travelling; x: Theme.from(18, width, 720); y: page.height - 450; onClicked: cityUi.OnClickPreviousCity() }

@@ -8,7 +8,7 @@
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
 #include "player/GameManager.h"
-#include "stage/Panels.h"
+#include "stage/Later.h"
 
 #include <algorithm>
 
@@ -96,5 +96,35 @@ SCREEN(CitySouvenir)
 {
     Open(true);
     CityManager::instance->grid.GetOccupier({ 2, 2 })->Release(true);
+    TestProgram::Step(30);
+}
+SCREEN(CityMusicShop)
+{
+    Open(false);
+    const auto tunes = CityMusicsController::instance;
+    CityManager::instance->selectedMusicID = 1;
+    MusicManager::instance->BuyMusicByID(1);
+    tunes->panel->SetActive(true);
+    tunes->ShowCategories();
+    tunes->SelectMusicCategory(0);
+    TestProgram::Step(30);
+}
+SCREEN(CityGiftSheet)
+{
+    Open(true);
+    CityUIManager::instance->donatePanel->SetActive(true);
+    TestProgram::Step(30);
+}
+SCREEN(CityNamePopup)
+{
+    Open(false);
+    CityUIManager::instance->renamePanel->SetActive(true);
+    TestProgram::Step(30);
+}
+SCREEN(CityLocked)
+{
+    Open(false);
+    CityManager::instance->shown.CityIds = { 5 };
+    CityUIManager::instance->OnClickNextCity();
     TestProgram::Step(30);
 }

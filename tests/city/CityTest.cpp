@@ -6,7 +6,9 @@
 #include "city/map/CityTileController.h"
 #include "city/music/CityMusicsController.h"
 #include "city/music/MusicPlayerHelper.h"
+#include "city/souvenirs/SouvenirManager.h"
 #include "localserver/api/Souvenirs.h"
+#include "look/FetchedList.h"
 #include "platform/records/Record.h"
 #include "server/api/CityOperations.h"
 #include "stage/Later.h"
@@ -168,6 +170,10 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     EXPECT_TRUE(WaitUntil([&] { return !ui->liked; }));
     EXPECT_EQ(ui->likes.value(), u"0"_s);
 
+    manager->TicketDonate = 30;
+    ui->OnClickDonateItem(20);
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(WaitUntil([&] { return manager->TicketDonate == 10; }));
     ui->OnClickNextCity();
     EXPECT_TRUE(WaitUntil([&] { return ui->cityName.value() != first; }));
     EXPECT_TRUE(ui->hasPrevious);
@@ -209,4 +215,26 @@ TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
     city->CloseCity();
     EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
     EXPECT_EQ(Sounds::TakePlayed().last(), AudioManager::defaultMainMusic);
+}
+
+TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
+{
+    OpenOwn();
+    manager->Coin = 1000;
+    const int before = InBag(Cypress);
+    const auto shop = SouvenirManager::instance;
+    ui->OnClickGetSouvenirs();
+    EXPECT_TRUE(WaitUntil([&] { return shop->list->phase == FetchedList::Filled; }));
+    Step(2);
+    shop->Buy(Cypress);
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(WaitUntil([&] { return InBag(Cypress) == before + 1; }));
+    EXPECT_EQ(manager->Coin, 200);
+    shop->Buy(Cypress); // too dear now
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    EXPECT_EQ(InBag(Cypress), before + 1);
+    shop->CloseShop();
+    EXPECT_TRUE(city->panel->ActiveSelf());
+    EXPECT_EQ(Server::Souvenirs::CountOf(Mine().id, Cypress), before + 1);
 }

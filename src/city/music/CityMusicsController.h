@@ -59,6 +59,7 @@ public:
     Q_INVOKABLE void OnclickPlayPreview(int id);
     Q_INVOKABLE void OnclickStopPreview();
     Q_INVOKABLE void OnClickDeselectMusic() { StartTask(Choose(-1)); }
+    void ShowCategories();
     void SetupPlayingMusic();
     void ReloadMusicsController(); // when it is in sight
 
@@ -70,7 +71,6 @@ private:
     Task Choose(int id);
     Task CountListen(int id);
     Task Tell(QString what, int id);
-    void ShowCategories();
     void LookAt(int id);
     bool TryBuyThisMusic(const Music &music);
 

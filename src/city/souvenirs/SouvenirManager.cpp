@@ -1,11 +1,24 @@
 #include "SouvenirManager.h"
 
+#include "SouvenirlUtil.h"
+#include "city/CityManager.h"
 #include "core/config/Challenge.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/FetchedList.h"
+#include "platform/services/Preferences.h"
+#include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/CityOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
 
 #include <QFile>
 
@@ -32,6 +45,36 @@ void Apply(AssetBundlePack::Souvenir &souvenir, const ChallengeStep &step)
     souvenir.nameFa = Util::TryGetWinConditionItemValue(step, u"name_fa").value_or(souvenir.nameFa);
     souvenir.priceType = SouvenirPriceType(
         Util::TryGetWinConditionItemIntValue(step, u"price_type").value_or(int(souvenir.priceType)));
+}
+
+void Pay(const AssetBundlePack::Souvenir &souvenir)
+{
+    const auto player = GameManager::instance;
+    const QString id = QString::number(souvenir.id), sink = u"BuySouvenir_"_s + id;
+    const auto analyse = [&](GameAnalyticsCurrencyType currency) {
+        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, currency, float(souvenir.price),
+                                            u"Souvenir"_s, u"Buy_"_s + id);
+    };
+    switch (souvenir.priceType) {
+    case SouvenirPriceType::DonateTicket:
+        player->DecreaseDonateTicket(souvenir.price, sink);
+        UIManager::instance->SetTicketDonate();
+        break;
+    case SouvenirPriceType::DonateCoin:
+        player->DecreaseDonateCoin(souvenir.price, sink);
+        UIManager::instance->SetCoinDonate();
+        break;
+    case SouvenirPriceType::Ticket:
+        player->DecreaseTicket(souvenir.price, sink);
+        analyse(GameAnalyticsCurrencyType::Ticket);
+        break;
+    case SouvenirPriceType::Coin:
+        player->DecreaseCoin(souvenir.price, sink);
+        analyse(GameAnalyticsCurrencyType::Coin);
+        break;
+    case SouvenirPriceType::None:
+        break;
+    }
 }
 
 }
@@ -73,6 +116,108 @@ void SouvenirManager::LoadSouvenirInfos(const Challenge *record)
     // Those that can still be had come first.
     souvenirsData = EnumerableUtil::SortedDown(
         souvenirsData, [](const AssetBundlePack::Souvenir &each) { return each.remainingCap > 0; });
+}
+
+// --- the shop
+
+void SouvenirCell::SetData(const AssetBundlePack::Souvenir &shown)
+{
+    const bool isTicket =
+        shown.priceType == SouvenirPriceType::Ticket || shown.priceType == SouvenirPriceType::DonateTicket;
+    souvenir = shown.id;
+    en = shown.nameEn;
+    fa = shown.nameFa;
+    picture = shown.sprite;
+    price = NumberExtensionsUtil::Grouped(QString::number(shown.price));
+    currency = isTicket ? u"ticket"_s : u"coin"_s;
+    largest = CityManager::instance->GetSouvenirMaxScaleMultiplier(shown.id);
+    remaining = shown.remainingCap;
+}
+
+void SouvenirManager::OpenShop(const QString &receiverId, const QString &name)
+{
+    receiver = receiverId.isEmpty() ? Preferences::Text(u"client_id"_s) : receiverId;
+    receiverName = receiverId.isEmpty() ? QString() : name;
+    anonymous = false;
+    Panels::instance->OpenPanel(shop);
+    StartTask(Fetch());
+}
+
+void SouvenirManager::CloseShop()
+{
+    if (CityManager::instance->isCityPanelOpen)
+        CityManager::instance->ToggleSouvenirsCityUI(true);
+    else
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
+}
+
+// How many are left changes with every purchase, by whomever.
+Task SouvenirManager::Fetch()
+{
+    const auto told = co_await Ask<QString>(Social::GetSouvenir);
+    if (!told)
+        co_return list->ShowFailure();
+    const auto records = Challenge::ReadAll(u'[' + *told + u']');
+    if (!records.empty())
+        LoadSouvenirInfos(&records.front());
+    std::vector<std::vector<AssetBundlePack::Souvenir>> pairs;
+    for (const auto &souvenir : souvenirsData) {
+        if (!souvenir.enable)
+            continue;
+        if (pairs.empty() || pairs.back().size() == 2)
+            pairs.emplace_back();
+        pairs.back().push_back(souvenir);
+    }
+    list->Show<SouvenirRow>(std::move(pairs),
+                            [](SouvenirRow &row, const std::vector<AssetBundlePack::Souvenir> &pair) {
+                                row.first->SetData(pair.front());
+                                row.second->SetActive(pair.size() > 1);
+                                row.second->SetData(pair.back());
+                            });
+}
+
+void SouvenirManager::Buy(int id)
+{
+    const auto souvenir = SouvenirlUtil::GetSouvenirById(id);
+    PopupManager::instance->CreatePopup(
+        { u"Buy this souvenir?"_s, u"این سوغاتی را می‌خری؟"_s }, PopupManager::Question,
+        [this, souvenir](bool yes) {
+            if (yes)
+                BuyAndSendSouvenir(receiver, souvenir, anonymous);
+        });
+}
+
+void SouvenirManager::BuyAndSendSouvenir(const QString &receiverId, const AssetBundlePack::Souvenir &souvenir,
+                                         bool isAnonymous)
+{
+    const auto player = GameManager::instance;
+    const int price = souvenir.price;
+    const SouvenirPriceType type = souvenir.priceType;
+    if ((type == SouvenirPriceType::DonateTicket && !player->CheckCanPayDonateTicketPrice(price)) ||
+        (type == SouvenirPriceType::DonateCoin && !player->CheckCanPayDonateCoinPrice(price)) ||
+        (type == SouvenirPriceType::Ticket && !player->CheckCanPayTicketPrice(price, false)) ||
+        (type == SouvenirPriceType::Coin && !player->CheckCanPayCoinPrice(price, false)))
+        return;
+    StartTask(Send(receiverId, souvenir, isAnonymous));
+}
+
+Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souvenir, bool isAnonymous)
+{
+    const LoadingPage page;
+    const auto sent = co_await Ask<QString>(Social::SendSouvenir, receiverId, QString::number(souvenir.id),
+                                            souvenir.price, souvenir.priceType, isAnonymous);
+    if (!sent)
+        co_return Panels::instance->OpenErrorPanel(
+            sent.why.data == u"invalid_client_version"_s
+                ? Words{ u"Receiver Client is Not Updated"_s, u"نسخه بازی دریافت کننده بروز نیست"_s }
+                : Words{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
+    Pay(souvenir);
+    const auto city = CityManager::instance;
+    if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)
+        city->RestoreSouvenir({ .id = souvenir.id });
+    GameManager::instance->SaveOnline();
+    Panels::instance->OpenErrorPanel({ u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
+    StartTask(Fetch());
 }
 
 #include "moc_SouvenirManager.cpp"

@@ -5,12 +5,48 @@
 #include "stage/content/AssetBundlePack.h"
 
 struct Challenge;
+class FetchedList;
+class Later;
+
+// One of them in the shop.
+class SouvenirCell : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(int, souvenir, 0)
+    SCENE_VALUE(QString, en, "")
+    SCENE_VALUE(QString, fa, "")
+    SCENE_VALUE(QString, picture, "")
+    SCENE_VALUE(QString, price, "")
+    SCENE_VALUE(QString, currency, "")
+    SCENE_VALUE(int, largest, 1) // cells along a side
+    SCENE_VALUE(int, remaining, 0) // that can still be had
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetData(const AssetBundlePack::Souvenir &shown);
+};
+
+class SouvenirRow : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SouvenirCell, first)
+    SCENE_REF(SouvenirCell, second)
+
+public:
+    using SceneObject::SceneObject;
+};
 
 // All souvenirs that there are: the game's own, those that came to it later, and what the server says of
 // their names, prices and numbers.
 class SouvenirManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    // --- the shop
+    SCENE_REF(Later, shop)
+    SCENE_REF(FetchedList, list)
+    SCENE_VALUE(QString, receiverName, "") // nobody's: the player buys for himself
+    SCENE_VALUE(bool, anonymous, false)
 
 public:
     static inline Ref<SouvenirManager> instance;
@@ -19,8 +55,19 @@ public:
     std::vector<AssetBundlePack::Souvenir> souvenirsData;
 
     void Init();
-    void LoadSouvenirInfos(const Challenge *record = nullptr); // else that of the last start
+    void LoadSouvenirInfos(const Challenge *record = nullptr);     // else that of the last start
+    void OpenShop(const QString &receiverId, const QString &name); // for somebody; without an id for oneself
+    Q_INVOKABLE void CloseShop();
+    Q_INVOKABLE void Buy(int id);
+    void BuyAndSendSouvenir(const QString &receiverId, const AssetBundlePack::Souvenir &souvenir,
+                            bool isAnonymous);
 
 protected:
     void Created() override;
+
+private:
+    Task Fetch();
+    Task Send(QString receiverId, AssetBundlePack::Souvenir souvenir, bool isAnonymous);
+
+    QString receiver;
 };

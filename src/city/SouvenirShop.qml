@@ -1,0 +1,36 @@
+import QtQuick
+import Tavirel
+
+// Where souvenirs come from: for one's own city, or for somebody else's. Each is made only so many times.
+ListPage {
+    id: page
+
+    Component.onCompleted: souvenirs.list = rows
+    en: "Souvenirs"; fa: "سوغاتی‌ها"
+    costs: true
+    onBackAsked: souvenirs.CloseShop()
+
+    Tab { active: !!souvenirs.receiverName; x: 20; y: 10; width: 680; height: 70; chosen: souvenirs.anonymous; en: souvenirs.anonymous ? "From a secret friend to " + souvenirs.receiverName : "From you to " + souvenirs.receiverName; fa: souvenirs.anonymous ? "از یک دوست پنهان به " + souvenirs.receiverName : "از تو به " + souvenirs.receiverName; onClicked: souvenirs.anonymous = !souvenirs.anonymous }
+    rows { y: souvenirs.receiverName ? 84 : 0; height: page.height - 112 - rows.y; rowSize: 372 }
+    rows.row: Component {
+        SouvenirRow {
+            component Thing: SouvenirCell {
+                id: cell
+                width: 332; height: 350; y: 20
+                Goods {
+                    width: 332; height: 350
+                    picture: cell.picture; tone: ["#1C6E6A", "#2A5FA8", "#7B4FC0", "#B5761C", "#B5304A"][cell.largest - 1]
+                    en: cell.en; fa: cell.fa
+                    subEn: "Up to " + cell.largest + " × " + cell.largest; subFa: "تا " + cell.largest + " × " + cell.largest
+                    markEn: cell.remaining > 0 && cell.remaining < 100 ? "Only " + cell.remaining + " left" : ""; markFa: cell.remaining > 0 && cell.remaining < 100 ? "فقط " + cell.remaining + " تا مانده" : ""
+                    price { currency: cell.currency; price: cell.price; soldOut: cell.remaining <= 0; size: 33 }
+                    onPriceClicked: souvenirs.Buy(cell.souvenir)
+                }
+            }
+            width: 720; height: 372
+            first: one; second: other
+            Thing { id: one; x: Theme.from(20, width, 720) }
+            Thing { id: other; x: Theme.from(368, width, 720) }
+        }
+    }
+}
