@@ -87,7 +87,7 @@ void ChatObject::SetData(MessageData &data)
     nameReply = property.r_name;
     msgReply = property.r_msg.isEmpty() ? u"Sticker"_s : property.r_msg;
     repliedMessageId = property.r_messageId;
-    buttonText = shows && DeriZavUtil::HasButton(property) ? property.DeriZavbottonText : u""_s;
+    buttonText = shows ? DeriZavUtil::ButtonOf(property) : u""_s;
     if (!std::exchange(data.isInitAnimRunBefore, true))
         emit rises();
 }

@@ -3,15 +3,39 @@
 #include "ChatPayloads.h"
 #include "MessageData.h"
 
+#include "core/text/LanguageManager.h"
+
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/OpenUrl.h"
+#include "shop/ShopPanel.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/Panels.h"
 
 #include <QUrl>
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// Somebody else has written it.
+template <class Payload>
+std::optional<Payload> Parsed(const QString &payload)
+{
+    try {
+        return FromJson<Payload>(payload);
+    } catch (const std::exception &problem) {
+        qWarning("a message's payload can't be read: %s", problem.what());
+        return std::nullopt;
+    }
+}
+
+}
 
 DeriZavMessageType DeriZavUtil::TypeOf(const QString &name)
 {
@@ -21,7 +45,48 @@ DeriZavMessageType DeriZavUtil::TypeOf(const QString &name)
 
 QString DeriZavUtil::TextOf(const MsgProperty &message)
 {
-    return message.DeriZavMessage;
+    if (message.DeriZavMessageType != DeriZavMessageType::RoomId)
+        return message.DeriZavMessage;
+    const Words words = GetDeriZavJoinRoomMessage(message.DeriZavPayload);
+    return words.en.isEmpty() ? LanguageManager::Choose(u"Message not supported"_s,
+                                                        u"این پیام پشتیبانی نمی‌شود"_s)
+                              : LanguageManager::Choose(words.en, words.fa);
+}
+
+QString DeriZavUtil::ButtonOf(const MsgProperty &message)
+{
+    if (!HasButton(message))
+        return u""_s;
+    return message.DeriZavMessageType == DeriZavMessageType::RoomId && message.DeriZavbottonText.isEmpty()
+               ? LanguageManager::Choose(u"Join"_s, u"بیا سر میز"_s)
+               : message.DeriZavbottonText;
+}
+
+// Nothing for a map that this game doesn't have.
+Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload)
+{
+    const auto room = Parsed<DeriZavRoomPayload>(payload);
+    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
+    const auto map =
+        std::ranges::find_if(maps, [&](const auto &each) { return room && each->id == room->GameMode; });
+    if (map == maps.end())
+        return {};
+    const QString fee = QString::number(room->RoomFee);
+    return { u"Created Room In "_s + (*map)->name +
+                 (room->RoomFee < 1 ? u""_s : u" With %1 Entry Fee"_s.arg(fee)),
+             room->RoomFee < 1 ? u"در %1 میز ساخته"_s.arg((*map)->nameFa)
+                               : u"در %1 میزی با ورودی %2 ساخته"_s.arg((*map)->nameFa, fee) };
+}
+
+void DeriZavUtil::JoinRoomFromChat(const QString &payload)
+{
+    if (const auto room = Parsed<DeriZavRoomPayload>(payload))
+        OnlineGameManager::Instance->PlayWithFriends({ .map = room->GameMode,
+                                                       .room_id = room->RoomId,
+                                                       .pass = room->Password,
+                                                       .win_condition = room->WinCondition,
+                                                       .room_fee = room->RoomFee,
+                                                       .players_count = room->PlayersCount });
 }
 
 bool DeriZavUtil::HasButton(const MsgProperty &message)
@@ -43,11 +108,9 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
     case DeriZavMessageType::Url:
         return OpenLink(payload);
     case DeriZavMessageType::RoomId:
-        UNBUILT("OnlineGameManager::SelectGameMode");
-        return;
+        return JoinRoomFromChat(payload);
     case DeriZavMessageType::Shop:
-        UNBUILT("ShopManager::OpenShopTapFromChat");
-        return;
+        return ShopPanel::instance->Open();
     case DeriZavMessageType::Cinema:
     case DeriZavMessageType::News:
         UNBUILT("CinemaManager::ShowContent");

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/records/ModelTypes.h"
+#include "look/Words.h"
 #include "platform/Task.h"
 
 #include <QString>
 
-struct DeriZavRoomPayload;
 struct MsgProperty;
 
 // Messages of the game itself, whose buttons lead into rooms, the shop and the film feed; and links in texts.
@@ -14,9 +14,12 @@ public:
     // By its name alone: a number is none.
     static DeriZavMessageType TypeOf(const QString &name);
     static QString TextOf(const MsgProperty &message);
+    static QString ButtonOf(const MsgProperty &message);
     static bool HasButton(const MsgProperty &message);
     // Whatever the payload is: somebody else has written it.
     static void Follow(DeriZavMessageType type, const QString &payload);
+    static Words GetDeriZavJoinRoomMessage(const QString &payload);
+    static void JoinRoomFromChat(const QString &payload);
     static void OpenLink(const QString &link);
 
     static QString StickerOf(const MsgProperty &message);

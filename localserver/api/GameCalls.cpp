@@ -1,0 +1,95 @@
+#include "RealTime.h"
+
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "localserver/Operations.h"
+#include "localserver/chat/Channels.h"
+#include "localserver/chat/Chats.h"
+#include "localserver/edge/EdgeRoomServer.h"
+#include "net/connection/records/ChatRecords.h"
+#include "platform/records/CompressedText.h"
+
+#include <algorithm>
+#include <set>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int MinutesShown = 10;
+
+struct Invitation {
+    RoomOnlinePlayer sender;
+    Json room; // what the message's button opens
+};
+
+// None to a room that takes nobody any more, or not everybody.
+std::optional<Invitation> InvitationTo(const QString &roomId, const QString &player)
+{
+    std::optional<Invitation> invitation;
+    RealTime::rooms->Rooms.ForEach([&](const auto &room, int people) {
+        if (room.Id != roomId || !room.IsOpen)
+            return;
+        const auto meta = FromJson<RoomMetaData>(Decompress(room.Properties->at(u"room_meta_data"_s)));
+        const auto players =
+            FromJson<RoomPlayersData>(Decompress(room.Properties->at(u"room_players_data"_s)));
+        const auto sender = std::ranges::find(players.OnlinePlayers, player, &RoomOnlinePlayer::PlayerId);
+        if (sender == players.OnlinePlayers.end() || !meta.RoomPassword.isEmpty())
+            return;
+        invitation = Invitation{ *sender, Json{ { "1", room.Id.toStdString() },
+                                                { "3", room.Properties->at(u"game_mode"_s).toStdString() },
+                                                { "4", Json::parse(ToJson(*sender).toStdString()) },
+                                                { "5", meta.RoomFee },
+                                                { "6", people },
+                                                { "7", room.MaxPlayer },
+                                                { "8", meta.RoomCondition },
+                                                { "10", meta.PlayersCount } } };
+    });
+    return invitation;
+}
+
+std::map<QString, QString> MessageOf(const Invitation &invitation, const QString &channel)
+{
+    const RoomOnlinePlayer &sender = invitation.sender;
+    return { { u"NickName"_s, sender.Name },
+             { u"avatar"_s, QString::number(sender.Avatar) },
+             { u"xp_level"_s, QString::number(sender.Level) },
+             { u"verification_type"_s, QString::number(int(sender.VerificationType)) },
+             { u"reply"_s, u"False"_s },
+             { u"r_name"_s, u""_s },
+             { u"r_msg"_s, u""_s },
+             { u"r_messageId"_s, u""_s },
+             { u"r_clientId"_s, u""_s },
+             { u"reaction"_s, u"0"_s },
+             { u"private"_s, u"False"_s },
+             { u"king"_s, u"False"_s },
+             { u"legendary_boarder"_s, u"-1"_s },
+             { u"channelName"_s, channel },
+             { u"derizav_message_type"_s, u"RoomId"_s },
+             { u"derizav_message_payload"_s, QString::fromStdString(invitation.room.dump()) } };
+}
+
+// Who waits in a room calls others to it, in the channels where he may write.
+Answer NotifyGame(const Question &question)
+{
+    const auto channels = FromJson<std::vector<QString>>(question.Text(u"channels"_s));
+    const auto invitation =
+        RealTime::rooms ? InvitationTo(question.Text(u"room_id"_s), question.player) : std::nullopt;
+    if (!invitation || !Chats::server)
+        throw Refusal(404, u"no such room"_s);
+    for (const QString &channel : std::set(channels.begin(), channels.end())) {
+        if (!ChannelRights::Of(question.player, channel).writes)
+            throw Refusal(403, u"you can't write there"_s);
+        Chats::server->Publish(question.player, { .ChannelName = channel,
+                                                  .Message = u"Come and play"_s,
+                                                  .Properties = MessageOf(*invitation, channel),
+                                                  .Ttl = MinutesShown });
+    }
+    return u"called"_s;
+}
+
+const Operations operations(Asker::Player, { { "notify_game", NotifyGame } });
+
+}

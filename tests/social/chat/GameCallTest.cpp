@@ -1,0 +1,49 @@
+#include "ChatFixture.h"
+
+#include "online/play/lobby/CategoryItem.h"
+#include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "social/chat/DeriZavUtil.h"
+#include "social/chat/MessageData.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+
+namespace {
+
+class GameCallTest : public ChatFixture {};
+
+TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
+{
+    Open();
+    const OtherPlayer omid(u"omid"_s);
+    EXPECT_EQ(
+        omid.Ask(u"notify_game"_s, { { u"room_id"_s, u"none"_s }, { u"channels"_s, u"[\"Global\"]"_s } }),
+        u"no such room"_s);
+
+    OnlineUIManager::Instance->EnterLobby();
+    Settle();
+    Step(3);
+    const auto &kinds = CategoryManager::Instance->categoryItems;
+    (*std::ranges::find_if(kinds, [](const auto &kind) {
+        return kind->categoryType == MapType::Zize;
+    }))->Press();
+    ASSERT_TRUE(WaitUntil([] { return CategoryManager::Instance->scrollParent->ActiveInScene(); }));
+    Step(3);
+    OnlineUIManager::Instance->CardOf(u"Thailand"_s)->StartGame();
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom(); }));
+    chats->NotifyGameInChat(0);
+    PopupManager::instance->OnSubmit(true);
+    const auto call = [&] {
+        MsgProperty found;
+        for (const MessageData &message : chat->GetMessageData(GlobalChatType::Public))
+            found = message.property;
+        return found;
+    };
+    ASSERT_TRUE(WaitUntil([&] { return DeriZavUtil::HasButton(call()); }));
+    EXPECT_TRUE(DeriZavUtil::TextOf(call()).contains(u"ساخته"_s))
+        << DeriZavUtil::TextOf(call()).toStdString();
+}
+
+}
