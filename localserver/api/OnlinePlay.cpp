@@ -3,6 +3,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Operations.h"
+#include "localserver/clans/Clans.h"
 #include "localserver/edge/EdgeRoomServer.h"
 
 #include "core/records/MapType.h"
@@ -20,8 +21,8 @@ Answer OnlineData(const Question &question)
     const Ban ban = account.IsRestricted() ? *account.ban : Ban{ .type = u"free"_s };
     const Json &categories = Configuration::Record("online_maps_categories");
     return Json{ { "is_online_active", Configuration::Setting("online_active") == 1 },
-                 { "is_season_active", Configuration::Setting("online_season_active") == 1 },
-                 { "season_category_type", Configuration::Setting("online_season_category") },
+                 { "is_season_active", ClanSeason::Now().IsActive() },
+                 { "season_category_type", int(MapType::Duel) },
                  { "client_id", account.id.toStdString() },
                  { "client_status", ban.type.toStdString() },
                  { "ban_type", account.IsRestricted() ? ban.type.toStdString() : "" },

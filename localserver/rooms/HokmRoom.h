@@ -67,6 +67,8 @@ private:
     void LetAct(int seat, const std::function<bool()> &act); // throws when it can't be
     void ShowAct(int seat, RoomGame::Phase before, int tricksBefore);
     void EndGame();
+    bool IsWar() const; // of two clans
+    bool CountWar(bool isOver) const;
 
     // --- what players call
     void OnPlayerJoinData(const QString &player, const Parameters &parameters);

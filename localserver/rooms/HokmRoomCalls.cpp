@@ -95,8 +95,10 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     Shorten(told);
     told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
     told.PlayerState = IsWaiting() ? OnlinePlayerState::Synced : OnlinePlayerState::Syncing;
+    told.CanClaimDuelCups = false; // the room decides about that
     if (RoomOnlinePlayer *listed = Find(player)) {
         told.FirstJoinOrder = listed->FirstJoinOrder;
+        told.CanClaimDuelCups = listed->CanClaimDuelCups;
         *listed = told;
     } else {
         told.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);

@@ -2,6 +2,9 @@
 
 #include "Pace.h"
 
+#include "core/records/MapType.h"
+#include "localserver/Events.h"
+#include "localserver/clans/Wars.h"
 #include "platform/Random.h"
 
 #include <algorithm>
@@ -32,7 +35,7 @@ void HokmRoom::FillSeats()
     if (IsFull()) {
         if (!room.StartRoomManually)
             Prepare();
-    } else if (room.HaveAi && SeatComputerPlayer()) {
+    } else if (room.HaveAi && !IsWar() && SeatComputerPlayer()) {
         next = now + Random::Int(Pace::NextBotFrom, Pace::NextBotTo);
     }
 }
@@ -105,6 +108,12 @@ void HokmRoom::Prepare()
 void HokmRoom::Start()
 {
     room.RoomState = RoomState::Started;
+    if (IsWar()) {
+        const bool counts = CountWar(false);
+        for (RoomOnlinePlayer &player : players.OnlinePlayers)
+            player.CanClaimDuelCups = counts;
+        WritePlayers();
+    }
     WriteRoom();
     WriteRound();
     for (const auto &[player, guest] : guests) {
@@ -188,8 +197,30 @@ void HokmRoom::ShowAct(int seat, RoomGame::Phase before, int tricksBefore)
         deadlines.at(seat) = now + TimeOf(seat);
 }
 
+bool HokmRoom::IsWar() const
+{
+    const auto &properties = rooms.PropertiesOf(id);
+    const auto kind = properties.find(u"category_type"_s);
+    return kind != properties.end() && kind->second.toInt() == int(MapType::ClanWars) &&
+           room.PlayersCount == 2;
+}
+
+// The clans hear of it; what they hear twice would be counted twice.
+bool HokmRoom::CountWar(bool isOver) const
+{
+    bool counts = false;
+    Server::Tell(
+        Server::WarFought{ .players = { game->PlayerAt(0), game->PlayerAt(1) },
+                           .points = { game->Round().TeamARoundScore, game->Round().TeamBRoundScore },
+                           .isOver = isOver,
+                           .counts = counts });
+    return counts;
+}
+
 void HokmRoom::EndGame()
 {
+    if (IsWar())
+        CountWar(true);
     room.RoomState = RoomState::Ended;
     WriteRoom();
     rooms.Hide(id);

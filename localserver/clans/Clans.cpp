@@ -1,0 +1,569 @@
+#include "Clans.h"
+
+#include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Times.h"
+#include "localserver/api/Dues.h"
+#include "localserver/api/Letters.h"
+#include "localserver/api/Profiles.h"
+#include "localserver/chat/Channels.h"
+#include "platform/records/AnyJson.h"
+
+#include <array>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int Listed = 100;
+
+const Tables tables(
+    "clans",
+    { "CREATE TABLE clans (id INTEGER PRIMARY KEY AUTOINCREMENT, name TEXT UNIQUE COLLATE NOCASE, flag "
+      "INTEGER,"
+      " level INTEGER, score INTEGER, donate INTEGER, goal INTEGER, min_level INTEGER, open INTEGER,"
+      " rewarded INTEGER, wars INTEGER, war_day INTEGER, bio TEXT, rules TEXT, permissions TEXT)",
+      "CREATE TABLE clan_members (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE,"
+      " clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, role INTEGER, dueller INTEGER, donate INTEGER,"
+      " score INTEGER, wars INTEGER)",
+      "CREATE INDEX members_of_clan ON clan_members (clan)",
+      "CREATE TABLE clan_requests (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE,"
+      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, PRIMARY KEY (clan, player))",
+      "CREATE TABLE clan_stones (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, stone INTEGER,"
+      " uses INTEGER, donate INTEGER, until INTEGER, PRIMARY KEY (clan, stone))" });
+
+// A clan whose creator has deleted his account is led by who stands next to him; one without members ends.
+void FindHeir(int clan)
+{
+    if (Database::One<int>("SELECT 1 FROM clan_members WHERE clan = ? AND role = 2", clan))
+        return;
+    if (!Database::Run("UPDATE clan_members SET role = 2 WHERE rowid = (SELECT rowid FROM clan_members"
+                       " WHERE clan = ? ORDER BY role DESC, rowid LIMIT 1)",
+                       clan))
+        Database::Run("DELETE FROM clans WHERE id = ?", clan);
+}
+
+std::vector<ClanMember> MembersOf(const Clan &clan)
+{
+    return Database::All<ClanMember>(
+        "SELECT * FROM clan_members WHERE clan = ? ORDER BY role DESC, score DESC,"
+        " donate DESC, rowid",
+        clan.id);
+}
+
+int MembersCap(const Clan &clan)
+{
+    return ClanLevelSetting(clan.level, "max_member");
+}
+
+bool Allows(const Clan &clan, const char *permission)
+{
+    const Json held = AnyJson(clan.permissions);
+    return held.is_object() && TextOf(held, permission) == u"1"_s;
+}
+
+// --- what others are told
+
+Json Told(const Clan &clan)
+{
+    const std::string id = std::to_string(clan.id);
+    return { { "clan_id", id },
+             { "name", clan.name.toStdString() },
+             { "permissions", clan.permissions.toStdString() },
+             { "level", clan.level },
+             { "score", clan.score },
+             { "war_limit", std::min(clan.WarsToday(), clan.level) },
+             { "min_level", clan.min_level },
+             { "is_sub_active", clan.open },
+             { "season_reward_received", clan.rewarded },
+             { "bio", clan.bio.toStdString() },
+             { "rules", clan.rules.toStdString() },
+             { "members_cap", MembersCap(clan) },
+             { "donate", clan.donate },
+             { "donate_max", ClanLevelSetting(clan.level, "ticketForNextLevel") },
+             { "border_index", ClanLevelSetting(clan.level, "borderIndex") },
+             { "flag_index", clan.flag },
+             { "member_count",
+               *Database::One<int>("SELECT count(*) FROM clan_members WHERE clan = ?", clan.id) } };
+}
+
+struct Stone {
+    int stone = 0, uses = 1, donate = 0;
+    qint64 until = 0;
+
+    void Fields(FieldList &list) { list("stone", stone)("uses", uses)("donate", donate)("until", until); }
+};
+
+struct StoneKind {
+    int price, level;
+};
+constexpr std::array<StoneKind, 6> kinds{
+    { { 0, 0 }, { 600, 1 }, { 500, 2 }, { 800, 3 }, { 400, 4 }, { 1200, 8 } }
+};
+
+Stone StoneOf(const Clan &clan, int kind)
+{
+    const auto kept =
+        Database::One<Stone>("SELECT * FROM clan_stones WHERE clan = ? AND stone = ?", clan.id, kind);
+    return kept ? *kept : Stone{ .stone = kind };
+}
+
+void Keep(const Clan &clan, const Stone &stone)
+{
+    Database::Run("INSERT OR REPLACE INTO clan_stones VALUES (?, ?, ?, ?, ?)", clan.id, stone.stone,
+                  stone.uses, stone.donate, stone.until);
+}
+
+// As the game reckons it.
+int Needed(const Clan &clan, const Stone &stone)
+{
+    const double price =
+        double(stone.uses) * stone.uses * (float(kinds[stone.stone].price) * float(clan.level) / 10.0f);
+    return int(std::min(price, 1e9));
+}
+
+int UsesAllowed(int level)
+{
+    static constexpr int limits[] = { 20, 19, 18, 17, 15, 13, 11, 9, 6 };
+    return level > 90 ? 5 : limits[(level - 1) / 10];
+}
+
+Json WholeOf(const Clan &clan, bool isMember)
+{
+    Json told = Told(clan), members = Json::array(), shown = Json::array(), stones = Json::array();
+    for (const ClanMember &member : MembersOf(clan)) {
+        members.push_back({ { "client_id", member.player.toStdString() },
+                            { "clan_id", std::to_string(clan.id) },
+                            { "donate", member.donate },
+                            { "is_admin", member.role == 1 },
+                            { "is_creator", member.role == 2 },
+                            { "is_dueller", member.dueller },
+                            { "score", member.score },
+                            { "war_count", member.wars } });
+        const Json exposed = ExposedOf(member.player);
+        Json look = Json::object();
+        for (const char *key : { "name", "avatar", "back_card", "boarder", "is_king", "legendary_boarder" })
+            look[key] = exposed.is_object() ? TextOf(exposed, key).toStdString() : "";
+        for (const char *key : { "VIP", "VIPm", "VERIFICATION_TYPE" })
+            look[key] = exposed.is_object() ? TextOf(exposed, key).toInt() : 0;
+        shown.push_back(look);
+    }
+    for (int kind = 0; kind < int(kinds.size()); ++kind) {
+        const Stone stone = StoneOf(clan, kind);
+        stones.push_back({ { "stone_index", kind },
+                           { "count", stone.uses },
+                           { "donate", stone.donate },
+                           { "base_price", kinds[kind].price },
+                           { "end_date", stone.until },
+                           { "chosen", int(clan.goal == kind) },
+                           { "min_stone_lvl", kinds[kind].level } });
+    }
+    told["members_data"] = members;
+    told["members_expose_data"] = shown;
+    told["stones"] = stones;
+    if (isMember) {
+        told["chat_id"] = std::to_string(clan.id) + "-chat";
+        told["voice_chat_id"] = std::to_string(clan.id) + "-voice";
+    }
+    return told;
+}
+
+Answer List(const Question &question)
+{
+    ClanSeason::Now();
+    for (const int clan : Database::All<int>("SELECT id FROM clans WHERE id NOT IN"
+                                             " (SELECT clan FROM clan_members WHERE role = 2)"))
+        FindHeir(clan);
+    Json all = Json::array();
+    for (const Clan &clan :
+         Database::All<Clan>("SELECT * FROM clans ORDER BY score DESC, level DESC, id LIMIT ?", Listed))
+        all.push_back(Told(clan));
+    Json told{ { "clans_data", all }, { "my_clan_data", nullptr } };
+    if (const auto member = ClanMember::Of(question.player))
+        told["my_clan_data"] = WholeOf(*Clan::WithId(member->clan), true);
+    return told;
+}
+
+Answer Show(const Question &question)
+{
+    const auto clan = Clan::WithId(question.Number(u"clan_id"_s));
+    if (!clan)
+        throw Refusal(404, u"no such clan"_s);
+    const auto member = ClanMember::Of(question.player);
+    return WholeOf(*clan, member && member->clan == clan->id);
+}
+
+// --- founding, joining, leaving
+
+Answer Create(const Question &question)
+{
+    const QString name = question.Text(u"clan_name"_s).simplified().left(20);
+    if (ClanSeason::Now().IsActive())
+        return u"create close"_s;
+    if (ClanMember::Of(question.player))
+        return u"you create a clan before"_s;
+    if (name.isEmpty())
+        throw Refusal(400, u"no name"_s);
+    if (Database::One<int>("SELECT id FROM clans WHERE name = ?", name))
+        return u"duplicate name"_s;
+    Database::Run("INSERT INTO clans VALUES (NULL, ?, ?, 1, 0, 0, 0, 20, 1, 0, 0, 0, '', '', '{}')", name,
+                  std::clamp(question.Number(u"flag_index"_s), 0, 7));
+    ClanMember{ .player = question.player,
+                .clan = *Database::One<int>("SELECT id FROM clans WHERE name = ?", name),
+                .role = 2 }
+        .Keep();
+    return u"clan created"_s;
+}
+
+// His request lies in the inboxes of those who may accept him.
+Answer Ask(const Question &question)
+{
+    const auto clan = Clan::WithId(question.Number(u"clan_name"_s));
+    if (!clan || !clan->open)
+        throw Refusal(409, u"closed"_s);
+    if (ClanMember::Of(question.player))
+        throw Refusal(409, u"you have a clan"_s);
+    const Json shown = ExposedOf(question.player);
+    const QString name = shown.is_object() ? TextOf(shown, "name") : QString();
+    if (shown.is_object() && TextOf(shown, "boarder").toInt() < clan->min_level &&
+        !TextOf(shown, "boarder").isEmpty())
+        throw Refusal(409, u"level"_s);
+    if (!Database::Run("INSERT OR IGNORE INTO clan_requests VALUES (?, ?)", clan->id, question.player))
+        return u"send"_s; // once is enough
+    for (const ClanMember &member : MembersOf(*clan)) {
+        if (member.role == 2 || (member.role == 1 && Allows(*clan, "canAdminsAcceptRequests")))
+            Letter{ .type = u"member_accept"_s,
+                    .title = u"درخواست عضویت در اکیپ"_s,
+                    .msg = name + u" می‌خواهد عضو اکیپ "_s + clan->name + u" شود"_s,
+                    .link = question.player }
+                .SendTo(member.player);
+    }
+    return u"send"_s;
+}
+
+Answer Accept(const Question &question)
+{
+    const ClanMember leader = ClanMember::Asking(question);
+    const Clan clan = *Clan::WithId(leader.clan);
+    const QString player = question.Text(u"requested_client_id"_s);
+    if (leader.role != 2 && !(leader.role == 1 && Allows(clan, "canAdminsAcceptRequests")))
+        throw Refusal(403, u"not allowed"_s);
+    if (ClanSeason::Now().IsActive())
+        return u"sub close"_s;
+    if (ClanMember::Of(player))
+        return u"you have a clan"_s;
+    if (!Database::One<int>("SELECT 1 FROM clan_requests WHERE clan = ? AND player = ?", clan.id, player))
+        throw Refusal(404, u"he hasn't asked"_s);
+    if (int(MembersOf(clan).size()) >= MembersCap(clan))
+        throw Refusal(409, u"full"_s);
+    ClanMember{ .player = player, .clan = clan.id }.Keep();
+    Database::Run("DELETE FROM clan_requests WHERE player = ?", player);
+    return u"clan joined"_s;
+}
+
+// A member whom the asking one leads; nobody leads the creator.
+ClanMember Led(const Question &question, const ClanMember &leader)
+{
+    const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
+    if (!member || member->clan != leader.clan || member->role >= leader.role)
+        throw Refusal(403, u"not allowed"_s);
+    return *member;
+}
+
+Answer Remove(const Question &question)
+{
+    const ClanMember asking = ClanMember::Asking(question);
+    const bool leaves = question.Text(u"requested_client_id"_s) == question.player;
+    const ClanMember member = leaves ? asking : Led(question, asking);
+    if (ClanSeason::Now().IsActive())
+        return u"remove close"_s;
+    Database::Run("DELETE FROM clan_members WHERE player = ?", member.player);
+    FindHeir(member.clan);
+    return u"leave clan"_s;
+}
+
+// --- roles and settings
+
+Answer ChangeRole(const Question &question)
+{
+    const QString action = question.Text(u"action"_s);
+    ClanMember member = Led(question, ClanMember::Creator(question));
+    if (action.contains(u"admin"_s))
+        member.role = action == u"admin"_s;
+    else
+        member.dueller = action == u"dueller"_s;
+    member.Keep();
+    return action == u"remove_admin"_s ? u"remove"_s : action;
+}
+
+Answer Change(const Question &question)
+{
+    const QString action = question.Text(u"action"_s);
+    const ClanMember member = ClanMember::Asking(question);
+    Clan clan = *Clan::WithId(member.clan);
+    const auto mayIf = [&](const char *permission) {
+        if (member.role != 2 && !(member.role == 1 && permission && Allows(clan, permission)))
+            throw Refusal(403, u"not allowed"_s);
+    };
+    QString what;
+    if (action == u"change_bio"_s) {
+        mayIf("canEditBio");
+        clan.bio = question.Text(u"bio"_s).left(150);
+        what = u"bio"_s;
+    } else if (action == u"change_rules"_s) {
+        mayIf(nullptr);
+        clan.rules = question.Text(u"rules"_s).left(1000);
+        what = u"rules"_s;
+    } else if (action == u"change_clan_state"_s) {
+        mayIf("canOpenClose");
+        clan.open = !clan.open;
+        what = u"state"_s;
+    } else if (action == u"change_min_level"_s) {
+        mayIf("canChangeMinLevel");
+        clan.min_level = std::clamp(question.Number(u"min_level"_s), 20, 10'000);
+        what = u"level"_s;
+    } else {
+        mayIf(nullptr);
+        const Json wanted = AnyJson(question.Text(u"permission"_s));
+        if (!wanted.is_object())
+            throw Refusal(400, u"no permissions"_s);
+        Json held = Json::object();
+        for (const char *key :
+             { "canOpenClose", "canChangeMinLevel", "canEditBio", "canAdminsAcceptRequests" })
+            held[key] = int(TextOf(wanted, key) == u"1"_s);
+        clan.permissions = QString::fromStdString(held.dump());
+        what = u"permission"_s;
+    }
+    clan.Keep();
+    return what + u" update"_s;
+}
+
+// --- giving, stones and levels
+
+int Amount(const Question &question, const QString &key)
+{
+    const int amount = question.Number(key);
+    if (amount < 1 || amount > 1'000'000)
+        throw Refusal(400, u"no such amount"_s);
+    return amount;
+}
+
+Stone Asked(const Question &question, const Clan &clan)
+{
+    const int kind = question.Number(u"stone_index"_s);
+    if (kind < 0 || kind >= int(kinds.size()) || clan.level < kinds[kind].level)
+        throw Refusal(409, u"no such stone"_s);
+    return StoneOf(clan, kind);
+}
+
+Answer Donate(const Question &question)
+{
+    ClanMember member = ClanMember::Asking(question);
+    Clan clan = *Clan::WithId(member.clan);
+    const bool forStone = question.Text(u"action"_s) == u"stone_donate"_s;
+    const int amount = Amount(question, forStone ? u"stone_donate"_s : u"donate"_s);
+    if (forStone) {
+        Stone stone = Asked(question, clan);
+        if (stone.stone == 0 || stone.stone != clan.goal)
+            throw Refusal(409, u"another goal"_s);
+        stone.donate = int(std::min<qint64>(qint64(stone.donate) + amount, 1'000'000'000));
+        Keep(clan, stone);
+    } else {
+        clan.donate = int(std::min<qint64>(qint64(clan.donate) + amount, 1'000'000'000));
+        clan.Keep();
+    }
+    member.donate = int(std::min<qint64>(qint64(member.donate) + amount, 1'000'000'000));
+    member.Keep();
+    return forStone ? u"clan stone donated"_s : u"clan donated"_s;
+}
+
+// Its creator decides; anybody may lead back to the next level once a stone is full.
+Answer ChooseGoal(const Question &question)
+{
+    const ClanMember member = ClanMember::Asking(question);
+    Clan clan = *Clan::WithId(member.clan);
+    const Stone wanted = Asked(question, clan), now = StoneOf(clan, clan.goal);
+    const bool isReached = wanted.stone == 0 && clan.goal != 0 && now.donate >= Needed(clan, now);
+    if (member.role != 2 && !isReached)
+        throw Refusal(403, u"not allowed"_s);
+    clan.goal = wanted.stone;
+    clan.Keep();
+    return u"clan stone update"_s;
+}
+
+// The last stone costs nothing more when the other four work.
+Answer UseStone(const Question &question)
+{
+    const ClanMember member = ClanMember::Asking(question);
+    const Clan clan = *Clan::WithId(member.clan);
+    Stone stone = Asked(question, clan);
+    const bool isGift = stone.stone == 5 && clan.Works(1) && clan.Works(2) && clan.Works(3) && clan.Works(4);
+    const bool isFull = stone.donate >= Needed(clan, stone) && stone.uses < UsesAllowed(clan.level);
+    if (stone.stone == 0 || clan.Works(stone.stone) || !(isGift || (member.role == 2 && isFull)))
+        throw Refusal(403, u"not allowed"_s);
+    stone.donate = 0;
+    ++stone.uses;
+    stone.until = Now() + Day;
+    Keep(clan, stone);
+    return QString::number(stone.until);
+}
+
+Answer LevelUp(const Question &question)
+{
+    Clan clan = *Clan::WithId(ClanMember::Asking(question).clan);
+    const int needed = ClanLevelSetting(clan.level, "ticketForNextLevel");
+    if (clan.donate < needed || !ClanLevelSetting(clan.level + 1, "ticketForNextLevel"))
+        throw Refusal(409, u"not yet"_s);
+    clan.donate -= needed;
+    ++clan.level;
+    clan.Keep();
+    return u"level_up"_s;
+}
+
+Answer Rules(const Question &)
+{
+    return u"هر کس می‌تواند عضو یک اکیپ باشد. اعضا برای سطح و سنگ‌های اکیپ بلیت هدیه می‌دهند. در طول فصل، جنگجوها با اکیپ‌های دیگر دوئل می‌کنند و بهترین اکیپ‌ها جایزه می‌گیرند. ساختن، عضو شدن و خارج شدن، بین دو فصل ممکن است.\n\nA player belongs to one clan. Its members give tickets for its level and its stones. During a season its fighters duel with other clans, and the best clans win prizes. Clans are founded, joined and left between two seasons."_s;
+}
+
+const Operations operations(Asker::Player, { { "clans?action=get_clans_list", List },
+                                             { "clans?action=get_clan_data", Show },
+                                             { "clans?action=create", Create },
+                                             { "clans?action=send_invite", Ask },
+                                             { "clans?action=sub_member", Accept },
+                                             { "clans?action=remove_member", Remove },
+                                             { "clans?action=admin", ChangeRole },
+                                             { "clans?action=remove_admin", ChangeRole },
+                                             { "clans?action=dueller", ChangeRole },
+                                             { "clans?action=remove_dueller", ChangeRole },
+                                             { "clans?action=change_bio", Change },
+                                             { "clans?action=change_rules", Change },
+                                             { "clans?action=change_clan_state", Change },
+                                             { "clans?action=change_min_level", Change },
+                                             { "clans?action=set_permission", Change },
+                                             { "clans?action=donate", Donate },
+                                             { "clans?action=stone_donate", Donate },
+                                             { "clans?action=stone_update", ChooseGoal },
+                                             { "clans?action=stone_use", UseStone },
+                                             { "clans?action=level_up", LevelUp } });
+const Operations texts(Asker::Game, { { "clan_rules", Rules } });
+
+// --- what other features ask
+
+const Hears<ChannelEntered> entered([](const ChannelEntered &asked) {
+    const auto member = ClanMember::Of(asked.player);
+    if (!member || asked.channel != QString::number(member->clan) + u"-chat"_s)
+        return;
+    asked.rights.reads = asked.rights.writes = true;
+    asked.rights.removes = member->role > 0;
+});
+
+const Hears<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
+    const auto giver = ClanMember::Of(gift.giver);
+    if (!giver)
+        return;
+    for (const ClanMember &member : MembersOf(*Clan::WithId(giver->clan))) {
+        if (member.player == gift.giver)
+            continue;
+        Letter{ .type = u"gift"_s,
+                .title = u"هدیه برای اکیپ"_s,
+                .msg = u"یک عضو اکیپ برایتان هدیه فرستاد"_s,
+                .gift = gift.code }
+            .SendTo(member.player);
+        ++gift.members;
+    }
+});
+
+const Hears<ProfileShown> profiles([](const ProfileShown &shown) {
+    if (const auto member = ClanMember::Of(shown.player))
+        shown.profile["clan"] = Told(*Clan::WithId(member->clan));
+});
+
+}
+
+// --- the records
+
+void Clan::Fields(FieldList &list)
+{
+    list("id", id)("name", name)("flag", flag)("level", level)("score", score)("donate", donate)("goal",
+                                                                                                 goal);
+    list("min_level", min_level)("open", open)("rewarded", rewarded)("wars", wars)("war_day", war_day);
+    list("bio", bio)("rules", rules)("permissions", permissions);
+}
+
+void Clan::Keep() const
+{
+    Database::Run(
+        "UPDATE clans SET level = ?, score = ?, donate = ?, goal = ?, min_level = ?, open = ?, rewarded = ?,"
+        " wars = ?, war_day = ?, bio = ?, rules = ?, permissions = ? WHERE id = ?",
+        level, score, donate, goal, min_level, open, rewarded, wars, war_day, bio, rules, permissions, id);
+}
+
+Nullable<Clan> Clan::WithId(int id)
+{
+    return Database::One<Clan>("SELECT * FROM clans WHERE id = ?", id);
+}
+
+int Clan::WarsToday() const
+{
+    return war_day == Now() / Day ? wars : 0;
+}
+
+int Clan::Place() const
+{
+    const auto all = Database::All<int>("SELECT id FROM clans ORDER BY score DESC, level DESC, id");
+    return int(std::ranges::find(all, id) - all.begin()) + 1;
+}
+
+bool Clan::Works(int stone) const
+{
+    return StoneOf(*this, stone).until > Now();
+}
+
+void ClanMember::Fields(FieldList &list)
+{
+    list("player", player)("clan", clan)("role", role)("dueller", dueller)("donate", donate)("score", score);
+    list("wars", wars);
+}
+
+void ClanMember::Keep() const
+{
+    Database::Put("clan_members", *this);
+}
+
+Nullable<ClanMember> ClanMember::Of(const QString &player)
+{
+    return Database::One<ClanMember>("SELECT * FROM clan_members WHERE player = ?", player);
+}
+
+ClanMember ClanMember::Asking(const Question &question)
+{
+    const auto member = Of(question.player);
+    if (!member)
+        throw Refusal(403, u"no clan"_s);
+    return *member;
+}
+
+ClanMember ClanMember::Creator(const Question &question)
+{
+    const ClanMember member = Asking(question);
+    if (member.role != 2)
+        throw Refusal(403, u"not allowed"_s);
+    return member;
+}
+
+int Server::ClanLevelSetting(int level, const char *name)
+{
+    for (const Json &step : Configuration::Record("clan_levels").value("steps", Json::array())) {
+        if (TextOf(step, "name").toInt() != level)
+            continue;
+        for (const Json &item : step.at("win_conditions")) {
+            if (item.at("item") == name)
+                return TextOf(item, "item_count").toInt();
+        }
+    }
+    return 0;
+}

@@ -1,0 +1,283 @@
+#include "Wars.h"
+
+#include "Clans.h"
+
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Times.h"
+#include "localserver/api/Gifts.h"
+#include "localserver/api/Letters.h"
+#include "localserver/api/Profiles.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int Cups = 30; // for a war that is won
+enum { InfiniteDuel = 1, DoubleScore = 3, NoDuelPenalty = 4 };
+
+const Tables tables("clan_wars",
+                    { "CREATE TABLE clan_seasons (number INTEGER, since INTEGER)",
+                      "CREATE TABLE clan_wars (season INTEGER, ended INTEGER, p1 TEXT, p1_clan INTEGER,"
+                      " p1_score INTEGER, p2 TEXT, p2_clan INTEGER, p2_score INTEGER, result TEXT)" });
+
+struct War {
+    int season = 0;
+    qint64 ended = 0;
+    QString p1, p2;
+    int p1_clan = 0, p2_clan = 0, p1_score = 0, p2_score = 0;
+    QString result = "";
+
+    void Fields(FieldList &list)
+    {
+        list("season", season)("ended", ended)("p1", p1)("p1_clan", p1_clan)("p1_score", p1_score)("p2", p2);
+        list("p2_clan", p2_clan)("p2_score", p2_score)("result", result);
+    }
+};
+
+struct Counted {
+    int number = 0;
+    qint64 since = 0;
+    void Fields(FieldList &list) { list("number", number)("since", since); }
+};
+
+bool MayFightToday(const Clan &clan)
+{
+    return clan.Works(InfiniteDuel) || clan.WarsToday() < clan.level;
+}
+
+// --- what fighters do at the table
+
+void Count(const WarFought &fought)
+{
+    std::array<Nullable<ClanMember>, 2> fighters{ ClanMember::Of(fought.players[0]),
+                                                  ClanMember::Of(fought.players[1]) };
+    if (!ClanSeason::Now().IsActive() || !fighters[0] || !fighters[1] ||
+        fighters[0]->clan == fighters[1]->clan || !fighters[0]->MayFight() || !fighters[1]->MayFight())
+        return;
+    fought.counts = true;
+    const bool isWon = fought.points[0] != fought.points[1];
+    const int winner = fought.points[1] > fought.points[0];
+    bool isDouble = false;
+    for (int i = 0; i < 2; ++i) {
+        Clan clan = *Clan::WithId(fighters[i]->clan);
+        ClanMember member = *fighters[i];
+        if (!fought.isOver) {
+            clan.wars = clan.WarsToday() + 1;
+            clan.war_day = Now() / Day;
+            ++member.wars;
+        } else if (isWon && i == winner) {
+            isDouble = clan.Works(DoubleScore);
+            const int cups = Cups * (isDouble ? 2 : 1);
+            clan.score += cups;
+            member.score += cups;
+        } else if (isWon && !clan.Works(NoDuelPenalty)) {
+            clan.score = std::max(clan.score - Cups / 3, 0);
+        }
+        clan.Keep();
+        member.Keep();
+    }
+    if (fought.isOver)
+        Database::Run("INSERT INTO clan_wars VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", ClanSeason::Now().number,
+                      Now(), fought.players[0], fighters[0]->clan, fought.points[0], fought.players[1],
+                      fighters[1]->clan, fought.points[1], isDouble ? u"Booster"_s : u"Win"_s);
+}
+
+const Hears<WarFought> wars([](const WarFought &fought) { Database::AllOrNothing([&] { Count(fought); }); });
+
+// --- what the game asks
+
+Answer Status(const Question &)
+{
+    return Json{ { "active", ClanSeason::Now().IsActive() }, { "time", DateText().toStdString() } };
+}
+
+Answer Limit(const Question &question)
+{
+    return MayFightToday(*Clan::WithId(ClanMember::Asking(question).clan)) ? u"ok"_s : u"limit"_s;
+}
+
+// The room counts it when it begins.
+Answer Begin(const Question &question)
+{
+    return MayFightToday(*Clan::WithId(ClanMember::Asking(question).clan)) ? u"war"_s : u"limit"_s;
+}
+
+// Only a victory that a room has seen; it was counted there.
+Answer Won(const Question &question)
+{
+    const QString loser = question.Text(u"loser_id"_s);
+    if (!Database::One<int>(
+            "SELECT 1 FROM clan_wars WHERE ended > ? AND ((p1 = ? AND p2 = ? AND p1_score > p2_score)"
+            " OR (p2 = ? AND p1 = ? AND p2_score > p1_score))",
+            Now() - 3600, question.player, loser, question.player, loser))
+        throw Refusal(409, u"no such war"_s);
+    return u"data update"_s;
+}
+
+std::string NameOf(const QString &player)
+{
+    const Json shown = ExposedOf(player);
+    return shown.is_object() ? TextOf(shown, "name").toStdString() : "";
+}
+
+// For those who lead his clan.
+Answer Report(const Question &question)
+{
+    const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
+    const ClanMember asking = ClanMember::Asking(question);
+    if (!member || member->clan != asking.clan || (asking.role != 2 && asking.player != member->player))
+        throw Refusal(403, u"not allowed"_s);
+    const bool isDaily = question.Text(u"action"_s) == u"daily_report"_s;
+    const ClanSeason season = ClanSeason::Now();
+    if (!isDaily && !season.IsActive())
+        return u"no season found"_s;
+    int won = 0, lost = 0, cups = 0;
+    Json all = Json::array(), results = Json::array();
+    for (const War &war :
+         Database::All<War>("SELECT * FROM clan_wars WHERE (p1 = ? OR p2 = ?) AND season = ?"
+                            " AND ended >= ? ORDER BY ended DESC LIMIT 100",
+                            member->player, member->player, season.number, isDaily ? Now() / Day * Day : 0)) {
+        const bool isFirst = war.p1 == member->player;
+        const int own = isFirst ? war.p1_score : war.p2_score, other = isFirst ? war.p2_score : war.p1_score;
+        won += own > other;
+        lost += own < other;
+        cups += own > other ? Cups * (war.result == u"Booster"_s ? 2 : 1) : 0;
+        results.push_back(war.result.toStdString());
+        all.push_back({ { "end_time", DateText(war.ended).toStdString() },
+                        { "p1", NameOf(war.p1) },
+                        { "p1_id", war.p1.toStdString() },
+                        { "p1_clan_id", std::to_string(war.p1_clan) },
+                        { "p1_score", war.p1_score },
+                        { "p2", NameOf(war.p2) },
+                        { "p2_id", war.p2.toStdString() },
+                        { "p2_clan_id", std::to_string(war.p2_clan) },
+                        { "p2_score", war.p2_score } });
+    }
+    return Json{ { "win_count", won },
+                 { "lose_count", lost },
+                 { "final_score", cups },
+                 { "results", results },
+                 { "wars_players", all } };
+}
+
+// --- the season and its prizes
+
+struct Prize {
+    int coin = 0, gem = 0;
+};
+
+std::vector<Prize> Prizes()
+{
+    std::vector<Prize> prizes;
+    for (const Json &step : Configuration::Record("clan_prizes").value("steps", Json::array())) {
+        Prize &prize = prizes.emplace_back();
+        for (const Json &item : step.at("rewards"))
+            (item.at("item") == "coin" ? prize.coin : prize.gem) = TextOf(item, "item_count").toInt();
+    }
+    return prizes;
+}
+
+Answer Season(const Question &)
+{
+    const ClanSeason season = ClanSeason::Now();
+    Json rewards = Json::array();
+    for (const Prize &prize : Prizes())
+        rewards.push_back({ { "coin", prize.coin },
+                            { "gem", prize.gem },
+                            { "border", -1 },
+                            { "avatar", -1 },
+                            { "cup", -1 } });
+    return Json{ { "start_date", season.start },
+                 { "end_date", season.end },
+                 { "name", "Season " + std::to_string(season.number + 1) },
+                 { "season_id", std::to_string(season.number) },
+                 { "rewards", rewards },
+                 { "slider", Json::array() } };
+}
+
+// All of the prize, no more and no less, to members of the clan.
+Answer ShareOut(const Question &question)
+{
+    const ClanSeason season = ClanSeason::Now();
+    const ClanMember creator = ClanMember::Creator(question);
+    Clan clan = *Clan::WithId(creator.clan);
+    const auto prizes = Prizes();
+    if (clan.rewarded)
+        return u"before"_s;
+    if (Now() < season.end || clan.Place() > int(prizes.size()))
+        throw Refusal(409, u"no prize"_s);
+    const Json parts = AnyJson(question.Text(u"clan_rewards_data"_s));
+    qint64 coins = 0, tickets = 0;
+    std::map<QString, Json> gifts;
+    for (const Json &part : parts.is_array() ? parts : Json::array()) {
+        const Json gift = part.is_object() ? part.value("gift", Json::object()) : Json::object();
+        const int coin = gift.is_object() ? TextOf(gift, "coin").toInt() : -1;
+        const int ticket = gift.is_object() ? TextOf(gift, "ticket").toInt() : -1;
+        const QString player = part.is_object() ? TextOf(part, "client_id") : QString();
+        const auto member = ClanMember::Of(player);
+        if (coin < 0 || ticket < 0 || !member || member->clan != clan.id || gifts.contains(player))
+            throw Refusal(400, u"no such part"_s);
+        coins += coin;
+        tickets += ticket;
+        gifts[player] = { { "coin", coin }, { "ticket", ticket } };
+    }
+    const Prize &prize = prizes.at(clan.Place() - 1);
+    if (coins != prize.coin || tickets != prize.gem)
+        throw Refusal(400, u"not the prize"_s);
+    for (const auto &[player, gift] : gifts) {
+        if (gift["coin"] != 0 || gift["ticket"] != 0)
+            Letter{ .type = u"gift"_s,
+                    .title = u"جایزهٔ فصل اکیپ"_s,
+                    .msg = u"سهم شما از جایزهٔ اکیپ"_s,
+                    .gift = MakeGift(gift) }
+                .SendTo(player);
+    }
+    clan.rewarded = true;
+    clan.Keep();
+    return u"gift ok"_s;
+}
+
+const Operations operations(Asker::Player, { { "clans?action=session_status", Status },
+                                             { "clans?action=check_limit", Limit },
+                                             { "clans?action=war", Begin },
+                                             { "clans?action=win", Won },
+                                             { "clans?action=daily_report", Report },
+                                             { "clans?action=season_report", Report },
+                                             { "clan_seasons_reward", ShareOut } });
+const Operations forAll(Asker::Game, { { "clan_seasons", Season } });
+
+}
+
+bool ClanSeason::IsActive() const
+{
+    return start <= Server::Now() && Server::Now() < end;
+}
+
+// First the clans gather, then they fight. What a season has brought is shown until half of the next pause is
+// over.
+ClanSeason ClanSeason::Now()
+{
+    const qint64 pause = std::max(Configuration::Setting("clan_pause_minutes"), 1) * 60,
+                 war = std::max(Configuration::Setting("clan_season_minutes"), 1) * 60, whole = pause + war;
+    auto counted = Database::One<Counted>("SELECT * FROM clan_seasons");
+    if (!counted) {
+        counted = Counted{ .since = Server::Now() };
+        Database::Run("INSERT INTO clan_seasons VALUES (0, ?)", counted->since);
+    }
+    const qint64 passed = std::max<qint64>(Server::Now() - counted->since, 0);
+    int number = int(passed / whole);
+    if (number > 0 && passed % whole < pause / 2)
+        --number;
+    if (number > counted->number) {
+        Database::Run("UPDATE clan_seasons SET number = ?", number);
+        Database::Run("UPDATE clans SET score = 0, rewarded = 0");
+        Database::Run("UPDATE clan_members SET score = 0, wars = 0");
+    }
+    const qint64 begins = counted->since + number * whole + pause;
+    return { number, begins, begins + war };
+}
