@@ -248,9 +248,12 @@ FLAGS = (("#F2687E", "#A81F3C", BIRD), ("#4FDCC8", "#0F6A63", TREE), ("#FFD66B",
          ("#5C7F8A", "#16323C", SPADE))
 
 
+CLOTH = "M12 14h136v112c0 10-4 16-12 22l-56 36-56-36c-8-6-12-12-12-22z"
+
+
 def flag(p, light, dark, mark, index):
     """The banner of a clan."""
-    cloth = "M12 14h136v112c0 10-4 16-12 22l-56 36-56-36c-8-6-12-12-12-22z"
+    cloth = CLOTH
     half = "M80 14h68v112c0 10-4 16-12 22l-56 36z" if index % 2 else "M12 74l136-40v50L12 124z"
     return (path(cloth, "#04191B", opacity=0.4, transform="translate(0 6)"),
             path(cloth, p.fill(light, dark), stroke=GOLD, stroke_width=7, stroke_linejoin="round"),
@@ -258,6 +261,19 @@ def flag(p, light, dark, mark, index):
             box(2, 2, 156, 16, 8, p.fill("#FFF0B8", GOLD_DARK)),
             group(path(mark, darker(dark, 0.4), transform="translate(0 4)"), path(mark, "#FFF6DC"), at=(27, 38),
                   scale=1.06))
+
+
+HEMS = (("#E8B27A", "#8A4B1E", 0), ("#F4F8F8", "#7E949E", 1), ("#FFF0B8", "#E0901A", 3), ("#8FF0E2", "#12746A", 3),
+        ("#E3C4FF", "#6A33A8", 5))
+
+
+def hem(p, light, dark, gems):
+    """What the banner of a strong clan is edged with; the more gems, the higher its level."""
+    at = ((80, 184), (12, 120), (148, 120), (12, 60), (148, 60))[:gems]
+    return (path(CLOTH, stroke=darker(dark, 0.45), stroke_width=17, stroke_linejoin="round"),
+            path(CLOTH, stroke=p.fill(light, dark), stroke_width=11, stroke_linejoin="round"),
+            box(0, 3, 160, 20, 10, darker(dark, 0.4)), box(0, 0, 160, 19, 9, p.fill(light, dark)),
+            *(path(polygon(x, y, 11, 6, 10), POMEGRANATE, stroke=darker(dark, 0.45), stroke_width=3) for x, y in at))
 
 
 def booster(p):
@@ -282,5 +298,8 @@ def pictures():
     for index, looks in enumerate(FLAGS):
         picture = Picture(160, 196)
         yield f"flags/{index}", picture.add(*flag(picture, *looks, index))
+    for index, looks in enumerate(HEMS, 1):
+        picture = Picture(160, 196)
+        yield f"flags/border{index}", picture.add(*hem(picture, *looks))
     picture = Picture(100, 100)
     yield "tokens/booster", picture.add(*booster(picture))

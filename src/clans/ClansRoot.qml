@@ -4,4 +4,36 @@ import Tavirel
 // The clans.
 Feature {
     anchors.fill: parent
+    shortcuts: [toClans]
+
+    IconButton { id: toClans; icon: "clan"; onClicked: clans.GetClans() }
+
+    ClansManager {
+        id: clans
+        shown: shownClan; own: ownClan; chat: clanChat
+        clansPage: allClans; clanPage: oneClan; newClanPage: newClan; settingsPage: clanSettings; chatPage: clanTalk
+        clansRulePanel: rulesOfClans; clanRulePanel: rulesOfClan; adminPanel: memberMenu; reportPanel: memberReport; textPanel: clanText
+    }
+    ClanShop { id: clanShop; donatePanel: donation; donateAnimationPanel: donationThanks }
+    ClanSeason { id: season; clanSeasonRewardPanel: prizes }
+    ClanSeasonBank { id: bank; clanSeasonBankPanel: bankPage; clanSeasonBankRewardPanel: bankPart }
+    ClanObj { id: shownClan }
+    ClanObj { id: ownClan }
+    Chat { id: clanChat; chatType: Chat.Clan }
+
+    Later { id: allClans; type: "ClansPage" }
+    Later { id: oneClan; type: "ClanPage"; leaves: false }
+    Later { id: newClan; type: "NewClanPage"; leaves: false }
+    Later { id: clanTalk; type: "ClanChatPage"; leaves: false }
+    Later { id: clanSettings; type: "ClanSettingsPage"; leaves: false }
+    Later { id: prizes; type: "ClanPrizesPage"; leaves: false }
+    Later { id: bankPage; type: "SeasonBankPage"; leaves: false }
+    Later { id: rulesOfClans; type: "ClansRulesPopup" }
+    Later { id: rulesOfClan; type: "ClanRulesPopup" }
+    Later { id: clanText; type: "ClanTextPopup" }
+    Later { id: memberMenu; type: "ClanMemberSheet" }
+    Later { id: memberReport; type: "MemberReportPopup" }
+    Later { id: donation; type: "DonationPopup" }
+    Later { id: donationThanks; type: "DonationThanks" }
+    Later { id: bankPart; type: "SeasonBankPopup" }
 }

@@ -3,6 +3,7 @@
 #include "ExpManager.h"
 #include "GameAnalyticsUtil.h"
 #include "VipManager.h"
+#include "clans/ClanShop.h"
 #include "core/store/PlayerData.h"
 #include "look/Label.h"
 #include "offline/OfflineRoomManager.h"
@@ -304,7 +305,8 @@ Task GameManager::GiveRewards(GameRewards given, Action onDone)
 
 void GameManager::GetClanExp(bool win, int onlineXp)
 {
-    UNBUILT("ClansManager::GetClanShopItem"); // which doubles the cups
+    if (ClanShop::IsUsed(DonateGoal::DoubleScore))
+        tableCup *= 2;
     StartTask(GiveClanRewards(win, onlineXp));
 }
 

@@ -1,6 +1,7 @@
 #include "DataUtil.h"
 
 #include "AIPlayerUtil.h"
+#include "clans/ClansManager.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -26,12 +27,12 @@ int Border(GameManager &manager)
 RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
 {
     GameManager &manager = *GameManager::instance;
+    const auto clans = ClansManager::instance;
     const int avatar = Preferences::Int(u"avatarselected"_s, 43);
-    UNBUILT("ClansManager::OwnClan");
     UNBUILT("TournamentBoosterManager::GetBoosterMultiplier");
     return { .PlayerId = Preferences::Text(u"client_id"_s),
              .Name = Preferences::Text(u"name"_s),
-             .ClanId = QString(),
+             .ClanId = clans->HasClan() ? clans->OwnClan().clan_id : QString(),
              .Border = Border(manager),
              .Avatar = avatar,
              .Level = manager.Level,

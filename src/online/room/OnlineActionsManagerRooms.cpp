@@ -3,6 +3,7 @@
 #include "OnlineCoreManager.h"
 #include "RoomDataUtil.h"
 #include "RoomOptionUtil.h"
+#include "clans/ClansManager.h"
 #include "core/config/AppSetting.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EnumerableUtil.h"
@@ -40,8 +41,7 @@ bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
     const bool isPrivate = gameMode.startsWith(u"Private"_s);
     if (!isPrivate && !clans.contains(gameMode))
         throw std::out_of_range("no duel is called " + gameMode.toStdString());
-    UNBUILT("ClansManager::OwnClan");
-    const QString ownClan;
+    const QString &ownClan = ClansManager::instance->OwnClan().clan_id;
     return has(u"clan_id"_s) && (room.Properties.at(u"clan_id"_s) == ownClan) == isPrivate;
 }
 

@@ -2,9 +2,9 @@
 
 #include "AIPlayerUtil.h"
 #include "OnlineCoreManager.h"
+#include "clans/ClansManager.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 
@@ -34,10 +34,8 @@ Nullable<VNRPlexoConnection::RoomOption> RoomOptionUtil::GenerateRoomOption(cons
         };
         if (const QString address = core.GetRandomVoiceAddress(); !address.isEmpty())
             properties.emplace(u"voice_addr"_s, address);
-        if (isDuel) {
-            UNBUILT("ClansManager::OwnClan");
-            properties.emplace(u"clan_id"_s, QString());
-        }
+        if (isDuel)
+            properties.emplace(u"clan_id"_s, ClansManager::instance->OwnClan().clan_id);
         const int visitors = request.haveVisitor ? core.visitorPlayersCount + 1 : 0;
         option = { { .MaxPlayer = quint8(request.playersCount + visitors),
                      .PlayersTtl = isDuel ? core.duelPlayerTtl : core.defaultPlayerTtl,

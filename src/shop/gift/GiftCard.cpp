@@ -1,5 +1,6 @@
 #include "GiftCard.h"
 
+#include "clans/ClansManager.h"
 #include "core/records/PurchasePayloads.h"
 #include "platform/Unbuilt.h"
 #include "platform/records/AnyJson.h"
@@ -14,6 +15,7 @@
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
 #include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <cmath>
@@ -120,7 +122,7 @@ void GiftCard::Sum()
         newDiscounts.append(counts[kind] > 0 ? discount : 0);
     }
     if (isClanGift)
-        UNBUILT("ClansManager::clansData"); // times its members without the player
+        total *= std::max<qint64>(qint64(ClansManager::instance->OwnClan().members_data.size()) - 1, 0);
     paySum = int(qMin<qint64>(total, INT_MAX));
     prices = newPrices;
     discounts = newDiscounts;
@@ -129,8 +131,12 @@ void GiftCard::Sum()
 
 void GiftCard::GiftForClan()
 {
-    UNBUILT("ClansManager::clansData");
-    UIManager::instance->OpenErrorPanel({ u"You Haven't any clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
+    if (!ClansManager::instance->HasClan())
+        return UIManager::instance->OpenErrorPanel(
+            { u"You Haven't any clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
+    isClanGift = !isClanGift;
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
+    Sum();
 }
 
 void GiftCard::Buy()
@@ -169,7 +175,7 @@ Task GiftCard::Create(QString payload)
                                         { "ticket", card.TicketValue },
                                         { "vip", card.VipValue } };
     const auto code = co_await Ask<QString>(Social::CreateGiftCard, QString::fromStdString(gifts.dump()),
-                                            QString(), card.IsClanGift);
+                                            ClansManager::instance->OwnClan().clan_id, card.IsClanGift);
     if (!code) {
         qWarning("The gift card wasn't made: %s", qPrintable(code.why.data));
         if (code.IsRefused())

@@ -1,6 +1,7 @@
 #include "MessageManager.h"
 
 #include "UIMsg.h"
+#include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
@@ -174,7 +175,7 @@ void MessageManager::OnSelectButton()
     else if (type == auction_gift)
         BuyAvatar();
     else if (type == member_accept)
-        UNBUILT("ClansManager::SubscribeClient");
+        ClansManager::instance->SubscribeClient(shown.link);
     Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 

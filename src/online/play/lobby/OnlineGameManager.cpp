@@ -8,6 +8,7 @@
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
 #include "PrivateDuelHelper.h"
+#include "clans/ClansManager.h"
 #include "core/config/StepReader.h"
 #include "core/config/VersionGate.h"
 #include "core/store/PlayerData.h"
@@ -113,9 +114,12 @@ void OnlineGameManager::InitDuelsMode(bool isSeasonActive)
     for (const auto &card : CategoryManager::Instance->categoryItems) {
         if (card->categoryType != MapType::ClanWars)
             continue;
-        if (isSeasonActive)
-            UNBUILT("ClansManager::OwnClan"); // opens them to its members
-        card->SetDisableCoverReason(isSeasonActive ? NoClan : NoSeason, false);
+        const auto clans = ClansManager::instance;
+        if (isSeasonActive && clans->clansData.clans_data.empty())
+            card->SetDisableCoverReason(NoClanInfo, false);
+        else
+            card->SetDisableCoverReason(isSeasonActive ? NoClan : NoSeason,
+                                        isSeasonActive && clans->HasClan());
     }
     GameManager::instance->MapActivate();
 }

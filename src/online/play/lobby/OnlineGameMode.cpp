@@ -3,6 +3,8 @@
 #include "OnlineGameManager.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
+#include "clans/ClanSeason.h"
+#include "clans/ClansManager.h"
 #include "core/config/AppData.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "look/Countdown.h"
@@ -28,6 +30,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 using Choice = CustomOnlineGameModeInfo;
+
+const Words NotAllowed{ u"You Are Not Allowed To Duel"_s, u"مجوز دوئل ندارید"_s };
+const Words SeasonIsOver{ u"The Season Has Been Finished"_s, u"فصل دوئل به اتمام رسیده است"_s };
 
 // What the map gives, or from the least to the most that its own rooms do.
 QString Span(const OnlineGameModeInfo &map, int own, int Choice::*least, int Choice::*most)
@@ -278,16 +283,46 @@ Words OnlineGameMode::WhyNoDuel() const
         return {};
     if (int(VexaServices::Setting().duelVersion) < AppData::Int("clan_version", 1))
         return { u"Please update game!"_s, u"لطفا بازی را به روز رسانی کنید!"_s };
-    if (info->mapType == MapType::ClanWars) {
-        UNBUILT("ClansManager::HaveActiveSession");
-        return { u"Can't Receive Session, Please Try Again..."_s,
-                 u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s };
-    }
-    if (info->IsPrivateDuel()) {
-        UNBUILT("ClansManager::OwnClan");
-        return { u"You Are Not Allowed To Duel"_s, u"مجوز دوئل ندارید"_s };
-    }
+    if (info->IsPrivateDuel() && ClansManager::instance->OwnClan().members_data.size() < 2)
+        return NotAllowed;
     return {};
+}
+
+// Who fights for his clan, and when: as the player's game knows it.
+Words OnlineGameMode::WhyNoWar()
+{
+    const auto clans = ClansManager::instance;
+    const MemberData *player = clans->OwnMember();
+    if (!player)
+        return { u"Can't Receive Your Clan Information, Please Go To Clans Section"_s,
+                 u"اطلاعات اکیپ شما دریافت نشد، به بخش اکیپ مراجعه کنید"_s };
+    if (clans->OwnClan().level < clans->minimumDuelLevel)
+        return { u"The Minimum Clan Level Is %1"_s.arg(clans->minimumDuelLevel),
+                 u"حداقل سطح مورد نیاز اکیپ %1 میباشد"_s.arg(clans->minimumDuelLevel) };
+    if (ClanSeason::instance->seasonStatus != ClanSeason::active)
+        return SeasonIsOver;
+    return player->is_dueller || player->is_creator ? Words() : NotAllowed;
+}
+
+// The server knows whether there is a season, and how often the clan has fought today.
+void OnlineGameMode::StartWar()
+{
+    const Ref self(this);
+    ClansManager::instance->HaveActiveSession(
+        [self](const ActiveSessionResponse &session) {
+            if (const Words why = session.IsActive ? WhyNoWar() : SeasonIsOver; why != Words())
+                return self->Refuse(why);
+            ClansManager::instance->CheckWarLimit([self](bool isAllowed) {
+                if (isAllowed)
+                    return self->Enter();
+                self->Refuse({ u"Your Clan Wars Count Has Reached Daily Limit"_s,
+                               u"تعداد بازی های اکیپ شما به محدودیت روزانه رسیده است"_s });
+            });
+        },
+        [self] {
+            self->Refuse({ u"Can't Receive Session, Please Try Again..."_s,
+                           u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s });
+        });
 }
 
 void OnlineGameMode::NewStartMap()
@@ -295,6 +330,14 @@ void OnlineGameMode::NewStartMap()
     if (const Words why = WhyNot(); why != Words())
         return Refuse(why);
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    if (info->mapType == MapType::ClanWars && !IsLenientStore())
+        StartWar();
+    else
+        Enter();
+}
+
+void OnlineGameMode::Enter()
+{
     if (HasVipBadge())
         PlayVipAnimation();
     StartGame();

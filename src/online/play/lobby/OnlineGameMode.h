@@ -94,6 +94,9 @@ private:
     void Refuse(const Words &why);
     Words WhyNot() const; // empty when the player may sit down
     Words WhyNoDuel() const;
+    static Words WhyNoWar();
+    void StartWar();
+    void Enter();
     Task EndCoolDown(float seconds);
 
     DisableReasonType connectionReason = DisableReasonType::None;

@@ -5,9 +5,9 @@
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
+#include "clans/ClansManager.h"
 #include "look/FetchedList.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -39,12 +39,28 @@ void PrivateDuelHelper::Open()
     duels->Show<PrivateDuelItem>(maps, [](PrivateDuelItem &item, const auto &map) { item.Init(map); });
 }
 
+// During a season there are none.
 void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
-    UNBUILT("ClansManager::HaveActiveSession"); // during a season there are none
+    const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
+    ClansManager::instance->HaveActiveSession(
+        [this, loading, map](const ActiveSessionResponse &session) {
+            if (session.IsActive)
+                OnlineUIHelper::Instance->ShowPopupUI({ u"Can't Private Duel In Season Duration"_s,
+                                                        u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s });
+            else
+                EnterDuel(map);
+        },
+        [loading] {
+            OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+        });
+}
+
+void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
+{
+    const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
     CancelJoin = true;
     CantJoin = false;
-    const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
     OnlineGameManager::Instance->ConnectToServer(true, [loading, map] {
         CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [map] {

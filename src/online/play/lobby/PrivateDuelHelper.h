@@ -44,4 +44,7 @@ public:
 
 protected:
     void Created() override { Instance = this; }
+
+private:
+    void EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map);
 };

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Picture;
+
+// A picture from an address, which leads somewhere when it is tapped.
+class LoadBanner : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Picture, img)
+    SCENE_VALUE(QString, url, "")
+    SCENE_VALUE(QString, link, "")
+
+public:
+    using SceneObject::SceneObject;
+
+    void GetImage();
+    Q_INVOKABLE void GotoLink();
+};

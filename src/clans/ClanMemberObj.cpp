@@ -1,0 +1,63 @@
+#include "ClanMemberObj.h"
+
+#include "ClansManager.h"
+
+#include "hokm/rooms/RoomOnlinePlayer.h"
+#include "platform/services/Preferences.h"
+#include "player/UIManager.h"
+#include "social/chat/ChatManager.h"
+#include "stage/Later.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// As the rooms name the kinds of borders.
+int BorderOf(const ClanMember &member)
+{
+    bool isNumber = false;
+    const int legendary = member.legendary_boarder.toInt(&isNumber);
+    return member.is_king.compare(u"true"_s, Qt::CaseInsensitive) == 0 ? -1
+           : isNumber && legendary >= 0                                ? -2 - legendary
+                                                                       : member.boarder.toInt();
+}
+
+}
+
+void ClanMemberObj::Init(const ClanMember &member, const MemberData &inClan)
+{
+    info = member;
+    data = inClan;
+    PlayerLook look = PlayerLook::Of({ .PlayerId = data.client_id,
+                                       .Name = member.name,
+                                       .Border = BorderOf(member),
+                                       .Avatar = member.avatar.toInt(),
+                                       .VerificationType = member.verificationType });
+    look.vip = member.VIP == 1;
+    look.vipm = member.VIPm == 1;
+    basePlayer->PlayerSetup(look, { .particles = false });
+    creator = data.is_creator;
+    admin = data.is_admin && !data.is_creator;
+    dueller = data.is_dueller;
+    mine = data.client_id == Preferences::Text(u"client_id"_s);
+    donate = data.donate;
+    clanWarScore = data.score;
+    const auto clans = ClansManager::instance;
+    const bool leads = clans->isCreator || clans->isAdmin;
+    warCount = leads && data.clan_id == clans->OwnClan().clan_id ? data.war_count : -1;
+}
+
+// Admins can do nothing to each other, and nothing to the creator.
+void ClanMemberObj::ShowMenu()
+{
+    const auto clans = ClansManager::instance;
+    const bool looksAfterAll = ChatManager::instance->IsChatAdmin();
+    const bool isOurs = clans->HasClan() && data.clan_id == clans->OwnClan().clan_id;
+    const bool leads = clans->isCreator || clans->isAdmin;
+    const bool mayTouch = clans->isCreator || looksAfterAll || !(data.is_admin || data.is_creator);
+    if ((isOurs || looksAfterAll) && leads && mayTouch)
+        clans->OpenMenu(*this);
+}
+
+#include "moc_ClanMemberObj.cpp"

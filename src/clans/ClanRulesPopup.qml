@@ -1,0 +1,21 @@
+import QtQuick
+import Tavirel
+
+// The rules of one clan. Who wants to join agrees to them.
+PopupFrame {
+    en: shownClan.clanName; fa: shownClan.clanName
+    panelHeight: 900
+    ClanBanner { x: 233; y: 24; width: 154; height: 188; flag: shownClan.flag; border: shownClan.border }
+    ScrollView {
+        x: 40; y: 232; width: 540; height: 400
+        vertical: true
+        content: text
+        Say {
+            id: text
+            width: 540; height: implicitHeight; alignment: Theme.start
+            text: shownClan.rules || (Language.farsi ? "اکیپ قوانینی ندارد" : "Clan Doesn't Have Any Rules")
+            color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
+        }
+    }
+    ActionButton { x: 130; y: 652; width: 360; height: 108; en: clans.isClanRulesInJoin ? "I agree" : "All right"; fa: clans.isClanRulesInJoin ? "قبول دارم" : "باشه"; onClicked: clans.SubmitClanRule() }
+}

@@ -1,0 +1,162 @@
+#include "ClanSeason.h"
+
+#include "ClanSeasonBank.h"
+#include "ClansManager.h"
+#include "SlideShow.h"
+
+#include "ads/LoadBanner.h"
+#include "look/Countdown.h"
+#include "look/FetchedList.h"
+#include "platform/Clock.h"
+#include "platform/Unbuilt.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "stage/Later.h"
+
+#include <array>
+#include <cmath>
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString CountingDown = u"ClanSeason"_s;
+
+double Until(qint64 date)
+{
+    return std::max(double(date) - double(Clock::Now().toMSecsSinceEpoch()) / 1000, 0.0);
+}
+
+}
+
+double ClanSeason::seasonRemainedSeconds() const
+{
+    return Until(seasonStatus == nextSeason ? clanSeasons.start_date : clanSeasons.end_date);
+}
+
+void ClanSeason::GetClanSeasons()
+{
+    StartTask(Fetch());
+}
+
+Task ClanSeason::Fetch()
+{
+    const auto season = co_await Ask<ClanSeasons>(
+        [](auto done, auto failed) { Social::GetClanSeasons(done, failed, std::chrono::seconds(60)); });
+    if (!season)
+        co_return;
+    clanSeasons = *season;
+    seasonName = season->name;
+    firstPrize = season->rewards.empty() ? 0 : season->rewards.front().coin;
+    Timer();
+    SetGlobalBanner();
+}
+
+// --- how far it is
+
+void ClanSeason::SetSeasonStatus()
+{
+    seasonStatus = Until(clanSeasons.start_date) > 0 ? nextSeason
+                   : Until(clanSeasons.end_date) > 0 ? active
+                                                     : reward;
+}
+
+void ClanSeason::Timer()
+{
+    TimeManager::instance->RemoveTimer(CountingDown, false, false);
+    if (clanSeasons.start_date < 1 || clanSeasons.end_date < 1)
+        return;
+    SetSeasonStatus();
+    ChangeEndSeasonBanner();
+    const int left = int(std::ceil(seasonRemainedSeconds()));
+    if (seasonTimerText)
+        seasonTimerText->Start(left);
+    if (left > 0)
+        TimeManager::instance->AddTimer(
+            { .timerName = CountingDown, .timerDuration = left, .onComplete = [this] { Timer(); } });
+}
+
+// Once a season has ended, the creator of a clan that has won something shares it out.
+void ClanSeason::ChangeEndSeasonBanner()
+{
+    const auto clans = ClansManager::instance;
+    const int place = clans->PlaceOf(clans->OwnClan());
+    hasPrize = seasonStatus == reward && clans->isCreator && place > 0 &&
+               place <= int(clanSeasons.rewards.size()) && !clans->OwnClan().season_reward_received;
+    if (hasPrize)
+        ClanSeasonBank::instance->Load(clanSeasons.rewards.at(place - 1));
+}
+
+// --- its banners
+
+void ClanSeason::StartBannerShow()
+{
+    UNBUILT("VideoAddHelper::ClansNativeBannerAd");
+    if (seasonStatus == reward || clanSeasons.end_date == 0)
+        GetClanSeasons(); // there may be another one
+    StopTask(show);
+    if (bannerSlideShow && bannerSlideShow->images.size() > 1)
+        StartTask(show, bannerSlideShow->BannerShowMove());
+    Timer();
+}
+
+// The server's first slide is never shown, its second is the season's own banner.
+void ClanSeason::SetGlobalBanner()
+{
+    if (!bannerSlideShow || bannerSlideShow->images.size() > 1)
+        return;
+    const auto &slides = clanSeasons.slider;
+    const auto fill = [](LoadBanner &banner, const ClanSlider &slide) {
+        banner.url = slide.image_url;
+        banner.link = slide.image_link;
+        banner.GetImage();
+    };
+    if (slides.size() > 1)
+        fill(*seasonTimerBanner, slides[1]);
+    for (size_t i = 2; i < slides.size(); ++i) {
+        const auto banner = Instantiate<LoadBanner>(clanGlobalBanner, bannerSlideShow->grid);
+        fill(*banner, slides[i]);
+        bannerSlideShow->images.push_back(banner);
+    }
+    if (bannerSlideShow->images.size() > 1)
+        StartTask(show, bannerSlideShow->BannerShowMove());
+}
+
+void ClanSeason::OpenBanner()
+{
+    if (hasPrize)
+        return ClanSeasonBank::instance->ShowClanSeasonBank();
+    UIManager::instance->OpenPanel(clanSeasonRewardPanel);
+    std::vector<int> places(clanSeasons.rewards.size());
+    std::iota(places.begin(), places.end(), 0);
+    rewardsGrid->Show<ClanRewardsObj>(
+        places, [this](ClanRewardsObj &row, int index) { row.InitUi(clanSeasons.rewards.at(index), index); });
+}
+
+void ClanRewardsObj::InitUi(const ClanSeasonRewards &prize, int index)
+{
+    static const std::array<Words, 10> titles{ {
+        { u"The 1st Clan Rewards"_s, u"جوایز اکیپ اول"_s },
+        { u"The 2nd Clan Rewards"_s, u"جوایز اکیپ دوم"_s },
+        { u"The 3rd Clan Rewards"_s, u"جوایز اکیپ سوم"_s },
+        { u"The 4th Clan Rewards"_s, u"جوایز اکیپ چهارم"_s },
+        { u"The 5th Clan Rewards"_s, u"جوایز اکیپ پنجم"_s },
+        { u"The 6th Clan Rewards"_s, u"جوایز اکیپ ششم"_s },
+        { u"The 7th Clan Rewards"_s, u"جوایز اکیپ هفتم"_s },
+        { u"The 8th Clan Rewards"_s, u"جوایز اکیپ هشتم"_s },
+        { u"The 9th Clan Rewards"_s, u"جوایز اکیپ نهم"_s },
+        { u"The 10th Clan Rewards"_s, u"جوایز اکیپ دهم"_s },
+    } };
+    place = index + 1;
+    ticket = prize.gem;
+    coin = prize.coin;
+    cup = prize.cup;
+    const Words title =
+        index < int(titles.size()) ? titles[index] : Words{ u"Clan Rewards"_s, u"جوایز اکیپ"_s };
+    titleTextEn = title.en;
+    titleTextFa = title.fa;
+}
+
+#include "moc_ClanSeason.cpp"

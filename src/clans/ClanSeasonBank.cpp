@@ -1,0 +1,141 @@
+#include "ClanSeasonBank.h"
+
+#include "ClanSeason.h"
+#include "ClansManager.h"
+
+#include "look/FetchedList.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void ClanSeasonBank::Load(const ClanSeasonRewards &won)
+{
+    prize = won;
+    parts.clear();
+}
+
+// At first all have the same.
+void ClanSeasonBank::ShowClanSeasonBank()
+{
+    if (!ClansManager::instance->isCreator)
+        return;
+    UIManager::instance->OpenPanel(clanSeasonBankPanel);
+    if (parts.empty()) {
+        const Clan &clan = ClansManager::instance->OwnClan();
+        const int members = int(std::min(clan.members_data.size(), clan.members_expose_data.size()));
+        const auto share = [members](int whole) { return (whole + members - 1) / members; };
+        for (int i = 0; i < members; ++i)
+            parts.push_back({ clan.members_expose_data[i],
+                              clan.members_data[i],
+                              { .coin = share(prize.coin), .ticket = share(prize.gem) } });
+    }
+    ShowParts();
+}
+
+void ClanSeasonBank::ShowParts()
+{
+    Count();
+    clanSeasonBankMembersGrid->Show<ClanSeasonBankMemberObj>(
+        parts, [](ClanSeasonBankMemberObj &row, const Part &part) {
+            row.Init(part.info, part.data);
+            row.coin = part.gift.coin;
+            row.ticket = part.gift.ticket;
+        });
+}
+
+// Always from the parts: what was changed and not kept is back with the next look.
+void ClanSeasonBank::Count()
+{
+    int coins = prize.coin, tickets = prize.gem;
+    for (const Part &part : parts) {
+        coins -= part.gift.coin;
+        tickets -= part.gift.ticket;
+    }
+    remainCoinReward = coins;
+    remainTicketReward = tickets;
+}
+
+void ClanSeasonBank::SelectClanSeasonBankMember(const QString &id)
+{
+    const auto part = std::ranges::find(parts, id, [](const Part &each) { return each.data.client_id; });
+    if (part == parts.end())
+        return;
+    Count();
+    clanSeasonBankSelectedId = id;
+    UIManager::instance->OpenPopup(clanSeasonBankRewardPanel);
+    seasonBankBasePlayer->Init(part->info, part->data);
+    rewardCoin = part->gift.coin;
+    rewardTicket = part->gift.ticket;
+}
+
+void ClanSeasonBank::Change(QProperty<int> &part, QProperty<int> &remain, bool more)
+{
+    AudioManager::instance->PlayAudioEffect(more ? AudioManager::buttonClickUp
+                                                 : AudioManager::buttonClickDown);
+    const int moved = std::max(std::min<int>(rewardBase, more ? remain : part), 0);
+    part = part + (more ? moved : -moved);
+    remain = remain - (more ? moved : -moved);
+}
+
+void ClanSeasonBank::SetReward()
+{
+    for (Part &part : parts) {
+        if (part.data.client_id == clanSeasonBankSelectedId)
+            part.gift = { .coin = rewardCoin, .ticket = rewardTicket };
+    }
+    CloseReward();
+}
+
+void ClanSeasonBank::CloseReward()
+{
+    UIManager::instance->OpenPopup(clanSeasonBankRewardPanel);
+    ShowParts();
+}
+
+void ClanSeasonBank::SumbitAllRewards()
+{
+    Count();
+    if (remainCoinReward != 0 || remainTicketReward != 0)
+        return UIManager::instance->OpenErrorPanel(
+            { u"Please Distribute All Rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [this](bool yes) {
+                                            if (yes)
+                                                StartTask(GenerateClanSeasonRewards());
+                                        });
+}
+
+Task ClanSeasonBank::GenerateClanSeasonRewards()
+{
+    std::vector<ClanSeasonReward> rewards;
+    for (const Part &part : parts)
+        rewards.push_back({ part.data.client_id, part.gift });
+    const auto clans = ClansManager::instance;
+    std::optional<LoadingPage> loading(std::in_place);
+    const auto reply =
+        co_await Ask<QString>(Social::CreateSeasonGiftCard, clans->OwnClan().clan_id, ToDocument(rewards));
+    loading.reset();
+    const auto ui = UIManager::instance;
+    if (!reply && !reply.IsRefused())
+        co_return ui->OpenErrorPanel(
+            { u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s });
+    if (!reply)
+        co_return ui->OpenErrorPanel(
+            { u"Please Distribute All Rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
+    ui->OpenErrorPanel(
+        *reply == u"gift ok"_s
+            ? Words{ u"Rewards Have been Sent To Players"_s, u"جوایز ارسال شد"_s }
+            : Words{ u"Rewards Have been Sent To Players Before"_s, u"جوایز قبلا ارسال شده است"_s });
+    clans->clansData.my_clan_data->season_reward_received = true;
+    ClanSeason::instance->ChangeEndSeasonBanner();
+    clans->ShowClans();
+}
+
+#include "moc_ClanSeasonBank.cpp"

@@ -1,0 +1,69 @@
+#pragma once
+
+#include "ClanMemberObj.h"
+
+class FetchedList;
+class Later;
+
+// What a clan has won in a season. Its creator shares it out among the members, to the last coin.
+class ClanSeasonBank : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, clanSeasonBankPanel)
+    SCENE_REF(FetchedList, clanSeasonBankMembersGrid)
+    SCENE_VALUE(int, remainCoinReward, 0) // nobody has it yet; below 0 it is too much
+    SCENE_VALUE(int, remainTicketReward, 0)
+    // --- one member's part
+    SCENE_REF(Later, clanSeasonBankRewardPanel)
+    SCENE_REF(ClanMemberObj, seasonBankBasePlayer)
+    SCENE_VALUE(int, rewardCoin, 0)
+    SCENE_VALUE(int, rewardTicket, 0)
+    SCENE_VALUE(int, rewardBase, 100) // what one step changes
+
+public:
+    static inline Ref<ClanSeasonBank> instance;
+    using SceneObject::SceneObject;
+
+    void Load(const ClanSeasonRewards &prize);
+    void ShowClanSeasonBank();
+    void SelectClanSeasonBankMember(const QString &id);
+    Q_INVOKABLE void IncreaseCoinReward() { Change(rewardCoin, remainCoinReward, true); }
+    Q_INVOKABLE void DecreaseCoinReward() { Change(rewardCoin, remainCoinReward, false); }
+    Q_INVOKABLE void IncreaseTicketReward() { Change(rewardTicket, remainTicketReward, true); }
+    Q_INVOKABLE void DecreaseTicketReward() { Change(rewardTicket, remainTicketReward, false); }
+    Q_INVOKABLE void SetRewardX(int step) { rewardBase = step; }
+    Q_INVOKABLE void SetReward();
+    Q_INVOKABLE void CloseReward(); // without a change
+    Q_INVOKABLE void SumbitAllRewards();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    struct Part {
+        ClanMember info;
+        MemberData data;
+        ClanSeasonGift gift;
+    };
+
+    void Change(QProperty<int> &part, QProperty<int> &remain, bool more);
+    void Count();
+    void ShowParts();
+    Task GenerateClanSeasonRewards();
+
+    ClanSeasonRewards prize;
+    std::vector<Part> parts;
+    QString clanSeasonBankSelectedId;
+};
+
+class ClanSeasonBankMemberObj : public ClanMemberObj {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(int, coin, 0)
+    SCENE_VALUE(int, ticket, 0)
+
+public:
+    using ClanMemberObj::ClanMemberObj;
+
+    Q_INVOKABLE void Select() { ClanSeasonBank::instance->SelectClanSeasonBankMember(data.client_id); }
+};

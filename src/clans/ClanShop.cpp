@@ -1,0 +1,323 @@
+#include "ClanShop.h"
+
+#include "ClansManager.h"
+
+#include "core/config/Challenge.h"
+#include "core/config/StepReader.h"
+#include "look/Countdown.h"
+#include "platform/Clock.h"
+#include "platform/services/Preferences.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/UserAudienceManager.h"
+#include "server/api/Ask.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words TryAgain(const char *what)
+{
+    return { u"clan stone %1 unSuccessful"_s.arg(QLatin1StringView(what)),
+             u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s };
+}
+
+Clan &Own()
+{
+    return *ClansManager::instance->clansData.my_clan_data;
+}
+
+Stone *Find(DonateGoal goal)
+{
+    const auto found = std::ranges::find(Own().stones, int(goal), &Stone::stone_index);
+    return found == Own().stones.end() ? nullptr : &*found;
+}
+
+// The level's own entry among the stones holds nothing: the clan itself does.
+Stone Filled(Stone stone)
+{
+    if (stone.stone_index == int(DonateGoal::Level)) {
+        stone.donate = Own().donate;
+        stone.base_price = Own().donate_max;
+    }
+    return stone;
+}
+
+}
+
+// --- the stones
+
+bool ClanShop::IsUsed(DonateGoal stone)
+{
+    return ClansManager::instance->OwnClan().Works(stone);
+}
+
+int ClanShop::MaxDonate(const Stone &stone, const Clan &clan)
+{
+    if (stone.stone_index == int(DonateGoal::Level))
+        return clan.donate_max;
+    const double needed = std::pow(stone.count, 2.0) * (float(stone.base_price) * float(clan.level) / 10.0f);
+    return int(std::clamp<double>(needed, 0, INT_MAX));
+}
+
+int ClanShop::GetStoneCountLimit(int clanLevel)
+{
+    static constexpr int limits[] = { 20, 19, 18, 17, 15, 13, 11, 9, 6 }; // for ten levels each
+    return clanLevel < 1 || clanLevel > 90 ? 5 : limits[(clanLevel - 1) / 10];
+}
+
+void ClanShop::InitClanShopItems()
+{
+    const auto &stones = Own().stones;
+    if (stones.empty())
+        return;
+    for (size_t i = 0; i < std::min(stones.size(), shopItems.size()); ++i)
+        shopItems[i]->Init(Filled(stones[i]), Own());
+    SetGoalDonateUI();
+    if (CheckForSpecialStone())
+        Use(DonateGoal::five);
+    CheckDefaultGoalDonate();
+}
+
+void ClanShop::SetGoalDonateUI()
+{
+    const auto chosen = std::ranges::find(Own().stones, 1, &Stone::chosen);
+    const Stone goal = Filled(chosen == Own().stones.end() ? Stone() : *chosen);
+    donateGoal = goal.stone_index;
+    collected = goal.donate;
+    needed = MaxDonate(goal, Own());
+    boosted = IsUsed(DonateGoal::DonateBooster);
+}
+
+void ClanShop::Choose(DonateGoal stone)
+{
+    PopupManager::instance->CreatePopup(
+        { u"Are you sure to choose this stone?"_s, u"آیا از انتخاب این سنگ مطمئن هستید؟"_s },
+        PopupManager::Question, [this, stone](bool yes) {
+            if (yes)
+                SetDonateGoal(stone);
+        });
+}
+
+void ClanShop::SetDonateGoal(DonateGoal stone)
+{
+    Social::ClanAction asked = ClansManager::instance->Mine(u"stone_update"_s);
+    asked.stone_index = int(stone);
+    ClansManager::instance->Do({ .asked = asked,
+                                 .outcomes = { { u"clan stone update"_s,
+                                                 {},
+                                                 [this, stone] {
+                                                     for (Stone &each : Own().stones)
+                                                         each.chosen = each.stone_index == int(stone);
+                                                     InitClanShopItems();
+                                                 } } },
+                                 .failure = TryAgain("update") });
+}
+
+void ClanShop::Use(DonateGoal stone)
+{
+    PopupManager::instance->CreatePopup(
+        { u"Are you sure to use this stone?"_s, u"آیا از استفاده این سنگ مطمئن هستید؟"_s },
+        PopupManager::Question, [this, stone](bool yes) {
+            if (yes)
+                StartTask(UseStone(stone));
+        });
+}
+
+Task ClanShop::UseStone(DonateGoal stone)
+{
+    Social::ClanAction asked = ClansManager::instance->Mine(u"stone_use"_s);
+    asked.stone_index = int(stone);
+    std::optional<LoadingPage> loading(std::in_place);
+    const auto end = co_await Ask<qint64>(Acting(asked));
+    loading.reset();
+    if (!end)
+        co_return UIManager::instance->OpenErrorPanel(TryAgain("use"));
+    if (Stone *used = Find(stone)) {
+        used->donate = 0;
+        used->end_date = *end;
+        ++used->count;
+    }
+    ClansManager::instance->ShowMyClan();
+}
+
+// The last stone works with the other four.
+bool ClanShop::CheckForSpecialStone() const
+{
+    using enum DonateGoal;
+    return std::ranges::all_of(std::array{ InfiniteDuel, DonateBooster, DoubleScore, NoDuelPenalty },
+                               IsUsed) &&
+           !IsUsed(five) && Find(five);
+}
+
+// Once a goal is reached, the next level is the next.
+void ClanShop::CheckDefaultGoalDonate()
+{
+    if (collected < needed || needed == 0)
+        return;
+    if (donateGoal == int(DonateGoal::Level))
+        ClanLevelUp();
+    else
+        Choose(DonateGoal::Level);
+}
+
+// --- giving
+
+int ClanShop::Missing() const
+{
+    return std::max(needed - collected, 0);
+}
+
+void ClanShop::DonatePanel()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    ClansManager::instance->GetClans(true, true, [this] {
+        UIManager::instance->OpenPopup(donatePanel);
+        donate = std::min(Missing(), int(minDonateCap));
+    });
+}
+
+void ClanShop::IncressDonate()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickUp);
+    donate = std::min(donate + donateBaseIncress, Missing());
+}
+
+void ClanShop::DecressDonate()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
+    donate = std::max(donate - donateBaseIncress, 0);
+}
+
+void ClanShop::DonateClan()
+{
+    const int amount = donate;
+    if (amount < 1 || !GameManager::instance->CheckCanPayTicketPrice(amount, true))
+        return;
+    UIManager::instance->OpenPopup(donatePanel);
+    ClansManager::instance->GetClans(true, true, [this, amount] { Give(amount); });
+}
+
+// With the booster all counts twice, unless that is more than the goal needs.
+void ClanShop::Give(int amount)
+{
+    const auto goal = DonateGoal(donateGoal.value());
+    const bool isLevel = goal == DonateGoal::Level;
+    const bool counts = boosted && qint64(amount) * 2 + collected <= needed;
+    const int credited = counts ? amount * 2 : amount;
+    Social::ClanAction asked = ClansManager::instance->Mine(isLevel ? u"donate"_s : u"stone_donate"_s);
+    if (isLevel) {
+        asked.donate = credited;
+    } else {
+        asked.stone_index = int(goal);
+        asked.stone_donate = credited;
+    }
+    ClansManager::instance->Do({ .asked = asked,
+                                 .outcomes = { { isLevel ? u"clan donated"_s : u"clan stone donated"_s,
+                                                 {},
+                                                 [=, this] { HasGiven(goal, amount, credited); } } },
+                                 .failure = isLevel ? Words() : TryAgain("donate"),
+                                 .quiet = true });
+}
+
+void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
+{
+    const bool isLevel = goal == DonateGoal::Level;
+    if (isLevel && paid > 99)
+        UserAudienceManager::SetUserGroup(GroupType::clan_donater);
+    GameManager::instance->DecreaseTicket(paid, u"DonateClan"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                        float(paid), u"Clan"_s,
+                                        isLevel ? u"Clan_Donate"_s : u"Stone_Donate"_s);
+    GameManager::instance->SaveOnline();
+    if (isLevel)
+        Own().donate += credited;
+    else if (Stone *stone = Find(goal))
+        stone->donate += credited;
+    StartTask(thanking, DonatedPanel());
+    ClansManager::instance->ShowMyClan(); // asks for the next goal when this one is reached
+}
+
+Task ClanShop::DonatedPanel()
+{
+    if (!donateAnimationPanel->ActiveSelf())
+        UIManager::instance->OpenPopup(donateAnimationPanel);
+    co_await Seconds(7);
+    if (donateAnimationPanel->ActiveSelf())
+        UIManager::instance->OpenPopup(donateAnimationPanel);
+}
+
+// --- levels
+
+const std::vector<ClanLevels> &ClanShop::Levels()
+{
+    static std::vector<ClanLevels> levels;
+    const Challenge *table = Challenge::Find(GameManager::instance->GameData, u"clan_levels");
+    if (!levels.empty() || !table)
+        return levels;
+    for (const ChallengeStep &step : table->steps) {
+        const StepReader from(step);
+        ClanLevels &level = levels.emplace_back();
+        level.level = step.name.toInt();
+        from.Take("ticketForNextLevel", level.ticketForNextLevel);
+        from.Take("borderIndex", level.borderIndex);
+        from.Take("max_member", level.max_member);
+    }
+    return levels;
+}
+
+void ClanShop::ClanLevelUp()
+{
+    const auto next = std::ranges::find(Levels(), Own().level + 1, &ClanLevels::level);
+    if (next == Levels().end())
+        return;
+    Social::ClanAction asked = ClansManager::instance->Mine(u"level_up"_s);
+    asked.donate_max = next->ticketForNextLevel;
+    asked.border_index = next->borderIndex;
+    asked.max_member = next->max_member;
+    ClansManager::instance->Do(
+        { .asked = asked,
+          .outcomes = { { u"level_up"_s, {}, [] { ClansManager::instance->GetClans(true, true); } } },
+          .quiet = true });
+}
+
+// --- a card
+
+void ClanShopItem::Init(const Stone &stone, const Clan &clan)
+{
+    donateType = stone.stone_index;
+    donate = stone.donate;
+    maxDonate = ClanShop::MaxDonate(stone, clan);
+    const int secondsLeft = int(std::max<qint64>(stone.end_date - Clock::Now().toSecsSinceEpoch(), 0));
+    if (secondsLeft > 0)
+        usedTimerText->Start(secondsLeft);
+    state = secondsLeft > 0 ? Used : stone.chosen ? Chosen : donate < maxDonate ? CanChoose : CanUse;
+    levelNeeded = clan.level < stone.min_stone_lvl ? stone.min_stone_lvl : 0;
+    limited = (state == CanChoose || state == CanUse) && stone.stone_index != int(DonateGoal::Level) &&
+              stone.count >= ClanShop::GetStoneCountLimit(clan.level);
+}
+
+void ClanShopItem::Press()
+{
+    if (levelNeeded || limited)
+        return;
+    if (state == CanChoose)
+        ClanShop::instance->Choose(DonateGoal(donateType.value()));
+    else if (state == CanUse)
+        ClanShop::instance->Use(DonateGoal(donateType.value()));
+}
+
+void ClanShopItem::Created()
+{
+    On(usedTimerText, &Countdown::Over, [] { ClanShop::instance->InitClanShopItems(); });
+}
+
+#include "moc_ClanShop.cpp"

@@ -1,0 +1,313 @@
+#include "ClansManager.h"
+
+#include "ClanMemberObj.h"
+#include "ClanObj.h"
+#include "ClanSeason.h"
+#include "ClanShop.h"
+
+#include "core/config/AppData.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "net/services/chat/VexaNetworkChat.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
+#include "stage/Later.h"
+#include "stage/StartStep.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+#include <algorithm>
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
+
+const StartStep start(StartAt::Clans, [] { ClansManager::instance->Init(); });
+
+}
+
+void ClansManager::Created()
+{
+    instance = this;
+    clansData.start();
+}
+
+const MemberData *ClansManager::OwnMember() const
+{
+    return OwnClan().Member(Preferences::Text(u"client_id"_s));
+}
+
+int ClansManager::Clan_Price()
+{
+    if (_clan_price == -1)
+        _clan_price = AppData::Int("clan_price", ClanCreateFee);
+    return _clan_price;
+}
+
+QString ClansManager::Duel_Version()
+{
+    if (_duel_version.isEmpty())
+        _duel_version = AppData::Text("clan_version", u"1"_s);
+    return _duel_version;
+}
+
+void ClansManager::Init()
+{
+    clanFee = UIManager::SetNut(QString::number(Clan_Price()));
+    ClanSeason::instance->GetClanSeasons();
+}
+
+// --- what the server is asked
+
+Social::ClanAction ClansManager::About(const QString &action, const QString &clientId)
+{
+    return { .action = action, .requested_client_id = clientId };
+}
+
+Social::ClanAction ClansManager::Mine(const QString &action) const
+{
+    Social::ClanAction asked = About(action, Preferences::Text(u"client_id"_s));
+    asked.clan_id = OwnClan().clan_id;
+    return asked;
+}
+
+void ClansManager::Do(const ClanDeed &deed)
+{
+    if (deed.question == Words())
+        return StartTask(Perform(deed)), void();
+    PopupManager::instance->CreatePopup(deed.question, PopupManager::Question, [this, deed](bool yes) {
+        if (yes)
+            StartTask(Perform(deed));
+    });
+}
+
+Task ClansManager::Perform(ClanDeed deed)
+{
+    std::optional<LoadingPage> loading;
+    if (!deed.quiet)
+        loading.emplace();
+    const auto reply = co_await Ask<QString>(Acting(deed.asked));
+    loading.reset();
+    const auto outcome =
+        std::ranges::find(deed.outcomes, reply ? *reply : QString(), &ClanDeed::Outcome::word);
+    const bool isDone = reply && outcome != deed.outcomes.end();
+    if (!isDone && deed.unless)
+        deed.unless();
+    const Words said = isDone ? outcome->toast : reply ? Words() : deed.failure;
+    if (said != Words())
+        UIManager::instance->OpenErrorPanel(said);
+    if (isDone && outcome->then)
+        outcome->then();
+}
+
+// --- all clans
+
+void ClansManager::GetClans()
+{
+    if (GameManager::instance->Level < LevelNeeded)
+        return UIManager::instance->OpenErrorPanel(
+            { u"You Need LVL 20 To Enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
+    ClanSeason::instance->StartBannerShow();
+    if (!clansData.clans_data.empty())
+        return ShowClans();
+    UIManager::instance->OpenPanel(clansPage);
+    GetClans(true, false);
+}
+
+void ClansManager::GetClans(bool refresh, bool myClan, Action onDone)
+{
+    if (refresh)
+        StartTask(Fetch(myClan, std::move(onDone)));
+    else
+        ShowClans();
+}
+
+Task ClansManager::Fetch(bool myClan, Action onDone)
+{
+    std::optional<LoadingPage> loading(std::in_place);
+    const auto found =
+        co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, Preferences::Text(u"client_id"_s))));
+    loading.reset();
+    if (!found) {
+        if (clanGrid && clansData.clans_data.empty())
+            clanGrid->ShowFailure();
+        co_return;
+    }
+    clansData = *found;
+    if (clansData.my_clan_data)
+        Preferences::SetText(u"clan_id"_s, OwnClan().clan_id);
+    else
+        clansData.start();
+    selectedClan = OwnClan();
+    InitChat();
+    ClanSeason::instance->ClansHaveCome();
+    if (myClan && HasClan())
+        ShowMyClan();
+    else
+        ShowClans();
+    if (onDone)
+        onDone();
+}
+
+void ClansManager::ShowClans()
+{
+    UIManager::instance->OpenPanel(clansPage);
+    own->Init(OwnClan(), PlaceOf(OwnClan()));
+    clanGrid->Show<ClanObj>(clansData.clans_data,
+                            [this](ClanObj &row, const Clan &clan) { row.Init(clan, PlaceOf(clan)); });
+    ChatManager::instance->JoinChat(true);
+}
+
+const Clan *ClansManager::Find(const QString &id) const
+{
+    const auto found = std::ranges::find(clansData.clans_data, id, &Clan::clan_id);
+    return found == clansData.clans_data.end() ? nullptr : &*found;
+}
+
+int ClansManager::PlaceOf(const Clan &clan) const
+{
+    const Clan *found = Find(clan.clan_id);
+    return found ? int(found - clansData.clans_data.data()) + 1 : 0;
+}
+
+void ClansManager::RefreshClans()
+{
+    GetClans(true, false);
+    refreshes = true;
+    TimeManager::instance->AddTimer(
+        { .timerName = u"GetRequest"_s, .timerDuration = 10, .onComplete = [this] { refreshes = false; } });
+}
+
+// --- one clan
+
+void ClansManager::ShowMyClan()
+{
+    if (!HasClan())
+        return UIManager::instance->OpenErrorPanel(
+            { u"You Have not any Clan"_s, u"شما عضو هیچ اکیپی نیستین"_s });
+    SelectClan(OwnClan(), false, true);
+    ClanShop::instance->InitClanShopItems();
+    InitClanSettings();
+    Preferences::SetText(u"clan_id"_s, OwnClan().clan_id);
+}
+
+void ClansManager::SelectClan(const Clan &clan, bool requestData, bool isMyClan)
+{
+    if (requestData)
+        StartTask(FetchClan(clan.clan_id));
+    else
+        ShowClanData(clan, isMyClan);
+}
+
+Task ClansManager::FetchClan(QString id)
+{
+    Social::ClanAction asked{ .action = u"get_clan_data"_s, .clan_id = id };
+    std::optional<LoadingPage> loading(std::in_place);
+    const auto found = co_await Ask<Clan>(Acting(asked));
+    loading.reset();
+    if (found)
+        ShowClanData(*found, false);
+    else
+        UIManager::instance->OpenErrorPanel({ u"Cannot connect to server \n please try later."_s,
+                                              u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+}
+
+void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
+{
+    selectedClan = clan;
+    UIManager::instance->OpenPanel(clanPage);
+    shown->Init(clan, PlaceOf(clan));
+    if (isMyClan)
+        own->Init(clan, PlaceOf(clan));
+    std::vector<size_t> members(std::min(clan.members_data.size(), clan.members_expose_data.size()));
+    std::iota(members.begin(), members.end(), 0);
+    membersGrid->Show<ClanMemberObj>(members, [clan](ClanMemberObj &row, size_t i) {
+        row.Init(clan.members_expose_data[i], clan.members_data[i]);
+    });
+}
+
+void ClansManager::OpenClanChamberOfHonorPanel()
+{
+    UNBUILT("HonorChamberManager::ShowCups");
+}
+
+// --- its chat
+
+// Who has left a clan reads no more of it.
+void ClansManager::InitChat()
+{
+    const Clan &clan = OwnClan();
+    const MemberData *member = OwnMember();
+    hasChat = HasClan() && clan.level >= minimumlChatLevel;
+    isCreator = member && member->is_creator;
+    isAdmin = member && member->is_admin;
+    chat->isChatAdmin = isCreator || isAdmin;
+    TakeChannel(hasChat ? clan.chat_id : QString());
+}
+
+void ClansManager::TakeChannel(const QString &channel)
+{
+    const QString before = chat->channelName;
+    if (before == channel)
+        return;
+    const auto &joined = VexaNetworkChat::SubscribedChannels;
+    if (VexaNetworkChat::IsAvailable() && std::ranges::find(joined, before) != joined.end())
+        VexaNetworkChat::Unsubscribe({ before });
+    chat->ClearMessages(GlobalChatType::Public);
+    chat->channelName = channel;
+    ChatManager::instance->JoinChat(true);
+}
+
+void ClansManager::OpenChat()
+{
+    UIManager::instance->OpenPanel(chatPage);
+    ChatManager::instance->JoinChat(true);
+}
+
+// Who looks after the public chats looks after those of the clans, too.
+void ClansManager::ReadChatOf(const Clan &clan)
+{
+    if (!ChatManager::instance->IsChatAdmin())
+        return;
+    hasChat = true;
+    chat->isChatAdmin = true;
+    TakeChannel(clan.clan_id + u"-chat"_s);
+}
+
+// --- the rules of all clans
+
+void ClansManager::OpenClansRulePanel()
+{
+    GetClanRules([this] { UIManager::instance->OpenPopup(clansRulePanel); });
+}
+
+void ClansManager::GetClanRules(Action onDone)
+{
+    if (clansRule.value().isEmpty())
+        StartTask(FetchRules(std::move(onDone)));
+    else
+        onDone();
+}
+
+Task ClansManager::FetchRules(Action onDone)
+{
+    std::optional<LoadingPage> loading(std::in_place);
+    const auto rules = co_await Ask<QString>(Social::GetClanRules);
+    loading.reset();
+    if (!rules)
+        co_return UIManager::instance->OpenErrorPanel(
+            { u"A Problem Occured Plaese Try Again"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
+    clansRule = *rules;
+    onDone();
+}
+
+#include "moc_ClansManager.cpp"

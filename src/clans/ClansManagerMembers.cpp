@@ -1,0 +1,267 @@
+#include "ClansManager.h"
+
+#include "ClanMemberObj.h"
+
+#include "look/InputField.h"
+#include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "social/chat/Chat.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words NotInSeason{ u"During Season, This Action Is Not Available"_s,
+                         u"در طول مسابقات این امکان وجود ندارد"_s };
+const Words NoServer{ u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
+
+QString OwnId()
+{
+    return Preferences::Text(u"client_id"_s);
+}
+
+}
+
+// --- a new clan
+
+void ClansManager::CreateClanPanel()
+{
+    GetClanRules([this] {
+        UIManager::instance->OpenPanel(newClanPage);
+        UIManager::instance->OpenPopup(clansRulePanel);
+    });
+}
+
+void ClansManager::SelectFlag(int index)
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::selectItem);
+    flagSelected = index;
+}
+
+void ClansManager::CreateClan()
+{
+    const auto ui = UIManager::instance;
+    if (inputField->Text().isEmpty())
+        return ui->OpenErrorPanel({ u"Set a name for Clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s });
+    if (!GameManager::instance->CheckCanPayTicketPrice(Clan_Price(), true))
+        return;
+    Social::ClanAction asked{ .action = u"create"_s, .clan_id = OwnId() };
+    asked.clan_name = inputField->Text();
+    asked.flag_index = flagSelected;
+    Do({ .question = { u"Are you sure to create a Clan?"_s,
+                       u"آیا میخواید با هزینه %1 بلیط اکیپ بسازید؟"_s.arg(Clan_Price()) },
+         .asked = asked,
+         .outcomes = {
+             { u"clan created"_s,
+               { u"Clan Create Success"_s, u"اکیپ با موفقیت ساخته شد"_s },
+               [this] { Found(); } },
+             { u"you create a clan before"_s,
+               { u"You Can't Create More"_s, u"هر کس فقط میتواند یک اکیپ بسازد"_s } },
+             { u"duplicate name"_s,
+               { u"Clan's Name must be unique"_s, u"نام اکیپ باید یکتا باشد، این نام قبلا انتخاب شده"_s } },
+             { u"create close"_s, NotInSeason } } });
+}
+
+void ClansManager::Found()
+{
+    GameManager::instance->DecreaseTicket(Clan_Price(), u"CreateClan"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                        float(Clan_Price()), u"Clan"_s, u"Create"_s);
+    GameManager::instance->SaveOnline();
+    GetClans(true, false);
+}
+
+// --- joining one
+
+void ClansManager::SendJoinRequest()
+{
+    const auto ui = UIManager::instance;
+    const int level = selectedClan.min_level;
+    if (HasClan())
+        ui->OpenErrorPanel({ u"you Have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
+    else if (!selectedClan.is_sub_active)
+        ui->OpenErrorPanel({ u"clan's recruitment is closed"_s, u"عضو گیری اکیپ بسته میباشد"_s });
+    else if (GameManager::instance->Level < level)
+        ui->OpenErrorPanel(
+            { u"The Minimum Level To Join : %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) });
+    else {
+        isClanRulesInJoin = true;
+        ui->OpenPopup(clanRulePanel);
+    }
+}
+
+void ClansManager::showClanRules()
+{
+    isClanRulesInJoin = false;
+    UIManager::instance->OpenPopup(clanRulePanel);
+}
+
+void ClansManager::SubmitClanRule()
+{
+    UIManager::instance->OpenPopup(clanRulePanel);
+    if (isClanRulesInJoin)
+        AskToJoin();
+    isClanRulesInJoin = false;
+}
+
+void ClansManager::AskToJoin()
+{
+    Social::ClanAction asked = About(u"send_invite"_s, Preferences::Text(u"name"_s));
+    asked.clan_id = OwnId();
+    asked.clan_name = selectedClan.clan_id;
+    asked.send_admins = selectedClan.Permissions().canAdminsAcceptRequests;
+    Do({ .question = { u"Are you sure to want to Join this Clan?"_s, u"آیا میخواهید عضو این اکیپ شوید؟"_s },
+         .asked = asked,
+         .outcomes = { { u"send"_s, { u"Send Msg Success"_s, u"در خواست شما به مدیر اکیپ ارسال شد"_s } } },
+         .failure = NoServer });
+}
+
+// Whoever reads the letter of somebody who wants to join may have lost his clan or its last place meanwhile.
+void ClansManager::SubscribeClient(const QString &id)
+{
+    GetClans(true, false, [this, id] {
+        const Clan &clan = OwnClan();
+        if (!HasClan())
+            UIManager::instance->OpenErrorPanel(NoServer);
+        else if (clan.members_cap <= int(clan.members_data.size()))
+            UIManager::instance->OpenErrorPanel({ u"Clan is Full"_s, u"ظرفیت اکیپ تکمیل شده است"_s });
+        else
+            AcceptClient(id);
+    });
+}
+
+void ClansManager::AcceptClient(const QString &id)
+{
+    Social::ClanAction asked = About(u"sub_member"_s, id);
+    asked.clan_id = OwnClan().clan_id;
+    Do({ .asked = asked,
+         .outcomes = { { u"clan joined"_s,
+                         { u"Client Jointed to your clan"_s, u"کاربر به اکیپ شما اضافه شد"_s },
+                         [this] { GetClans(true, false); } },
+                       { u"you have a clan"_s,
+                         { u"Client Joined before"_s, u"این کاربر قبلا به اکیپ اضافه شده است"_s } },
+                       { u"sub close"_s, NotInSeason } },
+         .failure = NoServer });
+}
+
+// --- leaving it
+
+void ClansManager::OpenMenu(const ClanMemberObj &member)
+{
+    selectedMember = member.data;
+    UIManager::instance->OpenPopup(adminPanel);
+    chosenMember->Init(member.info, member.data);
+}
+
+void ClansManager::Kick()
+{
+    UIManager::instance->OpenPopup(adminPanel);
+    Social::ClanAction asked = About(u"remove_member"_s, selectedMember.client_id);
+    asked.clan_id = OwnClan().clan_id;
+    Do({ .question = { u"Are you sure to Kick this Client ?"_s,
+                       u"آیا با اخراج این کاربر از اکیپ موافقید؟"_s },
+         .asked = asked,
+         .outcomes = { { u"leave clan"_s,
+                         { u"Client Kicked"_s, u"کاربر اخراج شد"_s },
+                         [this] { GetClans(true, true); } },
+                       { u"remove close"_s, NotInSeason } } });
+}
+
+void ClansManager::LeaveClan()
+{
+    const ClanDeed leave{ .question = { u"When you leave, you are no longer a member of any Clans"_s,
+                                        u"در صورت خروج دیگر عضو هیچ اکیپی نیستید"_s },
+                          .asked = Mine(u"remove_member"_s),
+                          .outcomes = { { u"leave clan"_s,
+                                          { u"You Leave The Clan"_s, u"شما از اکیپ خارج شدین"_s },
+                                          [this] { HasLeft(); } },
+                                        { u"remove close"_s, NotInSeason } } };
+    PopupManager::instance->CreatePopup(
+        { u"Are you sure to Leave the Clan ?"_s, u"آیا میخواهید از اکیپ خارج شوید ؟"_s },
+        PopupManager::Question, [this, leave](bool yes) {
+            if (yes)
+                Do(leave);
+        });
+}
+
+void ClansManager::HasLeft()
+{
+    clansData.start();
+    InitChat();
+    GetClans(true, false);
+}
+
+// One a second.
+Task ClansManager::SendMessageToClanFriends(QString title, QString message)
+{
+    for (size_t i = 0; i < OwnClan().members_expose_data.size(); ++i) {
+        const ClanMember &member = OwnClan().members_expose_data[i];
+        VexaNetworkNotificationManager::SendNotif({ .friendId = u"none"_s,
+                                                    .title = title,
+                                                    .message = message,
+                                                    .type = NotifType::online,
+                                                    .vnnToken = member.vnn_token,
+                                                    .fcmToken = member.fcm_token_new });
+        co_await Seconds(1);
+    }
+}
+
+// --- roles
+
+bool ClansManager::IsAdmin(const Clan &clan, const QString &id)
+{
+    const MemberData *member = clan.Member(id);
+    return member && member->is_admin;
+}
+
+bool ClansManager::IsCreator(const Clan &clan, const QString &id)
+{
+    const MemberData *member = clan.Member(id);
+    return member && member->is_creator;
+}
+
+void ClansManager::ChangeRole(const QString &action, const QString &word, const Words &question,
+                              const Words &toast)
+{
+    UIManager::instance->OpenPopup(adminPanel);
+    Do({ .question = question,
+         .asked = About(action, selectedMember.client_id),
+         .outcomes = { { word, toast, [this] { GetClans(true, true); } } },
+         .failure = NoServer });
+}
+
+void ClansManager::EnableAdmin()
+{
+    ChangeRole(u"admin"_s, u"admin"_s,
+               { u"Are you sure to Enable Admin ?"_s, u"آیا میخواهید این کاربر را ادمین کنید؟"_s },
+               { u"Client is Admin now"_s, u"کاربر ادمین اکیپ شد"_s });
+}
+
+void ClansManager::DisableAdmin()
+{
+    ChangeRole(u"remove_admin"_s, u"remove"_s,
+               { u"Are you sure to Disable Admin ?"_s, u"آیا میخواهید این کاربر ادمین نباشد؟"_s },
+               { u"Client is Normal now"_s, u"به کاربر معمولی تغییر کرد"_s });
+}
+
+void ClansManager::EnableDuelPermision()
+{
+    ChangeRole(u"dueller"_s, u"dueller"_s,
+               { u"Are you sure to Give Dueler Permission ?"_s, u"آیا مجوز شرکت در دوئل می دهید؟"_s },
+               { u"Client is Dueller now"_s, u"کاربر مجوز دوئل دریافت کرد"_s });
+}
+
+void ClansManager::DisableDuelPermision()
+{
+    ChangeRole(
+        u"remove_dueller"_s, u"remove_dueller"_s,
+        { u"Are you sure to Get Dueler Permission ?"_s, u"آیا مجوز شرکت در دوئل را غیر فعال می کنید؟"_s },
+        { u"Client is Normal now"_s, u"مجوز دوئل غیر فعال شد"_s });
+}

@@ -1,0 +1,163 @@
+#include "ClansManager.h"
+
+#include "ClanObj.h"
+
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int LowestMinLevel = 50;
+
+}
+
+void ClansManager::OpenSettings()
+{
+    UIManager::instance->OpenPanel(settingsPage);
+    InitClanSettings();
+}
+
+void ClansManager::OpenText(bool rules)
+{
+    editsRules = rules;
+    UIManager::instance->OpenPopup(textPanel);
+}
+
+void ClansManager::InitClanSettings()
+{
+    newMinLevel = OwnClan().min_level;
+    ShowSettings();
+}
+
+void ClansManager::ShowSettings()
+{
+    own->Init(OwnClan(), PlaceOf(OwnClan()));
+    const AdminPermissions held = OwnClan().Permissions();
+    canOpenClose = held.canOpenClose == 1;
+    canEditBio = held.canEditBio == 1;
+    canChangeMinLevel = held.canChangeMinLevel == 1;
+    canAcceptRequests = held.canAdminsAcceptRequests == 1;
+}
+
+// Whatever the answer is, and whenever it comes.
+bool ClansManager::Block(const QString &control)
+{
+    if (blocked.value().contains(control))
+        return false;
+    blocked = blocked.value() + QStringList{ control };
+    TimeManager::instance->AddTimer(
+        { .timerName = control, .timerDuration = 10, .onComplete = [this, control] {
+             QStringList left = blocked;
+             left.removeAll(control);
+             blocked = left;
+         } });
+    return true;
+}
+
+// The held clan changes once the server has changed its own.
+void ClansManager::ChangeSetting(const QString &control, const Social::ClanAction &asked, const QString &what,
+                                 Action then, Action unless)
+{
+    if (!Block(control))
+        return;
+    Do({ .asked = asked,
+         .outcomes = { { what + u" update"_s,
+                         {},
+                         [this, then] {
+                             then();
+                             shown->Init(OwnClan(), PlaceOf(OwnClan()));
+                             ShowSettings();
+                         } } },
+         .failure = { what + u" Update unSuccessful"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s },
+         .quiet = true,
+         .unless = unless });
+}
+
+void ClansManager::EditClanBio(const QString &bio)
+{
+    Social::ClanAction asked = Mine(u"change_bio"_s);
+    asked.bio = bio;
+    UIManager::instance->ClosePanel(textPanel);
+    ChangeSetting(u"EditClanBio"_s, asked, u"bio"_s, [this, bio] { clansData.my_clan_data->bio = bio; });
+}
+
+void ClansManager::EditClanRules(const QString &rules)
+{
+    Social::ClanAction asked = Mine(u"change_rules"_s);
+    asked.rules = Clan::Encoded(rules);
+    UIManager::instance->ClosePanel(textPanel);
+    ChangeSetting(u"EditClanRules"_s, asked, u"rules"_s,
+                  [this, rules] { clansData.my_clan_data->rules = rules; });
+}
+
+// The server turns it round, whatever it was.
+void ClansManager::ChangeClanState()
+{
+    const bool opens = !OwnClan().is_sub_active;
+    ChangeSetting(u"ChangeClanState"_s, Mine(u"change_clan_state"_s), u"state"_s,
+                  [this, opens] { clansData.my_clan_data->is_sub_active = opens; });
+}
+
+void ClansManager::IncreaseMinLevel()
+{
+    newMinLevel = newMinLevel + defaultMinLvl;
+}
+
+void ClansManager::DecreaseMinLevel()
+{
+    newMinLevel = std::max(newMinLevel - defaultMinLvl, LowestMinLevel);
+}
+
+void ClansManager::ChangeMinLevel()
+{
+    Social::ClanAction asked = Mine(u"change_min_level"_s);
+    asked.min_level = newMinLevel;
+    ChangeSetting(u"ChangeMinLevel"_s, asked, u"level"_s,
+                  [this, level = asked.min_level] { clansData.my_clan_data->min_level = level; });
+}
+
+// --- what admins may do
+
+// All of them travel together: one change has to be over before the next, or it would undo it.
+void ClansManager::ChangePermission(const QString &control, Permission permission)
+{
+    if (changesPermission || blocked.value().contains(control))
+        return;
+    AdminPermissions wanted = OwnClan().Permissions();
+    wanted.*permission = wanted.*permission == 0;
+    Social::ClanAction asked = Mine(u"set_permission"_s);
+    asked.permission = ToDocument(wanted);
+    changesPermission = true;
+    ChangeSetting(
+        control, asked, u"permission"_s,
+        [this, text = asked.permission] {
+            changesPermission = false;
+            clansData.my_clan_data->permissions = text;
+        },
+        [this] { changesPermission = false; });
+}
+
+void ClansManager::ChangeOpenClosePermission()
+{
+    ChangePermission(u"ChangeOpenClosePermission"_s, &AdminPermissions::canOpenClose);
+}
+
+void ClansManager::ChangeEditBioPermission()
+{
+    ChangePermission(u"ChangeEditBioPermission"_s, &AdminPermissions::canEditBio);
+}
+
+void ClansManager::ChangeMinLevelPermission()
+{
+    ChangePermission(u"ChangeMinLevelPermission"_s, &AdminPermissions::canChangeMinLevel);
+}
+
+void ClansManager::ChangeRequestPermission()
+{
+    ChangePermission(u"ChangeRequestPermission"_s, &AdminPermissions::canAdminsAcceptRequests);
+}

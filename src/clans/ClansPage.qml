@@ -1,0 +1,74 @@
+import QtQuick
+import Tavirel
+
+// All clans, the best first, with what there is to win this season.
+Page {
+    id: page
+
+    Component.onCompleted: {
+        clans.clanGrid = rows
+        season.seasonTimerText = left.countdown
+        season.seasonTimerBanner = own
+        season.clanGlobalBanner = picture
+        season.bannerSlideShow = slides
+    }
+    en: "Clans"; fa: "اکیپ‌ها"
+    tools: [
+        IconButton { icon: "retry"; usable: !clans.refreshes; tone: clans.refreshes ? Theme.pomegranate : Theme.ivory; onClicked: clans.RefreshClans() },
+        IconButton { icon: "help"; onClicked: clans.OpenClansRulePanel() },
+        IconButton { active: !ownClan.clanName; icon: "plus"; face: Theme.turquoise; onClicked: clans.CreateClanPanel() }
+    ]
+
+    SlideShow {
+        id: slides
+        x: 0; y: 26; width: 720; height: 200
+        clip: strip.children.length > 1
+        grid: strip
+        images: [own]
+        Rows {
+            id: strip
+            across: true; spacing: 0
+            LoadBanner {
+                id: own
+                width: 720; height: 200; img: under
+                Button {
+                    x: 20; width: 680; height: 200
+                    onClicked: season.OpenBanner()
+                    Plate { anchors.fill: parent; radius: 44; color: "#D9506A"; lower: "#5E1530"; edge: season.hasPrize ? Theme.saffron : "#FF9AAC"; edgeWidth: season.hasPrize ? 5 : 3; shadow: 16 }
+                    Picture { id: under; anchors.fill: parent }
+                    Picture { x: Theme.from(360, width, 680); y: -80; width: 360; height: 360; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+                    Picture { x: Theme.from(436, width, 680); y: 26; width: 122; height: 149; rotation: -12; source: "flags/5" }
+                    Picture { x: Theme.from(538, width, 680); y: 26; width: 122; height: 149; rotation: 12; source: "flags/3" }
+                    Picture { x: Theme.from(466, width, 680); y: 8; width: 164; height: 164; source: season.hasPrize ? "treasures/gift_gold" : "tokens/cup" }
+                    Say { x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54; alignment: Theme.start | Qt.AlignVCenter; text: season.seasonName || (Language.farsi ? "جنگ اکیپ‌ها" : "Clan wars"); maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
+                    Say {
+                        x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40; alignment: Theme.start | Qt.AlignVCenter
+                        en: season.hasPrize ? "Click For Getting Rewards" : season.seasonStatus === ClanSeason.reward ? "Wait For Rewards" : season.seasonStatus === ClanSeason.nextSeason ? "Next Season In" : season.firstPrize.toLocaleString(Qt.locale("en_US"), "f", 0) + " coins for the best"
+                        fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید" : season.seasonStatus === ClanSeason.reward ? "منتظر دریافت جوایز باشید" : season.seasonStatus === ClanSeason.nextSeason ? "تا شروع فصل بعدی" : season.firstPrize.toLocaleString(Qt.locale("en_US"), "f", 0) + " سکه برای بهترین اکیپ"
+                        color: "#FFD9DF"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+                    }
+                    TimeLeft { id: left; x: Theme.from(30, width, 680); y: 126; height: 46 }
+                }
+            }
+        }
+        Plate { visible: strip.children.length > 1; x: 300; y: 188; width: 120; height: 6; radius: 3; color: "#80061F22" }
+        Plate { visible: strip.children.length > 1; x: 300; y: 188; width: 120 * slides.progressBar; height: 6; radius: 3; color: Theme.ivory }
+    }
+    Component {
+        id: picture
+        LoadBanner {
+            id: banner
+            width: 720; height: 200; img: shown
+            Button { x: 20; width: 680; height: 200; onClicked: banner.GotoLink(); Plate { anchors.fill: parent; radius: 44; color: Theme.raised; lower: Theme.deep } Picture { id: shown; anchors.fill: parent } }
+        }
+    }
+
+    ActionButton { id: mine; active: !!ownClan.clanName; x: 20; y: 246; width: 680; height: 96; size: 32; face: Theme.turquoise; icon: "clan"; en: "My clan"; fa: "اکیپ من"; onClicked: clans.ShowMyClan() }
+    RowList {
+        id: rows
+        y: mine.active ? 350 : 236; height: page.height - 112 - y
+        rowSize: 132
+        empty { icon: "clan"; en: "No clans yet"; fa: "هنوز اکیپی نیست"; subEn: "Found the first one!"; subFa: "اولین اکیپ را تو بساز!" }
+        row: Component { ClanRow { } }
+    }
+}

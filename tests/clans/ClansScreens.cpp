@@ -1,0 +1,117 @@
+#include "Screens.h"
+
+#include "clans/ClanObj.h"
+#include "clans/ClanSeason.h"
+#include "clans/ClanShop.h"
+#include "clans/ClansManager.h"
+#include "core/text/LanguageManager.h"
+#include "platform/Clock.h"
+#include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+QString Text(const char *en, const char *fa)
+{
+    return LanguageManager::Choose(QString::fromUtf8(en), QString::fromUtf8(fa));
+}
+
+Clan Make(int id, const char *en, const char *fa, int score, int members, int level)
+{
+    return { .clan_id = QString::number(id),
+             .name = Text(en, fa),
+             .level = level,
+             .score = score,
+             .war_limit = 2,
+             .min_level = 20,
+             .is_sub_active = true,
+             .bio = Text("We sing while we play", "با آواز بازی می‌کنیم"),
+             .members_cap = 30,
+             .donate = 1240,
+             .donate_max = 2000,
+             .border_index = level / 3,
+             .flag_index = id % 8,
+             .member_count = members };
+}
+
+void Open()
+{
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    const auto clans = ClansManager::instance;
+    const auto season = ClanSeason::instance;
+    season->seasonName = Text("Season of roses", "فصل گل سرخ");
+    season->firstPrize = 100'000;
+    clans->clansData.clans_data = { Make(2, "Sun of Yazd", "خورشید یزد", 18420, 30, 14),
+                                    Make(4, "The Shah's Court", "دربار شاه", 15260, 29, 12),
+                                    Make(3, "Night of Kashan", "شب کاشان", 13905, 30, 11),
+                                    Make(8, "The Nightingales", "بلبل‌ها", 12840, 4, 7),
+                                    Make(6, "Thunder", "آذرخش", 11377, 18, 8) };
+    Clan own = clans->clansData.clans_data[3];
+    const char *const names[][2] = {
+        { "Nasim", "نسیم" }, { "Siavash", "سیاوش" }, { "You", "تو" }, { "Taraneh", "ترانه" }
+    };
+    for (int i = 0; i < 4; ++i) {
+        own.members_expose_data.push_back({ .name = Text(names[i][0], names[i][1]),
+                                            .avatar = QString::number(3 + i * 7),
+                                            .boarder = u"30"_s });
+        own.members_data.push_back(
+            { .client_id = i == 0 ? Preferences::Text(u"client_id"_s) : QString::number(i),
+              .clan_id = own.clan_id,
+              .donate = 1240 - i * 300,
+              .is_admin = i == 1,
+              .is_creator = i == 0,
+              .is_dueller = i < 3,
+              .score = 900 - i * 200,
+              .war_count = 9 - i });
+    }
+    const qint64 now = Clock::Now().toSecsSinceEpoch();
+    for (int i = 0; i < 6; ++i)
+        own.stones.push_back({ .stone_index = i,
+                               .donate = i * 90,
+                               .base_price = 500,
+                               .end_date = i == 1 ? now + 11520 : 0,
+                               .chosen = i == 3,
+                               .min_stone_lvl = i == 5 ? 9 : 0 });
+    clans->clansData.my_clan_data = own;
+    clans->isCreator = true;
+    clans->hasChat = true;
+}
+
+}
+
+SCREEN(Clans)
+{
+    Open();
+    ClansManager::instance->ShowClans();
+}
+
+SCREEN(Clan)
+{
+    Open();
+    ClansManager::instance->ShowMyClan();
+}
+
+SCREEN(ClanFounding)
+{
+    Open();
+    UIManager::instance->OpenPanel(ClansManager::instance->newClanPage);
+}
+
+SCREEN(ClanSettings)
+{
+    Open();
+    ClansManager::instance->OpenSettings();
+}
+
+SCREEN(ClanDonation)
+{
+    Open();
+    ClansManager::instance->ShowMyClan();
+    UIManager::instance->OpenPopup(ClanShop::instance->donatePanel);
+    ClanShop::instance->donate = 100;
+}
