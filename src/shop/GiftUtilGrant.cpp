@@ -17,6 +17,7 @@
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
+#include "social/leaderboards/HonorChamberManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -126,10 +127,9 @@ bool PhrasePack(int id, const GrantSource &)
     return true;
 }
 
-bool Cup(int, const GrantSource &)
+bool Cup(int id, const GrantSource &)
 {
-    UNBUILT("HonorChamberManager::AddNewCup");
-    return false;
+    return HonorChamberManager::AddNewCup(id);
 }
 
 bool TournamentPoints(int, const GrantSource &)

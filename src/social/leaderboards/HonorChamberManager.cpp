@@ -1,0 +1,111 @@
+#include "HonorChamberManager.h"
+
+#include "core/config/Challenge.h"
+#include "core/store/PlayerData.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "stage/StartStep.h"
+#include "stage/content/AssetBundleManager.h"
+
+#include <QFile>
+
+#include <algorithm>
+#include <functional>
+#include <iterator>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::HonorChamber, [] { HonorChamberManager::instance->Init(); });
+
+}
+
+void HonorChamberManager::Created()
+{
+    instance = this;
+    QFile own(u":/assets/config/cups.json"_s);
+    if (own.open(QIODevice::ReadOnly))
+        cupData = FromJson<Cups>(QString::fromUtf8(own.readAll()));
+}
+
+void HonorChamberManager::Init()
+{
+    using Cup = AssetBundlePack::Cup;
+    AssetBundlePack::MergeInto(cupData, AssetBundleManager::assetBundlePack.cups, &Cup::id, &Cup::id);
+    LoadCupInfos();
+}
+
+void HonorChamberManager::LoadCupInfos()
+{
+    const Challenge *record = Challenge::Find(GameManager::instance->GameData, u"cup_info");
+    if (!record) {
+        qWarning("cupInfo Key Not Found In GameData");
+        return;
+    }
+    for (const ChallengeStep &step : record->steps) {
+        const auto id = StringExtensionsUtil::ToInt(step.name);
+        if (!id) {
+            qWarning("Can Parse Cup id [%s]", qPrintable(step.name));
+            continue;
+        }
+        auto *cup = EnumerableUtil::First(cupData, &AssetBundlePack::Cup::id, *id);
+        if (!cup) {
+            qWarning("CupInfo With Id [%s] NotFound!", qPrintable(step.name));
+            continue;
+        }
+        cup->descriptionEn = step.description.section(u'_', 0, 0);
+        cup->descriptionFa = step.description.section(u'_', -1);
+    }
+}
+
+QString HonorChamberManager::GetCurrentClientCupsAsString()
+{
+    const QString stored = Preferences::Text(u"chamber_cups"_s);
+    return stored.isEmpty() ? u"[]"_s : stored;
+}
+
+std::vector<int> HonorChamberManager::ClientCups()
+{
+    return FromJson<std::vector<int>>(GetCurrentClientCupsAsString());
+}
+
+bool HonorChamberManager::AddNewCup(int cupId)
+{
+    std::vector<int> cups = ClientCups();
+    if (EnumerableUtil::First(cups, std::identity(), cupId)) {
+        qWarning("Cup [%d] Already Claimed!", cupId);
+        return false;
+    }
+    cups.push_back(cupId);
+    PlayerData::Save(u"chamber_cups"_s, ToJson(cups));
+    return true;
+}
+
+HonorChamberManager::Cups HonorChamberManager::GetCurrentClientCups() const
+{
+    Cups won;
+    for (const int id : ClientCups()) {
+        if (const auto *cup = EnumerableUtil::First(cupData, &AssetBundlePack::Cup::id, id))
+            won.push_back(*cup);
+    }
+    return won;
+}
+
+bool HonorChamberManager::HaveCupData(int cupId) const
+{
+    return EnumerableUtil::First(cupData, &AssetBundlePack::Cup::id, cupId);
+}
+
+HonorChamberManager::Cups HonorChamberManager::OfType(CupType type) const
+{
+    Cups found;
+    std::ranges::copy_if(cupData, std::back_inserter(found),
+                         [type](const AssetBundlePack::Cup &cup) { return cup.cupType == type; });
+    return found;
+}
+
+#include "moc_HonorChamberManager.cpp"

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "stage/content/AssetBundlePack.h"
+
+// The cups of honour: all that there are, and those that the player has won.
+class HonorChamberManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using Cups = std::vector<AssetBundlePack::Cup>;
+
+    static inline Ref<HonorChamberManager> instance;
+    using SceneObject::SceneObject;
+
+    Cups cupData;
+
+    void Init();
+
+    // Ids, in the order in which they were won. Always those of the save, which a login can replace.
+    static std::vector<int> ClientCups();
+    static QString GetCurrentClientCupsAsString();
+    Cups GetCurrentClientCups() const; // those that this version knows
+    static bool AddNewCup(int cupId);  // false: the player has it already
+
+    bool HaveCupData(int cupId) const;
+    Cups GetAllClientCups() const { return OfType(CupType::Client); }
+    Cups GetAllClanCups() const { return OfType(CupType::Clan); }
+
+protected:
+    void Created() override;
+
+private:
+    void LoadCupInfos();
+    Cups OfType(CupType type) const;
+};
