@@ -1,4 +1,5 @@
 #include "Gifts.h"
+#include "Leaderboards.h"
 #include "Letters.h"
 #include "Profiles.h"
 #include "Souvenirs.h"
@@ -332,6 +333,10 @@ Answer React(const Question &question)
         !Database::Run("DELETE FROM city_likes WHERE city = ? AND player = ?", city.id, question.player);
     if (liked)
         Database::Run("INSERT INTO city_likes VALUES (?, ?, ?)", city.id, question.player, Now());
+    Leaderboards::Set(city.owner, u"souvenir_city_like"_s,
+                      *Database::One<int>("SELECT count(*) FROM city_likes JOIN cities ON cities.id = city"
+                                          " WHERE owner = ?",
+                                          city.owner));
     return Json{ { "reaction_type", liked ? 1 : 2 } };
 }
 

@@ -71,6 +71,8 @@ Answer SetProfile(const Question &question)
         Accounts::SetSaveOf(question.token, ++account.saves);
     }
     Accounts::Keep(account);
+    if (!save.isEmpty())
+        Tell(SaveKept{ account, Parsed(save), Parsed(exposed) });
     return {};
 }
 

@@ -6,6 +6,8 @@
 
 namespace Server {
 
+struct Account;
+
 // What the player shows to others: his name, avatar, border and level, under the keys that he sends himself.
 // Lists of players hold one of these for each. Null for an account that there isn't any more.
 nlohmann::json ExposedOf(const QString &player);
@@ -14,6 +16,12 @@ nlohmann::json ExposedOf(const QString &player);
 struct ProfileShown {
     const QString &player, &viewer;
     nlohmann::json &profile;
+};
+
+// Told when a player's game has sent his save, for whoever counts what stands in it.
+struct SaveKept {
+    const Account &account;
+    const nlohmann::json &save, &exposed;
 };
 
 }

@@ -10,7 +10,7 @@
 #include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
 #include "player/UIManager.h"
-#include "social/friends/LeaderBoard.h"
+#include "social/leaderboards/LeaderBoard.h"
 
 using namespace Qt::StringLiterals;
 

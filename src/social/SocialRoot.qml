@@ -7,4 +7,5 @@ Feature {
 
     ChatRoot { } // first: its manager knows every conversation, those of friends too
     FriendsRoot { anchors.fill: parent }
+    LeaderboardsRoot { anchors.fill: parent }
 }

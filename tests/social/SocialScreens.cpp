@@ -6,9 +6,11 @@
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 #include "player/account/SmsManager.h"
 #include "player/rating/RateUsHelper.h"
 #include "social/friends/FriendsManager.h"
+#include "social/leaderboards/LeaderBoard.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
 #include "stage/Panels.h"
@@ -188,5 +190,34 @@ SCREEN(WriteToUs)
     Open();
     RateUsHelper::Instance->stars = 4;
     RateUsHelper::Instance->OnClickConfirmBtn();
+    TestProgram::Step(30);
+}
+
+SCREEN(Champions)
+{
+    Open();
+    GameManager::instance->Level = 12;
+    const auto boards = LeaderBoard::instance;
+    boards->StartLeaderboard();
+    const auto shown = [](const char *name, int avatar, int level, int legendary = -1) {
+        return ToJson(std::map<QString, QString>{ { u"name"_s, QString::fromUtf8(name) },
+                                                  { u"avatar"_s, QString::number(avatar) },
+                                                  { u"boarder"_s, QString::number(level) },
+                                                  { u"legendary_boarder"_s, QString::number(legendary) } });
+    };
+    boards->Show(u"daily"_s, { .Items = { { 2310, shown("Nasim", 3, 31, 1) },
+                                          { 1840, shown("TaranehTheGreat_99", 16, 27, 2) },
+                                          { 1655, shown("Babak", 0, 9) },
+                                          { 1420, shown("Siavash", 1, 15) },
+                                          { 1388, shown("Mahsa", 2, 11) },
+                                          { 1301, shown("Farhad", 28, 22) },
+                                          { 1274, shown("Golnar", 34, 18) },
+                                          { 1190, shown("Dariush", 13, 40) } },
+                               .client = { .scores = { { u"daily"_s, 340 } }, .data = shown("Omid", 31, 12) },
+                               .pos = 127,
+                               .reward_list = { 5000, 3000, 2000, 1500, 1000, 800, 600, 500 },
+                               .expire = 18760,
+                               .update_time = 30,
+                               .received = Clock::Milliseconds() });
     TestProgram::Step(30);
 }

@@ -13,7 +13,6 @@ Feature {
     // --- friends
     FriendsManager { id: friends; panel: friendsPage; settings: friendSheet; picker: friendPicker; chat: friendsChat; chatPage: friendChatPage }
     BlockClientsManager { }
-    HonorChamberManager { }
     Later { id: friendsPage; type: "FriendsPage" }
     Chat { id: friendsChat; chatType: Chat.Friends; tab: Chat.Private }
     Later { id: friendChatPage; type: "FriendChatPage"; leaves: false }

@@ -1,0 +1,232 @@
+#include "Leaderboards.h"
+
+#include "Profiles.h"
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+#include <QCalendar>
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+// The boards of a day, a week and a month count the cups won since it began. The others have no end: their
+// season is 0. A score is paid once its season is over: first it is told to the player, then he collects it.
+const Tables tables(
+    "leaderboards",
+    { "CREATE TABLE board_scores (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, board TEXT,"
+      " season INTEGER, score INTEGER, since INTEGER, told INTEGER DEFAULT 0, collected INTEGER DEFAULT 0,"
+      " PRIMARY KEY (player, board, season))",
+      "CREATE INDEX scores_of_board ON board_scores (board, season, score)" });
+
+constexpr int PlacesShown = 100;
+constexpr qint64 Tehran = 3 * 60 * 60 + 30 * 60; // days end at its midnight
+const QString AllCups = u"all_cups"_s;           // the most that the player's save has ever had
+
+struct Season {
+    qint64 number = 0;
+    qint64 end = 0; // 0 for a board without one
+};
+
+Season Days(qint64 number, qint64 endDay)
+{
+    return { number, endDay * Day - Tehran };
+}
+
+Season Today(qint64 day)
+{
+    return Days(day, day + 1);
+}
+
+Season ThisWeek(qint64 day) // from Saturday on
+{
+    const qint64 week = (day + 5) / 7;
+    return Days(week, (week + 1) * 7 - 5);
+}
+
+Season ThisMonth(qint64 day)
+{
+    static const QCalendar persian(QCalendar::System::Jalali);
+    const QDate epoch(1970, 1, 1);
+    const auto [year, month, date] = persian.partsFromDate(epoch.addDays(day));
+    return Days(year * 12 + month, day + 1 + persian.daysInMonth(month, year) - date);
+}
+
+struct Board {
+    QString name;
+    Season (*season)(qint64 day) = nullptr;
+    std::vector<int> prizes = {}; // coins, from the first place on
+
+    Season Now() const { return season ? season((Server::Now() + Tehran) / Day) : Season(); }
+    int PrizeOf(int place) const { return place < int(prizes.size()) ? prizes[place] : 0; }
+};
+
+const std::vector<Board> Boards{
+    { u"daily"_s, Today, { 5'000, 3'000, 2'000, 1'500, 1'000, 800, 600, 500, 400, 300 } },
+    { u"weekly"_s, ThisWeek, { 25'000, 15'000, 10'000, 7'500, 5'000, 4'000, 3'000, 2'500, 2'000, 1'500 } },
+    { u"monthly"_s,
+      ThisMonth,
+      { 100'000, 60'000, 40'000, 30'000, 20'000, 16'000, 12'000, 10'000, 8'000, 6'000 } },
+    { u"richest"_s },
+    { u"level"_s },
+    { u"cups"_s },
+    { u"souvenir_city_like"_s },
+};
+
+const Board *Find(const QString &name)
+{
+    const auto found = std::ranges::find(Boards, name, &Board::name);
+    return found == Boards.end() ? nullptr : &*found;
+}
+
+struct Score {
+    QString player;
+    QString board;
+    qint64 season = 0;
+    int score = 0;
+    qint64 since = 0; // who was there first stands higher
+
+    void Fields(FieldList &list)
+    {
+        list("player", player)("board", board)("season", season)("score", score)("since", since);
+    }
+    int Place() const // from 0
+    {
+        return *Database::One<int>("SELECT count(*) FROM board_scores WHERE board = ? AND season = ? AND"
+                                   " score > 0 AND (-score, since, player) < (?, ?, ?)",
+                                   board, season, -score, since, player);
+    }
+};
+
+Nullable<Score> ScoreOf(const QString &player, const QString &board, qint64 season)
+{
+    return Database::One<Score>("SELECT player, board, season, score, since FROM board_scores"
+                                " WHERE player = ? AND board = ? AND season = ?",
+                                player, board, season);
+}
+
+void SetScore(const QString &player, const QString &board, qint64 season, int score)
+{
+    Database::Run("INSERT INTO board_scores (player, board, season, score, since) VALUES (?, ?, ?, ?, ?)"
+                  " ON CONFLICT DO UPDATE SET score = excluded.score, since = excluded.since"
+                  " WHERE score <> excluded.score",
+                  player, board, season, score, Now());
+}
+
+// An earlier save that comes back wins nothing anew.
+void CountCups(const QString &player, int cups)
+{
+    const auto before = ScoreOf(player, AllCups, 0);
+    if (before && cups <= before->score)
+        return;
+    SetScore(player, AllCups, 0, cups);
+    if (!before)
+        return;
+    for (const Board &board : Boards) {
+        if (!board.season)
+            continue;
+        const qint64 season = board.Now().number;
+        const auto score = ScoreOf(player, board.name, season);
+        SetScore(player, board.name, season, (score ? score->score : 0) + cups - before->score);
+    }
+}
+
+const Hears<SaveKept> counting([](const SaveKept &kept) {
+    const QString &player = kept.account.id;
+    const auto number = [](const Json &values, const char *key) {
+        return std::clamp(TextOf(values, key).toInt(), 0, 1'000'000'000);
+    };
+    const Json cups = kept.exposed.value("chamber_cups", Json());
+    CountCups(player, number(kept.save, "score_online"));
+    Leaderboards::Set(player, u"richest"_s, number(kept.save, "gem"));
+    Leaderboards::Set(player, u"level"_s, number(kept.exposed, "boarder"));
+    Leaderboards::Set(player, u"cups"_s, cups.is_array() ? int(cups.size()) : 0);
+});
+
+// What the player has won on boards that are over, until he has collected it.
+Json Won(const QString &player)
+{
+    Json won = Json::array();
+    for (const Score &score :
+         Database::All<Score>("SELECT player, board, season, score, since FROM board_scores"
+                              " WHERE player = ? AND season > 0 AND score > 0 AND collected = 0",
+                              player)) {
+        const Board *board = Find(score.board);
+        if (!board || score.season >= board->Now().number)
+            continue;
+        Database::Run("UPDATE board_scores SET told = 1 WHERE player = ? AND board = ? AND season = ?",
+                      player, score.board, score.season);
+        const int place = score.Place();
+        if (const int prize = board->PrizeOf(place))
+            won.push_back({ { "reward", prize },
+                            { "place", place + 1 },
+                            { "date", DateText(score.since).toStdString() },
+                            { "note", board->name.toStdString() },
+                            { "data", "" } });
+    }
+    return won;
+}
+
+Answer Leaderboard(const Question &question)
+{
+    const Board &board = *Find(question.Text(u"type"_s));
+    const Season season = board.Now();
+    Json rows = Json::array(), prizes = Json::array();
+    for (const Score &each :
+         Database::All<Score>("SELECT player, board, season, score, since FROM board_scores"
+                              " WHERE board = ? AND season = ? AND score > 0"
+                              " ORDER BY score DESC, since, player LIMIT ?",
+                              board.name, season.number, PlacesShown)) {
+        rows.push_back({ { "score", each.score }, { "data", ExposedOf(each.player) } });
+        prizes.push_back(board.PrizeOf(int(prizes.size())));
+    }
+    const auto known = ScoreOf(question.player, board.name, season.number);
+    const Score mine = known ? *known : Score{ question.player, board.name, season.number, 0, Now() };
+    return Json{ { "board", rows },
+                 { "client",
+                   { { "scores", Json::array({ { { board.name.toStdString(), mine.score } } }) },
+                     { "data", ExposedOf(question.player) } } },
+                 { "client_rewards", Won(question.player) },
+                 { "reward_list", prizes },
+                 { "gem_reward_list", Json::array() },
+                 { "diamond_reward_list", Json::array() },
+                 { "reward_notes", Json::array() },
+                 { "pos", mine.Place() },
+                 { "expire", season.end ? season.end - Now() : 0 },
+                 { "timeout", 10 },
+                 { "deposit_data", "" },
+                 { "custom_reward_types", Json::array() },
+                 { "custom_reward_values", Json::array() } };
+}
+
+// Only what he has been told of: a season that has ended since is told with the next board.
+Answer Collect(const Question &question)
+{
+    Database::Run("UPDATE board_scores SET collected = 1 WHERE player = ? AND board = ? AND told = 1",
+                  question.player, question.Text(u"lb_name"_s));
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "getLeaderboard?type=daily", Leaderboard },
+                                             { "getLeaderboard?type=weekly", Leaderboard },
+                                             { "getLeaderboard?type=monthly", Leaderboard },
+                                             { "getLeaderboard?type=richest", Leaderboard },
+                                             { "getLeaderboard?type=level", Leaderboard },
+                                             { "getLeaderboard?type=cups", Leaderboard },
+                                             { "getLeaderboard?type=souvenir_city_like", Leaderboard },
+                                             { "collectReward", Collect } });
+
+}
+
+void Leaderboards::Set(const QString &player, const QString &board, int score)
+{
+    SetScore(player, board, 0, score);
+}

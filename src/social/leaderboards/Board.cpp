@@ -1,0 +1,104 @@
+#include "Board.h"
+
+#include "core/util/LeaderboardUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
+
+#include <algorithm>
+
+using Json = nlohmann::json;
+
+namespace {
+
+int Integer(const Json &value)
+{
+    if (const auto number = StringExtensionsUtil::ToInt(TextOf(value)))
+        return *number;
+    throw std::invalid_argument("a leaderboard's number is none");
+}
+
+template <class Item>
+std::vector<Item> Each(const Json &list, Item (*read)(const Json &item))
+{
+    std::vector<Item> items;
+    for (const Json &item : list)
+        items.push_back(read(item));
+    return items;
+}
+
+// Players send it themselves: one who sends nonsense costs nobody else the board.
+QString Shown(const Json &data)
+{
+    const Json object = data.is_string() ? AnyJson(TextOf(data)) : data;
+    return object.is_object() ? QString::fromStdString(object.dump()) : QStringLiteral("{}");
+}
+
+BoardItem Row(const Json &item)
+{
+    return { .score = Integer(item.at("score")), .data = Shown(item.at("data")) };
+}
+
+board::Reward Won(const Json &item)
+{
+    return { .reward = Integer(item.at("reward")),
+             .place = Integer(item.at("place")),
+             .date = TextOf(item.at("date")),
+             .note = TextOf(item.at("note")),
+             .data = TextOf(item.at("data")) };
+}
+
+ClientItem Own(const Json &client)
+{
+    ClientItem own{ .data = Shown(client.at("data")) };
+    for (const Json &scores : client.at("scores")) {
+        for (const auto &[name, score] : scores.items())
+            own.scores.push_back({ QString::fromStdString(name), Integer(score) });
+    }
+    return own;
+}
+
+}
+
+int ClientItem::GetScore(const QString &type) const
+{
+    const auto found = std::ranges::find(scores, type, &Score::type);
+    return found == scores.end() ? 0 : found->score;
+}
+
+board board::Parse(const QString &reply, float updateTime)
+{
+    const Json data = AnyJson(reply);
+    const auto timeout = StringExtensionsUtil::ToDouble(TextOf(data.at("timeout")));
+    if (!timeout)
+        throw std::invalid_argument("a leaderboard's time-out is no number");
+    return { .Items = Each(data.at("board"), Row),
+             .client = Own(data.at("client")),
+             .pos = Integer(data.at("pos")),
+             .client_rewards = Each(data.at("client_rewards"), Won),
+             .reward_list = Each(data.at("reward_list"), Integer),
+             .ticket_list = Each(data.at("gem_reward_list"), Integer),
+             .diamond_list = Each(data.at("diamond_reward_list"), Integer),
+             .note_list = Each<QString>(data.at("reward_notes"), TextOf),
+             .expire = Integer(data.at("expire")),
+             .update_time = updateTime,
+             .timeout = *timeout == 0 ? 10 : float(*timeout),
+             .deposit_data = TextOf(data.at("deposit_data")),
+             .customRewards = LeaderboardUtil::GetLeaderBoardCustomRewards(data),
+             .received = Clock::Milliseconds() };
+}
+
+int board::seconds() const
+{
+    return Clock::SecondsUntil(received + expire * qint64(1000));
+}
+
+bool board::IsFresh() const
+{
+    return Clock::Milliseconds() < received + qint64(update_time * 1000) && (expire == 0 || seconds() > 0);
+}
+
+int board::At(const std::vector<int> &rewards, int place)
+{
+    return place >= 0 && place < int(rewards.size()) ? rewards[place] : 0;
+}

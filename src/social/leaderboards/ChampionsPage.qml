@@ -1,0 +1,77 @@
+import QtQuick
+import Tavirel
+
+// The best of a day, a week or a kind: three on their steps, the others below, and the player always in sight.
+Page {
+    id: page
+
+    readonly property var boards: [
+        { board: "daily", en: "Today", fa: "امروز" }, { board: "weekly", en: "Week", fa: "هفته" },
+        { board: "monthly", en: "Month", fa: "ماه" }, { board: "richest", en: "Richest", fa: "ثروتمندان" },
+        { board: "level", en: "Levels", fa: "سطح‌ها" }, { board: "cups", en: "Honours", fa: "افتخارها" },
+        { board: "souvenir_city_like", en: "Cities", fa: "شهرها" }
+    ]
+
+    Component.onCompleted: {
+        champions.boardItemsParent = list
+        champions.winners = [first, second, third]
+        champions.userleaderBoardItem = own
+        champions.timerLbl = left.countdown
+    }
+    en: "Champions"; fa: "قهرمانان"
+    tools: [TimeLeft { id: left; active: champions.ends }]
+
+    // The higher the place, the higher the step.
+    component Step: UILeaderBoardItem {
+        id: step
+        property int place
+        readonly property int rise: [196, 152, 124][place - 1]
+        readonly property color tone: ["#F4B63F", "#B9C9CB", "#D08B54"][place - 1]
+        active: false
+        width: 216; height: 424
+        basePlayer: look; playerScoreLbl: score
+        PlayerView { id: look; frame: portrait; name: title }
+        Plate { y: parent.height - step.rise; width: parent.width; height: step.rise; radius: 30; lowerRadius: 0; color: Qt.lighter(step.tone, 1.12); lower: Qt.darker(step.tone, 1.5); shadow: 8 }
+        NumberLabel { y: parent.height - step.rise + 4; width: parent.width; height: 76; text: step.place; alignment: Qt.AlignCenter; color: Qt.darker(step.tone, 2); font { pixelSize: step.place === 1 ? 70 : 54; weight: Font.Black } }
+        Stat { active: !!step.reward; x: (parent.width - width) / 2; y: parent.height - 46; icon: step.rewardIcon; label.text: step.reward; ink: Theme.ink; size: 24 }
+        Picture { active: step.place === 1; x: -52; y: -42; width: 320; height: 320; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
+        AvatarFrame { id: portrait; x: (parent.width - width) / 2; y: parent.height - step.rise - height - 70; width: step.place === 1 ? 138 : 112; height: width; plate: false }
+        Button { anchors.fill: portrait; onClicked: look.OnClickAvatar() }
+        Say { id: title; x: 6; y: parent.height - step.rise - 66; width: parent.width - 12; height: 36; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: parent.height - step.rise - 32; height: 30; spacing: 4
+            Picture { width: 28; height: 28; source: step.icon }
+            NumberLabel { id: score; height: 30; alignment: Qt.AlignVCenter; color: Theme.saffron; font { pixelSize: 23; weight: Font.ExtraBold } }
+        }
+    }
+    component Rank: UILeaderBoardItem {
+        id: rankRow
+        property alias mine: player.mine
+        width: 720; height: 104
+        basePlayer: look; playerScoreLbl: score; rewardLbl: player.note
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerRow {
+            id: player
+            x: 20; height: 104
+            place: rankRow.rank
+            onClicked: look.OnClickAvatar()
+            Picture { width: 42; height: 42; source: rankRow.icon }
+            NumberLabel { id: score; width: implicitWidth; height: 42; color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+        }
+    }
+
+    Tabs { x: 20; y: 18; names: page.boards; chosen: page.boards.findIndex(each => each.board === champions.currentBoard); onPicked: index => champions.Leaderboard(page.boards[index].board) }
+    Step { id: second; x: 30; y: 108; place: 2 }
+    Step { id: third; x: 474; y: 108; place: 3 }
+    Step { id: first; x: 252; y: 108; place: 1 }
+    RowList {
+        id: list
+        y: 532; height: page.height - 112 - 138 - y
+        rowSize: 104
+        empty { icon: "trophy"; en: "The next places are free"; fa: "جاهای بعدی خالی است" }
+        row: Component { Rank { } }
+    }
+    WholeWindow { Rectangle { y: page.height - 112 - 138 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
+    Rank { id: own; active: false; y: page.height - 112 - 120; mine: true }
+}

@@ -1,0 +1,183 @@
+#include "LeaderBoard.h"
+
+#include "UILeaderBoardItem.h"
+#include "core/text/LanguageManager.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "look/Countdown.h"
+#include "look/FetchedList.h"
+#include "look/Say.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/EventOperations.h"
+#include "server/api/Social.h"
+#include "shop/GiftUtil.h"
+#include "social/reminders/NotificationsManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "table/BasePlayer.h"
+
+#include <numeric>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Steps = 3;                  // of the winners; the others stand in the list
+constexpr int posInLeaderboard = 50;      // up to which the player is reminded of the board's end
+constexpr int ReminderTime = 2 * 60 * 60; // before it
+const QStringList PaidBoards{ u"daily"_s, u"weekly"_s, u"monthly"_s };
+constexpr AppSetting<int> UpdateTime{ "lb_updatetime", 30 };
+
+void Fill(UILeaderBoardItem &row, const QString &name, const board &shown, int place)
+{
+    const BoardItem &item = shown.Items.at(place);
+    row.Initial({ .boardName = name,
+                  .rank = place,
+                  .score = item.score,
+                  .coin = board::At(shown.reward_list, place),
+                  .ticket = board::At(shown.ticket_list, place) },
+                UILeaderBoardItem::LookOf(item.data));
+}
+
+}
+
+void LeaderBoard::StartLeaderboard()
+{
+    const int level = LeaderboardLevel();
+    if (level == -1)
+        return Panels::instance->OpenErrorPanel({ u"Under repair"_s, u"در دست تعمیر"_s });
+    if (GameManager::instance->Level < level)
+        return Panels::instance->OpenErrorPanel(
+            { u"Need rank %1"_s.arg(level), u"نیاز به سطح %1"_s.arg(level) });
+    const bool first = !boardItemsParent;
+    Panels::instance->OpenPanel(leaderboardPanel);
+    if (first) {
+        On(boardItemsParent, &FetchedList::RetryAsked, [this] { Leaderboard(currentBoard); });
+        On(timerLbl, &Countdown::Over, [this] { Leaderboard(currentBoard); });
+    }
+    Leaderboard(currentBoard);
+}
+
+// One that has just been fetched is shown at once.
+void LeaderBoard::Leaderboard(const QString &boardName)
+{
+    const bool other = boardName != currentBoard;
+    currentBoard = boardName;
+    const auto known = boards.find(boardName);
+    if (known != boards.end())
+        ShowRows();
+    else if (other)
+        Clear();
+    if (known == boards.end() || !known->second.IsFresh())
+        StartTask(Fetch(boardName));
+}
+
+void LeaderBoard::Clear()
+{
+    boardItemsParent->Clear();
+    for (const auto &winner : winners)
+        winner->SetActive(false);
+    userleaderBoardItem->SetActive(false);
+    ends = false;
+}
+
+Task LeaderBoard::Fetch(QString boardName)
+{
+    const int asked = collections;
+    // The server counts what the player's save says.
+    co_await Ask<QString>([](const auto &done, const auto &failed) {
+        GameManager::instance->SaveOnline([done] { done({}); }, [failed] { failed({}); });
+    });
+    const auto reply = co_await Ask<QString>(Social::Leaderboard, boardName);
+    std::optional<board> fetched;
+    if (reply)
+        Guarded("Reading a leaderboard", [&] { fetched = board::Parse(*reply, float(UpdateTime())); });
+    if (!fetched) {
+        if (boardName == currentBoard)
+            boardItemsParent->ShowFailure();
+        co_return;
+    }
+    // What is collected meanwhile may still stand in this answer; what is left is told with the next.
+    const auto won = std::exchange(fetched->client_rewards, {});
+    Show(boardName, std::move(*fetched));
+    if (!won.empty() && asked == collections && collections % 2 == 0)
+        StartTask(CollectRewards(won));
+}
+
+void LeaderBoard::Show(const QString &boardName, board fetched)
+{
+    if (boardName == u"daily"_s)
+        LeaderboardLastHourNotif(fetched);
+    boards[boardName] = std::move(fetched);
+    if (boardName == currentBoard)
+        ShowRows();
+}
+
+void LeaderBoard::ShowRows()
+{
+    const QString name = currentBoard;
+    const board &shown = boards.at(name);
+    const int count = shown.RowCount();
+    for (int place = 0; place < int(winners.size()); ++place) {
+        winners[place]->SetActive(place < count);
+        if (place < count)
+            Fill(*winners[place], name, shown, place);
+    }
+    std::vector<int> places(std::max(0, count - Steps));
+    std::iota(places.begin(), places.end(), Steps);
+    boardItemsParent->Show<UILeaderBoardItem>(
+        places, [this, name](UILeaderBoardItem &row, int place) { Fill(row, name, boards.at(name), place); });
+    ShowOwnPlace(shown);
+    const int left = shown.seconds();
+    ends = left > 0;
+    if (ends)
+        timerLbl->Start(left);
+}
+
+void LeaderBoard::ShowOwnPlace(const board &shown)
+{
+    userleaderBoardItem->SetActive(true);
+    PlayerLook look = UILeaderBoardItem::LookOf(shown.client.data);
+    look.name = LanguageManager::Choose(u"You"_s, u"تو"_s);
+    const int score = shown.client.GetScore(currentBoard);
+    userleaderBoardItem->Initial({ .boardName = currentBoard, .rank = shown.pos, .score = score }, look);
+    const int next = std::min(shown.pos, int(shown.Items.size())); // the lowest place above him, from 1
+    if (next < 1)
+        return;
+    const QString missing =
+        NumberExtensionsUtil::Grouped(QString::number(shown.Items.at(next - 1).score - score + 1));
+    userleaderBoardItem->rewardLbl->SetWords(
+        { u"%1 more to place %2"_s.arg(missing).arg(next), u"%1 تا رتبه %2"_s.arg(missing).arg(next) });
+}
+
+Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
+{
+    constexpr int Attempts = 3;
+    ++collections;
+    bool collected = true;
+    for (const QString &name : PaidBoards) {
+        if (!collected)
+            break;
+        collected = false;
+        for (int attempt = 0; attempt < Attempts && !collected; ++attempt)
+            collected = bool(co_await Ask<QString>(Social::Collect_Reward, name));
+    }
+    ++collections;
+    const int sum = std::accumulate(won.begin(), won.end(), 0,
+                                    [](int sum, const board::Reward &each) { return sum + each.reward; });
+    if (!collected || sum <= 0)
+        co_return;
+    GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(sum) } }, { .resource = u"LeaderBoard"_s },
+                           { u"LeaderBoard Reward"_s, u"جایزه جدول رده بندی"_s });
+    GameManager::instance->SaveOnline();
+}
+
+// Set each time the board is seen, so that it holds however the game ends.
+void LeaderBoard::LeaderboardLastHourNotif(const board &daily)
+{
+    const int seconds = daily.seconds();
+    if (daily.pos != 0 && daily.pos <= posInLeaderboard && seconds > ReminderTime)
+        NotificationsManager::instance->SetNotification(u"leaderboard"_s, seconds - ReminderTime);
+}
+
+#include "moc_LeaderBoard.cpp"

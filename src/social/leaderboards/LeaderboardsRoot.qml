@@ -1,0 +1,13 @@
+import QtQuick
+import Tavirel
+
+// Who leads, and the cups of honour.
+Feature {
+    shortcuts: [toBoards]
+
+    IconButton { id: toBoards; icon: "trophy"; onClicked: champions.StartLeaderboard() }
+
+    LeaderBoard { id: champions; leaderboardPanel: championsPage }
+    Later { id: championsPage; type: "ChampionsPage" }
+    HonorChamberManager { }
+}

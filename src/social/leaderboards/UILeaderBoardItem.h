@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class BasePlayer;
+class Label;
+class Say;
+struct PlayerLook;
+
+// One place on a leaderboard: who has it, with what, and what it brings.
+class UILeaderBoardItem : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(BasePlayer, basePlayer)
+    SCENE_REF(Label, playerScoreLbl)
+    SCENE_OPTIONAL(Say, rewardLbl)
+    SCENE_VALUE(int, rank, 0)                // 1 is the first
+    SCENE_VALUE(QString, icon, "tokens/cup") // what the board counts
+    SCENE_VALUE(QString, reward, "")         // none for nothing
+    SCENE_VALUE(QString, rewardIcon, "coin")
+
+public:
+    using SceneObject::SceneObject;
+
+    struct Place {
+        QString boardName;
+        int rank = 0; // from 0
+        int score = 0;
+        int coin = 0;
+        int ticket = 0;
+    };
+    void Initial(const Place &place, const PlayerLook &look);
+    static PlayerLook LookOf(const QString &data); // of what a player shows of himself
+};

@@ -1,0 +1,94 @@
+#include "MainSceneTest.h"
+
+#include "look/Countdown.h"
+#include "look/FetchedList.h"
+#include "look/Label.h"
+#include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
+#include "social/leaderboards/LeaderBoard.h"
+#include "social/leaderboards/UILeaderBoardItem.h"
+
+using namespace Qt::StringLiterals;
+
+class LeaderBoardTest : public MainSceneTest {
+protected:
+    // As another game sends its save after a game.
+    static void Play(const OtherPlayer &player, int cups)
+    {
+        const auto text = [](const std::map<QString, QString> &values) { return ToJson(values); };
+        player.Ask(
+            u"setUserProfile"_s,
+            { { u"data"_s, text({ { u"score_online"_s, QString::number(cups) } }) },
+              { u"exposed_data"_s, text({ { u"client_id"_s, player.id }, { u"name"_s, u"Sara"_s } }) } });
+    }
+    static nlohmann::json Board(const OtherPlayer &player, const QString &name)
+    {
+        return AnyJson(player.Ask(u"getLeaderboard"_s, { { u"type"_s, name } }));
+    }
+};
+
+TEST_F(LeaderBoardTest, TheServerCountsWhatIsWonInASeasonAndPaysItOnce)
+{
+    Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    Play(sara, 1000); // won before there was a board
+    Play(omid, 0);
+    Play(sara, 1030);
+    Play(omid, 50);
+    Play(omid, 20); // an earlier save comes back
+    Play(omid, 50);
+
+    const auto today = Board(sara, u"daily"_s);
+    ASSERT_EQ(today.at("board").size(), 2);
+    EXPECT_EQ(today.at("board")[0].at("score"), 50);
+    EXPECT_EQ(today.at("board")[1].at("data").at("client_id"), sara.id.toStdString());
+    EXPECT_EQ(today.at("pos"), 1);
+    EXPECT_EQ(today.at("expire"), (8 * 60 + 30) * 60); // midnight in Tehran
+    EXPECT_TRUE(today.at("client_rewards").empty());
+
+    Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC));
+    const auto won = Board(sara, u"daily"_s);
+    EXPECT_TRUE(won.at("board").empty());
+    ASSERT_EQ(won.at("client_rewards").size(), 1); // the week goes on
+    EXPECT_EQ(won.at("client_rewards")[0].at("reward"), 3000);
+    EXPECT_EQ(won.at("client_rewards")[0].at("place"), 2);
+    sara.Ask(u"collectReward"_s, { { u"lb_name"_s, u"daily"_s } });
+    EXPECT_TRUE(Board(sara, u"daily"_s).at("client_rewards").empty());
+    EXPECT_EQ(Board(omid, u"weekly"_s).at("client_rewards").size(), 1);
+}
+
+TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
+{
+    Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
+    Start();
+    const auto boards = LeaderBoard::instance;
+    boards->StartLeaderboard();
+    EXPECT_FALSE(boards->boardItemsParent); // not yet
+    manager->Level = 5;
+    const OtherPlayer sara(u"sara"_s);
+    Play(sara, 0);
+    Play(sara, 70);
+    Wait([&](const auto &onDone, const auto &onError) {
+        manager->SaveOnline([=] { onDone({}); }, [=] { onError({}); });
+    });
+    manager->IncreaseCup(30);
+
+    boards->StartLeaderboard();
+    Settle();
+    Step(3);
+    ASSERT_TRUE(boards->winners.at(1)->ActiveSelf());
+    EXPECT_FALSE(boards->winners.at(2)->ActiveSelf());
+    EXPECT_EQ(boards->winners.at(0)->playerScoreLbl->Text(), u"70"_s);
+    EXPECT_EQ(boards->winners.at(0)->reward, u"5,000"_s);
+    EXPECT_EQ(boards->userleaderBoardItem->rank, 2);
+    EXPECT_EQ(boards->userleaderBoardItem->playerScoreLbl->Text(), u"30"_s);
+
+    const int before = manager->Coin;
+    Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC)); // the board ends in sight
+    EXPECT_TRUE(WaitUntil([&] { return manager->Coin == before + 3000; }));
+    boards->Leaderboard(u"weekly"_s);
+    boards->Leaderboard(u"daily"_s);
+    Settle();
+    Step(3);
+    EXPECT_EQ(manager->Coin, before + 3000);
+}
