@@ -88,24 +88,28 @@ SCREEN(Clans)
 {
     Open();
     ClansManager::instance->ShowClans();
+    TestProgram::Step(30);
 }
 
 SCREEN(Clan)
 {
     Open();
     ClansManager::instance->ShowMyClan();
+    TestProgram::Step(30);
 }
 
 SCREEN(ClanFounding)
 {
     Open();
     UIManager::instance->OpenPanel(ClansManager::instance->newClanPage);
+    TestProgram::Step(30);
 }
 
 SCREEN(ClanSettings)
 {
     Open();
     ClansManager::instance->OpenSettings();
+    TestProgram::Step(30);
 }
 
 SCREEN(ClanDonation)
@@ -114,4 +118,5 @@ SCREEN(ClanDonation)
     ClansManager::instance->ShowMyClan();
     UIManager::instance->OpenPopup(ClanShop::instance->donatePanel);
     ClanShop::instance->donate = 100;
+    TestProgram::Step(30);
 }
