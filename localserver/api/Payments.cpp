@@ -28,8 +28,10 @@ std::optional<Sold> Find(const QString &item)
     const auto settings = Configuration::Table(u"app_data"_s);
     for (const auto &shop : settings.at("shopping_center").at("shops")) {
         for (const auto &step : shop.at("steps")) {
-            if (TextOf(step, "id") == item)
-                return Sold{ TextOf(step, "price").toInt(), step.at("rewards") };
+            if (TextOf(step, "id") != item)
+                continue;
+            const bool isReduced = TextOf(shop, "name") == u"newbie_packages"_s;
+            return Sold{ TextOf(step, isReduced ? "discount" : "price").toInt(), step.at("rewards") };
         }
     }
     for (const auto &offer : settings.at("shop").at("items")) {

@@ -4,6 +4,7 @@
 #include "core/store/PlayerData.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
+#include "events/NewbieOfferManager.h"
 #include "gift/GiftCard.h"
 #include "offers/DailyOffer.h"
 #include "offers/SpecialOffer.h"
@@ -151,10 +152,17 @@ bool Tickets(const Purchase &)
     return false;
 }
 
-bool Welcome(const Purchase &)
+bool Welcome(const Purchase &purchase)
 {
-    UNBUILT("NewbieOfferManager::GiveItems");
-    return false;
+    const auto offer = NewbieOfferManager::instance;
+    if (const auto *paid = purchase.As<NewbieOfferPayloadData>())
+        offer->GiveItems(*paid);
+    else if (const NewbiePackage *package = offer->GetPackageBySku(purchase.id))
+        offer->GiveItems(package->Payload());
+    else
+        return false;
+    UserAudienceManager::SetUserGroup(newbie_offer);
+    return true;
 }
 
 // A thing of another feature, whose value stands in the shop's entry.

@@ -5,6 +5,7 @@
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/Utils.h"
+#include "events/NewbieOfferManager.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
@@ -197,6 +198,8 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
 
 int ShopManager::GetPrice(const QString &id)
 {
+    if (const auto reduced = NewbieOfferManager::instance->GetPackagePrice(id))
+        return *reduced;
     if (const ShopStep *step = instance->FindStep(id))
         return step->price.toInt();
     if (const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, id))

@@ -11,7 +11,7 @@ Feature {
     shortcuts: [toShop, toOffer]
 
     IconButton { id: toShop; icon: "shop"; onClicked: shop.Open() }
-    IconButton { id: toOffer; active: offer.open; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
+    IconButton { id: toOffer; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
 
     // --- managers
     StickerHelper { }

@@ -18,8 +18,9 @@ class SpecialOffer : public SceneObject {
     SCENE_REF(Later, panel)
     SCENE_REF(RewardRows, things) // what is in it
     SCENE_REF(Countdown, time)
-    SCENE_VALUE(bool, open, false) // there is a way to it from home
-    SCENE_VALUE(int, count, 0)     // how many are left
+    SCENE_VALUE(bool, open, false)      // there is a way to it from home
+    SCENE_VALUE(bool, isCovered, false) // the newcomers' offer has its place there
+    SCENE_VALUE(int, count, 0)          // how many are left
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, descriptionEn, "")

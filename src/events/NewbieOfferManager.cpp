@@ -1,0 +1,143 @@
+#include "NewbieOfferManager.h"
+
+#include "core/config/AppData.h"
+#include "core/records/PurchasePayloads.h"
+#include "core/store/PlayerData.h"
+#include "core/store/StoredDate.h"
+#include "core/util/EnumerableUtil.h"
+#include "look/Countdown.h"
+#include "platform/Clock.h"
+#include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
+#include "shop/GiftUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/offers/SpecialOffer.h"
+#include "stage/Later.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int FirstLevel = 5, LastLevel = 100;
+
+const QString Bought = u"bought_newbie_offer_pack"_s, Timer = u"NewbieTimer"_s;
+
+const StartStep start(StartAt::NewbieOffer, [] { NewbieOfferManager::instance->Init(); });
+
+}
+
+void NewbieOfferManager::Init()
+{
+    if (BoughtNewbieOfferPack())
+        return DisableNewbie();
+    LoadPacks();
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { Setup(); });
+    Setup();
+}
+
+bool NewbieOfferManager::BoughtNewbieOfferPack()
+{
+    return Preferences::Int(Bought) == 1;
+}
+
+void NewbieOfferManager::LoadPacks()
+{
+    packages.clear();
+    const Shop *shop =
+        EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, u"newbie_packages"_s);
+    if (!shop)
+        return;
+    for (const ShopStep &step : shop->steps)
+        packages.push_back({ .id = step.id,
+                             .nameEn = step.name.section(u'_', 0, 0),
+                             .nameFa = step.name.section(u'_', -1),
+                             .discountPercent = step.discount.toInt(),
+                             .price = step.price.toInt(),
+                             .rewards = step.rewards.value_or(std::vector<ConfigItem>()) });
+}
+
+void NewbieOfferManager::Setup()
+{
+    const int level = GameManager::instance->Level;
+    if (level < FirstLevel || level > LastLevel || packages.empty() || BoughtNewbieOfferPack())
+        return DisableNewbie();
+    if (!std::exchange(isSetupBefore, true))
+        StartTask(CheckTime());
+}
+
+Task NewbieOfferManager::CheckTime()
+{
+    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    if (!now)
+        co_return;
+    const QDateTime end =
+        GameManager::instance->RegisterDate().addDays(AppData::Int("newbie_offer_duration", 14));
+    const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 without either date
+    if (left < 1 || BoughtNewbieOfferPack())
+        co_return;
+    endsAt = Clock::Milliseconds() + left * 1000;
+    TimeManager::instance->AddTimer(
+        { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisableNewbie(); } });
+    open = true;
+    SpecialOffer::instance->isCovered = true;
+}
+
+void NewbieOfferManager::DisableNewbie()
+{
+    open = false;
+    SpecialOffer::instance->isCovered = false;
+    newbieOfferPackPanel->SetActive(false);
+}
+
+void NewbieOfferManager::OnClickWelcomeOfferBtn()
+{
+    UIManager::instance->OpenPopup(newbieOfferPackPanel);
+    if (!newbieOfferPackPanel->ActiveSelf())
+        return;
+    timeRemain->Start(int((endsAt - Clock::Milliseconds()) / 1000));
+    for (size_t place = 0; place < cards.size(); ++place) {
+        cards.at(place)->SetActive(place < packages.size());
+        if (place < packages.size())
+            cards.at(place)->Init(packages.at(place));
+    }
+}
+
+const NewbiePackage *NewbieOfferManager::GetPackageBySku(const QString &sku) const
+{
+    return EnumerableUtil::First(packages, &NewbiePackage::id, sku);
+}
+
+std::optional<int> NewbieOfferManager::GetPackagePrice(const QString &sku) const
+{
+    const NewbiePackage *package = GetPackageBySku(sku);
+    return package ? std::optional(package->discountPercent) : std::nullopt;
+}
+
+void NewbieOfferManager::GiveItems(const NewbieOfferPayloadData &payload)
+{
+    PlayerData::Save(Bought, 1);
+    DisableNewbie();
+    const auto thing = [](const char *item, int value) {
+        return ConfigItem{ QString::fromLatin1(item), QString::number(value) };
+    };
+    const bool isPair = !payload.DoubleAvatarIndex.isEmpty();
+    GiftUtil::GrantAndShow(
+        { thing("coin", payload.CoinAmount), thing("ticket", payload.TicketAmount),
+          thing("vip", payload.VipDuration),
+          isPair ? ConfigItem{ u"double_avatar"_s, payload.DoubleAvatarIndex }
+                 : thing("avatar", payload.AvatarIndex),
+          thing("sticker_pack", payload.StickerPackIndex), thing("back_card", payload.BackCardIndex),
+          thing("front_card", payload.FrontCardIndex), thing("lucky", payload.LuckyAmount) },
+        { .resource = u"NewbieOffer"_s,
+          .itemType = u"Shop"_s,
+          .itemId = u"NewbieOffer"_s,
+          .serverSideCheck = true });
+}
+
+#include "moc_NewbieOfferManager.cpp"

@@ -1,0 +1,35 @@
+import QtQuick
+import Tavirel
+
+// What only newcomers are offered.
+PopupFrame {
+    Component.onCompleted: { welcome.cards = [small, medium, big]; welcome.timeRemain = left.countdown }
+    en: "Welcome!"; fa: "خوش آمدی!"
+    tone: Theme.violet
+    panelHeight: 1112
+
+    component Thing: RewardTile {
+        width: 104; height: 120
+        picture: main; second: other; name: caption; value: amount
+        Plate { anchors.fill: parent; radius: 22; color: "#FFF8E6" }
+        Picture { id: main; x: other.active ? 6 : 20; y: 6; width: 64; height: 64; tint: source.startsWith("icons/") ? Theme.felt : "white" }
+        Picture { id: other; x: 44; y: 14; width: 56; height: 56; active: false }
+        NumberLabel { id: amount; x: 4; y: 66; width: 96; height: 30; alignment: Qt.AlignCenter; maxLines: 1; smallest: 16; color: Theme.ink; font { pixelSize: 24; weight: Font.Black } }
+        Say { id: caption; x: 4; y: 92; width: 96; height: 24; maxLines: 1; smallest: 13; color: Theme.faded; font { pixelSize: 17; weight: Font.Bold } }
+    }
+    component Pack: NewbieOfferPack {
+        id: pack
+        property color top: "#FFE9B8"
+        x: 16; width: 588; height: 294
+        things: inside
+        Plate { anchors.fill: parent; radius: 34; color: pack.top; lower: Qt.darker(pack.top, 1.12); edge: "white"; edgeWidth: 3; shadow: 8 }
+        Say { x: 20; y: 10; width: 548; height: 44; en: pack.nameEn; fa: pack.nameFa; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
+        RewardRows { id: inside; anchors.horizontalCenter: parent.horizontalCenter; y: 58; across: true; spacing: 8; mirrored: Language.farsi; tile: Component { Thing { } } }
+        PriceButton { x: 104; y: 190; width: 380; height: 90; size: 32; en: pack.priceEn; fa: pack.priceFa; before: pack.before; discount: pack.discount ? pack.discount + "%" : ""; onClicked: pack.BuyPack() }
+    }
+
+    TimeLeft { id: left; x: (620 - width) / 2; y: 14; light: true }
+    Pack { id: small; y: 76 }
+    Pack { id: medium; y: 382; top: "#CFF0E2" }
+    Pack { id: big; y: 688; top: "#E6D2FF" }
+}
