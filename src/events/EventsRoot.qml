@@ -4,13 +4,19 @@ import Tavirel
 // Challenges, tournaments and daily rewards.
 Feature {
     anchors.fill: parent
-    shortcuts: [toWelcome]
+    shortcuts: [toDaily, toPiggy, toWelcome]
 
-    IconButton { id: toWelcome; active: welcome.open; icon: "gift"; face: Theme.violet; onClicked: welcome.OnClickWelcomeOfferBtn() }
+    IconButton { id: toDaily; active: daily.open; icon: "gift"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
+    IconButton { id: toPiggy; active: piggy.open; icon: "gold"; face: Theme.pomegranate; badge: piggy.filled >= 1 ? "!" : ""; onClicked: piggy.OpenPiggyBankPanel() }
+    IconButton { id: toWelcome; active: welcome.open; icon: "crown"; face: Theme.violet; onClicked: welcome.OnClickWelcomeOfferBtn() }
 
     // --- managers
+    DailyRewardManager { id: daily; dailyRewardPanel: dailyPage }
+    PiggyBankManager { id: piggy; piggyBankPanel: piggyPage }
     NewbieOfferManager { id: welcome; newbieOfferPackPanel: welcomePopup }
 
     // --- screens
+    Later { id: dailyPage; type: "DailyGiftsPage" }
+    Later { id: piggyPage; type: "PiggyBankPage" }
     Later { id: welcomePopup; type: "NewbieOfferPopup" }
 }

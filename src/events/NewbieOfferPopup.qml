@@ -19,10 +19,10 @@ PopupFrame {
     }
     component Pack: NewbieOfferPack {
         id: pack
-        property color top: "#FFE9B8"
+        property color paper: "#FFE9B8"
         x: 16; width: 588; height: 294
         things: inside
-        Plate { anchors.fill: parent; radius: 34; color: pack.top; lower: Qt.darker(pack.top, 1.12); edge: "white"; edgeWidth: 3; shadow: 8 }
+        Plate { anchors.fill: parent; radius: 34; color: pack.paper; lower: Qt.darker(pack.paper, 1.12); edge: "white"; edgeWidth: 3; shadow: 8 }
         Say { x: 20; y: 10; width: 548; height: 44; en: pack.nameEn; fa: pack.nameFa; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
         RewardRows { id: inside; anchors.horizontalCenter: parent.horizontalCenter; y: 58; across: true; spacing: 8; mirrored: Language.farsi; tile: Component { Thing { } } }
         PriceButton { x: 104; y: 190; width: 380; height: 90; size: 32; en: pack.priceEn; fa: pack.priceFa; before: pack.before; discount: pack.discount ? pack.discount + "%" : ""; onClicked: pack.BuyPack() }
@@ -30,6 +30,6 @@ PopupFrame {
 
     TimeLeft { id: left; x: (620 - width) / 2; y: 14; light: true }
     Pack { id: small; y: 76 }
-    Pack { id: medium; y: 382; top: "#CFF0E2" }
-    Pack { id: big; y: 688; top: "#E6D2FF" }
+    Pack { id: medium; y: 382; paper: "#CFF0E2" }
+    Pack { id: big; y: 688; paper: "#E6D2FF" }
 }

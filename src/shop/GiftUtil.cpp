@@ -1,7 +1,10 @@
 #include "GiftUtil.h"
 
+#include "ShopManager.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/Random.h"
+#include "social/chat/stickers/StickerHelper.h"
 
 namespace {
 
@@ -43,4 +46,38 @@ void GiftUtil::UpdateDailyGiftAmountValue(DailyRewardItem &dailyGifInfo, int fir
     default:
         break;
     }
+}
+
+int GiftUtil::DrawAmount(GiftRewardType type, const QString &amount)
+{
+    const auto number = [](const QString &text) { return StringExtensionsUtil::ToInt(text).value_or(0); };
+    if (!amount.contains(u'-'))
+        return number(amount);
+    DailyRewardItem drawn{ .giftRewardType = type };
+    UpdateDailyGiftAmountValue(drawn, number(amount.section(u'-', 0, 0)), number(amount.section(u'-', -1)), 5,
+                               Catalogue(type));
+    return drawn.dailyValue;
+}
+
+std::vector<GiftUtil::Item> GiftUtil::Catalogue(GiftRewardType type)
+{
+    std::vector<Item> items;
+    const auto clothes = [&](ShopItemType kind) {
+        for (const ClothingInfo *each : ShopManager::instance->Clothes(kind))
+            items.push_back({ each->id, each->isBought });
+    };
+    if (type == GiftRewardType::avatar)
+        clothes(ShopItemType::Avatar);
+    else if (type == GiftRewardType::back_card)
+        clothes(ShopItemType::BackCard);
+    else if (type == GiftRewardType::front_card)
+        clothes(ShopItemType::FrontCard);
+    else if (type == GiftRewardType::sticker_pack) {
+        for (const auto &pack : StickerHelper::Instance->stickerPacks)
+            items.push_back({ pack.id, pack.bought });
+    } else if (type == GiftRewardType::border) {
+        for (const BorderInfo &border : ShopManager::instance->borderInfos)
+            items.push_back({ border.index, border.buyed });
+    }
+    return items;
 }

@@ -46,4 +46,7 @@ public:
     // player doesn't have. `catalogue` holds the items of the reward's kind.
     static void UpdateDailyGiftAmountValue(DailyRewardItem &dailyGifInfo, int firstAmount, int lastAmount,
                                            int roundingMultiplier, const std::vector<Item> &catalogue = {});
+    // What the server's settings call an amount: a number, or one between two, "100-200".
+    static int DrawAmount(GiftRewardType type, const QString &amount);
+    static std::vector<Item> Catalogue(GiftRewardType type); // empty for what can be had again and again
 };

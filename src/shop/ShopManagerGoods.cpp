@@ -5,6 +5,7 @@
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/NewbieOfferManager.h"
+#include "events/piggy/PiggyBankManager.h"
 #include "gift/GiftCard.h"
 #include "offers/DailyOffer.h"
 #include "offers/SpecialOffer.h"
@@ -146,10 +147,19 @@ bool Card(const Purchase &purchase)
     return GiftCard::Instance->GiveGiftCardFromShop(purchase.As<GiftCardPayloadData>());
 }
 
-bool Tickets(const Purchase &)
+bool Tickets(const Purchase &purchase)
 {
-    UNBUILT("PiggyBankManager::BuyDone");
-    return false;
+    const auto bank = PiggyBankManager::instance;
+    const PiggyStepInfo *step = bank->FindStep(purchase.id);
+    if (!step)
+        return false;
+    const int tickets = step->targetTicket;
+    bank->BuyDone();
+    GiftUtil::GrantAndShow({ { u"ticket"_s, QString::number(tickets) } },
+                           { .resource = purchase.id, .itemType = u"Shop"_s, .itemId = u"PiggyBank"_s });
+    ShopManager::SaveLastTicketGet(tickets);
+    UserAudienceManager::SetUserGroup(piggy_bank);
+    return true;
 }
 
 bool Welcome(const Purchase &purchase)

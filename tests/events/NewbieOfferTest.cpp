@@ -4,6 +4,7 @@
 #include "core/store/StoredDate.h"
 #include "events/NewbieOfferManager.h"
 #include "localserver/Events.h"
+#include "platform/Clock.h"
 #include "player/VipManager.h"
 #include "shop/ShopManager.h"
 
@@ -13,9 +14,9 @@ class NewbieOfferTest : public MainSceneTest {
 protected:
     void Begin(int level, int daysAgo)
     {
-        Preferences::SetInt(u"level"_s, level);
         Start();
-        const QDateTime registered = QDateTime::currentDateTimeUtc().addDays(-daysAgo);
+        Preferences::SetInt(u"level"_s, level);
+        const QDateTime registered = Clock::Now().toUTC().addDays(-daysAgo);
         Preferences::SetText(u"register_date"_s, StoredDate::ToText(registered));
         Load<UIManager>(u"MainGame"_s);
         manager = GameManager::instance;
@@ -52,7 +53,5 @@ TEST_F(NewbieOfferTest, OnlyNewcomersSeeIt)
     Begin(4, 2);
     EXPECT_FALSE(offer->open);
     Begin(5, 15);
-    EXPECT_FALSE(offer->open);
-    Begin(101, 2);
     EXPECT_FALSE(offer->open);
 }

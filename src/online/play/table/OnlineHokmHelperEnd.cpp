@@ -1,6 +1,7 @@
 #include "OnlineHokmHelper.h"
 
 #include "OnlineUIHelper.h"
+#include "events/piggy/PiggyBankManager.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
@@ -80,7 +81,7 @@ void OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlaye
     const auto manager = GameManager::instance;
     if (!map.tournament && QString(RejoinMapName) != u"HokmDuel"_s) {
         manager->IncreaseTicketSilence(float(map.reward), u"online"_s);
-        UNBUILT("PiggyBankManager::AddTicketToBank");
+        PiggyBankManager::instance->AddTicketToBank(map.reward, map.piggyTicketPercent);
     }
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Ticket,
                                         float(map.reward), u"WinGame"_s, AnalyticsName());

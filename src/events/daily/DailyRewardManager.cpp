@@ -1,0 +1,243 @@
+#include "DailyRewardManager.h"
+
+#include "DailyReward.h"
+#include "core/config/AppData.h"
+#include "core/store/StoredDate.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/ScrollRectUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/Countdown.h"
+#include "platform/Clock.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/ScrollView.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
+#include "shop/GiftUtil.h"
+#include "social/reminders/NotificationsManager.h"
+#include "stage/Later.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr qint64 Day = 24 * 60 * 60;
+constexpr int OpensFromLevel = 5;
+
+const QString ShownFromNow = u"Daily_Reward_First_Show"_s;
+
+const StartStep start(StartAt::DailyReward, [] { DailyRewardManager::instance->Init(); });
+
+int WholeNumber(const QString &text)
+{
+    const auto number = StringExtensionsUtil::ToInt(text);
+    if (!number)
+        throw std::invalid_argument(text.toStdString() + " is no number");
+    return *number;
+}
+
+GiftRewardType TypeOf(const QString &item)
+{
+    const auto type = EnumFrom<GiftRewardType>(item);
+    if (!type)
+        throw std::invalid_argument(item.toStdString() + " is no reward");
+    return *type;
+}
+
+}
+
+bool DailyRewardManager::IsDailyRewardEnabled()
+{
+    return AppData::Int("daily_reward_enabled") == 1;
+}
+
+void DailyRewardManager::Init()
+{
+    if (!IsDailyRewardEnabled())
+        return qInfo("DailyReward is Not Enabled, so ignore it...");
+    if (GameManager::instance->Level > 1)
+        Preferences::SetInt(ShownFromNow, 1);
+    StartTask(CheckToday());
+}
+
+Task DailyRewardManager::CheckToday()
+{
+    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    serverTime = now ? StoredDate::FromText(*now) : QDateTime();
+    if (!serverTime.isValid())
+        co_return;
+    Guarded("The daily rewards", [this] { LoadDailyRewardData(); });
+    if (days.empty() || !CheckDailyRewardData()) {
+        days.clear();
+        co_return;
+    }
+    open = Preferences::Int(ShownFromNow) > 0;
+    co_await Run(ShowDailyRewardOnStart());
+}
+
+void DailyRewardManager::LoadDailyRewardData()
+{
+    const Challenge *ladder = Challenge::Find(GameManager::instance->GameData, u"daily_reward");
+    if (!ladder)
+        return qWarning("Daily Rewards Key Not Found In GameData");
+    currentDailyRewardId = ladder->uid;
+    std::vector<DailyRewardItem> read;
+    for (const ChallengeStep &step : ladder->steps) {
+        if (const auto day =
+                CheckCosmeticRewards(step.name, step.rewards.value_or(std::vector<ConfigItem>())))
+            read.push_back(*day);
+    }
+    days = std::move(read);
+}
+
+// The first is the day's present, the last what comes instead of a thing that the player has already.
+std::optional<DailyRewardItem>
+DailyRewardManager::CheckCosmeticRewards(const QString &stepId, const std::vector<ConfigItem> &rewards)
+{
+    const auto type = rewards.empty() ? std::nullopt : EnumFrom<GiftRewardType>(rewards.front().item);
+    if (!type) {
+        qWarning("Day %s has no reward that the game knows", qPrintable(stepId));
+        return std::nullopt;
+    }
+    DailyRewardItem day{ .dailyId = WholeNumber(stepId),
+                         .giftRewardType = *type,
+                         .dailyValue = GiftUtil::DrawAmount(*type, rewards.front().item_count) };
+    const auto catalogue = GiftUtil::Catalogue(*type);
+    const auto *same = EnumerableUtil::First(catalogue, &GiftUtil::Item::id, day.dailyValue);
+    if (same && same->isOwned) {
+        day.giftRewardType = TypeOf(rewards.back().item);
+        day.dailyValue = WholeNumber(rewards.back().item_count);
+    }
+    return day;
+}
+
+DailyRewardData DailyRewardManager::Progress() const
+{
+    DailyRewardData progress;
+    Guarded("The daily progress", [&] { progress = FromDocument<DailyRewardData>(QString(progressText)); });
+    return progress;
+}
+
+// Whether one of the days can be claimed now.
+bool DailyRewardManager::CheckDailyRewardData()
+{
+    DailyRewardData progress = Progress();
+    const bool isBegun = !IsDailyRewardCompleted && QString(ClientDailyRewardId) == currentDailyRewardId &&
+                         progress.LastClaimTime.isValid() && progress.LastClaimId < int(days.size());
+    const qint64 passed = isBegun ? progress.LastClaimTime.secsTo(serverTime) / Day : 2;
+    if (passed < 1) {
+        qInfo("DailyRewardManager Today Reward is Claimed");
+        return false;
+    }
+    if (passed > 1) {
+        ResetDailyRewards();
+        progress = {};
+    }
+    const size_t next = size_t(qMax(0, progress.LastClaimId));
+    for (size_t place = 0; place < days.size(); ++place) {
+        days.at(place).wasClaim = place < next;
+        days.at(place).readyToClaim = place == next;
+        days.at(place).isLock = place > next;
+    }
+    today = days.at(next).dailyId;
+    count = int(days.size());
+    endsAt =
+        next == 0 ? 0 : Clock::Milliseconds() + (2 * Day - progress.LastClaimTime.secsTo(serverTime)) * 1000;
+    return true;
+}
+
+void DailyRewardManager::ResetDailyRewards()
+{
+    IsDailyRewardCompleted = false;
+    ClientDailyRewardId = currentDailyRewardId;
+    KeepProgress({});
+}
+
+void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
+{
+    progressText = ToDocument(progress);
+    GameManager::instance->SaveOnline();
+}
+
+// Whoever has gone somewhere by then isn't called back.
+Task DailyRewardManager::ShowDailyRewardOnStart()
+{
+    co_await Seconds(1);
+    if (GameManager::instance->Level >= OpensFromLevel && UIManager::instance->mainMenu->ActiveInScene())
+        OpenDailyRewardPanel();
+}
+
+void DailyRewardManager::OpenDailyRewardPanel()
+{
+    if (days.empty())
+        return;
+    open = true;
+    UIManager::instance->OpenPanel(dailyRewardPanel);
+    if (!dailyRewardPanel->ActiveSelf())
+        return;
+    if (tiles.empty())
+        ShowDays();
+    if (endsAt > 0)
+        timeLeft->Start(Clock::SecondsUntil(endsAt));
+    StartDailyRewardScroll();
+}
+
+void DailyRewardManager::ShowDays()
+{
+    for (const DailyRewardItem &day : days) {
+        const bool isLast = &day == &days.back();
+        tiles.push_back(isLast ? lastDay : Instantiate<DailyReward>(tile, dailyRewardParent));
+        tiles.back()->Init(day);
+    }
+}
+
+void DailyRewardManager::StartDailyRewardScroll()
+{
+    Ref<DailyReward> target;
+    for (const auto &each : tiles) {
+        if (each != lastDay && !each->isLock)
+            target = each;
+    }
+    if (target)
+        StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(dailyRewardScroller, target, 1,
+                                                                    QEasingCurve::InOutCubic, 1));
+}
+
+void DailyRewardManager::TakeToday()
+{
+    for (const auto &each : tiles) {
+        if (each->readyToClaim)
+            return each->OnClickItem();
+    }
+}
+
+void DailyRewardManager::TakeDay(const DailyRewardItem &day)
+{
+    const QString type = NameOf(day.giftRewardType), value = QString::number(day.dailyValue);
+    const bool isLast = day.dailyId == days.back().dailyId;
+    days.clear();
+    open = false;
+    UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    GiftUtil::GrantAndShow({ { type, value } }, { .resource = u"DailyReward"_s,
+                                                  .itemType = u"DailyReward"_s,
+                                                  .itemId = type,
+                                                  .record = u"DailyReward_%1_%2"_s.arg(type, value),
+                                                  .supporter = u"Spin"_s,
+                                                  .serverSideCheck = true });
+    IsDailyRewardCompleted = isLast;
+    ClientDailyRewardId = currentDailyRewardId;
+    NotificationsManager::instance->SetNotification(u"DailyReward"_s);
+    KeepProgress({ day.dailyId, serverTime }); // also when the game ends before the server tells its time
+    StartTask(KeepClaimTime(day.dailyId));
+}
+
+Task DailyRewardManager::KeepClaimTime(int day)
+{
+    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
+        KeepProgress({ day, time });
+}
+
+#include "moc_DailyRewardManager.cpp"

@@ -1,0 +1,243 @@
+#include "PiggyBankManager.h"
+
+#include "core/records/PurchasePayloads.h"
+#include "core/store/StoredDate.h"
+#include "core/util/EnumerableUtil.h"
+#include "look/Countdown.h"
+#include "platform/Clock.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
+#include "shop/PayUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/payments/VexaPay.h"
+#include "social/reminders/NotificationsManager.h"
+#include "stage/Later.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int FirstLevel = 10;
+constexpr qint64 Day = 24 * 60 * 60;
+
+const QString Timer = u"PiggyBankTimer"_s;
+
+const StartStep start(StartAt::PiggyBank, [] { PiggyBankManager::instance->Init(); });
+
+}
+
+void PiggyBankManager::Init()
+{
+    DisablePiggyBank();
+    LoadPiggyInfos();
+    LoadPiggyPrice();
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { LoadPiggyPrice(); });
+    if (GameManager::instance->Level >= FirstLevel && !stepInfos.empty())
+        StartTask(CheckTime());
+}
+
+void PiggyBankManager::LoadPiggyInfos()
+{
+    stepInfos.clear();
+    const Challenge *bank = Challenge::Find(GameManager::instance->GameData, u"piggy_bank");
+    if (!bank)
+        return qWarning("piggyBank Key Not Found In GameData");
+    descriptionEn = bank->description.section(u'_', 0, 0);
+    descriptionFa = bank->description.section(u'_', -1);
+    for (const ChallengeStep &step : bank->steps) {
+        const auto number = [&](QStringView item) {
+            return ChallengeStepUtil::TryGetWinConditionItemIntValue(step, item).value_or(0);
+        };
+        stepInfos.push_back({ .id = step.name,
+                              .targetTicket = number(u"target_ticket"),
+                              .realPrice = number(u"real_price") });
+    }
+    std::erase_if(stepInfos, [](const PiggyStepInfo &step) { return step.targetTicket < 1; });
+    std::ranges::sort(stepInfos, {}, &PiggyStepInfo::targetTicket);
+}
+
+void PiggyBankManager::LoadPiggyPrice()
+{
+    for (PiggyStepInfo &step : stepInfos) {
+        if (const ShopStep *sold = ShopManager::instance->FindStep(step.id)) {
+            step.price = sold->price.toInt();
+            step.discountPercent = sold->discount.toInt();
+        }
+        if (!PayUtil::IsForeignStore())
+            continue;
+        if (const VexaProductData *product = VexaPay::GetProductDataWithId(step.id))
+            step.usdPrice = product->price;
+    }
+}
+
+Task PiggyBankManager::CheckTime()
+{
+    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    serverTime = now ? StoredDate::FromText(*now) : QDateTime();
+    if (!serverTime.isValid() || !CanUsePiggyBank())
+        co_return;
+    const qint64 left = serverTime.secsTo(endTime);
+    if (left > Day)
+        NotificationsManager::instance->SetNotification(u"PiggyBank"_s, int(left - Day));
+    endsAt = Clock::Milliseconds() + left * 1000;
+    TimeManager::instance->AddTimer(
+        { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisablePiggyBank(); } });
+    CurrentPiggyBankTicket = qMin(int(CurrentPiggyBankTicket), MaxPiggyBankTicket());
+    ShowTickets(CurrentPiggyBankTicket);
+    open = true;
+}
+
+// Between the two dates that came with the login, and once in that time.
+bool PiggyBankManager::CanUsePiggyBank()
+{
+    startTime = StoredDate::FromText(Preferences::Text(u"piggy_bank_start_date"_s));
+    endTime = StoredDate::FromText(Preferences::Text(u"piggy_bank_end_date"_s));
+    if (!startTime.isValid() || !endTime.isValid() || serverTime >= endTime || serverTime < startTime)
+        return false;
+    const QDateTime last = LastPiggyBankTime, bought = LastBuyPiggyBank;
+    if (last.isValid() && last != startTime)
+        CurrentPiggyBankTicket = 0; // it is another bank
+    if (bought.isValid() && bought >= startTime)
+        return false;
+    LastPiggyBankTime = startTime;
+    return true;
+}
+
+void PiggyBankManager::DisablePiggyBank()
+{
+    open = false;
+    piggyBankPanel->SetActive(false);
+    TimeManager::instance->RemoveTimer(Timer, false, false);
+}
+
+int PiggyBankManager::MaxPiggyBankTicket() const
+{
+    return stepInfos.empty() ? 0 : stepInfos.back().targetTicket;
+}
+
+int PiggyBankManager::CalculatePiggyTicket(int mapReward, int piggyTicketPercent) const
+{
+    if (!open || CurrentPiggyBankTicket >= MaxPiggyBankTicket())
+        return 0;
+    return int(qint64(mapReward) * piggyTicketPercent / 100);
+}
+
+void PiggyBankManager::AddTicketToBank(int mapReward, int piggyTicketPercent)
+{
+    if (const int more = CalculatePiggyTicket(mapReward, piggyTicketPercent); more > 0)
+        CurrentPiggyBankTicket = qMin(CurrentPiggyBankTicket + more, MaxPiggyBankTicket());
+}
+
+const PiggyStepInfo *PiggyBankManager::FindStep(const QString &id) const
+{
+    return EnumerableUtil::First(stepInfos, &PiggyStepInfo::id, id);
+}
+
+const PiggyStepInfo *PiggyBankManager::Reached(int count) const
+{
+    const PiggyStepInfo *reached = nullptr;
+    for (const PiggyStepInfo &step : stepInfos) {
+        if (step.targetTicket <= count)
+            reached = &step;
+    }
+    return reached;
+}
+
+void PiggyBankManager::OpenPiggyBankPanel()
+{
+    UIManager::instance->OpenPanel(piggyBankPanel);
+    if (!piggyBankPanel->ActiveSelf())
+        return;
+    timeText->Start(Clock::SecondsUntil(endsAt));
+    ShowTickets(tickets);
+    StopTask(rising);
+    if (tickets < CurrentPiggyBankTicket)
+        rising = StartTask(RaiseTickets());
+}
+
+// What has fallen in since it was last looked at.
+Task PiggyBankManager::RaiseTickets()
+{
+    constexpr int Steps = 40;
+    const int from = tickets, to = CurrentPiggyBankTicket;
+    co_await Seconds(1);
+    for (int step = 1; step <= Steps; ++step) {
+        ShowTickets(from + (to - from) * step / Steps);
+        co_await Seconds(0.05f);
+    }
+}
+
+void PiggyBankManager::ShowTickets(int count)
+{
+    tickets = count;
+    filled = stepInfos.empty() ? 0 : float(count) / float(MaxPiggyBankTicket());
+    const PiggyStepInfo *reached = Reached(count);
+    const auto next =
+        std::ranges::find_if(stepInfos, [=](const auto &step) { return step.targetTicket > count; });
+    missing = next == stepInfos.end() ? 0 : next->targetTicket - count;
+    canBuy = reached != nullptr;
+    for (size_t place = 0; place < marks.size(); ++place) {
+        const auto &mark = marks.at(place);
+        mark->SetActive(place < stepInfos.size());
+        if (!mark->ActiveSelf())
+            continue;
+        const PiggyStepInfo &step = stepInfos.at(place);
+        mark->tickets = step.targetTicket;
+        mark->discount = step.discountPercent;
+        mark->reached = step.targetTicket <= count;
+        mark->current = &step == reached;
+    }
+    if (!stepInfos.empty())
+        ShowOffer(reached ? *reached : stepInfos.front());
+}
+
+void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
+{
+    const Words price = PayUtil::PriceWords(step.price, step.usdPrice);
+    priceEn = price.en;
+    priceFa = price.fa;
+    discount = step.discountPercent;
+    if (!PayUtil::IsForeignStore())
+        before = UIManager::SetNut(QString::number(step.realPrice));
+    else if (PayUtil::IsUsdPayment())
+        before = QString::number(step.usdPrice * float(100 + step.discountPercent) / 100, 'f', 2);
+    else
+        before = QString();
+}
+
+void PiggyBankManager::OnClickBuyButton()
+{
+    const PiggyStepInfo *step = Reached(CurrentPiggyBankTicket);
+    if (!open || !step)
+        return;
+    ShopManager::instance->BuyItem(
+        step->id, ItemType::PiggyBank, 0, -1, {}, MarketType::None,
+        VexaPurchaseItemInfo{ step->id, PayUtil::GetMarketType(), { { u"ticket"_s, step->targetTicket } } });
+}
+
+void PiggyBankManager::BuyDone()
+{
+    const bool isShown = piggyBankPanel->ActiveSelf();
+    DisablePiggyBank();
+    if (isShown)
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    CurrentPiggyBankTicket = 0;
+    tickets = 0;
+    LastBuyPiggyBank = serverTime; // also when the game ends before the server tells its time
+    StartTask(KeepPurchase());
+}
+
+Task PiggyBankManager::KeepPurchase()
+{
+    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
+        LastBuyPiggyBank = time;
+    GameManager::instance->SaveOnline();
+}
+
+#include "moc_PiggyBankManager.cpp"

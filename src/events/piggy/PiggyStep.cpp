@@ -1,0 +1,3 @@
+#include "PiggyStep.h"
+
+#include "moc_PiggyStep.cpp"

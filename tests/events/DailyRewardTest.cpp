@@ -1,0 +1,57 @@
+#include "MainSceneTest.h"
+
+#include "events/daily/DailyRewardManager.h"
+#include "platform/Clock.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+class DailyRewardTest : public MainSceneTest {
+protected:
+    // The day that can be claimed when the game begins then; 0 for none.
+    int DayAt(const QDateTime &now)
+    {
+        Clock::Set(now);
+        Start();
+        daily = DailyRewardManager::instance;
+        return daily->open ? int(daily->today) : 0;
+    }
+    void Take()
+    {
+        daily->OpenDailyRewardPanel();
+        daily->TakeToday();
+        daily->TakeToday(); // a second tap gives nothing
+        Settle();
+    }
+
+    const QDateTime begin{ QDate(2026, 3, 21), QTime(9, 0), Qt::UTC };
+    Ref<DailyRewardManager> daily;
+};
+
+TEST_F(DailyRewardTest, EachDayBringsItsPresentOnce)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    EXPECT_EQ(DayAt(begin), 1);
+    const int coins = manager->Coin;
+    Take();
+    EXPECT_EQ(manager->Coin, coins + 300);
+    EXPECT_FALSE(daily->open);
+    EXPECT_FALSE(daily->dailyRewardPanel->ActiveSelf());
+    constexpr std::pair<int, int> DayAfterMinutes[] = {
+        { 23 * 60 + 59, 0 }, { 24 * 60 + 1, 2 }, { 47 * 60 + 59, 2 }, { 48 * 60 + 1, 1 }
+    };
+    for (const auto &[minutes, day] : DayAfterMinutes)
+        EXPECT_EQ(DayAt(begin.addSecs(minutes * 60)), day) << minutes;
+}
+
+TEST_F(DailyRewardTest, AfterTheLastDayItBeginsAgain)
+{
+    Preferences::SetInt(u"level"_s, 5);
+    for (int day = 1; day <= 7; ++day) {
+        EXPECT_EQ(DayAt(begin.addSecs(day * 25 * 3600)), day);
+        Pass(1.2f);
+        EXPECT_TRUE(daily->dailyRewardPanel->ActiveSelf()); // by itself
+        Take();
+    }
+    EXPECT_EQ(DayAt(begin.addSecs(8 * 25 * 3600)), 1);
+}

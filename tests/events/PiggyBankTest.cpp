@@ -1,0 +1,65 @@
+#include "MainSceneTest.h"
+
+#include "events/piggy/PiggyBankManager.h"
+#include "localserver/Events.h"
+#include "platform/Clock.h"
+#include "shop/ShopManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+class PiggyBankTest : public MainSceneTest {
+protected:
+    void Begin(const QDateTime &now)
+    {
+        Clock::Set(now);
+        Start();
+        bank = PiggyBankManager::instance;
+    }
+
+    // Two weeks begin here.
+    const QDateTime begin = QDateTime::fromSecsSinceEpoch(1480LL * 14 * 24 * 3600 + 3600, Qt::UTC);
+    Ref<PiggyBankManager> bank;
+};
+
+TEST_F(PiggyBankTest, ItFillsAndIsBrokenOnce)
+{
+    Preferences::SetInt(u"level"_s, 10);
+    Begin(begin);
+    ASSERT_TRUE(bank->open);
+    bank->AddTicketToBank(33, 15);
+    EXPECT_EQ(bank->CurrentPiggyBankTicket, 4);
+    bank->AddTicketToBank(1310, 20);
+    bank->OpenPiggyBankPanel();
+    EXPECT_EQ(bank->tickets, 0);
+    Pass(4);
+    EXPECT_EQ(bank->tickets, 266); // it rose before the player's eyes
+    EXPECT_TRUE(bank->marks.at(1)->current);
+    EXPECT_EQ(bank->missing, 234);
+
+    const int tickets = manager->Ticket;
+    ShopManager::instance->ShopGiveItems(u"piggy_medium"_s, 39000, u"token"_s, ItemType::PiggyBank);
+    EXPECT_EQ(manager->Ticket, tickets + 250);
+    EXPECT_FALSE(bank->open);
+    EXPECT_EQ(bank->CalculatePiggyTicket(100, 20), 0);
+    Settle();
+    Begin(begin.addDays(5));
+    EXPECT_FALSE(bank->open);
+    Begin(begin.addDays(12)); // between two banks
+    EXPECT_FALSE(bank->open);
+    Begin(begin.addDays(14));
+    EXPECT_TRUE(bank->open);
+}
+
+TEST_F(PiggyBankTest, NothingGoesOverToTheNext)
+{
+    Preferences::SetInt(u"level"_s, 10);
+    Begin(begin);
+    bank->AddTicketToBank(10000, 20);
+    EXPECT_EQ(bank->CurrentPiggyBankTicket, bank->MaxPiggyBankTicket());
+    Begin(begin.addDays(14));
+    EXPECT_EQ(bank->CurrentPiggyBankTicket, 0);
+    Preferences::SetInt(u"level"_s, 9);
+    Begin(begin.addDays(15));
+    EXPECT_FALSE(bank->open);
+}
