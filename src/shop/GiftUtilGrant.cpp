@@ -3,6 +3,7 @@
 #include "ShopManager.h"
 #include "core/records/ReplyRecords.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/wheel/UISpin.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Guarded.h"
 #include "platform/Unbuilt.h"
@@ -152,8 +153,8 @@ bool Visitors(int, const GrantSource &)
 
 bool GoldenSpin(int, const GrantSource &)
 {
-    UNBUILT("UISpin::DoSpinGold");
-    return false;
+    UISpin::instance->DoSpinGold();
+    return true;
 }
 
 // An extra turn of the wheel, which sees to it itself.

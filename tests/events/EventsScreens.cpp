@@ -4,6 +4,7 @@
 #include "events/daily/DailyReward.h"
 #include "events/daily/DailyRewardManager.h"
 #include "events/piggy/PiggyBankManager.h"
+#include "events/wheel/UISpin.h"
 #include "look/Countdown.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
@@ -48,4 +49,14 @@ SCREEN(PiggyBank)
     piggy->OpenPiggyBankPanel();
     piggy->timeText->Start(290000);
     TestProgram::Step(260);
+}
+
+SCREEN(Wheel)
+{
+    Preferences::SetInt(u"level"_s, 6);
+    Preferences::SetText(u"spin"_s, u"1"_s);
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    UISpin::instance->OpenSpin();
+    TestProgram::Step(60);
 }

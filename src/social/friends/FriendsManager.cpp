@@ -75,7 +75,6 @@ void FriendsManager::SetFriendsProfile(Action onDone)
     if (std::exchange(getFriends, true))
         return;
     ClearFirendsTimer(false);
-    Preferences::SetText(u"spin"_s, u"0"_s);
     StartTask(FetchFriends(std::move(onDone)));
 }
 

@@ -1,0 +1,37 @@
+#include "Sessions.h"
+
+#include "localserver/Accounts.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+#include <QLocale>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+// The wheel turns for nothing once a day. The player's save tells when it last did.
+bool IsFree(const QString &player)
+{
+    const auto save = AnyJson(Accounts::WithId(player)->save);
+    if (!save.is_object())
+        return true;
+    QDateTime last = QLocale::c().toDateTime(TextOf(save, "last_spin_time"), u"MM/dd/yyyy HH:mm:ss"_s);
+    last.setTimeSpec(Qt::UTC);
+    return !last.isValid() || Now() - last.toSecsSinceEpoch() >= Day;
+}
+
+Answer Spin(const Question &question)
+{
+    return IsFree(question.player) ? u"1"_s : u"0"_s;
+}
+
+const Hears<LoggedIn> loggedIn([](const LoggedIn &login) {
+    login.answer["spin"] = IsFree(login.player) ? "1" : "0";
+});
+const Operations operations(Asker::Player, { { "spin", Spin } });
+
+}

@@ -1,0 +1,113 @@
+#include "SpinManager.h"
+
+#include "core/config/Challenge.h"
+#include "core/store/StoredDate.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
+#include "shop/GiftUtil.h"
+#include "social/reminders/NotificationsManager.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int FirstLevel = 2;
+
+const QString Free = u"spin"_s; // "1" when the login said so
+
+const StartStep start(StartAt::Spin, [] { SpinManager::instance->CheckSpin(); });
+
+}
+
+GiftRewardType SpinGifInfo::Reward() const
+{
+    using enum GiftRewardType;
+    switch (giftType) {
+    case GiftType::SmallGold:
+    case GiftType::MediumGold:
+    case GiftType::LargeGold:
+        return coin;
+    case GiftType::Avatar:
+        return avatar;
+    case GiftType::Lucky:
+        return lucky;
+    case GiftType::BackCard:
+        return back_card;
+    case GiftType::Spin:
+        return NormalSpin;
+    case GiftType::Xp:
+        return xp;
+    case GiftType::Ticket:
+        return ticket;
+    case GiftType::VipPlus:
+        return vip;
+    case GiftType::DonateTicket:
+        return ticket_donate;
+    case GiftType::StickerPack:
+        return sticker_pack;
+    case GiftType::FrontCard:
+        return front_card;
+    case GiftType::DonateCoin:
+        return coin_donate;
+    default:
+        return none;
+    }
+}
+
+void SpinManager::CheckSpin()
+{
+    giftInfo = LoadSpinData("spin_normal");
+    goldenGiftInfo = LoadSpinData("spin_gold");
+    isFree = GameManager::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s;
+    open = isFree || GoldenSpins > 0;
+}
+
+std::vector<SpinGifInfo> SpinManager::LoadSpinData(const char *record)
+{
+    std::vector<SpinGifInfo> gifts;
+    const Challenge *table = Challenge::Find(GameManager::instance->GameData, QString::fromLatin1(record));
+    if (!table) {
+        qWarning("%s Key Not Found In GameData", record);
+        return gifts;
+    }
+    for (const ChallengeStep &step : table->steps) {
+        const auto name = ChallengeStepUtil::TryGetWinConditionItemValue(step, u"type");
+        const auto type = name ? EnumFrom<GiftType>(*name) : std::nullopt;
+        if (!type) {
+            qWarning().noquote() << u"Type [%1] is Not Defined on GiftType Enum"_s.arg(
+                name.value_or(QString()));
+            continue;
+        }
+        SpinGifInfo gift{ .giftType = *type };
+        const auto amount = ChallengeStepUtil::TryGetWinConditionItemValue(step, u"amount");
+        gift.giftAmount = GiftUtil::DrawAmount(gift.Reward(), amount.value_or(QString()));
+        gift.chance = qMax(0, ChallengeStepUtil::TryGetWinConditionItemIntValue(step, u"chance").value_or(0));
+        gifts.push_back(gift);
+    }
+    return gifts;
+}
+
+void SpinManager::SetLastSpinTime()
+{
+    isFree = false;
+    Preferences::SetText(Free, u"0"_s);
+    open = GoldenSpins > 0;
+    StartTask(KeepSpinTime());
+}
+
+Task SpinManager::KeepSpinTime()
+{
+    LastSpinTime = TimeManager::ServerTime(); // also when the game ends before the server tells its time
+    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
+        LastSpinTime = time;
+    ServerTime = QDateTime(LastSpinTime);
+    NotificationsManager::instance->SetNotification(u"spin"_s);
+    GameManager::instance->SaveOnline();
+}
+
+#include "moc_SpinManager.cpp"

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "core/records/ModelTypes.h"
+#include "core/store/Stored.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "platform/Task.h"
+
+// What the wheel can bring, as the server's settings call it.
+NAMED_ENUM(GiftType, int, None, SmallGold, MediumGold, LargeGold, Avatar, Lucky, BackCard, Spin, Xp, Ticket,
+           VipPlus = 11, DonateTicket, StickerPack, FrontCard, DonateCoin = 19)
+
+struct SpinGifInfo {
+    GiftType giftType = GiftType::None;
+    int giftAmount = 0; // or an item's id
+    int chance = 0;     // percent
+
+    GiftRewardType Reward() const;
+};
+
+// When the wheel may be turned, and what lies on it.
+class SpinManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(bool, open, false) // a turn is waiting, and there is a way to it from home
+
+public:
+    static inline Ref<SpinManager> instance;
+    using SceneObject::SceneObject;
+
+    std::vector<SpinGifInfo> giftInfo, goldenGiftInfo;
+    Stored<QDateTime> LastSpinTime{ "last_spin_time", {} };
+    Stored<QDateTime> ServerTime{ "spin_server_time", {} };
+    Stored<int> GoldenSpins{ "golden_spins", 0 }; // paid for or given, and not turned yet
+
+    void CheckSpin();
+    bool HasFreeSpin() const { return isFree; }
+    void SetLastSpinTime(); // today's turn is over
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    static std::vector<SpinGifInfo> LoadSpinData(const char *record);
+    Task KeepSpinTime();
+
+    bool isFree = false;
+};

@@ -1,0 +1,192 @@
+#include "UISpin.h"
+
+#include "core/config/AppData.h"
+#include "core/util/AppMetricaManager.h"
+#include "platform/GameTime.h"
+#include "platform/Random.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shop/GiftUtil.h"
+#include "shop/PayUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/payments/VexaPay.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+
+#include <QEasingCurve>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr size_t Fields = 8;
+constexpr int GoldenFromLevel = 6;
+constexpr float TurnSeconds = 4.5f;
+
+const QString Golden = u"gold_spin"_s; // in the shop
+
+// Two stores don't allow tickets as a prize.
+bool MayLieOnWheel(const SpinGifInfo &gift, bool hasSpin)
+{
+    const Publisher publisher = VexaServices::Setting().publisher;
+    const bool noTickets = publisher == Publisher::cafebazaar || publisher == Publisher::myket;
+    return gift.Reward() != GiftRewardType::none && (gift.giftType != GiftType::Spin || hasSpin) &&
+           (gift.giftType != GiftType::Ticket || !noTickets);
+}
+
+}
+
+void UISpin::OpenSpin()
+{
+    UIManager::instance->OpenPanel(panel);
+    if (panel->ActiveSelf() && !isTurning)
+        SetUp();
+}
+
+// A golden turn that is waiting comes first.
+void UISpin::SetUp()
+{
+    const auto manager = SpinManager::instance;
+    const bool golden = manager->GoldenSpins > 0;
+    if (!wheelInit || golden != isGolden) {
+        isGolden = golden;
+        turn = 0;
+        SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, !golden);
+    }
+    canTurn = wheelInit && (golden || manager->HasFreeSpin());
+
+    const int price = ShopManager::GetPrice(Golden);
+    const VexaProductData *product =
+        PayUtil::IsForeignStore() ? VexaPay::GetProductDataWithId(Golden) : nullptr;
+    const Words words = PayUtil::PriceWords(price, product ? product->price : 0);
+    priceEn = words.en;
+    priceFa = words.fa;
+    canBuy = !golden && price > 0 && AppData::Flag("golden_spin") &&
+             GameManager::instance->Level >= GoldenFromLevel;
+}
+
+// Each gift lies there once, until there are no others left.
+void UISpin::SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin)
+{
+    std::vector<SpinGifInfo> allowed, pool;
+    std::ranges::copy_if(table, std::back_inserter(allowed),
+                         [=](const SpinGifInfo &gift) { return MayLieOnWheel(gift, hasSpin); });
+    gifts.clear();
+    wheelInit = !allowed.empty();
+    while (wheelInit && gifts.size() < Fields) {
+        if (pool.empty())
+            pool = allowed;
+        const auto drawn = pool.begin() + Random::Int(0, int(pool.size()));
+        gifts.push_back(*drawn);
+        pool.erase(drawn);
+    }
+    for (size_t field = 0; field < gifts.size(); ++field)
+        ShowField(field);
+    if (wheelInit)
+        DrawWinner();
+}
+
+void UISpin::ShowField(size_t field)
+{
+    const SpinGifInfo &gift = gifts.at(field);
+    const auto &tile = fields.at(field);
+    if (!tile->Show({ gift.Reward(), QString::number(gift.giftAmount) }))
+        return;
+    if (gift.giftType == GiftType::MediumGold)
+        tile->picture->SetSource(u"treasures/coins2"_s);
+    else if (gift.giftType == GiftType::LargeGold)
+        tile->picture->SetSource(u"treasures/coins3"_s);
+}
+
+void UISpin::DrawWinner()
+{
+    for (winner = 0; gifts.at(winner).chance < Random::Int(0, 101);)
+        winner = (winner + 1) % gifts.size();
+}
+
+void UISpin::Spin()
+{
+    if (isTurning || !canTurn)
+        return;
+    if (!VexaServices::IsConnected())
+        return UIManager::instance->OpenErrorPanel(
+            { u"Check your internet connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
+    StartTask(Turn());
+}
+
+Task UISpin::Turn()
+{
+    isTurning = true;
+    canTurn = false;
+    wheelInit = false;
+    AudioManager::instance->PlayBackAudioEffect(AudioManager::spin);
+    const float end = 4 * 360 - 45 * float(winner);
+    const QEasingCurve curve(QEasingCurve::OutQuart);
+    const double begin = GameTime::Now();
+    while (GameTime::Now() < begin + TurnSeconds) {
+        turn = end * float(curve.valueForProgress((GameTime::Now() - begin) / TurnSeconds));
+        co_await NextFrame();
+    }
+    turn = end;
+    co_await Seconds(0.7f);
+    isTurning = false;
+    GiveGift(Winner());
+}
+
+void UISpin::GiveGift(const SpinGifInfo &won)
+{
+    const auto manager = SpinManager::instance;
+    if (isGolden)
+        manager->GoldenSpins -= 1;
+    if (!isGolden && won.giftType != GiftType::Spin)
+        manager->SetLastSpinTime();
+    manager->open = manager->GoldenSpins > 0 || manager->HasFreeSpin();
+    const QString amount = QString::number(won.giftAmount),
+                  kind = isGolden ? u"GoldenSpin"_s : u"NormalSpin"_s;
+    const GiftRewardType reward = won.Reward();
+    const bool isCounted = reward != GiftRewardType::coin && reward != GiftRewardType::ticket;
+    AppMetricaManager::ReportEvent(kind);
+    GiftUtil::GrantAndShow(
+        { { NameOf(reward), amount } },
+        { .resource = u"Spin"_s,
+          .itemType = u"Spin"_s,
+          .itemId = isGolden ? u"GoldSpin"_s : kind,
+          .record = isCounted ? u"Spin_%1_%2"_s.arg(NameOf(won.giftType), amount) : QString(),
+          .supporter = u"Spin"_s,
+          .serverSideCheck = true },
+        GiftUtil::Congratulations(), [this] {
+            if (panel->ActiveSelf() && !isTurning)
+                SetUp();
+        });
+}
+
+void UISpin::BuyGoldenSpin()
+{
+    ShopManager::instance->BuyItem(Golden, ItemType::GoldenSpin);
+}
+
+void UISpin::Leave()
+{
+    if (!isTurning)
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+}
+
+void UISpin::DoSpinGold()
+{
+    SpinManager::instance->GoldenSpins += 1;
+    SpinManager::instance->open = true;
+    StartTask(TurnGold());
+}
+
+Task UISpin::TurnGold()
+{
+    co_await Until([this] { return !isTurning; });
+    OpenSpin();
+    AudioManager::instance->PlayBackAudioEffect(AudioManager::goldenSpin);
+    co_await Seconds(1.5f);
+    Spin();
+}
+
+#include "moc_UISpin.cpp"

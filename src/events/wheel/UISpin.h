@@ -1,0 +1,49 @@
+#pragma once
+
+#include "SpinManager.h"
+#include "shop/gift/RewardTile.h"
+
+class Later;
+
+// The wheel of fortune: a turn a day, and the golden wheel for who wants more.
+class UISpin : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_LIST(RewardTile, fields)
+    SCENE_VALUE(float, turn, 0) // degrees
+    SCENE_VALUE(bool, isGolden, false)
+    SCENE_VALUE(bool, isTurning, false)
+    SCENE_VALUE(bool, canTurn, false)
+    SCENE_VALUE(bool, canBuy, false) // a golden turn
+    SCENE_VALUE(QString, priceEn, "")
+    SCENE_VALUE(QString, priceFa, "")
+
+public:
+    static inline Ref<UISpin> instance;
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OpenSpin();
+    Q_INVOKABLE void Spin();
+    Q_INVOKABLE void BuyGoldenSpin();
+    Q_INVOKABLE void Leave(); // not while it turns
+    void DoSpinGold();        // one was paid for or given
+
+    const SpinGifInfo &Winner() const { return gifts.at(winner); }
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    void SetUp();
+    void SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin);
+    void ShowField(size_t field);
+    void DrawWinner();
+    Task Turn();
+    Task TurnGold();
+    void GiveGift(const SpinGifInfo &won);
+
+    std::vector<SpinGifInfo> gifts; // by field
+    size_t winner = 0;
+    bool wheelInit = false; // its fields are filled, and it wasn't turned since
+};

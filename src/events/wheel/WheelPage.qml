@@ -1,0 +1,64 @@
+import QtQuick
+import Tavirel
+
+// The wheel of fortune: a turn a day, and the golden wheel for who wants more.
+Page {
+    id: page
+
+    readonly property string metal: wheel.isGolden ? "golden" : "silver"
+
+    Component.onCompleted: wheel.fields = [first, second, third, fourth, fifth, sixth, seventh, eighth]
+    en: "Wheel of fortune"; fa: "گردونهٔ شانس"
+    costs: true
+    onBackAsked: wheel.Leave()
+
+    component Prize: RewardTile {
+        property int field
+        width: 560; height: 560
+        rotation: field * 45
+        picture: token; second: other; name: kind; value: amount
+        Picture { id: token; x: 222; y: 36; width: 116; height: 116 }
+        Picture { id: other; active: false }
+        NumberLabel { id: amount; x: 200; y: 150; width: 160; height: 46; alignment: Qt.AlignCenter; color: "white"; font { pixelSize: 32; weight: Font.Black } }
+        Say { id: kind; active: false }
+    }
+
+    Picture { x: -190; y: -130; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.22 }
+    Picture { x: -90; y: -40; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+    Say {
+        x: 40; y: 10; width: 640; height: 56
+        en: wheel.isTurning ? "Good luck!" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : "Come again tomorrow!"
+        fa: wheel.isTurning ? "موفق باشی!" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : "فردا هم سر بزن!"
+        maxLines: 1; smallest: 26; font { pixelSize: 37; weight: Font.Black }
+    }
+    Item {
+        x: 30; y: 112; width: 660; height: 660
+        Item { // turns as a whole
+            x: 50; y: 50; width: 560; height: 560
+            rotation: wheel.turn
+            Picture { anchors.fill: parent; source: "wheel/" + page.metal }
+            Prize { id: first; field: 0 }
+            Prize { id: second; field: 1 }
+            Prize { id: third; field: 2 }
+            Prize { id: fourth; field: 3 }
+            Prize { id: fifth; field: 4 }
+            Prize { id: sixth; field: 5 }
+            Prize { id: seventh; field: 6 }
+            Prize { id: eighth; field: 7 }
+        }
+        Picture { anchors.fill: parent; source: "wheel/" + page.metal + "_frame" }
+        Plate { x: 262; y: 262; width: 136; height: 136; radius: 68; color: "#FFF0B8"; lower: "#E8961F"; edge: "#7A3A08"; edgeWidth: 6; shadow: 14 }
+        Picture { x: 288; y: 288; width: 84; height: 84; source: "tokens/crown" }
+        Picture { x: 276; y: -34; width: 108; height: 126; source: "wheel/pointer" }
+    }
+    ActionButton { x: 130; y: 796; width: 460; height: 130; size: 50; en: "Spin"; fa: "بچرخان"; usable: wheel.canTurn; onClicked: wheel.Spin() }
+    SceneObject {
+        active: wheel.canBuy
+        x: 20; y: 950; width: 680; height: 196
+        Plate { anchors.fill: parent; radius: 38; color: "#9A5BE0"; lower: "#3E1C78"; edge: "#FFD66B"; edgeWidth: 3; shadow: 8 }
+        Picture { x: Theme.from(32, width, 680); y: 26; width: 144; height: 144; source: "wheel/golden"; rotation: 22 }
+        Picture { x: Theme.from(20, width, 680); y: 14; width: 168; height: 168; source: "wheel/golden_frame" }
+        Say { x: Theme.from(210, 440, 680); y: 16; width: 440; height: 60; en: "The golden wheel"; fa: "گردونهٔ طلایی"; maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black } }
+        PriceButton { x: Theme.from(240, width, 680); y: 84; width: 380; height: 92; size: 34; face: Theme.turquoise; ink: Theme.ivory; en: wheel.priceEn; fa: wheel.priceFa; usable: !wheel.isTurning; onClicked: wheel.BuyGoldenSpin() }
+    }
+}
