@@ -1,6 +1,8 @@
 #include "Accounts.h"
 #include "LocalServer.h"
 #include "edge/EdgeRoomServer.h"
+#include "edge/KeptSecret.h"
+#include "rooms/KeptRooms.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -63,8 +65,10 @@ int main(int argc, char **argv)
         EdgeServer::IsGenuine = [](const QString &player, const QHostAddress &address) {
             return Server::Accounts::IsLoggedIn(player, address.toString());
         };
+        EdgeFolder = options.value("data");
         EdgeRoomServer rooms;
         server.SetEdge(&rooms);
+        const KeptRooms kept(rooms.Rooms);
         OpenRooms(rooms, port, options.value("data"));
         std::printf("The local server listens on %s\n", qPrintable(server.Address()));
         std::fflush(stdout);

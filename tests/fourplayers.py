@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES]
 
-All four must see the same points after each hand. With TROUBLES, so many times one of the games is killed and
-started again, or stands still for a while."""
+All four must see the same points after each hand. With TROUBLES, so many times one of the games or the server is
+killed and started again, or stands still for a while."""
 import os
 import random
 import signal
@@ -94,7 +94,7 @@ def play(folder, programs):
         time.sleep(random.uniform(0, 10))
         if any(line.startswith("over") for player in players for line in player.lines):
             break
-        random.choice(players).trouble()
+        random.choice(programs).trouble()
     for player in players:
         player.wait("over", 1200)
     rooms = {line for player in players for line in player.lines if line.startswith("seated")}

@@ -25,6 +25,10 @@ protected:
     void Handle(const QString &playerId, const EdgeRooms::Packet &packet) override
     {
         Rooms.Handle(playerId, packet);
+        Sweep();
+    }
+    void Sweep() override
+    {
         if (!playing.isActive() && !Rooms.IsEmpty())
             playing.start(50);
     }

@@ -166,6 +166,8 @@ void EdgeRooms::Create(const QString &playerId, const Packet &request, const QSt
         rooms.erase(id);
         throw;
     }
+    if (Keeper && room.Master)
+        Keeper->KeepProperties(id, *room.Properties);
     LeaveOthers(playerId, id);
     Enter(room, playerId);
     Answer<CreateRoomResponsePacket>(playerId, { .Action = CreateRoom, .SendType = request.SendType }, room);
@@ -186,7 +188,7 @@ void EdgeRooms::FillRoom(Room &room, const RoomOption &option)
         { room.Id, PlayerInfo{ .Id = room.Id, .IsMasterClient = true, .Properties = Properties() } }
     };
     if (MakeMaster)
-        room.Master = MakeMaster(room.Id, room.Type);
+        room.Master = MakeMaster(room.Id, room.Type, false);
 }
 
 void EdgeRooms::JoinOrCreate(const QString &playerId, const Packet &request)
@@ -247,6 +249,7 @@ void EdgeRooms::SetHere(Room &room, const QString &playerId)
     room.Player(playerId).IsInactive = false;
     room.Away.erase(playerId);
     room.Count();
+    Keep(room);
     if (room.Master)
         room.Master->Entered(playerId, room.Player(playerId).JoinOrder);
 }
@@ -256,6 +259,7 @@ void EdgeRooms::SetAway(Room &room, const QString &playerId, bool isLost)
     room.Player(playerId).IsInactive = true;
     room.Away.insert_or_assign(playerId, Absence{ After(room.PlayersTtl), isLost });
     room.Count();
+    Keep(room);
     if (room.Master)
         isLost ? room.Master->Lost(playerId) : room.Master->Left(playerId);
 }
@@ -319,8 +323,54 @@ void EdgeRooms::Remove(Room &room, const QString &playerId)
     room.Players->erase(playerId);
     room.Away.erase(playerId);
     room.Count();
+    Keep(room);
     if (room.Master)
         room.Master->Left(playerId);
+}
+
+void EdgeRooms::Keep(const Room &room)
+{
+    if (!Keeper || !room.Master)
+        return;
+    KeptRoom kept{ room.Id, room, {} };
+    kept.room.Properties = {};
+    for (const auto &[playerId, absence] : room.Away) {
+        if (!absence.isLost)
+            kept.gone.push_back(playerId);
+    }
+    Keeper->Keep(kept);
+}
+
+bool EdgeRooms::GoOn(const KeptRoom &kept)
+{
+    const QString id = kept.id;
+    Room &room = rooms[id];
+    static_cast<RoomCacheResponsePacket &>(room) = kept.room;
+    room.Password = QUuid::createUuid().toString(); // it isn't kept: only who has a place comes in
+    try {
+        room.Master = MakeMaster(id, room.Type, true);
+    } catch (const RoomRefusal &) {
+    }
+    if (!room.Master) {
+        rooms.erase(id);
+        return false;
+    }
+    for (const auto &[playerId, joinOrder] : PeopleOf(id)) {
+        places[playerId] = id;
+        room.LastJoinOrder = std::max(room.LastJoinOrder, joinOrder);
+        SetAway(room, playerId, std::ranges::find(kept.gone, playerId) == kept.gone.end());
+    }
+    return true;
+}
+
+std::map<QString, int> EdgeRooms::PeopleOf(const QString &roomId) const
+{
+    std::map<QString, int> people;
+    for (const auto &[id, player] : *rooms.at(roomId).Players) {
+        if (id != roomId)
+            people.emplace(id, player->JoinOrder);
+    }
+    return people;
 }
 
 void EdgeRooms::TellLeft(const Room &room, const QString &playerId)
@@ -419,6 +469,8 @@ void EdgeRooms::SetProperties(const QString &roomId, const Properties &propertie
 {
     Room &room = rooms.at(roomId);
     Change(room.Properties, properties, {});
+    if (Keeper)
+        Keeper->KeepProperties(roomId, properties);
     TellAll(room, { .Action = RoomPropertiesUpdate, .SendType = SendType::Reliable },
             RoomPropertiesResponsePacket{
                 .RoomId = roomId, .PlayerId = roomId, .RoomProperties = properties, .NotifyPlayer = true });
@@ -507,6 +559,8 @@ void EdgeRooms::Sweep()
             return false;
         for (const auto &[playerId, player] : *room.second.Players)
             places.erase(playerId);
+        if (Keeper)
+            Keeper->Drop(room.first);
         return true;
     });
 }

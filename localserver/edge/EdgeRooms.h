@@ -1,5 +1,6 @@
 #pragma once
 
+#include "RoomKeeper.h"
 #include "RoomMaster.h"
 
 #include "net/connection/records/RoomReplies.h"
@@ -16,9 +17,15 @@ public:
 
     explicit EdgeRooms(Tell tell);
 
-    // Makes the master of a new room, which has its properties already; null for one that nobody rules.
-    // Throws a RoomRefusal for a room that can't be.
-    std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type)> MakeMaster;
+    // Makes the master of a room, which has its properties already; null for one that nobody rules. Its game
+    // goes on if it was kept. Throws a RoomRefusal for a room that can't be.
+    std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type, bool goesOn)>
+        MakeMaster;
+
+    RoomKeeper *Keeper = nullptr;
+    // A room that was kept, with its properties. Everybody in it has lost his link. False when its game can't
+    // go on.
+    bool GoOn(const KeptRoom &kept);
 
     // Answers a request, or tells the player why not.
     void Handle(const QString &playerId, const Packet &request);
@@ -35,6 +42,7 @@ public:
     // What the room server does.
     using Properties = std::map<QString, QString>;
     const Properties &PropertiesOf(const QString &roomId) const { return *rooms.at(roomId).Properties; }
+    std::map<QString, int> PeopleOf(const QString &roomId) const; // with the order in which they came
     void SetProperties(const QString &roomId, const Properties &properties);
     void SetPlayerProperties(const QString &roomId, const QString &playerId, const Properties &properties);
     void SendData(const QString &roomId, const QString &playerId, const QByteArray &data);
@@ -100,6 +108,7 @@ private:
     void SetHere(Room &room, const QString &playerId);
     void TellState(const Room &room, const QString &playerId);
     void Remove(Room &room, const QString &playerId);
+    void Keep(const Room &room);
     Room *RoomWith(const QString &playerId);
     Room &RoomFor(const QString &playerId, const QString &roomId);
     static void CheckIsUnruled(const Room &room);

@@ -2,6 +2,7 @@
 
 #include "EnetPort.h"
 #include "KcpPort.h"
+#include "KeptSecret.h"
 #include "TcpPort.h"
 #include "WebSocketPort.h"
 
@@ -19,9 +20,17 @@ constexpr qint64 Patience = 10000; // milliseconds, for who doesn't say who he i
 // What the game tells its player about a refusal depends on these.
 constexpr int NotReadable = -100, NotYou = -102;
 
+// By it a client finds its session again.
+QString Token()
+{
+    return QString::fromLatin1(KeptSecret(
+        QStringLiteral("session.token"), [](const QByteArray &kept) { return kept.size() == 32; },
+        [] { return QUuid::createUuid().toString(QUuid::Id128).toLatin1(); }));
 }
 
-EdgeServer::EdgeServer() : token(QUuid::createUuid().toString(QUuid::Id128))
+}
+
+EdgeServer::EdgeServer() : token(Token())
 {
     auto *sweeping = new QTimer(this);
     sweeping->callOnTimeout(this, [this] {

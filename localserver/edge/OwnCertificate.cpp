@@ -1,6 +1,7 @@
 #include "OwnCertificate.h"
 
 #include "EdgeLink.h"
+#include "KeptSecret.h"
 
 #include <QSslCertificate>
 #include <QSslKey>
@@ -42,7 +43,7 @@ void AddExtension(X509 *certificate, X509 *issuer, int kind, const char *value)
 }
 
 // Signed by itself unless there is a signer.
-Certificate Make(EVP_PKEY *key, const char *name, int extension, const char *value, Signer signer = {})
+Certificate Sign(EVP_PKEY *key, const char *name, int extension, const char *value, Signer signer = {})
 {
     Certificate certificate(X509_new());
     X509_set_version(certificate.get(), 2);
@@ -78,26 +79,41 @@ QByteArray Pem(X509 *certificate)
 
 }
 
-OwnCertificate::OwnCertificate()
+QByteArray OwnCertificate::Make()
 {
     const Key rootKey(EVP_EC_gen("P-256"));
     const Key key(EVP_EC_gen("P-256"));
-    const Certificate root = Make(rootKey.get(), "This machine", NID_basic_constraints, "critical,CA:TRUE");
+    const Certificate root = Sign(rootKey.get(), "This machine", NID_basic_constraints, "critical,CA:TRUE");
     const QByteArray place = EdgeAddress.toString().toLatin1();
     const Certificate own =
-        Make(key.get(), place, NID_subject_alt_name, "IP:" + place, { root.get(), rootKey.get() });
+        Sign(key.get(), place, NID_subject_alt_name, "IP:" + place, { root.get(), rootKey.get() });
     const QByteArray keyText = Pem([&](BIO *memory) {
         PEM_write_bio_PrivateKey(memory, key.get(), nullptr, nullptr, 0, nullptr, nullptr);
     });
-    Root = Pem(root.get());
+    return keyText + Pem(own.get()) + Pem(root.get());
+}
+
+// Whole, for the same address, and not about to run out.
+bool OwnCertificate::Fits(const QByteArray &pem)
+{
+    const auto chain = QSslCertificate::fromData(pem);
+    return chain.size() == 2 && !QSslKey(pem, QSsl::Ec).isNull() &&
+           chain[0].subjectInfo(QSslCertificate::CommonName).contains(EdgeAddress.toString()) &&
+           chain[0].expiryDate() > QDateTime::currentDateTime().addDays(30);
+}
+
+OwnCertificate::OwnCertificate(const QByteArray &pem)
+{
+    const auto chain = QSslCertificate::fromData(pem);
+    Root = chain.at(1).toPem();
     Settings = QSslConfiguration::defaultConfiguration();
-    Settings.setLocalCertificate(QSslCertificate(Pem(own.get())));
-    Settings.setPrivateKey(QSslKey(keyText, QSsl::Ec));
+    Settings.setLocalCertificate(chain.at(0));
+    Settings.setPrivateKey(QSslKey(pem, QSsl::Ec));
     Settings.setPeerVerifyMode(QSslSocket::VerifyNone); // clients have none
 }
 
 const OwnCertificate &OwnCertificate::Mine()
 {
-    static const OwnCertificate mine;
+    static const OwnCertificate mine(KeptSecret(QStringLiteral("certificate.pem"), Fits, Make));
     return mine;
 }

@@ -24,19 +24,26 @@ qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &ke
 
 void HokmRoom::ServeIn(EdgeRooms &rooms)
 {
-    rooms.MakeMaster = [&rooms](const QString &id, const QString &type) -> std::unique_ptr<RoomMaster> {
+    rooms.MakeMaster = [&rooms](const QString &id, const QString &type,
+                                bool goesOn) -> std::unique_ptr<RoomMaster> {
         if (type != u"FourPlayerStandardRoom"_s && type != u"DuelRoom"_s)
             return nullptr;
-        return std::make_unique<HokmRoom>(rooms, id);
+        return std::make_unique<HokmRoom>(rooms, id, goesOn);
     };
 }
 
-HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id)
+HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn)
     : rooms(rooms), id(id), countedAt(Clock::Milliseconds())
 {
     const auto &properties = rooms.PropertiesOf(id);
+    turnTime = MillisecondsIn(properties, u"max_play_time"_s, Pace::Turn);
+    awayTime = std::min(turnTime, MillisecondsIn(properties, u"min_play_time"_s, Pace::Turn));
     try {
-        room = FromJson<RoomMetaData>(Decompress(properties.at(u"room_meta_data"_s)));
+        room = Read<RoomMetaData>("room_meta_data");
+        if (goesOn) {
+            GoOn();
+            return;
+        }
     } catch (const std::exception &problem) {
         qWarning("a room that can't be read: %s", problem.what());
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "The room can't be read" };
@@ -44,15 +51,18 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id)
     if ((room.PlayersCount != 2 && room.PlayersCount != 4) || room.RoomCondition < 1 ||
         room.RoomCondition > MostPoints || room.PlayerPositionType > PlayerPositionType::TypeThree)
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "There is no such game" };
-    turnTime = MillisecondsIn(properties, u"max_play_time"_s, Pace::Turn);
-    awayTime = std::min(turnTime, MillisecondsIn(properties, u"min_play_time"_s, Pace::Turn));
+    Open();
+}
+
+void HokmRoom::Open()
+{
     room.RoomState = RoomState::Waiting;
     room.OrderedRoomOnlinePlayers.clear();
     room.ShuffledCards.clear();
     room.KickedPlayerInWaiting.clear();
     room.RewardData = RewardData();
 
-    if (!properties.contains(u"category_type"_s))
+    if (!rooms.PropertiesOf(id).contains(u"category_type"_s))
         changes[u"category_type"_s] = room.PlayersCount == 2 ? u"2"_s : u"1"_s;
     WriteRoom();
     WritePlayers();
@@ -64,6 +74,24 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id)
     const bool isTold = room.BotSpawnMaxTimeInMs > 0;
     next = Random::Int(isTold ? room.BotSpawnMinTimeInMs : Pace::FirstBotFrom,
                        isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo);
+}
+
+// After a restart of the server. The tables need a moment until they are back.
+void HokmRoom::GoOn()
+{
+    if (room.RoomState != RoomState::Started)
+        throw RoomRefusal{ RoomRefusal::Over, "Nothing is played there" };
+    players = Read<RoomPlayersData>("room_players_data");
+    predictions = Read<RoomPlayerPredictionData>("room_players_prediction_data");
+    donations = Read<RoomPlayerDonationData>("room_players_donation_data");
+    game.emplace(room, Read<RoomRoundData>("room_round_data"));
+    for (const auto &[player, joinOrder] : rooms.PeopleOf(id)) {
+        guests[player] = { joinOrder };
+        if (!IsSeated(player))
+            visitors.insert(player);
+    }
+    next = Pace::Hand;
+    Await(Pace::Seating);
 }
 
 void HokmRoom::Publish()

@@ -16,8 +16,8 @@ public:
     // From now on new rooms for games of Zize have one.
     static void ServeIn(EdgeRooms &rooms);
 
-    // Throws a RoomRefusal when its properties describe no such room.
-    HokmRoom(EdgeRooms &rooms, const QString &id);
+    // Throws a RoomRefusal when its properties describe no such room, or no game that can go on.
+    HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn);
 
     void Admit(const QString &player, const QString &password) override;
     void Entered(const QString &player, int joinOrder) override;
@@ -36,6 +36,14 @@ private:
     };
     using Parameters = std::vector<WireTree>;
     using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
+
+    void Open();
+    void GoOn();
+    template <class Record>
+    Record Read(const char *key) const
+    {
+        return FromJson<Record>(Decompress(rooms.PropertiesOf(id).at(QString::fromLatin1(key))));
+    }
 
     // --- who is there
     bool IsWaiting() const { return room.RoomState == RoomState::Waiting; }

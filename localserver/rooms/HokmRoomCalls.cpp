@@ -105,7 +105,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
         players.OnlinePlayers.push_back(told);
     }
     if (told.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
-        game->CountVisitors(int(visitors.size()));
+        game->CountVisitors(game->Round().VisitorsUniqueCounter + 1);
         WriteRound();
     }
     WritePlayers();

@@ -75,6 +75,39 @@ RoomGame::RoomGame(const RoomMetaData &room)
     Deal();
 }
 
+RoomGame::RoomGame(const RoomMetaData &room, const RoomRoundData &written) : RoomGame(room)
+{
+    table.mainScoreA = written.TeamARoundScore;
+    table.mainScoreB = written.TeamBRoundScore;
+    table.hakemNum = SeatOf(written.HakemPlayerId);
+    if (table.hakemNum < 0)
+        throw std::invalid_argument("the hakem doesn't play");
+    round.Round = quint8(written.Round - 1);
+    round.VisitorsUniqueCounter = written.VisitorsUniqueCounter;
+    Deal();
+    if (!Replay(written) || round != written)
+        throw std::invalid_argument("this hand can't have been played");
+}
+
+bool RoomGame::Replay(const RoomRoundData &written)
+{
+    const auto hokm = EnumFrom<KhalType>(written.CurrentSymbol);
+    if (hokm == KhalType::WaitingForHokm)
+        return true;
+    return hokm && ChooseHokm(table.hakemNum, *hokm) &&
+           std::ranges::all_of(written.RemovedCards,
+                               [this](const PlayCard &card) {
+                                   return Discard(SeatOf(card.PlayedAs), card.CardIndex, card.PlayedBy);
+                               }) &&
+           std::ranges::all_of(written.ChosenCards,
+                               [this](const PlayCard &card) {
+                                   return Choose(SeatOf(card.PlayedAs), card.CardIndex, card.PlayedBy);
+                               }) &&
+           std::ranges::all_of(written.PlayCards, [this](const PlayCard &card) {
+               return Play(SeatOf(card.PlayedAs), card, card.PlayedBy);
+           });
+}
+
 // The first one who came draws first, then they go round the table. The deck has a column for each player, in
 // the order in which they came.
 void RoomGame::DrawFirstHakem(const RoomMetaData &room)

@@ -15,6 +15,8 @@ public:
     static void Prepare(RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players);
 
     explicit RoomGame(const RoomMetaData &room); // which is prepared
+    // In the middle of a hand, as it was written down. Throws when that can't have been played.
+    RoomGame(const RoomMetaData &room, const RoomRoundData &written);
 
     Phase CurrentPhase() const { return phase; }
     const RoomRoundData &Round() const { return round; }
@@ -37,6 +39,7 @@ public:
 private:
     void DrawFirstHakem(const RoomMetaData &room);
     void Deal();
+    bool Replay(const RoomRoundData &written);
     void BeginPlay();
     bool MayChoose(KhalType kind) const;
     KhalType BestHokm(int seat) const;

@@ -120,12 +120,15 @@ template <class Client>
 void ServiceClient<Client>::Open(const ServerAddress &server, const QString &playerId, const OnDone &onDone)
 {
     const ServiceSettings &settings = Settings();
-    settings.Trust();
     Connection = VNRPlexoConnection::VNRConnection::Create(settings.appToken, settings.appVersion,
                                                            server.host, server.port, settings.useEncryption,
                                                            server.protocol, settings.logType);
     Connection->OnPacketReceived = PacketReceived;
-    Connection->OnPlayerStateChanged = Client::OnPlayerStateChanged;
+    Connection->OnPlayerStateChanged = [](PlayerState state, const auto &room, const auto &channel) {
+        if (state == PlayerState::Connecting)
+            Settings().Trust(); // the server may have another root by now
+        Client::OnPlayerStateChanged(state, room, channel);
+    };
     Connection->OnLogReceived = ServiceLog::Write;
     Connection->PlayerId = playerId;
     MainThread::Post([onDone, attempt = attempts] {

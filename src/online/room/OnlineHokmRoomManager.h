@@ -48,6 +48,7 @@ public:
     void OnJoinedRoom(const Properties &properties);
     void OnRoomPropertiesUpdate(const Properties &properties);
     void OnReturned(const Properties &properties); // after a lost link
+    bool IsCatchingUp() const { return bool(catchingUp); }
     void OnLocalPlayerLeftRoom(bool becomeInactive);
     void OnLocalPlayerPropertiesUpdate();
     void Dispose(bool becomeInactive); // leaves the room; an inactive player keeps the seat for a while

@@ -125,9 +125,9 @@ void OnlineHokmRoomManager::OnReturned(const Properties &properties)
     } else {
         if (!RoomDataUtil::Find(now.players.OnlinePlayers, LocalId()))
             SetCurrentPlayerProperties();
-        Compare(now);
         if (isPlaying)
-            CatchUp();
+            CatchUp(); // first: what he has missed doesn't count as his absence
+        Compare(now);
     }
     SayLostAgain(now.round);
 }
@@ -150,8 +150,10 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
     OnlineHokmUISyncingManager::Instance->EnqueueStartGame(now);
 }
 
+// Who comes back is given all his time again.
 void OnlineHokmRoomManager::CatchUp()
 {
+    notPlayCounter = 0;
     StopTask(catchingUp);
     catchingUp = StartTask(DoSyncingWorks());
 }

@@ -144,7 +144,7 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
     if (!room)
         return false;
     const auto manager = OnlineHokmRoomManager::Instance;
-    if (IsSyncing() || card.PlayedAs != VexaNetworkRealTime::LocalPlayer()->Id)
+    if (IsSyncing() || manager->IsCatchingUp() || card.PlayedAs != VexaNetworkRealTime::LocalPlayer()->Id)
         return true;
     if (card.PlayedBy != room->Id()) {
         manager->notPlayCounter = 0;

@@ -1,7 +1,9 @@
 #include "GameTest.h"
 #include "RoomView.h"
 
+#include "localserver/Database.h"
 #include "localserver/rooms/HokmRoom.h"
+#include "localserver/rooms/KeptRooms.h"
 #include "net/connection/RequestHandlers.h"
 #include "platform/Clock.h"
 
@@ -97,10 +99,11 @@ protected:
 
     std::map<QString, RoomView> views;
     std::vector<std::pair<QString, VexaNetworkOutgoingPacket>> told;
-    EdgeRooms rooms{ [this](const QString &player, const VexaNetworkOutgoingPacket &packet) {
+    const EdgeRooms::Tell tell = [this](const QString &player, const VexaNetworkOutgoingPacket &packet) {
         Of(player).Hear(packet);
         told.emplace_back(player, packet);
-    } };
+    };
+    EdgeRooms rooms{ tell };
 };
 
 TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
@@ -192,6 +195,53 @@ TEST_F(HokmRoomTest, TheGameWaitsWhileNobodyIsThere)
     rooms.LoseLink(u"ali"_s);
     Wait(61000);
     EXPECT_TRUE(rooms.IsEmpty());
+}
+
+// The games of a server that has ended go on in the next one, at whatever moment it was.
+TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
+{
+    Server::Database::Open({});
+    for (const int seats : { 4, 2 }) {
+        std::optional<KeptRooms> kept(rooms);
+        RoomMetaData usual = Usual();
+        usual.PlayersCount = seats;
+        RoomView &ali = Create(u"ali"_s, usual);
+        Join(u"sara"_s, ali.id);
+        const QStringList people{ u"ali"_s, u"sara"_s };
+        ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Started; }, people));
+        for (int restart = 0; ali.Room().RoomState != RoomState::Ended; ++restart) {
+            ASSERT_LT(restart, 200);
+            const RoomRoundData before = ali.Round();
+            const RoomMetaData room = ali.Room();
+            rooms = EdgeRooms(tell);
+            HokmRoom::ServeIn(rooms);
+            kept.emplace(rooms);
+            for (const QString &player : people) {
+                const auto found = rooms.Return(player);
+                ASSERT_TRUE(found) << restart;
+                Of(player).Enter(*found);
+                Call(player, "OnPlayerSynced", { ToTree(player) });
+            }
+            EXPECT_EQ(ali.Round(), before);
+            EXPECT_EQ(ali.Room(), room);
+            EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Player);
+            const auto steps = [&] {
+                const RoomRoundData now = ali.Round();
+                return now.RemovedCards.size() + now.ChosenCards.size() + now.PlayCards.size();
+            };
+            const size_t from = steps();
+            ASSERT_TRUE(PlayUntil(
+                [&] {
+                    return steps() > from + 15 || steps() < from || ali.Room().RoomState == RoomState::Ended;
+                },
+                people));
+        }
+        for (const QString &player : people)
+            Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
+        views.clear();
+        rooms.Keeper = nullptr;
+    }
+    Server::Database::Close();
 }
 
 TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)

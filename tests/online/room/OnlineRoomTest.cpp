@@ -5,10 +5,12 @@
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 
@@ -107,6 +109,35 @@ TEST_F(OnlineRoomTest, ACardPlayedIntoADeadNetworkIsPlayedAgain)
     const auto round = RoomDataUtil::GetCurrentRoomRoundData();
     const auto play = std::ranges::find(round->PlayCards, card, &PlayCard::CardIndex);
     EXPECT_NE(play->PlayedBy, VexaNetworkRealTime::CurrentRoom()->Id()) << "the server has played it for him";
+}
+
+// Three turns in a row without him cost him his place, and he is asked whether he wants it back. What was
+// played while he was cut off doesn't count.
+TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    const auto missed = [] {
+        const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+        return std::ranges::count_if(round->PlayCards, [](const PlayCard &card) {
+            return card.PlayedAs == Mine().id && card.PlayedBy == VexaNetworkRealTime::CurrentRoom()->Id();
+        });
+    };
+    Room()->notPlayCounter = core->defaultPlayerKickCounter - 1;
+    rooms.CutLink(Mine().id);
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
+    Clock::Set(Clock::Now().addSecs(10));
+    ASSERT_TRUE(WaitUntil([&] { return VexaNetworkRealTime::IsConnected() && missed() > 0; }));
+    Step(3);
+    EXPECT_TRUE(VexaNetworkRealTime::InRoom());
+    EXPECT_LT(Room()->notPlayCounter, core->defaultPlayerKickCounter - 1);
+
+    const auto question = OnlineUIHelper::Instance->rejoinPanel;
+    EXPECT_FALSE(question->ActiveSelf());
+    ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
 }
 
 TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)

@@ -119,6 +119,7 @@ public:
     void KickPlayerOut(bool inactive, bool needCoolDown, bool goToMainMenu);
     void LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu);
     void OpenOnlinePanel();
+    void Reconnecting(bool isReconnecting); // offers the game that he was cut off from
     void CheckRejoin();
     void RejoinPanel(bool active);
     Q_INVOKABLE void RejoinToOldRoom(bool rejoin);

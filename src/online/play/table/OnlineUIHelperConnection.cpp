@@ -20,8 +20,8 @@ namespace {
 constexpr float SecondsToReconnect = 20;
 
 const Words SomethingWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
-const Words Reconnecting{ u"You are disconnected \n Trying to reconnect..."_s,
-                          u"ارتباط قطع شد \n در حال برقراری مجدد ارتباط"_s };
+const Words ConnectingAgain{ u"You are disconnected \n Trying to reconnect..."_s,
+                             u"ارتباط قطع شد \n در حال برقراری مجدد ارتباط"_s };
 const Words Connected{ u"Connected successfully"_s, u"ارتباط با سرور برقرار شد"_s };
 const Words Disconnected{ u"Your connection to the server has been disconnected."_s,
                           u"ارتباط شما با سرور قطع شد."_s };
@@ -110,7 +110,7 @@ void OnlineUIHelper::ShowConnectingUI()
         return;
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
     if (plays)
-        ShowWaitPageControllerUI(true, Reconnecting);
+        ShowWaitPageControllerUI(true, ConnectingAgain);
     GoToMainMenu = true;
     DisableMaps(true);
 }
@@ -123,6 +123,7 @@ void OnlineUIHelper::ShowTimeOutUI()
                     u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
     OnlineHokmHelper::Instance->DisconnectedFromOnline();
     UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    Reconnecting(true);
 }
 
 // While the connection is lost, the maps that need it are covered.
@@ -140,7 +141,7 @@ void OnlineUIHelper::DisableMaps(bool mode)
     if (RoomDataUtil::IsGameStarted())
         return;
     if (!VexaNetworkRealTime::IsConnected() && !outdated) {
-        ShowWaitPageControllerUI(true, Reconnecting);
+        ShowWaitPageControllerUI(true, ConnectingAgain);
         StartTask(reconnecting, WatchReconnecting());
     } else if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineGameManager::IsPlayWithFriend) {
         ShowWaitPageControllerUI(false, Connected, 1);

@@ -105,6 +105,7 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
         GameManager::instance->gameMode = GameMode::Offline;
         ChatManager::instance->LeftChat(true, false);
         UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        Reconnecting(inactive);
     } else {
         OpenOnlinePanel();
     }
@@ -119,6 +120,12 @@ void OnlineUIHelper::OpenOnlinePanel()
 }
 
 // --- and back
+
+void OnlineUIHelper::Reconnecting(bool isReconnecting)
+{
+    if (isReconnecting)
+        CheckRejoin();
+}
 
 void OnlineUIHelper::CheckRejoin()
 {
