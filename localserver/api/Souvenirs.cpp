@@ -15,6 +15,8 @@ using Json = nlohmann::json;
 
 namespace {
 
+constexpr int PageSize = 4;
+
 const Tables tables("souvenirs",
                     { "CREATE TABLE souvenirs (id INTEGER PRIMARY KEY AUTOINCREMENT,"
                       " owner TEXT REFERENCES accounts(id) ON DELETE CASCADE, item INTEGER, number INTEGER,"
@@ -94,7 +96,31 @@ Answer Send(const Question &question)
     return {};
 }
 
-const Operations operations(Asker::Player, { { "get_souvenir", Catalogue }, { "send_souvenir", Send } });
+// What a player was given, a page at a time. Who gave it anonymously stays unknown.
+Answer Received(const Question &question)
+{
+    const QString owner = question.Text(u"client_id"_s);
+    const size_t begin = size_t(question.Offset(u"page"_s, PageSize));
+    const auto all = Souvenirs::Of(owner);
+    Json page = Json::array();
+    for (size_t i = begin; i < std::min(begin + PageSize, all.size()); ++i) {
+        Json copy = AnyJson(ToDocument(all.at(i)));
+        const auto giver = Database::One<QString>("SELECT giver FROM souvenirs WHERE id = ?", all.at(i).Id);
+        if (!all.at(i).IsAnonymous && !giver->isEmpty()) {
+            const Json shown = ExposedOf(*giver);
+            copy["purchased_by"] = { { "client_id", giver->toStdString() },
+                                     { "client_name", TextOf(shown, "name").toStdString() },
+                                     { "avatar", std::max(0, TextOf(shown, "avatar").toInt()) },
+                                     { "client_level", std::max(1, TextOf(shown, "boarder").toInt()) } };
+        }
+        page.push_back(copy);
+    }
+    return Json{ { "souvenirs", page }, { "total_count", all.size() } };
+}
+
+const Operations operations(Asker::Player, { { "get_souvenir", Catalogue },
+                                             { "send_souvenir", Send },
+                                             { "get_client_souvenirs", Received } });
 
 }
 

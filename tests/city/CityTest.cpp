@@ -237,4 +237,21 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     shop->CloseShop();
     EXPECT_TRUE(city->panel->ActiveSelf());
     EXPECT_EQ(Server::Souvenirs::CountOf(Mine().id, Cypress), before + 1);
+
+    const OtherPlayer sara(u"sara"_s);
+    const auto give = [&](const char *anonymous) {
+        return sara.Ask(u"send_souvenir"_s, { { u"client_id"_s, Mine().id },
+                                              { u"item_id"_s, u"3"_s },
+                                              { u"price"_s, u"800"_s },
+                                              { u"price_type"_s, u"4"_s },
+                                              { u"anonymous"_s, QString::fromLatin1(anonymous) } });
+    };
+    EXPECT_EQ(give("1"), QString());
+    EXPECT_EQ(give("0"), QString());
+    const QString page =
+        sara.Ask(u"get_client_souvenirs"_s, { { u"client_id"_s, Mine().id }, { u"page"_s, u"0"_s } });
+    const auto received = FromDocument<ClientSouvenirsResponse>(page);
+    EXPECT_EQ(received.SouvenirsData.size(), 4u);
+    EXPECT_TRUE(received.SouvenirsData.at(1).IsAnonymous);
+    EXPECT_EQ(page.count(sara.id), 1) << "the anonymous one tells nobody";
 }
