@@ -36,9 +36,10 @@ nlohmann::json Configuration::Table(const QString &name)
 
 QString Configuration::App()
 {
-    Json data = Read(u"app_data"_s), gameData = Read(u"game_data"_s);
+    Json data = Read(u"app_data"_s), gameData = Read(u"game_data"_s), events = Read(u"event_data"_s);
     Server::Tell(Server::AppDataTold{ data });
     Server::Tell(Server::GameDataTold{ gameData });
+    Server::Tell(Server::EventDataTold{ events });
     const Json app = { { "product_id", "tavirel" },
                        { "version", AppInfo::Version().toStdString() },
                        { "active", true },
@@ -48,7 +49,7 @@ QString Configuration::App()
                        { "server_time", Server::DateText().toStdString() },
                        { "data", data.dump() }, // both joined from assets/config/features
                        { "game_data", gameData.dump() },
-                       { "game_event_challenge_data", Text(u"event_data"_s) } };
+                       { "game_event_challenge_data", events.dump() } };
     return QString::fromStdString(app.dump());
 }
 

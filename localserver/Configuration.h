@@ -18,6 +18,11 @@ struct AppDataTold {
     nlohmann::json &settings;
 };
 
+// And of the events ("event_data").
+struct EventDataTold {
+    nlohmann::json &events;
+};
+
 }
 
 // What is authored in assets/config: the settings that the game fetches when it starts.

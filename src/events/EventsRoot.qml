@@ -23,4 +23,6 @@ Feature {
     Later { id: wheelPage; type: "WheelPage"; leaves: false }
     Later { id: piggyPage; type: "PiggyBankPage" }
     Later { id: welcomePopup; type: "NewbieOfferPopup" }
+
+    ChallengesRoot { }
 }

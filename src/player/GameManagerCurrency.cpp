@@ -5,6 +5,7 @@
 #include "VipManager.h"
 #include "clans/ClanShop.h"
 #include "core/store/PlayerData.h"
+#include "events/challenges/ChallengeManager.h"
 #include "look/Label.h"
 #include "offline/OfflineRoomManager.h"
 #include "platform/Unbuilt.h"
@@ -218,13 +219,13 @@ void GameManager::IncreaseCup(int value)
 
 void GameManager::IncreaseExp(int value, Action onDone)
 {
-    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    ChallengeManager::instance->CheckChallengeWinConditions(u"exp"_s, WithVip(value));
     ExpManager::instance->IncreaseExp(WithVip(value), std::move(onDone));
 }
 
 void GameManager::OweExp(int value)
 {
-    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    ChallengeManager::instance->CheckChallengeWinConditions(u"exp"_s, WithVip(value));
     ExpManager::instance->Owe(WithVip(value));
 }
 

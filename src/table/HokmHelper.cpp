@@ -1,6 +1,6 @@
 #include "HokmHelper.h"
 
-#include "platform/Unbuilt.h"
+#include "events/challenges/ChallengeManager.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
 #include "player/GameManager.h"
@@ -10,18 +10,31 @@
 
 using namespace Qt::StringLiterals;
 
-void HokmHelper::CountPlay(const PlayingCard &, PlayKind)
+namespace {
+
+void CountDone(const QString &done)
 {
-    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
+    ChallengeManager::instance->CheckChallengeWinConditions(done, 1);
+}
+
+}
+
+void HokmHelper::CountPlay(const PlayingCard &card, PlayKind kind)
+{
+    CountDone(u"play_%1"_s.arg(card.value));
+    if (kind == PlayKind::Trump)
+        CountDone(u"break"_s);
 }
 
 void HokmHelper::CountKot(Kot kot)
 {
     if (kot == Kot::None)
         return;
-    UNBUILT("ChallengeManager::CheckChallengeWinConditions");
-    if (kot == Kot::HakemKot)
-        AchievementManager::instance->CheckAchievement(AchievementType::H_Kot, true);
+    CountDone(u"kot"_s);
+    if (kot != Kot::HakemKot)
+        return;
+    CountDone(u"h_kot"_s);
+    AchievementManager::instance->CheckAchievement(AchievementType::H_Kot, true);
 }
 
 void HokmHelper::CountGame(bool won, const QString &map)
@@ -36,6 +49,7 @@ void HokmHelper::CountGame(bool won, const QString &map)
     manager->WinCount += 1;
     manager->LoseCount = std::max(0, manager->LoseCount - 1); // it was counted as lost when it began
     AchievementManager::instance->CheckMapAchievement(map, true);
+    CountDone(map);
 }
 
 Task HokmHelper::AwaitResult(int exp)

@@ -3,6 +3,7 @@
 #include "UIAchievement.h"
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
+#include "events/challenges/ChallengeManager.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
@@ -25,6 +26,8 @@ Stored<int> *Counter(AchievementType type)
 {
     GameManager &manager = *GameManager::instance;
     switch (type) {
+    case AchievementType::challenge:
+        return &ChallengeManager::instance->challenge_complete;
     case AchievementType::H_Kot:
         return &manager.Hkot;
     case AchievementType::Predict:

@@ -4,6 +4,7 @@
 #include "core/config/StepReader.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/challenges/ChallengeManager.h"
 #include "platform/Guarded.h"
 #include "platform/Unbuilt.h"
 #include "player/GameManager.h"
@@ -192,7 +193,7 @@ void ClothesShop::Choose(ShopItemType type, int id)
     if (item->video)
         return Watch(kind, id);
     GamePrice{ item->price, item->ticketFee }.AskToPay(kind.question, kind.sink + QString::number(id), [=] {
-        UNBUILT("ChallengeManager::CheckChallengeWinConditions"); // kind.condition, 1, false
+        ChallengeManager::instance->CheckChallengeWinConditions(kind.condition, 1);
         AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
         ShopUtil::RemoveItemDataById(type, id);
         ShopManager::instance->Give(type, id);

@@ -72,8 +72,6 @@ void OnlineHokmHelper::CountResult(const OnlineGameModeInfo &map, bool won)
 {
     CountGame(won, map.id);
     GameManager::instance->SaveLastGame(map.id, won ? u"w"_s : u"l"_s);
-    if (won)
-        UNBUILT("ChallengeManager::CheckChallengeWinConditions");
 }
 
 void OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players)

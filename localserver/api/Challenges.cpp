@@ -1,0 +1,68 @@
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+const Tables
+    tables("challenges",
+           { "CREATE TABLE challenge_progress (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+             " challenge TEXT, step INTEGER, PRIMARY KEY (player, challenge))" });
+
+constexpr qint64 Lasts = 7 * Day;
+
+// The challenges take turns, a week each, and come back as new ones.
+void Schedule(Json &events)
+{
+    const qint64 turn = Now() / Lasts;
+    for (size_t place = 0; place < events.size(); ++place) {
+        Json &event = events[place];
+        event["active"] = qint64(place) == turn % qint64(events.size());
+        event["start_date"] = turn * Lasts;
+        event["end_date"] = (turn + 1) * Lasts;
+        event["uid"] = event.value("uid", "") + "_" + std::to_string(turn);
+    }
+}
+
+const Hears<EventDataTold> told([](const EventDataTold &told) { Schedule(told.events); });
+
+// How many steps the running challenge has.
+int StepsOf(const QString &challenge)
+{
+    Json events = Configuration::Table(u"event_data"_s);
+    Schedule(events);
+    for (const Json &event : events) {
+        if (event.at("active") == true && TextOf(event, "uid") == challenge)
+            return int(event.at("steps").size());
+    }
+    throw Refusal(404, u"no such challenge"_s);
+}
+
+// Steps are reported as they are done. One that got lost on its way doesn't hold up the next.
+Answer Progress(const Question &question)
+{
+    const QString action = question.Text(u"action"_s), challenge = question.Text(u"challenge_id"_s);
+    const int steps = StepsOf(challenge);
+    const int step = action == u"Start"_s     ? 1
+                     : action == u"Finish"_s  ? steps
+                     : action == u"SetStep"_s ? question.Number(u"step"_s)
+                                              : 0;
+    if (step < 1 || step > steps)
+        throw Refusal(400, u"no such step"_s);
+    if (!Database::Run("INSERT INTO challenge_progress VALUES (?, ?, ?) ON CONFLICT (player, challenge)"
+                       " DO UPDATE SET step = excluded.step WHERE excluded.step > step",
+                       question.player, challenge, step))
+        throw Refusal(409, u"done before"_s);
+    return {};
+}
+
+const Operations operations(Asker::Player, { { "action_challenge_progress", Progress } });
+
+}

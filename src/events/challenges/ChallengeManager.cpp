@@ -1,0 +1,309 @@
+#include "ChallengeManager.h"
+
+#include "UIChallenge.h"
+#include "core/store/PlayerData.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "platform/Clock.h"
+#include "platform/Guarded.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "server/api/EventOperations.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shop/GamePrice.h"
+#include "shop/GiftUtil.h"
+#include "stage/StartStep.h"
+#include "stage/popup/PopupManager.h"
+
+#include <QVersionNumber>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int FirstLevel = 2;
+
+const StartStep start(StartAt::Challenges, [] { ChallengeManager::instance->Init(); });
+
+const QString Id = u"challenge_id"_s, Counts = u"challenges_data"_s, Meta = u"challenges_meta_data"_s;
+
+// What can't be read begins anew.
+template <class Record>
+Record Read(const QString &key)
+{
+    Record record;
+    if (const QString text = Preferences::Text(key); !text.isEmpty())
+        Guarded(qPrintable(key), [&] { record = FromDocument<Record>(text); });
+    return record;
+}
+
+// The settings of a step differ by the player's level.
+QString Band(int level)
+{
+    return level < 500 ? u"below_500"_s : level <= 1000 ? u"500_1000"_s : u"abow_1000"_s;
+}
+
+void AskToPay(int tickets, const QString &sink, std::function<void()> onPaid)
+{
+    const GamePrice price{ tickets, true };
+    if (!price.CanPay())
+        return;
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [=](bool yes) {
+                                            if (!yes || !price.CanPay())
+                                                return;
+                                            price.Pay(sink, u"Challenge"_s);
+                                            onPaid();
+                                        });
+}
+
+}
+
+void ChallengeManager::Init()
+{
+    if (GameManager::instance->Level < FirstLevel)
+        return;
+    GetActiveChallenge();
+    if (!CheckChallengeTimeActive())
+        return;
+    challengeUI->Init();
+    // The game may have been closed between a step's last point and its reward.
+    const ChallengeStep *step = CurrentStep();
+    if (step && Progress(*step) >= Target(*step))
+        Complete(challeng_level);
+}
+
+void ChallengeManager::GetActiveChallenge()
+{
+    if (!VexaServices::IsConnected())
+        return;
+    const auto &events = GameManager::instance->EventData;
+    const auto found = std::ranges::find(events, true, &Challenge::active);
+    if (found == events.end()) {
+        activeChallenge.reset();
+        return ResetChallengesData();
+    }
+    activeChallenge = *found;
+    const qint64 offset = Clock::Milliseconds() - TimeManager::ServerTime().toMSecsSinceEpoch();
+    startsAt = found->start_date * qint64(1000) + offset;
+    endsAt = found->end_date * qint64(1000) + offset;
+}
+
+int ChallengeManager::SecondsToStart() const
+{
+    return Clock::SecondsUntil(startsAt);
+}
+
+int ChallengeManager::SecondsToEnd() const
+{
+    return Clock::SecondsUntil(endsAt);
+}
+
+bool ChallengeManager::CheckChallengeTimeRunning() const
+{
+    return activeChallenge && SecondsToStart() == 0 && SecondsToEnd() > 0;
+}
+
+bool ChallengeManager::CheckChallengeSinceVersion() const
+{
+    const auto needed = QVersionNumber::fromString(activeChallenge->version);
+    return needed.isNull() ||
+           QVersionNumber::fromString(AppInfo::Version()).normalized() >= needed.normalized();
+}
+
+bool ChallengeManager::CheckChallengeTimeActive()
+{
+    if (!activeChallenge)
+        return false;
+    if (SecondsToEnd() == 0) {
+        ResetChallengesData();
+        return false;
+    }
+    if (Preferences::Text(Id) != activeChallenge->uid) {
+        ResetChallengesData();
+        PlayerData::Save(Id, activeChallenge->uid);
+    }
+    FillMetaData();
+    return CurrentStep() != nullptr;
+}
+
+ChallengeMetaData ChallengeManager::MetaData() const
+{
+    return Read<ChallengeMetaData>(Meta);
+}
+
+void ChallengeManager::SetMetaData(const ChallengeMetaData &data)
+{
+    PlayerData::Save(Meta, ToDocument(data));
+}
+
+std::map<QString, int> ChallengeManager::ChallengesData() const
+{
+    return Read<std::map<QString, int>>(Counts);
+}
+
+void ChallengeManager::ResetChallengesData()
+{
+    challeng_level = 0;
+    _lastCompleteChallenge = -1;
+    PlayerData::Save(Counts, u"{}"_s);
+    SetMetaData({});
+}
+
+void ChallengeManager::FillMetaData()
+{
+    ChallengeMetaData data = MetaData();
+    if (data.IsInitializedBefore())
+        return;
+    const QString band = Band(GameManager::instance->Level);
+    for (int index = 0; index < int(activeChallenge->steps.size()); ++index) {
+        const auto take = [&](std::map<int, int> &values, const QString &key) {
+            const ChallengeStep &step = activeChallenge->steps[index];
+            if (const auto value = ChallengeStepUtil::TryGetWinConditionItemIntValue(step, key))
+                values[index] = *value;
+        };
+        take(data.StepsSkipPrice, u"step_skip_"_s + band);
+        take(data.StepsExtraChanceBase, u"step_extra_chance_base_"_s + band);
+        take(data.StepsExtraChanceMultiplier, u"step_extra_chance_multiplier_"_s + band);
+        take(data.StepExtraChanceMax, u"step_extra_max_chance"_s);
+    }
+    SetMetaData(data);
+}
+
+const ChallengeStep *ChallengeManager::CurrentStep() const
+{
+    const int index = challeng_level;
+    const bool isThere = activeChallenge && index >= 0 && index < int(activeChallenge->steps.size());
+    return isThere ? &activeChallenge->steps[index] : nullptr;
+}
+
+const ConfigItem &ChallengeManager::Goal(const ChallengeStep &step)
+{
+    static const ConfigItem none;
+    return step.win_conditions && !step.win_conditions->empty() ? step.win_conditions->front() : none;
+}
+
+// One that can't be read is never reached.
+int ChallengeManager::Target(const ChallengeStep &step)
+{
+    return StringExtensionsUtil::ToInt(Goal(step).item_count).value_or(INT_MAX);
+}
+
+int ChallengeManager::Progress(const ChallengeStep &step) const
+{
+    const auto counts = ChallengesData();
+    const auto found = counts.find(Goal(step).item);
+    return found == counts.end() ? 0 : std::min(found->second, Target(step));
+}
+
+bool ChallengeManager::IsFeeDue() const
+{
+    return activeChallenge->new_price.toInt() > 0 && !MetaData().IsEntryFeePaid;
+}
+
+void ChallengeManager::CheckChallengeWinConditions(const QString &winCondition, int amount, bool)
+{
+    const ChallengeStep *step = CurrentStep();
+    const bool isAsked = step && step->win_conditions &&
+                         std::ranges::count(*step->win_conditions, winCondition, &ConfigItem::item) > 0;
+    if (!isAsked || !CheckChallengeTimeActive() || !CheckChallengeTimeRunning() ||
+        !CheckChallengeSinceVersion() || IsFeeDue())
+        return;
+    auto counts = ChallengesData();
+    int &count = counts[winCondition];
+    count = int(std::min<qint64>(qint64(count) + amount, INT_MAX));
+    PlayerData::Save(Counts, ToDocument(counts));
+    challengeUI->ShowProgress();
+    if (winCondition == Goal(*step).item && count >= Target(*step))
+        Complete(challeng_level);
+}
+
+// Further points of the same step come too late to count.
+void ChallengeManager::Complete(int step)
+{
+    if (step <= _lastCompleteChallenge)
+        return;
+    _lastCompleteChallenge = step;
+    challengeUI->ShowChallengeCompleteNotif(step);
+    StartTask(GiveReward(step));
+}
+
+// The reward and the next step belong together: whoever is killed in between has both, or neither. The
+// challenge may end before the player is at home: he has earned the reward, but the next challenge begins
+// with its first step.
+Task ChallengeManager::GiveReward(int step)
+{
+    const QString challenge = activeChallenge->uid;
+    const auto rewards = activeChallenge->steps.at(step).rewards;
+    co_await Until([this] { return UIManager::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
+    const bool goesOn =
+        CheckChallengeTimeActive() && activeChallenge->uid == challenge && step <= _lastCompleteChallenge;
+    if (goesOn)
+        challengeUI->Open();
+    if (rewards)
+        GiftUtil::GrantAndShow(*rewards,
+                               { .resource = u"Reward"_s,
+                                 .itemType = u"Challenge"_s,
+                                 .itemId = u"Reward"_s,
+                                 .giver = u"Challenge"_s,
+                                 .serverSideCheck = true },
+                               { u"Challenge Reward"_s, u"جایزه چالش"_s });
+    if (goesOn)
+        GoOnAfter(step);
+    GameManager::instance->SaveOnline();
+}
+
+void ChallengeManager::GoOnAfter(int step)
+{
+    using enum ChallengeProgressAction;
+    challeng_level = step + 1;
+    if (!CurrentStep()) {
+        AchievementManager::instance->CheckAchievement(AchievementType::challenge, true);
+        Report(Finish, 0);
+    } else if (challeng_level == 1) {
+        Report(Start, 0);
+    } else {
+        Report(SetStep, challeng_level);
+    }
+    challengeUI->ShowSteps();
+}
+
+void ChallengeManager::Report(ChallengeProgressAction action, int step)
+{
+    Social::DoChallengeProgressAction(
+        action, activeChallenge->uid, step, 0, 0, 0,
+        [](const Post::Respond &reply) { qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data)); },
+        [](const Post::Respond &why) {
+            qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
+        });
+}
+
+void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
+{
+    const QString price = activeChallenge->new_price;
+    AskToPay(price.toInt(), u"Challenge_Entry_Fee_"_s + price, [this, onPaid] {
+        ChallengeMetaData data = MetaData();
+        data.IsEntryFeePaid = true;
+        SetMetaData(data);
+        GameManager::instance->SaveOnline();
+        onPaid();
+    });
+}
+
+void ChallengeManager::SkipStep()
+{
+    const int index = challeng_level;
+    const auto prices = MetaData().StepsSkipPrice;
+    const auto price = prices.find(index);
+    if (!CurrentStep() || price == prices.end() || price->second <= 0 || index <= _lastCompleteChallenge)
+        return;
+    AskToPay(price->second, u"Challenge_Skip_Step_%1"_s.arg(index), [this, index] {
+        if (const ChallengeStep *step = CurrentStep(); step && challeng_level == index)
+            CheckChallengeWinConditions(Goal(*step).item, Target(*step), true);
+    });
+}
+
+#include "moc_ChallengeManager.cpp"

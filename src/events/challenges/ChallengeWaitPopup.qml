@@ -1,0 +1,22 @@
+import QtQuick
+import Tavirel
+
+// What the challenge is about, before it begins or its fee is paid.
+PopupFrame {
+    id: popup
+
+    Component.onCompleted: challenge.challengeStartTimerText = left.countdown
+    en: challenge.nameEn; fa: challenge.nameFa
+    tone: Theme.violet
+    panelHeight: 520
+
+    Say { x: 44; y: 26; width: 532; height: 150; en: challenge.descriptionEn; fa: challenge.descriptionFa; color: Theme.ink; maxLines: 4; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
+    TimeLeft { id: left; opacity: challenge.waits ? 1 : 0; x: (620 - width) / 2; y: 190; light: true }
+    PriceButton {
+        x: 80; y: 262; width: 460; height: 116; size: 40
+        currency: "ticket"; price: challenge.waits ? "" : challenge.fee
+        en: challenge.waits ? "OK" : price || "Start Challenge"; fa: challenge.waits ? "بسیار عالی" : price || "شروع چالش"
+        icon: price ? currency : ""
+        onClicked: challenge.OnClickOk()
+    }
+}

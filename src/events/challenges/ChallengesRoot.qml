@@ -1,0 +1,14 @@
+import QtQuick
+import Tavirel
+
+// The challenge of these days.
+Feature {
+    anchors.fill: parent
+    shortcuts: [toChallenge]
+
+    IconButton { id: toChallenge; active: challenge.isShown; icon: "crown"; face: Theme.violet; onClicked: challenge.OnClickChallengeButton() }
+    ChallengeManager { challengeUI: challenge }
+    UIChallenge { id: challenge; challengePanelObj: steps; challengeWaitPanelObj: waiting }
+    Later { id: steps; type: "ChallengePage" }
+    Later { id: waiting; type: "ChallengeWaitPopup" }
+}

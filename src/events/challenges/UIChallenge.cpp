@@ -1,0 +1,142 @@
+#include "UIChallenge.h"
+
+#include "ChallengeManager.h"
+#include "UIChallengeLevel.h"
+#include "look/Countdown.h"
+#include "look/Rows.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shop/gift/RewardTile.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString End = u"ChallengeEnd"_s;
+
+ChallengeManager &Manager()
+{
+    return *ChallengeManager::instance;
+}
+
+}
+
+void UIChallenge::Init()
+{
+    const Challenge &challenge = *Manager().activeChallenge;
+    nameEn = challenge.name.section(u'_', 0, 0);
+    nameFa = challenge.name.section(u'_', -1);
+    descriptionEn = challenge.description.section(u'_', 0, 0);
+    descriptionFa = challenge.description.section(u'_', -1);
+    isShown = true;
+    TimeManager::instance->RemoveTimer(End, false, false);
+    TimeManager::instance->AddTimer(
+        { .timerName = End, .timerDuration = Manager().SecondsToEnd(), .onComplete = [this] {
+             isShown = false;
+             if (IsOpen())
+                 UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+             challengeWaitPanelObj->SetActive(false);
+         } });
+}
+
+void UIChallenge::OnClickChallengeButton()
+{
+    if (!Manager().CheckChallengeSinceVersion())
+        return AskToUpdate();
+    Manager().CheckChallengeTimeRunning() && !Manager().IsFeeDue() ? Open() : ShowWaitPage();
+}
+
+void UIChallenge::AskToUpdate()
+{
+    PopupManager::instance->CreatePopup(
+        { u"This feature is not available in this version \n Do you want to Update?"_s,
+          u"برای استفاده از این بخش نیاز به نصب\nآخرین نسخه میباشد\nآیا میخواهید دریافت کنید؟"_s },
+        PopupManager::Question, [](bool yes) {
+            if (yes)
+                GameManager::instance->OpenUrl(
+                    GameManager::GetMarketLink(VexaServices::Setting().CurrentPurchaseType()));
+        });
+}
+
+void UIChallenge::ShowWaitPage()
+{
+    UIManager::instance->OpenPopup(challengeWaitPanelObj);
+    waits = Manager().SecondsToStart() > 0;
+    fee = Manager().IsFeeDue() ? UIManager::SetNut(Manager().activeChallenge->new_price) : QString();
+    challengeStartTimerText->Start(Manager().SecondsToStart());
+}
+
+void UIChallenge::OnClickOk()
+{
+    const auto enter = [this] {
+        challengeWaitPanelObj->SetActive(false);
+        Open();
+    };
+    if (Manager().SecondsToStart() > 0)
+        challengeWaitPanelObj->SetActive(false);
+    else if (Manager().IsFeeDue())
+        Manager().PayEntryFee(enter);
+    else
+        enter();
+}
+
+bool UIChallenge::IsOpen() const
+{
+    return challengePanelObj->ActiveSelf();
+}
+
+void UIChallenge::Open()
+{
+    if (!IsOpen())
+        UIManager::instance->OpenPanel(challengePanelObj);
+    untillEnd->Start(Manager().SecondsToEnd());
+    ShowSteps();
+}
+
+void UIChallenge::ShowSteps()
+{
+    const auto &steps = Manager().activeChallenge->steps;
+    for (const auto &old : grid->Children())
+        Destroy(old);
+    for (int index = 0; index < int(steps.size()); ++index)
+        Instantiate<UIChallengeLevel>(level, grid)->InitLevelUI(index, steps[index]);
+    const auto &last = steps.back().rewards;
+    prize->SetActive(last && !last->empty());
+    if (prize->ActiveSelf())
+        prize->Show(UIChallengeLevel::AsShown(last->back()));
+    ShowSkipPrice();
+}
+
+void UIChallenge::ShowSkipPrice()
+{
+    const auto prices = Manager().MetaData().StepsSkipPrice;
+    const auto price = prices.find(Manager().challeng_level);
+    skipPrice = price != prices.end() && price->second > 0 ? UIManager::SetNut(QString::number(price->second))
+                                                           : QString();
+}
+
+void UIChallenge::ShowProgress()
+{
+    if (IsOpen())
+        ShowSteps();
+}
+
+void UIChallenge::SkipStep()
+{
+    Manager().SkipStep();
+}
+
+void UIChallenge::ShowChallengeCompleteNotif(int step)
+{
+    const QString &text = Manager().activeChallenge->steps.at(step).description;
+    UIManager::instance->OpenErrorPanel(
+        { u"Done: "_s + text.section(u'_', 0, 0), u"انجام شد: "_s + text.section(u'_', -1) });
+    AudioManager::instance->PlayAudioEffect(AudioManager::collect);
+}
+
+#include "moc_UIChallenge.cpp"

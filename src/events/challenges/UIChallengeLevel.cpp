@@ -1,0 +1,37 @@
+#include "UIChallengeLevel.h"
+
+#include "ChallengeManager.h"
+#include "shop/gift/RewardRows.h"
+
+using namespace Qt::StringLiterals;
+
+// A kind that this version doesn't know isn't shown.
+GiftPanelReward UIChallengeLevel::AsShown(const ConfigItem &reward)
+{
+    return { EnumFrom<GiftRewardType>(reward.item).value_or(GiftRewardType::none), reward.item_count };
+}
+
+void UIChallengeLevel::InitLevelUI(int index, const ChallengeStep &step)
+{
+    const auto manager = ChallengeManager::instance;
+    const int current = manager->challeng_level;
+    stepIndex = index;
+    place = index < current ? 0 : index == current ? 1 : 2;
+    last = index + 1 == int(manager->activeChallenge->steps.size());
+    descriptionEn = step.description.section(u'_', 0, 0);
+    descriptionFa = step.description.section(u'_', -1);
+    std::vector<GiftPanelReward> shown;
+    for (const ConfigItem &reward : step.rewards.value_or(std::vector<ConfigItem>()))
+        shown.push_back(AsShown(reward));
+    rewards->Show(shown);
+    if (ChallengeManager::Goal(step).item != u"time"_s)
+        UpdateProgress(manager->Progress(step), ChallengeManager::Target(step));
+}
+
+void UIChallengeLevel::UpdateProgress(int done, int winCondition)
+{
+    progress = u"%1 / %2"_s.arg(done).arg(winCondition);
+    share = winCondition > 0 ? float(done) / float(winCondition) : 1;
+}
+
+#include "moc_UIChallengeLevel.cpp"

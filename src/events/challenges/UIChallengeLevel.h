@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class RewardRows;
+struct ChallengeStep;
+struct ConfigItem;
+struct GiftPanelReward;
+
+// One step of the challenge: what it asks for, how far the player is, and what it brings.
+class UIChallengeLevel : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RewardRows, rewards)
+    SCENE_VALUE(int, stepIndex, 0)
+    SCENE_VALUE(int, place, 0) // of LadderStep: done, now or ahead
+    SCENE_VALUE(bool, last, false)
+    SCENE_VALUE(QString, descriptionEn, "")
+    SCENE_VALUE(QString, descriptionFa, "")
+    SCENE_VALUE(QString, progress, "")
+    SCENE_VALUE(float, share, 0)
+
+public:
+    using SceneObject::SceneObject;
+
+    void InitLevelUI(int index, const ChallengeStep &step);
+    void UpdateProgress(int done, int winCondition);
+    static GiftPanelReward AsShown(const ConfigItem &reward);
+};
