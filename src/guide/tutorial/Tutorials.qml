@@ -35,6 +35,30 @@ ToturialManager {
         Hint { id: beside; active: false; touchable: true; x: 156; y: tutorial.height - 502; width: 470; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
     }
 
+    TutorialHelper { id: guide; steps: [profileStep, clanStep] }
+    Later {
+        id: profileStep
+        PopupFrame {
+            Component.onCompleted: guide.introduceProfileAvatarImg = portrait
+            en: "This is you"; fa: "این تویی"; panelHeight: 560
+            onCloseAsked: guide.OnClickOKIntroduceProfileStep()
+            Picture { id: portrait; anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150 }
+            Say { x: 40; y: 184; width: parent.width - 80; height: 120; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "Others see you like this at the table. The shop has more faces, borders and cards."; fa: "بقیه سر میز تو را این‌طور می‌بینند. چهره‌ها، قاب‌ها و کارت‌های بیشتر در فروشگاه است." }
+            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 320; en: "OK"; fa: "باشه"; onClicked: guide.OnClickOKIntroduceProfileStep() }
+        }
+    }
+    Later {
+        id: clanStep
+        PopupFrame {
+            en: "Clans are open!"; fa: "کلن‌ها باز شد!"; panelHeight: 560; tone: Theme.violet
+            onCloseAsked: guide.OnClickOKIntroduceClanStep()
+            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150; source: "badges/vip_plus" }
+            Say { x: 40; y: 184; width: parent.width - 80; height: 120; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "Join others and play for your clan. To begin with, three days of VIP+ are yours."; fa: "با دیگران هم‌گروه شو و برای کلنت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست." }
+            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 320; en: "OK"; fa: "باشه"; onClicked: guide.OnClickOKIntroduceClanStep() }
+        }
+    }
     Later {
         id: luck
         PopupFrame {

@@ -3,9 +3,9 @@
 #include "Cities.h"
 #include "OfflineGameModeInfo.h"
 #include "guide/tutorial/ToturialManager.h"
+#include "guide/tutorial/TutorialHelper.h"
 #include "look/Label.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -103,9 +103,9 @@ Task OfflineGameMode::StartWhenAccepted()
 void OfflineGameMode::StartMap()
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
-    if (info->vip || info->vipm)
-        UNBUILT("TutorialHelper::ShowVipInfo"); // offers a subscription
-    ToturialManager::instance->ShowTutorial(info->mapType, [self = Ref(this)] { self->Open(); });
+    TutorialHelper::Instance->ShowVipInfo(info->vip || info->vipm, [self = Ref(this)] {
+        ToturialManager::instance->ShowTutorial(self->info->mapType, [self] { self->Open(); });
+    });
 }
 
 // From here to the table the cards are closed, so that no second tap starts another game.

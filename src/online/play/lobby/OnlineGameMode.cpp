@@ -7,6 +7,7 @@
 #include "clans/ClansManager.h"
 #include "core/config/AppData.h"
 #include "guide/tutorial/ToturialManager.h"
+#include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "platform/Unbuilt.h"
@@ -236,12 +237,13 @@ void OnlineGameMode::OnClickStartMap()
         return;
     if (isTournamentMap)
         UNBUILT("TournamentManager::GetRemainingTime"); // warns of its end
-    if ((info->VIP || info->VIPm) && !info->ignoreVip)
-        UNBUILT("TutorialHelper::ShowVipInfo"); // offers a subscription
     if (info->havePlayerVoice)
         UNBUILT("GameVoice::CheckPermission"); // of the microphone
-    CanOpenMap = true;                         // the tutorial may be left
-    ToturialManager::instance->ShowTutorial(info->mapType, [self = Ref(this)] { self->AskWhetherReady(); });
+    CanOpenMap = true;                         // the questions may be left
+    const bool needsVip = (info->VIP || info->VIPm) && !info->ignoreVip;
+    TutorialHelper::Instance->ShowVipInfo(needsVip, [self = Ref(this)] {
+        ToturialManager::instance->ShowTutorial(self->info->mapType, [self] { self->AskWhetherReady(); });
+    });
 }
 
 void OnlineGameMode::AskWhetherReady()

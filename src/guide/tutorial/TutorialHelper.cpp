@@ -1,0 +1,112 @@
+#include "TutorialHelper.h"
+
+#include "core/store/PlayerData.h"
+#include "core/util/EventUtil.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Picture.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/VipManager.h"
+#include "player/rating/RateUsHelper.h"
+#include "shop/ShopPanel.h"
+#include "stage/StartStep.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int ClanLevel = 20;
+constexpr int GiftDays = 3; // of VIP+
+constexpr int VipTab = 2;
+
+const QString ClansShown = u"Tutorial_Step_3"_s, VipOffered = u"show_vip_info"_s;
+
+const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init(); });
+
+}
+
+void TutorialHelper::Init()
+{
+    CheckTutorialsStepIsPass();
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { CheckLevel(level); });
+}
+
+// Whoever comes from another device has seen them there.
+void TutorialHelper::CheckTutorialsStepIsPass()
+{
+    const int level = GameManager::instance->Level;
+    if (level > 1)
+        PlayerData::Save(u"Tutorial_Step_1"_s, 1);
+    if (level > ClanLevel)
+        PlayerData::Save(ClansShown, 1);
+}
+
+void TutorialHelper::CheckLevel(int level)
+{
+    if (level != ClanLevel || Preferences::Int(ClansShown) >= 1)
+        return;
+    PlayerData::Save(ClansShown, 1);
+    RateUsHelper::Instance->CanShowRateUs = 0; // one thing at a time
+    StartTask(UnlockClans());
+}
+
+Task TutorialHelper::UnlockClans()
+{
+    VipManager::ActivateVip(GiftDays, VipType::Plus, true, true);
+    co_await Seconds(3); // the new level has its moment first
+    co_await Until([] { return UIManager::instance->mainMenu->ActiveSelf(); });
+    GoToStep(Clans);
+}
+
+void TutorialHelper::GoToStep(Step step)
+{
+    DisableSteps();
+    UIManager::instance->OpenPopup(steps.at(step));
+}
+
+void TutorialHelper::DisableSteps()
+{
+    for (const auto &step : steps)
+        step->SetActive(false);
+}
+
+void TutorialHelper::ShowVipInfo(bool hasVip, Action onDone)
+{
+    const bool isOffered = hasVip && GameManager::instance->Level < ClanLevel && !VipManager::VIP() &&
+                           !VipManager::VIPm() && Preferences::Int(VipOffered) < 1;
+    if (!isOffered)
+        return onDone();
+    Preferences::SetInt(VipOffered, 1);
+    PopupManager::instance->CreatePopup({ u"Do You Want To Buy VIP?"_s, u"میخوای vip بخری؟"_s },
+                                        PopupManager::Question, [onDone = std::move(onDone)](bool yes) {
+                                            if (!yes)
+                                                return onDone();
+                                            ShopPanel::instance->tab = VipTab;
+                                            ShopPanel::instance->Open();
+                                        });
+}
+
+Task TutorialHelper::IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel)
+{
+    co_await Until([dailyRewardPanel] { return !dailyRewardPanel->ActiveSelf(); });
+    EventUtil::SendEvent(u"New_8_CloseDailyRewardAndOpenIntroduceProfileStep"_s);
+    GoToStep(Profile);
+    introduceProfileAvatarImg->SetSprite(UIManager::instance->basePlayer->avatarImage->GetSprite());
+}
+
+void TutorialHelper::OnClickOKIntroduceProfileStep()
+{
+    DisableSteps();
+    EventUtil::SendEvent(u"New_9_AcceptAvatarsExplanation"_s);
+}
+
+void TutorialHelper::OnClickOKIntroduceClanStep()
+{
+    DisableSteps();
+    EventUtil::SendEvent(u"New_10_AcceptFriendsExplanation"_s);
+}
+
+#include "moc_TutorialHelper.cpp"

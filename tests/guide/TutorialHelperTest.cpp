@@ -1,0 +1,49 @@
+#include "MainSceneTest.h"
+
+#include "guide/tutorial/TutorialHelper.h"
+#include "player/ExpManager.h"
+#include "player/VipManager.h"
+#include "shop/ShopPanel.h"
+#include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+class TutorialHelperTest : public MainSceneTest {};
+
+TEST_F(TutorialHelperTest, ASubscriptionIsOfferedOnce)
+{
+    Start();
+    int begun = 0;
+    const auto begin = [&](bool needsVip) {
+        TutorialHelper::Instance->ShowVipInfo(needsVip, [&] { ++begun; });
+    };
+    begin(false);
+    EXPECT_EQ(begun, 1);
+    begin(true);
+    ASSERT_TRUE(PopupManager::instance->IsOpen());
+    EXPECT_EQ(begun, 1);
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(ShopPanel::instance->page->ActiveSelf());
+    EXPECT_EQ(begun, 1) << "he is in the shop now";
+    begin(true);
+    EXPECT_EQ(begun, 2);
+}
+
+TEST_F(TutorialHelperTest, ClansOpenWithAGift)
+{
+    Start();
+    const auto steps = TutorialHelper::Instance->steps;
+    emit ExpManager::instance->LevelReached(19);
+    Pass(4);
+    EXPECT_FALSE(VipManager::VIP());
+    for (const bool isFirst : { true, false }) {
+        emit ExpManager::instance->LevelReached(20);
+        Pass(4);
+        Settle();
+        EXPECT_TRUE(VipManager::VIP());
+        EXPECT_EQ(steps.at(TutorialHelper::Clans)->ActiveSelf(), isFirst);
+        TutorialHelper::Instance->OnClickOKIntroduceClanStep();
+    }
+    EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 3);
+}
