@@ -1,8 +1,10 @@
 #include "GameTest.h"
 
+#include "core/util/Crypt.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/EnumeratorUtil.h"
+#include "core/util/JsonUtills.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "core/util/TimeUtil.h"
@@ -177,4 +179,37 @@ TEST_F(UtilTest, MakesIdsAndKeepsWords)
         0.04f, [&](float passed) { told += QString::number(passed, 'f', 2); }, [&] { told += "done"; }));
     Step(5);
     EXPECT_EQ(told, QStringList({ "0.02", "0.03", "0.05", "done" }));
+}
+
+TEST_F(UtilTest, EncryptsTextsInWholeBlocks)
+{
+    const QString key = Crypt::GenerateKey(u"abc"_s, u'x');
+    EXPECT_EQ(key, u"abcxxxxxxxxxxxxx"_s);
+    EXPECT_EQ(Crypt::GenerateKey().size(), 16);
+    for (const auto &[text, size] : { std::pair(u""_s, 0),
+                                      { u"salam"_s, 16 },
+                                      { u"0123456789abcdef"_s, 16 },
+                                      { u"سلام دوست من"_s, 32 } }) {
+        const QByteArray hidden = Crypt::Encrypt(text, key);
+        EXPECT_EQ(hidden.size(), size);
+        EXPECT_EQ(Crypt::Decrypt(hidden, key), text);
+    }
+    EXPECT_EQ(Crypt::Encrypt(u"0123456789abcdef"_s, u"0123456789abcdef"_s).toHex(),
+              "72727e881edcfd0100a718687909b565");
+    EXPECT_THROW(Crypt::Encrypt(u"salam"_s, u"short"_s), std::invalid_argument);
+    EXPECT_THROW(Crypt::Decrypt("no block", key), std::invalid_argument);
+}
+
+TEST_F(UtilTest, WritesFlatJson)
+{
+    EXPECT_EQ(JsonUtills::ToJson(std::vector<JsonUtills::Member>()), u"{}"_s);
+    EXPECT_EQ(
+        JsonUtills::ToJson({ { u"name"_s, u"ali \"a\""_s },
+                             { u"level"_s, 12 },
+                             { u"vip"_s, true },
+                             { u"cups"_s, u"[1,2]"_s },
+                             { u"cut"_s, u"[1,"_s },
+                             { u"none"_s, QString() },
+                             { u"both"_s, QVariantList{ 1, u"a"_s } } }),
+        uR"({"name":"ali \"a\"","level":"12","vip":"True","cups":[1,2],"cut":"[1,","none":"","both":["1","a"]})"_s);
 }
