@@ -53,15 +53,19 @@ Feature {
     Later {
         id: tableMenu
         PopupFrame {
-            en: "Settings"; fa: "تنظیمات"; panelHeight: 632
+            id: frame
+            readonly property int more: vibration.canVibrate ? 120 : 0
+            en: "Settings"; fa: "تنظیمات"; panelHeight: 632 + more
             component SoundRow: ListRow { x: 36; width: 548; light: true }
             SoundRow { y: 28; icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
             SoundRow { y: 148; icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
+            SoundRow { active: vibration.canVibrate; y: 268; icon: "vibrate"; en: "Vibration"; fa: "لرزش"; onClicked: vibrate.Press(); Switch { id: vibrate } }
             SettingsHelper { music: music; effects: effects }
-            component Warning: Say { x: 40; y: 266; width: 540; height: 110; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
-            Warning { active: comesBack.active; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
-            Warning { active: isLost.active; en: "You can't come back to this game yet: if you leave now, it is lost, and your fee with it."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
-            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386; across: true; spacing: 24; mirrored: Language.farsi
+            VibrateManager { id: vibration; toggle: vibrate }
+            component Warning: Say { x: 40; width: 540; height: 110; color: Theme.ink; font { pixelSize: 29; weight: Font.Medium } }
+            Warning { active: comesBack.active; y: 266 + frame.more; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
+            Warning { active: isLost.active; y: 266 + frame.more; en: "You can't come back to this game yet: if you leave now, it is lost, and your fee with it."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
+            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386 + frame.more; across: true; spacing: 24; mirrored: Language.farsi
                 ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
                 ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
                     onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }

@@ -6,6 +6,7 @@
 #include "HokmGameManger.h"
 #include "Player.h"
 #include "SortCardRotation.h"
+#include "VibrateManager.h"
 #include "WinCard.h"
 #include "core/text/LanguageManager.h"
 #include "look/Label.h"
@@ -132,6 +133,7 @@ void HokmUIHelper::ShowTurn(int seat)
     if (seat != 0)
         return SetCardsColor();
     AudioManager::instance->PlayAudioEffect(AudioManager::uTurn);
+    VibrateManager::Vibrate();
     CheckAvailableCards();
 }
 
