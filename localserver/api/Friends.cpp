@@ -155,8 +155,10 @@ Answer Act(const Question &question)
     return {};
 }
 
+// Who keeps his friends to himself shows them to nobody else.
 const Hears<ProfileShown> hears([](const ProfileShown &shown) {
-    shown.profile["friends"] = Friends::Of(shown.player);
+    if (shown.player == shown.viewer || shown.profile.value("friend_visibility", 0) < 2)
+        shown.profile["friends"] = Friends::Of(shown.player);
 });
 
 const Operations operations(Asker::Player, { { "friendsProfile", List },

@@ -1,11 +1,14 @@
 #include "Profiles.h"
 
+#include "Politeness.h"
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "platform/records/AnyJson.h"
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -32,6 +35,31 @@ Json Parsed(const QString &text)
     return values.is_object() ? values : Json::object();
 }
 
+// Achievements travel inside an object of their own.
+Json Numbers(const Json &values, const char *key, const char *inner = "")
+{
+    const Json list = values.value(key, Json::array());
+    if (list.is_object())
+        return Numbers(list, inner);
+    const bool fits = list.is_array() &&
+                      std::ranges::all_of(list, [](const Json &each) { return each.is_number_integer(); });
+    return fits ? list : Json::array();
+}
+
+// Who may see a part of the profile: 1 is everybody, 2 only the player himself.
+int Visibility(const Json &save, const char *key)
+{
+    const QString chosen = TextOf(save, key);
+    return chosen == u"Private"_s ? 2 : chosen == u"Public"_s ? 1 : 0;
+}
+
+// Others read it, so it has to be fit to read, and somebody's.
+QString NameToKeep(const QString &wish, const QString &id)
+{
+    const QString name = Polite(wish, {});
+    return name == wish || name.size() > 2 ? name : u"Guest_"_s + id.first(id.size() / 2);
+}
+
 Answer Profile(const Question &question)
 {
     const QString id = question.Text(u"client_id"_s);
@@ -50,6 +78,14 @@ Answer Profile(const Question &question)
                      { "vip", vip.Days() && vip.type == 1 },
                      { "vip_m", vip.Days() && vip.type == 2 },
                      { "version", TextOf(save, "version").toStdString() },
+                     { "bio", Polite(TextOf(save, "bio"), u"***"_s).toStdString() },
+                     { "achievements", Numbers(exposed, "achievements", "Achievements") },
+                     { "chamber_cup", Numbers(exposed, "chamber_cups") },
+                     { "win_online", TextOf(save, "win_online").toStdString() },
+                     { "lose_online", TextOf(save, "lose_online").toStdString() },
+                     { "shop_info", TextOf(save, "shop_info").toStdString() },
+                     { "friend_visibility", Visibility(save, "profile_friend_visibility") },
+                     { "profile_souvenir_visibility", Visibility(save, "profile_souvenir_visibility") },
                      { "private_chat_permissibility", Number(exposed, "private_chat_permissibility") } };
     if (shown->id == question.player)
         profile["client_number"] = shown->phone.toStdString();
@@ -64,8 +100,14 @@ Answer SetProfile(const Question &question)
     // A device that never got the answer to its login doesn't know its id, and would wipe the player's save.
     if (!save.isEmpty() && Parsed(exposed).value("client_id", "") != account.id.toStdString())
         throw Refusal(409, u"log in first"_s);
-    if (!exposed.isEmpty())
-        account.exposed = exposed;
+    QString name;
+    if (!exposed.isEmpty()) {
+        Json shown = Parsed(exposed);
+        const QString wish = TextOf(shown, "name");
+        name = NameToKeep(wish, account.id);
+        shown["name"] = name.toStdString();
+        account.exposed = name == wish ? exposed : QString::fromStdString(shown.dump());
+    }
     if (!save.isEmpty()) {
         account.save = save;
         Accounts::SetSaveOf(question.token, ++account.saves);
@@ -73,7 +115,7 @@ Answer SetProfile(const Question &question)
     Accounts::Keep(account);
     if (!save.isEmpty())
         Tell(SaveKept{ account, Parsed(save), Parsed(exposed) });
-    return {};
+    return Json{ { "client_id", account.id.toStdString() }, { "client_name", name.toStdString() } };
 }
 
 const Operations operations(Asker::Player,

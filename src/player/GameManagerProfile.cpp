@@ -2,6 +2,7 @@
 
 #include "ExpManager.h"
 #include "ExposedData.h"
+#include "SaveUpload.h"
 #include "core/records/GameHistory.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
@@ -47,20 +48,30 @@ void CountLoss(GameManager &manager, const char *key, const QString &mode)
 
 }
 
-// Sends the whole save, and what other players see.
 void GameManager::SaveOnline(Action onDone, Action onError)
 {
+    const auto told = [](const Action &job) {
+        return [job](const Post::Respond &) {
+            if (job)
+                job();
+        };
+    };
+    UploadSave(told(onDone), told(onError));
+}
+
+// Sends the whole save, and what other players see.
+void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
+{
+    const auto manager = GameManager::instance;
     const auto fail = [=](const Post::Respond &why) {
         Social::HandleError(why);
-        if (onError)
-            onError();
+        onError(why);
     };
-    const auto done = [=](const Post::Respond &) {
+    const auto done = [=](const Post::Respond &answer) {
         for (const QString &key : { u"ticket_resource"_s, u"coin_resource"_s, u"donate_ticket_resource"_s,
                                     u"donate_coin_resource"_s })
             PlayerData::Save(key, u"Invalid"_s);
-        if (onDone)
-            onDone();
+        onDone(answer);
     };
     if (!Social::HasAccount())
         return fail({ .data = u"no token"_s });
@@ -68,7 +79,7 @@ void GameManager::SaveOnline(Action onDone, Action onError)
     try {
         PlayerData::Save(u"version"_s, AppInfo::Version());
         save = { { u"data"_s, PlayerData::SaveData() },
-                 { u"exposed_data"_s, ExposedData(Level, Is_King()) } };
+                 { u"exposed_data"_s, ExposedData(manager->Level, manager->Is_King()) } };
     } catch (const std::exception &problem) {
         return fail({ .data = u"SaveOnline Error: "_s + QString::fromUtf8(problem.what()) });
     }

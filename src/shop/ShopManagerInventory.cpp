@@ -1,10 +1,10 @@
 #include "ShopManager.h"
 
 #include "AvatarUtil.h"
+#include "ShopInfoData.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/records/AnyJson.h"
-#include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
@@ -14,25 +14,6 @@
 
 using namespace Qt::StringLiterals;
 using Json = nlohmann::ordered_json;
-
-// The player's wardrobe as it is stored, and as others see it in his profile.
-struct ShopInfoData {
-    int SelectedAvatar = 43;
-    int SelectedBackCard = 3;
-    int SelectedFrontCard = 0;
-    int SelectedBorder = -1;
-    std::vector<int> PurchasedAvatars;
-    std::vector<int> PurchasedBackCards;
-    std::vector<int> PurchasedFrontCards;
-    std::vector<int> PurchasedBorders;
-
-    void Fields(FieldList &list)
-    {
-        list("AS", SelectedAvatar)("BS", SelectedBackCard)("FS", SelectedFrontCard)("LBS", SelectedBorder);
-        list("AB", PurchasedAvatars)("BB", PurchasedBackCards)("FC", PurchasedFrontCards);
-        list("LBB", PurchasedBorders);
-    }
-};
 
 namespace {
 

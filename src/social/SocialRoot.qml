@@ -8,4 +8,5 @@ Feature {
     ChatRoot { } // first: its manager knows every conversation, those of friends too
     FriendsRoot { anchors.fill: parent }
     LeaderboardsRoot { anchors.fill: parent }
+    ProfileRoot { anchors.fill: parent }
 }

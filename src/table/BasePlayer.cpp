@@ -1,6 +1,7 @@
 #include "BasePlayer.h"
 
 #include "core/text/Fa.h"
+#include "core/util/EnumerableUtil.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
 #include "online/room/RoomDataUtil.h"
@@ -15,6 +16,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "shop/AvatarUtil.h"
+#include "social/profile/ProfileManager.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -243,9 +245,17 @@ void BasePlayer::CopyID()
     UIManager::instance->OpenErrorPanel({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
-void BasePlayer::OnClickAvatar(bool)
+void BasePlayer::OnClickAvatar(bool goToAvatarSection)
 {
-    UNBUILT("ProfileManager::CheckProfile");
+    const auto profiles = ProfileManager::Instance;
+    if (!isBot && !playerId.startsWith(u"bot_"_s))
+        return profiles->CheckProfile(playerId, goToAvatarSection);
+    const auto seated = RoomDataUtil::GetCurrentRoomPlayers();
+    if (!seated)
+        return;
+    if (const auto *player =
+            EnumerableUtil::First(seated->OnlinePlayers, &RoomOnlinePlayer::PlayerId, playerId))
+        profiles->CheckProfile(*player, goToAvatarSection);
 }
 
 void BasePlayer::OnClickDontPlay()

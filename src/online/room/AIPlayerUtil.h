@@ -4,11 +4,15 @@
 
 #include <vector>
 
+struct client_data;
+
 // The computer players that the opener of a room offers for its empty seats.
 class AIPlayerUtil {
 public:
     // For beginners they are personas, as many men as women. Fewer come where names or portraits run out.
     static std::vector<RoomOnlinePlayer> GenerateBots(int botCount, bool haveFirstPlayAi);
+    // The profile that people find when they look at one.
+    static client_data GenerateBotClientData(const RoomOnlinePlayer &player);
     static QString RandomString(int length); // of capital letters and digits
     // The persona's with this portrait.
     static Gender GenderOf(int avatar);

@@ -56,6 +56,7 @@ SceneObject {
 
         Picture { id: levelShine; x: own.x - 36; y: own.y - 36; width: 192; height: 192; source: "particles/glow"; opacity: 0.35 }
         SeatView { id: own; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
+        Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
         Label {
             id: nameLabel
             x: strip.start; y: 20; width: 478; height: 50

@@ -8,6 +8,7 @@
 #include "net/services/chat/VexaNetworkChat.h"
 #include "player/ExpManager.h"
 #include "shop/AvatarUtil.h"
+#include "social/profile/ProfileManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -109,6 +110,11 @@ float ChatObject::HeightFor(MessageData &data)
     }
     const double textHeight = words.isEmpty() ? 0 : body->SizeOf(words, mostWidth).height();
     return data.height = frames[parts] + float(std::ceil(textHeight));
+}
+
+void ChatObject::OnClickAvatarInChat()
+{
+    ProfileManager::Instance->CheckProfile(senderId);
 }
 
 #include "moc_ChatObject.cpp"

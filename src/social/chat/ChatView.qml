@@ -19,6 +19,7 @@ SceneObject {
             ChatRow {
                 id: message
                 onTapped: view.chat.OpenOptions(message.messageId)
+                onPortraitTapped: message.OnClickAvatarInChat()
                 onQuoteTapped: list.GoToReply(message.repliedMessageId)
                 onActed: view.chat.Follow(message.messageId)
             }

@@ -11,7 +11,6 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "player/ExpManager.h"
@@ -20,6 +19,7 @@
 #include "shop/AvatarUtil.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
+#include "social/profile/ProfileManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
@@ -126,7 +126,7 @@ void UiFriendRequest::OnClickChat()
 
 void UiFriendRequest::ShowProfile()
 {
-    UNBUILT("ProfileManager::CheckProfile");
+    ProfileManager::Instance->CheckProfile(clientId);
 }
 
 void UiFriendRequest::AcceptRequest()

@@ -18,6 +18,7 @@
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
+#include "social/profile/ProfileManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -200,7 +201,7 @@ void MessageManager::BuyAvatar()
 void MessageManager::ShowProfile()
 {
     if (!shown.link.isEmpty())
-        UNBUILT("ProfileManager::CheckProfile");
+        ProfileManager::Instance->CheckProfile(shown.link);
 }
 
 void MessageManager::Forward()

@@ -1,0 +1,46 @@
+#include "Politeness.h"
+
+#include "localserver/Configuration.h"
+#include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
+
+#include <QRegularExpression>
+#include <QStringList>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+// Whole words only: many a harmless one has another in it.
+const QRegularExpression &Rude()
+{
+    static const QRegularExpression rude = [] {
+        QStringList words;
+        for (const auto &word : Configuration::Table(u"rude_words"_s))
+            words.append(QRegularExpression::escape(QString::fromStdString(word)));
+        return QRegularExpression(uR"((?<!\p{L})(%1)(?!\p{L}))"_s.arg(words.join(u'|')),
+                                  QRegularExpression::CaseInsensitiveOption |
+                                      QRegularExpression::UseUnicodePropertiesOption);
+    }();
+    return rude;
+}
+
+Answer Check(const Question &question)
+{
+    return nlohmann::json{ { "is_profanity", IsProfane(question.Text(u"text"_s)) } };
+}
+
+const Operations operations(Asker::Player, { { "check_profanity", Check } });
+
+}
+
+bool Server::IsProfane(const QString &text)
+{
+    return Rude().match(text).hasMatch();
+}
+
+QString Server::Polite(const QString &text, const QString &instead)
+{
+    return QString(text).replace(Rude(), instead);
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+#include "server/api/Post.h"
+
+// What GameManager::SaveOnline does, for who wants to know what the server has made of it.
+void UploadSave(const Post::Callback &onDone, const Post::Callback &onError);

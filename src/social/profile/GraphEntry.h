@@ -1,0 +1,28 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <array>
+
+class GraphHelper;
+
+// The games on one map, as three bars: played, won and lost.
+class GraphEntry : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(QString, nameEn, "")
+    SCENE_VALUE(QString, nameFa, "")
+    // Shares of the full height: of what is seen, and of what can be touched.
+    SCENE_VALUE(QList<float>, shown, QList<float>())
+    SCENE_VALUE(QList<float>, touched, QList<float>())
+
+public:
+    using SceneObject::SceneObject;
+    using Row = std::array<QString, 5>; // the map in English and Persian, games, wins, losses
+
+    Row dataArray;
+
+    void InitEntry(const Row &row, int top);
+    Q_INVOKABLE void ShowHover(int bar, float x, const QColor &tone);
+};

@@ -1,0 +1,69 @@
+#include "GraphHelper.h"
+
+#include "core/util/EnumerableUtil.h"
+#include "look/Words.h"
+#include "stage/audio/AudioManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+GraphHelper::Row GraphHelper::AddMatchData(const QString &nameEn, const QString &nameFa, int games, int wins,
+                                           int loses, bool isCustom, MapType mapType)
+{
+    const QString name = isCustom ? u"Free Table\n(%1)"_s.arg(NameOf(mapType)) : nameEn;
+    return { name, nameFa, QString::number(games), QString::number(wins), QString::number(loses) };
+}
+
+void GraphHelper::GenerateGraph(std::vector<Row> rows)
+{
+    DisableHover();
+    for (const auto &old : std::exchange(graphEntries, {}))
+        Destroy(old);
+    rows = EnumerableUtil::SortedDown(rows, [](const Row &row) { return row[2].toInt(); });
+    const int most = rows.empty() ? 100 : rows.front()[2].toInt();
+    top = most + most / 10;
+    number = int(rows.size());
+    for (const Row &row : rows) {
+        graphEntries.push_back(Instantiate<GraphEntry>(graphEntry, graphParent));
+        graphEntries.back()->InitEntry(row, top);
+    }
+}
+
+void GraphHelper::SetGraphScale(float value)
+{
+    const float scale = std::clamp(value, 0.0f, 1.0f);
+    spacing = std::lerp(minSpacing.value(), maxSpacing.value(), scale);
+    barScale = std::lerp(minXScale.value(), maxXScale.value(), scale);
+}
+
+void GraphHelper::ShowHover(const GraphEntry &entry, int bar, float x, const QColor &tone)
+{
+    static const Words names[] = { { u"Games"_s, u"تعداد بازی ها"_s },
+                                   { u"Wins"_s, u"تعداد بردها"_s },
+                                   { u"Loses"_s, u"تعداد باخت ها"_s } };
+    hoverCount = entry.dataArray.at(size_t(bar) + 2);
+    hoverMapNameEn = entry.nameEn.value();
+    hoverMapNameFa = entry.nameFa.value();
+    hoverBarNameEn = names[bar].en;
+    hoverBarNameFa = names[bar].fa;
+    hoverTone = tone;
+    hoverX = x;
+    hoverPanel->SetActive(true);
+    StartTask(hiding, HideHover());
+}
+
+Task GraphHelper::HideHover()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
+    co_await Seconds(float(maxHoverDuration));
+    hoverPanel->SetActive(false);
+}
+
+void GraphHelper::DisableHover()
+{
+    StopTask(hiding);
+    hoverPanel->SetActive(false);
+}
+
+#include "moc_GraphHelper.cpp"

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "GraphEntry.h"
+#include "core/records/MapType.h"
+
+#include <QColor>
+
+// A chart of a player's games, the map with most of them first. A tap on a bar tells what it counts.
+class GraphHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, graphParent)
+    SCENE_TEMPLATE(graphEntry)
+    SCENE_REF(SceneObject, hoverPanel)
+    SCENE_VALUE(int, top, 110)  // of its scale
+    SCENE_VALUE(int, number, 0) // of maps
+    SCENE_VALUE(float, spacing, 0)
+    SCENE_VALUE(float, barScale, 1)
+    SCENE_VALUE(float, minSpacing, 61) // between maps, and how wide they are: drawn together, and apart
+    SCENE_VALUE(float, maxSpacing, 317)
+    SCENE_VALUE(float, minXScale, 1)
+    SCENE_VALUE(float, maxXScale, 1.9f)
+    SCENE_VALUE(int, maxHoverDuration, 10)
+    // --- the bar that was tapped
+    SCENE_VALUE(QString, hoverCount, "")
+    SCENE_VALUE(QString, hoverMapNameEn, "")
+    SCENE_VALUE(QString, hoverMapNameFa, "")
+    SCENE_VALUE(QString, hoverBarNameEn, "")
+    SCENE_VALUE(QString, hoverBarNameFa, "")
+    SCENE_VALUE(QColor, hoverTone, Qt::white)
+    SCENE_VALUE(float, hoverX, 0)
+
+public:
+    using SceneObject::SceneObject;
+    using Row = GraphEntry::Row;
+
+    std::vector<Ref<GraphEntry>> graphEntries;
+
+    static Row AddMatchData(const QString &nameEn, const QString &nameFa, int games, int wins, int loses,
+                            bool isCustom, MapType mapType);
+    void GenerateGraph(std::vector<Row> rows);
+    Q_INVOKABLE void SetGraphScale(float value); // 0 to 1
+    void ShowHover(const GraphEntry &entry, int bar, float x, const QColor &tone);
+    Q_INVOKABLE void DisableHover();
+
+protected:
+    void Created() override { SetGraphScale(0); }
+
+private:
+    Task HideHover();
+
+    TaskHandle hiding;
+};

@@ -1,0 +1,83 @@
+import QtQuick
+import Tavirel
+
+// Games by map: played, won and lost.
+GraphHelper {
+    id: chart
+
+    width: 680; height: 414
+    graphParent: groups
+    hoverPanel: hover
+    minSpacing: 26; maxSpacing: 70; minXScale: 1; maxXScale: 1.7
+    graphEntry: Component {
+        GraphEntry {
+            id: entry
+            width: 138 * chart.barScale; height: 300
+            Repeater {
+                model: ["#2BB8A6", "#F4B63F", "#C9374C"]
+                Button {
+                    id: bar
+                    required property int index
+                    required property color modelData
+                    x: (index * 46 + 3) * chart.barScale; y: 250 - height
+                    width: 40 * chart.barScale; height: 240 * (entry.touched[index] ?? 0)
+                    onClicked: entry.ShowHover(index, mapToItem(chart, width / 2, 0).x, modelData)
+                    Plate { y: parent.height - height; width: parent.width; height: 240 * (entry.shown[bar.index] ?? 0); radius: Math.min(12, height / 2); color: Qt.lighter(bar.modelData, 1.15); lower: bar.modelData }
+                }
+            }
+            Say { x: -12; y: 254; width: parent.width + 24; height: 46; en: entry.nameEn; fa: entry.nameFa; maxLines: 2; smallest: 16; font { pixelSize: 21; weight: Font.Bold } }
+        }
+    }
+
+    Say { active: chart.number === 0; anchors.fill: parent; en: "No games online yet"; fa: "هنوز بازی آنلاینی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
+    SceneObject {
+        active: chart.number > 0
+        anchors.fill: parent
+        Repeater {
+            model: [0, Math.floor(chart.top / 2), chart.top]
+            Item {
+                required property int index
+                required property int modelData
+                y: 290 - index * 120; width: 680
+                Rectangle { x: Theme.from(84, width, 680); width: 576; height: 2; color: Theme.line }
+                NumberLabel { x: Theme.from(12, width, 680); y: -16; width: 64; height: 32; text: parent.modelData; alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 14; font { pixelSize: 21; weight: Font.Bold } }
+            }
+        }
+        ScrollView {
+            x: Theme.from(84, width, 680); y: 40; width: 576; height: 300
+            horizontal: true; vertical: false
+            content: groups
+            Rows { id: groups; across: true; mirrored: Language.farsi; spacing: chart.spacing; margin: 14 }
+        }
+        SlideBar {
+            id: zoom
+            readonly property real scaled: value
+            onScaledChanged: chart.SetGraphScale(scaled)
+            active: chart.number > 3
+            x: 140; y: 342; width: 400
+        }
+        Rows {
+            active: chart.number < 4
+            x: (680 - width) / 2; y: 354; across: true; mirrored: Language.farsi; spacing: 26
+            component Key: SceneObject {
+                property alias en: word.en
+                property alias fa: word.fa
+                property alias tone: dot.color
+                width: 40 + word.implicitWidth; height: 36
+                Plate { id: dot; x: Theme.from(0, width, parent.width); y: 8; width: 20; height: 20; radius: 7 }
+                Say { id: word; x: Theme.from(30, width, parent.width); width: implicitWidth; height: 36; maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+            }
+            Key { tone: "#2BB8A6"; en: "Games"; fa: "تعداد بازی ها" }
+            Key { tone: "#F4B63F"; en: "Wins"; fa: "تعداد بردها" }
+            Key { tone: "#C9374C"; en: "Loses"; fa: "تعداد باخت ها" }
+        }
+    }
+    SceneObject {
+        id: hover
+        active: false
+        x: Math.max(6, Math.min(434, chart.hoverX - 120)); y: 8; width: 240; height: 104
+        Plate { anchors.fill: parent; radius: 26; color: Theme.paper; lower: Theme.paperEnd; edge: chart.hoverTone; edgeWidth: 4; shadow: 12 }
+        Say { x: 12; y: 8; width: 216; height: 32; en: chart.hoverMapNameEn; fa: chart.hoverMapNameFa; color: Theme.ink; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.ExtraBold } }
+        Say { x: 12; y: 42; width: 216; height: 50; en: chart.hoverBarNameEn + ": " + chart.hoverCount; fa: chart.hoverBarNameFa + ": " + chart.hoverCount; color: Qt.darker(chart.hoverTone, 1.3); maxLines: 1; smallest: 18; font { pixelSize: 28; weight: Font.Black } }
+    }
+}

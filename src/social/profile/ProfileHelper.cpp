@@ -1,0 +1,202 @@
+#include "ProfileHelper.h"
+
+#include "GraphHelper.h"
+#include "ProfileStrip.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/ScrollRectUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/InputField.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/Preferences.h"
+#include "player/account/SmsManager.h"
+#include "player/achievements/UIAchievement.h"
+#include "shop/ShopInfoData.h"
+#include "shop/ShopManager.h"
+#include "social/friends/FriendsManager.h"
+#include "social/friends/UiFriendRequest.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::ProfileCosts, [] { ProfileHelper::Instance->Begin(); });
+
+// What a profile tells of the player's clan.
+struct ShownClan {
+    QString name;
+    int level = 0;
+    int flag_index = 0;
+
+    void Fields(FieldList &list) { list("name", name)("level", level)("flag_index", flag_index); }
+};
+
+// Nothing at all, or null, when there is none.
+template <class T>
+Nullable<T> Told(const WireTree &tree)
+{
+    return tree.values.empty() ? Nullable<T>() : tree.Root().Get<Nullable<T>>();
+}
+
+// Two names of the same game count together with what it was called before.
+int CountOf(const client_data &player, const OnlineGameModeInfo &map,
+            int (client_data::*count)(const QString &) const)
+{
+    if (map.name != u"UNO"_s && map.name != u"SevenDevils"_s)
+        return (player.*count)(map.id);
+    return (player.*count)(u"UNO_V1"_s) + (player.*count)(u"UNO"_s) + (player.*count)(u"SevenDevils"_s);
+}
+
+}
+
+void ProfileHelper::Begin()
+{
+    GetChangeNameAndBioCostData();
+    On(ShopManager::instance, &ShopManager::ClothesChanged, [this] { ClothesChanged(); });
+}
+
+void ProfileHelper::ShowLoading()
+{
+    phase = Loading;
+    if (!panel->ActiveSelf())
+        Panels::instance->OpenPopup(panel);
+}
+
+void ProfileHelper::ShowProfile(bool canShowProfile, const QString &id, const QString &number)
+{
+    isLocalPlayer = id == Preferences::Text(u"client_id"_s);
+    isYourFriend = FriendsManager::instance->Find(id) != nullptr;
+    const bool isPhone = StringExtensionsUtil::IsValidPhoneNumber(number);
+    phoneNumber = isLocalPlayer && isPhone ? number : QString();
+    needsNumber = isLocalPlayer && (number.isEmpty() || number == u"None"_s ||
+                                    StringExtensionsUtil::IsValidEmailAddress(number));
+    panel->SetActive(canShowProfile);
+}
+
+void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, bool)
+{
+    clientId = clientData.id;
+    UpdateFees();
+    bio = clientData.bio;
+    playerVersion = clientData.version.isEmpty() ? AppInfo::Version() : clientData.version;
+    friendsVisible = clientData.FriendFriendsVisibilityType != ProfileFriendsVisibilityType::Private;
+    souvenirsVisible = clientData.ProfileSouvenirVisibility != ProfileFriendsVisibilityType::Private;
+    likes = clientData.SouvenirCityProfileData.TotalLikesCount;
+    phase = Shown;
+    ResetScroller();
+
+    Guarded("Showing a profile", [&] {
+        Nullable<ShopInfoData> clothes;
+        if (clientData.HaveShopInfo())
+            clothes = FromJson<ShopInfoData>(clientData.ShopInfoRawData);
+        SetPlayer(clientData, clothes);
+        InitClothes(clothes ? *clothes : ShopInfoData(), clientData.level);
+        InitClientHonorCups(clientData);
+        InitClientAchievements(clientData);
+        InitClientClan(clientData);
+        InitClientFriends(clientData);
+        SetOnlineChart(clientData);
+    });
+    if (goToAvatarSection)
+        StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(mainScroller, avatarsSection, 1, {}, 0));
+}
+
+void ProfileHelper::RegisterNumber()
+{
+    panel->SetActive(false);
+    SmsManager::instance->Open();
+}
+
+void ProfileHelper::ResetScroller()
+{
+    mainScroller->SetVerticalPosition(1);
+}
+
+void ProfileHelper::SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes)
+{
+    PlayerLook look = PlayerLook::Of(clientData);
+    if (IsBot())
+        look.playerId = clientData.id.mid(4).toLower();
+    look.border = look.border == -1 ? -1 : clientData.level;
+    look.booster = clientData.TournamentBooster.Multiplier;
+    player->PlayerSetup(look, { .particles = false, .level = true });
+    if (player->isKing)
+        return;
+    const int border = StringExtensionsUtil::ToInt(clientData.border).value_or(-1);
+    player->SetLegendaryBorder(border, border >= 0 && clothes && !clothes->PurchasedBorders.empty(), false);
+}
+
+void ProfileHelper::InitClientHonorCups(const client_data &clientData)
+{
+    honorCups->ShowFrom<SceneObject>(clientData.chamberCups, [](SceneObject &, int) {});
+}
+
+// They come in pairs: which one, and how far it is.
+void ProfileHelper::InitClientAchievements(const client_data &clientData)
+{
+    std::vector<std::pair<int, int>> reached;
+    for (size_t i = 0; i + 1 < clientData.achievementIndexes.size(); i += 2)
+        reached.emplace_back(clientData.achievementIndexes[i], clientData.achievementIndexes[i + 1]);
+    achievements->ShowFrom<UIAchievement>(reached, [](UIAchievement &badge, const auto &each) {
+        badge.LeaderBoardInit(each.first, each.second);
+    });
+}
+
+void ProfileHelper::InitClientClan(const client_data &clientData)
+{
+    const auto clan = Told<ShownClan>(clientData.clan);
+    clanName = clan ? clan->name : QString();
+    clanLevel = clan ? clan->level : 0;
+    clanFlag = clan ? clan->flag_index : 0;
+}
+
+// Of somebody who is told of twice, the later news holds.
+void ProfileHelper::InitClientFriends(const client_data &clientData)
+{
+    std::vector<Friend> shown;
+    if (const auto told = Told<std::vector<Friend>>(clientData.friends)) {
+        for (const Friend &each : *told) {
+            if (Friend *known = EnumerableUtil::First(shown, &Friend::client_id, each.client_id))
+                *known = each;
+            else
+                shown.push_back(each);
+        }
+    }
+    hidesFriends = shown.empty() && !isLocalPlayer && !friendsVisible;
+    friends->ShowFrom<UiFriendRequest>(shown,
+                                       [](UiFriendRequest &row, const Friend &each) { row.Init(each); });
+}
+
+std::vector<std::shared_ptr<OnlineGameModeInfo>> ProfileHelper::GetOnlineGameModes()
+{
+    auto maps = OnlineUIManager::Instance->gameModesTemp;
+    std::erase_if(maps, [](const auto &map) { return !map->isEnable; });
+    return maps;
+}
+
+void ProfileHelper::SetOnlineChart(const client_data &clientData)
+{
+    std::vector<GraphHelper::Row> rows;
+    int won = 0, lost = 0;
+    for (const auto &map : GetOnlineGameModes()) {
+        const int mapWins = CountOf(clientData, *map, &client_data::GetOnlineWinsByGameMode);
+        const int mapLoses = CountOf(clientData, *map, &client_data::GetOnlineLosesByGameMode);
+        if (mapWins + mapLoses < 1)
+            continue;
+        won += mapWins;
+        lost += mapLoses;
+        rows.push_back(GraphHelper::AddMatchData(map->name, map->nameFa, mapWins + mapLoses, mapWins,
+                                                 mapLoses, map->isCustom, map->mapType));
+    }
+    games = won + lost;
+    wins = won;
+    loses = lost;
+    onlineGraph->GenerateGraph(rows);
+}
+
+#include "moc_ProfileHelper.cpp"

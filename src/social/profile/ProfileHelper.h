@@ -1,0 +1,129 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "player/ClientData.h"
+#include "table/BasePlayer.h"
+
+class GraphHelper;
+class InputField;
+class Later;
+class ProfileStrip;
+class ScrollView;
+struct OnlineGameModeInfo;
+struct RoomOnlinePlayer;
+struct ShopInfoData;
+
+// A player as all may see him. On his own profile he changes what others see, on that of another one he gets
+// in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Edits, -Actions.
+class ProfileHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(Later, namePanel)
+    SCENE_REF(Later, bioPanel)
+    SCENE_REF(Later, reportPanel)
+    // --- parts of the page and its forms, which they hand over when they are built
+    SCENE_REF(ScrollView, mainScroller)
+    SCENE_REF(SceneObject, avatarsSection)
+    SCENE_REF(BasePlayer, player)
+    SCENE_REF(GraphHelper, onlineGraph)
+    SCENE_REF(ProfileStrip, honorCups)
+    SCENE_REF(ProfileStrip, achievements)
+    SCENE_REF(ProfileStrip, friends)
+    SCENE_REF(ProfileStrip, avatars)
+    SCENE_REF(ProfileStrip, borders)
+    SCENE_REF(ProfileStrip, backCards)
+    SCENE_REF(ProfileStrip, frontCards)
+    SCENE_REF(InputField, nameInputField)
+    SCENE_REF(InputField, bioInputField)
+    SCENE_REF(InputField, messageInputField)
+    // --- who is shown
+    SCENE_VALUE(bool, isLocalPlayer, false)
+    SCENE_VALUE(bool, isYourFriend, false)
+    SCENE_VALUE(QString, clientId, "")
+    SCENE_VALUE(QString, playerVersion, "")
+    SCENE_VALUE(QString, phoneNumber, "")
+    SCENE_VALUE(bool, needsNumber, false) // he hasn't registered one
+    SCENE_VALUE(QString, bio, "")
+    SCENE_VALUE(int, games, 0)
+    SCENE_VALUE(int, wins, 0)
+    SCENE_VALUE(int, loses, 0)
+    SCENE_VALUE(int, likes, 0) // of his cities
+    SCENE_VALUE(QString, clanName, "")
+    SCENE_VALUE(int, clanLevel, 0)
+    SCENE_VALUE(int, clanFlag, 0)
+    SCENE_VALUE(bool, hidesFriends, false)
+    SCENE_VALUE(QString, selectedFrontCard, "")
+    SCENE_VALUE(QString, selectedBackCard, "")
+    // --- what the player changes
+    SCENE_VALUE(int, nameFee, 0) // in tickets
+    SCENE_VALUE(int, bioFee, 0)
+    SCENE_VALUE(bool, friendsVisible, true)
+    SCENE_VALUE(bool, souvenirsVisible, true)
+    SCENE_VALUE(int, minChar, 10) // of a report
+    SCENE_VALUE(int, maxChar, 200)
+
+public:
+    enum Phase { Loading, Failed, Shown };
+    Q_ENUM(Phase)
+    SCENE_VALUE(Phase, phase, Loading)
+
+    static inline Ref<ProfileHelper> Instance;
+    using SceneObject::SceneObject;
+
+    void Begin();
+    void ShowLoading();
+    void ShowProfile(bool canShowProfile, const QString &clientId, const QString &number);
+    void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
+    static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
+
+    Q_INVOKABLE void CopyId() { player->CopyID(); }
+    Q_INVOKABLE void RegisterNumber();
+
+    // --- clothes
+    void RemoveAvatar(int id);
+    void SelectLegendaryBorder(int index); // -1 is that of his level
+
+    // --- changes
+    std::vector<int> changeNameCosts; // of the first, the second...; the last holds for all others
+    std::vector<int> changeBioCosts;
+    void GetChangeNameAndBioCostData();
+    Q_INVOKABLE void OnClickOpenEditNamePanel();
+    Q_INVOKABLE void OnClickSetName();
+    Q_INVOKABLE void OnClickOpenEditBioPanel();
+    Q_INVOKABLE void OnClickSetBio();
+    Q_INVOKABLE void OnClickVisibilityFriendsToggle();
+    Q_INVOKABLE void OnClickSouvenirsVisibilityToggle();
+
+    // --- towards another player
+    Q_INVOKABLE void SendFriendRequest();
+    Q_INVOKABLE void OpenReportPanel();
+    Q_INVOKABLE void OnClickReportBtn();
+    Q_INVOKABLE void ChatBtn();
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    void SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes);
+    void InitClientHonorCups(const client_data &clientData);
+    void InitClientAchievements(const client_data &clientData);
+    void InitClientClan(const client_data &clientData);
+    void InitClientFriends(const client_data &clientData);
+    void SetOnlineChart(const client_data &clientData);
+    void ResetScroller();
+
+    void InitClothes(const ShopInfoData &clothes, int level);
+    void ShowSelectedCards(int backCard, int frontCard);
+    void ClothesChanged();
+
+    void UpdateFees();
+    Task SetName(QString newName);
+    Task SetBio(QString newBio);
+    void ShowName(const QString &name);
+
+    bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
+    Task AskToBeFriends(QString playerId);
+    Task ReportUser(QString playerId, QString message);
+};

@@ -1,0 +1,86 @@
+#include "ProfileHelper.h"
+
+#include "look/InputField.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/FriendOperations.h"
+#include "server/api/MessageOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int LevelForFriends = 20;
+
+void Tell(const Words &words)
+{
+    OnlineUIHelper::Instance->ShowPopupUI(words);
+}
+
+const Words Asked{ u"Friend Request Send Success"_s, u"درخواست دوستی انجام شد"_s };
+const Words AskedBefore{ u"Friend Request Send Before"_s, u"درخواست دوستی قبلاً ارسال شده است"_s };
+const Words Reported{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s };
+
+}
+
+void ProfileHelper::SendFriendRequest()
+{
+    if (GameManager::instance->Level < LevelForFriends)
+        return Tell({ u"You Need LVL 20 To Send Request"_s,
+                      u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });
+    if (isYourFriend)
+        return Tell(AskedBefore);
+    if (IsBot())
+        return Tell(Asked);
+    if (!isLocalPlayer)
+        StartTask(AskToBeFriends(clientId));
+}
+
+Task ProfileHelper::AskToBeFriends(QString playerId)
+{
+    const auto answer = co_await Ask<QString>(Social::SendFriendRequest, playerId);
+    if (answer)
+        Tell(*answer == playerId ? Asked : AskedBefore);
+    else
+        Tell({ u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+}
+
+void ProfileHelper::OpenReportPanel()
+{
+    Panels::instance->OpenPopup(reportPanel);
+    messageInputField->SetText({});
+}
+
+void ProfileHelper::OnClickReportBtn()
+{
+    const QString message = messageInputField->Text().trimmed();
+    if (message.size() < minChar)
+        return Tell(
+            { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+    PopupManager::instance->CreatePopup(
+        { u"Are You Sure About Sending This Report"_s, u"آیا از ارسال گزارش مطمئن هستید"_s },
+        PopupManager::Question, [this, message](bool yes) {
+            if (yes)
+                StartTask(ReportUser(clientId, message));
+        });
+}
+
+Task ProfileHelper::ReportUser(QString playerId, QString message)
+{
+    reportPanel->SetActive(false);
+    if (isLocalPlayer)
+        co_return;
+    const bool sent = IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
+                                                       u"profile report"_s, message);
+    Tell(sent ? Reported : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+}
+
+void ProfileHelper::ChatBtn()
+{
+    Tell({ u"Coming soon."_s, u"این ویژگی به زودی اضافه خواهد شد."_s });
+}

@@ -1,0 +1,213 @@
+#include "ProfileHelper.h"
+
+#include "core/config/Challenge.h"
+#include "core/store/PlayerData.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/InputField.h"
+#include "look/Label.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Random.h"
+#include "platform/services/Preferences.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/SaveUpload.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ProfileOperations.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Tell(const Words &words)
+{
+    OnlineUIHelper::Instance->ShowPopupUI(words);
+}
+
+// After the last of the prices it stays.
+int PriceOf(const std::vector<int> &prices, int changes)
+{
+    return prices.empty() ? 0 : prices[std::clamp(changes, 0, int(prices.size()) - 1)];
+}
+
+bool CanPay(int price)
+{
+    if (price <= 0 || GameManager::instance->Ticket >= price)
+        return true;
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    Tell({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
+    return false;
+}
+
+void Pay(int price, const QString &sink, const char *itemType, const char *itemId)
+{
+    if (price <= 0)
+        return;
+    GameManager::instance->DecreaseTicket(price, sink);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                        float(price), QLatin1StringView(itemType), QLatin1StringView(itemId));
+}
+
+// Why a name can't be taken; nothing when it can.
+std::optional<Words> WhatIsWrong(const QString &name)
+{
+    const auto isDigit = [](QChar each) { return each.isDigit(); };
+    if (std::ranges::count_if(name, isDigit) > 4)
+        return Words{ u"You Can't Use More Than 4 Numbers"_s,
+                      u"شما نمیتوانید بیشتر از چهار عدد استفاده کنید"_s };
+    if (name.size() < 3)
+        return Words{ u"You Have To Use More Than 2 Characters"_s,
+                      u"شما باید بیشتر از دو حرف استفاده کنید"_s };
+    if (name.count(u'-') == name.size() || name.count(u'_') == name.size())
+        return Words{ u"Name is Invalid"_s, u"نام معتبر وارد کنید"_s };
+    if (!StringExtensionsUtil::IsEnglishName(name))
+        return Words{ u"You Have To Use English Latter"_s,
+                      u"شما باید نام خود را به صورت انگلیسی وارد کنید"_s };
+    return {};
+}
+
+// What the server has made of an upload.
+struct KeptProfile {
+    QString client_name;
+
+    void Fields(FieldList &list) { list("client_name", client_name); }
+};
+
+}
+
+void ProfileHelper::GetChangeNameAndBioCostData()
+{
+    changeNameCosts.clear();
+    changeBioCosts.clear();
+    const Challenge *costs = Challenge::Find(GameManager::instance->GameData, u"change_cost");
+    if (!costs)
+        return qWarning("change_cost Key Not Found In GameData");
+    for (const ChallengeStep &step : costs->steps) {
+        if (!step.win_conditions || (step.name != u"name"_s && step.name != u"bio"_s))
+            continue;
+        for (const ConfigItem &price : *step.win_conditions) {
+            const auto tickets = StringExtensionsUtil::ToInt(price.item_count);
+            if (!tickets)
+                return qWarning("GetChangeNameAndBioCostData Err: %s is no price",
+                                qUtf8Printable(price.item_count));
+            (step.name == u"name"_s ? changeNameCosts : changeBioCosts).push_back(*tickets);
+        }
+    }
+}
+
+void ProfileHelper::UpdateFees()
+{
+    nameFee = PriceOf(changeNameCosts, GameManager::instance->NameChange);
+    bioFee = PriceOf(changeBioCosts, GameManager::instance->BioChange);
+}
+
+void ProfileHelper::OnClickOpenEditNamePanel()
+{
+    Panels::instance->OpenPopup(namePanel);
+    nameInputField->SetText({});
+}
+
+void ProfileHelper::OnClickSetName()
+{
+    const QString name = nameInputField->Text().trimmed();
+    if (const auto wrong = WhatIsWrong(name))
+        return Tell(*wrong);
+    if (!CanPay(nameFee))
+        return;
+    PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
+                                        PopupManager::Question, [this, name](bool yes) {
+                                            if (yes)
+                                                StartTask(SetName(name));
+                                        });
+}
+
+void ProfileHelper::ShowName(const QString &name)
+{
+    PlayerData::Save(u"name"_s, name);
+    player->nickName.Do([&](Label &label) { label.SetText(name); });
+    UIManager::instance->SetProfileData(true);
+}
+
+// The server may correct it. Until it has answered, nothing is paid.
+Task ProfileHelper::SetName(QString newName)
+{
+    const LoadingPage page;
+    const QString before =
+        Preferences::Text(u"name"_s, u"Guest%1"_s.arg(Random::Int(0, 5000), 4, 10, QChar(u'0')));
+    ShowName(newName);
+    const auto kept = co_await Ask<KeptProfile>(UploadSave);
+    if (!kept) {
+        ShowName(before);
+        co_return Tell({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+    }
+    ShowName(kept->client_name);
+    Pay(nameFee, u"SetName_"_s + before, "ChangeName", "ChangeName");
+    GameManager::instance->NameChange += 1;
+    UpdateFees();
+    Tell(kept->client_name == newName
+             ? Words{ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s }
+             : Words{ u"Name With Modification Changed Sucessfully!"_s,
+                      u"نام شما با اصلاح حروف تغییر یافت!"_s });
+    namePanel->SetActive(false);
+    GameManager::instance->SaveOnline();
+}
+
+void ProfileHelper::OnClickOpenEditBioPanel()
+{
+    Panels::instance->OpenPopup(bioPanel);
+    bioInputField->SetText(bio);
+}
+
+void ProfileHelper::OnClickSetBio()
+{
+    if (!CanPay(bioFee))
+        return;
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [this, text = bioInputField->Text().trimmed()](bool yes) {
+                                            if (yes)
+                                                StartTask(SetBio(text));
+                                        });
+}
+
+Task ProfileHelper::SetBio(QString newBio)
+{
+    const LoadingPage page;
+    const auto checked = co_await Ask<ProfanityCheckResponse>(Social::CheckProfanity, newBio);
+    if (!checked)
+        co_return Panels::instance->OpenErrorPanel(
+            { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+    if (checked->IsProfanity)
+        co_return Tell({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
+    Pay(bioFee, u"SetBio"_s, "Ingame", "ChaneBio");
+    GameManager::instance->BioChange += 1;
+    UpdateFees();
+    bio = newBio;
+    bioPanel->SetActive(false);
+    PlayerData::Save(u"bio"_s, newBio);
+    GameManager::instance->SaveOnline();
+}
+
+void ProfileHelper::OnClickVisibilityFriendsToggle()
+{
+    friendsVisible = !friendsVisible;
+    const auto manager = GameManager::instance;
+    manager->ProfileFriendsFriendVisibilityType =
+        friendsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
+    manager->SaveOnline();
+}
+
+void ProfileHelper::OnClickSouvenirsVisibilityToggle()
+{
+    souvenirsVisible = !souvenirsVisible;
+    const auto manager = GameManager::instance;
+    manager->ProfileSouvenirVisibility =
+        souvenirsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
+    manager->SaveOnline();
+}

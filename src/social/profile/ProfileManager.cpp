@@ -1,0 +1,81 @@
+#include "ProfileManager.h"
+
+#include "ProfileHelper.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/AIPlayerUtil.h"
+#include "platform/Random.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ProfileOperations.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+bool RefusesWhileMatching()
+{
+    if (!OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
+        return false;
+    OnlineUIHelper::Instance->ShowPopupUI({ u"You Can't See Profile In Match Making Panel"_s,
+                                            u"امکان نمایش پروفایل در صفحه در جستجوی بازی وجود ندارد"_s });
+    return true;
+}
+
+}
+
+void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSection, bool goToCitySection)
+{
+    if (RefusesWhileMatching())
+        return;
+    if (playerId.isEmpty())
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
+    wanted = playerId;
+    ProfileHelper::Instance->ShowLoading();
+    StartTask(opening, Fetch(playerId, goToAvatarSection, goToCitySection));
+}
+
+void ProfileManager::Retry()
+{
+    CheckProfile(QString(wanted));
+}
+
+Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCitySection)
+{
+    const auto found = co_await Ask<client_data>(Social::GetProfile, playerId);
+    const auto panel = ProfileHelper::Instance;
+    if (!panel->panel->ActiveSelf())
+        co_return; // he has gone on
+    if (!found) {
+        panel->phase = ProfileHelper::Failed;
+        co_return;
+    }
+    panel->ShowProfile(true, playerId, found->number);
+    panel->Init(*found, goToAvatarSection, goToCitySection);
+    if (panel->isLocalPlayer && !found->number.isEmpty() && found->number != u"None"_s)
+        GameManager::instance->SetRegisterNumber(found->number);
+}
+
+void ProfileManager::CheckProfile(const RoomOnlinePlayer &player, bool goToAvatarSection)
+{
+    if (RefusesWhileMatching())
+        return;
+    ProfileHelper::Instance->ShowLoading();
+    StartTask(opening, Invent(player, goToAvatarSection));
+}
+
+// It takes as long as a real one.
+Task ProfileManager::Invent(RoomOnlinePlayer player, bool goToAvatarSection)
+{
+    co_await Seconds(Random::Float(0.1f, 0.7f));
+    const auto panel = ProfileHelper::Instance;
+    if (!panel->panel->ActiveSelf())
+        co_return;
+    const client_data profile = AIPlayerUtil::GenerateBotClientData(player);
+    panel->ShowProfile(true, profile.id, profile.number);
+    panel->Init(profile, goToAvatarSection, false);
+}
+
+#include "moc_ProfileManager.cpp"

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/SceneObject.h"
+
+struct RoomOnlinePlayer;
+
+// The way to a player's profile from wherever he is seen.
+class ProfileManager : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<ProfileManager> Instance;
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void CheckProfile(const QString &playerId, bool goToAvatarSection = false,
+                                  bool goToCitySection = false);
+    // Of a computer player in an online room, who has none on the server.
+    void CheckProfile(const RoomOnlinePlayer &player, bool goToAvatarSection);
+    Q_INVOKABLE void Retry();
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    Task Fetch(QString playerId, bool goToAvatarSection, bool goToCitySection);
+    Task Invent(RoomOnlinePlayer player, bool goToAvatarSection);
+
+    TaskHandle opening;
+    QString wanted;
+};

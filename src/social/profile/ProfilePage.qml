@@ -1,0 +1,248 @@
+import QtQuick
+import Tavirel
+
+// A player, as he wants to be seen.
+Popup {
+    id: screen
+
+    signal closeAsked()
+
+    Component.onCompleted: {
+        profile.mainScroller = scroller
+        profile.avatarsSection = portraits
+        profile.player = look
+        profile.onlineGraph = chart
+        profile.honorCups = cups.strip
+        profile.achievements = medals.strip
+        profile.friends = people.strip
+        profile.avatars = portraits.strip
+        profile.borders = frames.strip
+        profile.backCards = backs.strip
+        profile.frontCards = fronts.strip
+    }
+    active: false
+    anchors.fill: parent
+    onBackAsked: closeAsked()
+
+    readonly property bool mine: profile.isLocalPlayer
+
+    component Heading: Say { x: 34; width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold } }
+    component Fact: SceneObject {
+        id: fact
+        property alias icon: token.source
+        property alias en: label.en
+        property alias fa: label.fa
+        property int number: 0
+        property string unit
+        property real shown: number * screen.counted
+        width: 158; height: 148
+        Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
+        Picture { id: token; x: 53; y: 10; width: 52; height: 52 }
+        NumberLabel { x: 6; y: 62; width: 146; height: 46; text: Math.round(fact.shown).toLocaleString(Qt.locale("en_US"), "f", 0) + fact.unit; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 33; weight: Font.Black } }
+        Say { id: label; x: 6; y: 104; width: 146; height: 32; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
+    }
+    component Shelf: SceneObject {
+        id: shelf
+        property alias en: heading.en
+        property alias fa: heading.fa
+        property alias none: nothing
+        property alias strip: things
+        property alias row: things.row
+        property alias rowSize: things.rowSize
+        property int tall: 150
+        width: 720; height: tall + 48
+        Heading { id: heading }
+        Panel {
+            x: 20; y: 48; width: 680; height: shelf.tall
+            ProfileStrip {
+                id: things
+                width: 680; height: shelf.tall
+                list: view
+                VirtualList {
+                    id: view
+                    readonly property real whole: things.number * (things.rowSize + spacing) - spacing + 2 * padding
+                    active: things.phase === FetchedList.Filled
+                    x: Theme.from(0, width, 680); width: Math.min(680, whole); height: shelf.tall
+                    horizontal: true; vertical: false; spacing: 14; padding: 22
+                }
+                Say { id: nothing; active: things.phase === FetchedList.Empty; x: 20; width: 640; height: shelf.tall; en: "Nothing yet"; fa: "هنوز چیزی نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
+            }
+        }
+    }
+    component Garment: ProfileClothing {
+        id: garment
+        property int wide: 104
+        default property alias content: piece.data
+        width: wide; height: 170
+        Button {
+            id: piece
+            y: 14; width: garment.wide; height: 142
+            onClicked: garment.OnClickSelect()
+            Plate { anchors { fill: parent; margins: -7 } radius: 24; color: garment.selected ? "#1B5F5A" : "#00000000"; edge: garment.selected ? Theme.saffron : "#00000000"; edgeWidth: garment.selected ? 4 : 0 }
+        }
+    }
+    component CardOf: Garment { id: card; wide: 96; Picture { width: 96; height: 138; source: card.picture } }
+
+    property real counted: 1 // the numbers count up when a profile opens
+    readonly property bool shown: profile.phase === ProfileHelper.Shown
+    onShownChanged: if (shown) arriving.restart()
+    ParallelAnimation {
+        id: arriving
+        NumberAnimation { target: screen; property: "counted"; from: 0; to: 1; duration: 520; easing.type: Easing.OutCubic }
+        NumberAnimation { target: portrait; property: "scale"; from: 1.25; to: 1; duration: 260; easing.type: Easing.OutBack }
+    }
+
+    Touchable { anchors.fill: parent; Felt { } }
+    Page {
+        id: page
+        active: true
+        en: screen.mine ? "My profile" : "Profile"; fa: screen.mine ? "پروفایل من" : "پروفایل"
+        onBackAsked: screen.closeAsked()
+        tools: [IconButton { active: screen.shown && !screen.mine; icon: "flag"; onClicked: profile.OpenReportPanel() }]
+
+        Notice {
+            active: !screen.shown
+            anchors.centerIn: parent
+            loading: profile.phase === ProfileHelper.Loading
+            icon: "offline"
+            en: loading ? "One moment" : "Something Went Wrong Please Try Again"; fa: loading ? "یک لحظه" : "مشکلی در ارتباط پیش آمده لطفا دوباره تلاش کنید"
+            action { en: loading ? "" : "Try again"; fa: loading ? "" : "دوباره" }
+            onActed: profiles.Retry()
+        }
+        ScrollView {
+            id: scroller
+            opacity: screen.shown ? 1 : 0
+            width: 720; height: parent.height
+            content: sections
+            Rows {
+                id: sections
+                width: 720; spacing: 18; margin: 16
+
+                SceneObject { // who he is: the portrait rises out of the card
+                    width: 720; height: card.y + card.height
+                    Picture { x: 60; y: -150; width: 600; height: 600; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45 }
+                    Plate { id: card; x: 20; y: 96; width: 680; height: 582; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
+                    AvatarFrame { id: portrait; x: 262; y: 2; width: 196; height: 196; plate: false }
+                    PlayerView { id: look; frame: portrait; name: title; badge: mark; vipObj: vip; vipImage: vip }
+                    IconButton { active: !screen.mine; x: Theme.from(44, width, 720); y: 118; width: 84; height: 84; icon: "chat"; face: "#E4D3A8"; tone: Theme.felt; onClicked: profile.ChatBtn() }
+                    IconButton { x: Theme.from(592, width, 720); y: 118; width: 84; height: 84; icon: "copy"; face: "#E4D3A8"; tone: Theme.felt; onClicked: profile.CopyId() }
+                    Row {
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: 206; height: 62; spacing: 10
+                        layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                        Say { id: title; width: Math.min(implicitWidth, 500); height: 62; color: Theme.ink; maxLines: 1; smallest: 28; font { pixelSize: 48; weight: Font.Black } }
+                        Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: "badges/blue" }
+                        Picture { id: vip; active: false; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: "badges/vip" }
+                    }
+                    Say { x: 60; y: 264; width: 600; height: 32; en: "Number " + profile.clientId; fa: "شناسه " + profile.clientId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
+                    Say { x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "He says nothing of himself"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+                    Rows {
+                        x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
+                        Fact { icon: "tokens/xp"; number: profile.games; en: "Total Games"; fa: "تعداد کل بازی ها" }
+                        Fact { icon: "tokens/crown"; number: profile.wins; en: "Total Wins"; fa: "تعداد کل بردها" }
+                        Fact { icon: "tokens/cup"; number: profile.games ? Math.round(100 * profile.wins / profile.games) : 0; unit: "%"; en: "Won"; fa: "برد" }
+                        Fact { icon: "reactions/rose"; number: profile.likes; en: "Likes"; fa: "پسند" }
+                    }
+                    Rows {
+                        x: 44; y: 552; across: true; mirrored: Language.farsi; spacing: 16
+                        ActionButton { active: screen.mine; width: 308; height: 104; en: "Change name"; fa: "تغییر نام"; icon: "edit"; size: 29; onClicked: profile.OnClickOpenEditNamePanel() }
+                        ActionButton { active: screen.mine; width: 308; height: 104; en: "About you"; fa: "دربارهٔ تو"; icon: "edit"; face: Theme.turquoise; size: 29; onClicked: profile.OnClickOpenEditBioPanel() }
+                        ActionButton { active: !screen.mine; width: 632; height: 104; en: profile.isYourFriend ? "You are friends" : "Add friend"; fa: profile.isYourFriend ? "با هم دوست هستید" : "دوست شویم"; icon: profile.isYourFriend ? "check" : "plus"; usable: !profile.isYourFriend; size: 34; onClicked: profile.SendFriendRequest() }
+                    }
+                }
+                ListRow {
+                    active: screen.mine && (!!profile.phoneNumber || profile.needsNumber)
+                    width: 680; icon: "phone"
+                    en: profile.phoneNumber || "Register your number"; fa: profile.phoneNumber || "شماره‌ات را ثبت کن"
+                    subEn: profile.phoneNumber ? "Nobody else sees it" : "Then your game is never lost"; subFa: profile.phoneNumber ? "کس دیگری آن را نمی‌بیند" : "تا بازی‌ات هیچ‌وقت گم نشود"
+                    onClicked: if (!profile.phoneNumber) profile.RegisterNumber()
+                }
+                SceneObject {
+                    width: 720; height: 240
+                    Heading { en: "Plays with"; fa: "بازی می‌کند با" }
+                    Panel {
+                        x: 20; y: 48; width: 680; height: 192
+                        Picture { x: Theme.from(26, width, 680); y: 16; width: 112; height: 160; source: profile.selectedBackCard }
+                        Picture { x: Theme.from(122, width, 680); y: 16; width: 112; height: 160; source: profile.selectedFrontCard }
+                        Picture { active: !!profile.clanName; x: Theme.from(256, width, 680); y: 46; width: 92; height: 100; source: "flags/" + profile.clanFlag }
+                        Say { x: Theme.from(profile.clanName ? 364 : 262, width, 680); y: 46; width: profile.clanName ? 296 : 398; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: profile.clanName || "In no clan yet"; fa: profile.clanName || "هنوز در اکیپی نیست"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
+                        Say { active: !!profile.clanName; x: Theme.from(364, width, 680); y: 98; width: 296; height: 38; alignment: Theme.start | Qt.AlignVCenter; en: "Clan of level " + profile.clanLevel; fa: "اکیپ سطح " + profile.clanLevel; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } }
+                    }
+                }
+                Shelf {
+                    id: people
+                    en: "Friends"; fa: "دوستان"
+                    none { en: profile.hidesFriends ? "Friends are private" : "No friends yet"; fa: profile.hidesFriends ? "دوستانش خصوصی هستند" : "هنوز دوستی ندارد" }
+                    tall: 158; rowSize: 112
+                    row: Component {
+                        UiFriendRequest {
+                            id: one
+                            width: 112; height: 158; basePlayer: his
+                            PlayerView { id: his; frame: face; name: called }
+                            Button {
+                                anchors.fill: parent; onClicked: one.ShowProfile()
+                                AvatarFrame { id: face; x: 10; y: 16; width: 92; height: 92; plate: false }
+                                Say { id: called; y: 114; width: 112; height: 32; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
+                            }
+                        }
+                    }
+                }
+                Shelf {
+                    id: cups
+                    en: "Cups of honour"; fa: "جام‌های افتخار"
+                    none { en: "No cups yet"; fa: "هنوز جامی نیست" }
+                    tall: 140; rowSize: 104
+                    row: Component { SceneObject { width: 104; height: 140; Picture { y: 18; width: 104; height: 104; source: "tokens/cup" } } }
+                }
+                Shelf {
+                    id: medals
+                    en: "Achievements"; fa: "دستاوردها"
+                    none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" }
+                    tall: 110; rowSize: 190
+                    row: Component { AchievementBadge { height: 110 } }
+                }
+                SceneObject {
+                    width: 720; height: 462
+                    Heading { en: "Games online"; fa: "بازی‌های آنلاین" }
+                    Panel { x: 20; y: 48; width: 680; height: 414; ProfileChart { id: chart; anchors.fill: parent } }
+                }
+                Shelf {
+                    id: portraits
+                    en: "Portraits"; fa: "چهره‌ها"
+                    tall: 170; rowSize: 118
+                    row: Component {
+                        Garment {
+                            id: worn
+                            wide: 118
+                            AvatarFrame { y: 12; width: 118; height: 118; plate: false; portrait.source: worn.picture; border.active: false }
+                            Button { active: worn.canRemove; x: 66; y: -14; width: 66; height: 66; onClicked: worn.OnClickRemove(); Plate { x: 14; y: 14; width: 38; height: 38; radius: 19; color: Theme.pomegranateDeep } Icon { x: 21; y: 21; name: "close"; size: 24 } }
+                        }
+                    }
+                }
+                Shelf {
+                    id: frames
+                    en: "Borders"; fa: "قاب‌ها"
+                    tall: 170; rowSize: 126
+                    row: Component {
+                        LegendaryBorderItem {
+                            id: border
+                            width: 126; height: 170
+                            Button {
+                                y: 22; width: 126; height: 126
+                                onClicked: border.SelectBorderFromProfile()
+                                Plate { anchors { fill: parent; margins: -6 } radius: 30; color: border.selected ? "#1B5F5A" : "#00000000"; edge: border.selected ? Theme.saffron : "#00000000"; edgeWidth: border.selected ? 4 : 0 }
+                                Picture { anchors.fill: parent; source: border.picture }
+                            }
+                        }
+                    }
+                }
+                Shelf { id: backs; en: "Card backs"; fa: "پشت کارت‌ها"; tall: 170; rowSize: 96; row: Component { CardOf { } } }
+                Shelf { id: fronts; en: "Card faces"; fa: "روی کارت‌ها"; tall: 170; rowSize: 96; row: Component { CardOf { } } }
+                SwitchRow { active: screen.mine; width: 680; icon: "friends"; en: "Everybody sees my friends"; fa: "همه دوستانم را می‌بینند"; toggle.on: profile.friendsVisible; toggle.onClicked: profile.OnClickVisibilityFriendsToggle() }
+                SwitchRow { active: screen.mine; width: 680; icon: "gift"; en: "Everybody sees my souvenirs"; fa: "همه سوغاتی‌هایم را می‌بینند"; toggle.on: profile.souvenirsVisible; toggle.onClicked: profile.OnClickSouvenirsVisibilityToggle() }
+                Say { width: 652; height: 36; en: "Version " + profile.playerVersion; fa: "نسخهٔ " + profile.playerVersion; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium } }
+            }
+        }
+    }
+    Button { active: chart.hoverPanel.active; anchors.fill: parent; onPressedChanged: if (pressed) chart.DisableHover() }
+}

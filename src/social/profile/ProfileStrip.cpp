@@ -1,0 +1,3 @@
+#include "ProfileStrip.h"
+
+#include "moc_ProfileStrip.cpp"

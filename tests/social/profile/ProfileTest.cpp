@@ -1,0 +1,245 @@
+#include "MainSceneTest.h"
+
+#include "core/store/PlayerData.h"
+#include "hokm/rooms/RoomOnlinePlayer.h"
+#include "look/InputField.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "social/friends/FriendsManager.h"
+#include "social/friends/UiFriendRequest.h"
+#include "social/profile/GraphHelper.h"
+#include "social/profile/ProfileClothing.h"
+#include "social/profile/ProfileHelper.h"
+#include "social/profile/ProfileManager.h"
+#include "social/profile/ProfileStrip.h"
+#include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+class ProfileTest : public MainSceneTest {
+protected:
+    void Begin()
+    {
+        Start();
+        profile = ProfileHelper::Instance;
+    }
+
+    void Open(const QString &id)
+    {
+        ProfileManager::Instance->CheckProfile(id);
+        EXPECT_TRUE(WaitUntil([&] { return profile->phase != ProfileHelper::Loading; }));
+        Step(2);
+    }
+
+    void Say(bool yes)
+    {
+        PopupManager::instance->OnSubmit(yes);
+        Settle();
+        Step(2);
+    }
+
+    // As another game has uploaded it.
+    static void Upload(const OtherPlayer &player, const nlohmann::json &save)
+    {
+        Server::Account account = *Server::Accounts::WithId(player.id);
+        account.save = QString::fromStdString(save.dump());
+        Server::Accounts::Keep(account);
+    }
+
+    Ref<ProfileHelper> profile;
+};
+
+TEST_F(ProfileTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s), babak(u"babak"_s);
+    const QString map = ProfileHelper::GetOnlineGameModes().at(0)->id;
+    Upload(sara, { { "bio", "Tea first, idiot" },
+                   { "win_online", "{\"" + map.toStdString() + "\": 3}" },
+                   { "lose_online", "{\"" + map.toUpper().toStdString() + "\": 1}" },
+                   { "shop_info",
+                     R"({"AS":43,"BS":3,"FS":0,"AB":[43,3,99999],"BB":[3],"FC":[0],"LBB":[1,777]})" } });
+    sara.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, babak.id } });
+    babak.Ask(u"actionFirendRequest"_s, { { u"friend_id"_s, sara.id }, { u"action"_s, u"accept"_s } });
+
+    Open(sara.id);
+    EXPECT_EQ(profile->phase, ProfileHelper::Shown);
+    EXPECT_FALSE(profile->isLocalPlayer);
+    EXPECT_EQ(profile->player->playerId, sara.id);
+    EXPECT_EQ(profile->bio, "Tea first, ***");
+    EXPECT_EQ(profile->wins, 3);
+    EXPECT_EQ(profile->games, 4);
+    EXPECT_EQ(profile->onlineGraph->number, 1);
+    EXPECT_EQ(profile->avatars->number, 3);
+    EXPECT_EQ(profile->borders->number, 2); // the known one, and that of her level
+    EXPECT_EQ(profile->phoneNumber, "");
+    ASSERT_EQ(profile->friends->FindAll<UiFriendRequest>().size(), 1u);
+
+    profile->friends->FindAll<UiFriendRequest>()[0]->ShowProfile(); // on to the next
+    Settle();
+    EXPECT_EQ(profile->clientId, babak.id);
+
+    Upload(sara, { { "profile_friend_visibility", "Private" } });
+    Open(sara.id);
+    EXPECT_TRUE(profile->hidesFriends);
+    EXPECT_EQ(profile->friends->number, 0);
+}
+
+TEST_F(ProfileTest, AProfileThatCantBeHadCanBeAskedForAgain)
+{
+    Begin();
+    ui->basePlayer->OnClickAvatar();
+    Settle();
+    EXPECT_TRUE(profile->isLocalPlayer);
+    EXPECT_EQ(profile->clientId, Mine().id);
+
+    server.Say(u"getUserProfile"_s, 404);
+    Open(u"nobody"_s);
+    EXPECT_EQ(profile->phase, ProfileHelper::Failed);
+    TakeLog();
+
+    ProfileManager::Instance->CheckProfile(u""_s);
+    EXPECT_EQ(profile->phase, ProfileHelper::Failed);
+}
+
+TEST_F(ProfileTest, ANameIsCheckedPaidAndCorrected)
+{
+    Begin();
+    manager->Ticket = 100;
+    profile->changeNameCosts = { 0, 20 };
+    Open(Mine().id);
+    profile->OnClickOpenEditNamePanel();
+    const auto wish = [&](const QString &name) {
+        profile->nameInputField->SetText(name);
+        profile->OnClickSetName();
+        return PopupManager::instance->IsOpen();
+    };
+    for (const QString &wrong : { u"ab"_s, u"a12345"_s, u"---"_s, u"two words"_s, u"شیرین"_s })
+        EXPECT_FALSE(wish(wrong)) << wrong.toStdString();
+
+    EXPECT_TRUE(wish(u"Shirin_90"_s));
+    Say(true);
+    EXPECT_EQ(Preferences::Text(u"name"_s), "Shirin_90");
+    EXPECT_TRUE(Mine().exposed.contains(u"Shirin_90"_s));
+    EXPECT_EQ(manager->Ticket, 100);
+    EXPECT_EQ(profile->nameFee, 20);
+
+    EXPECT_TRUE(wish(u"idiot_Shirin"_s));
+    Say(true);
+    EXPECT_EQ(Preferences::Text(u"name"_s), "_Shirin");
+    EXPECT_EQ(manager->Ticket, 80);
+
+    EXPECT_TRUE(wish(u"Nasim"_s));
+    server.Say(u"setUserProfile"_s, 400);
+    Say(true);
+    EXPECT_EQ(Preferences::Text(u"name"_s), "_Shirin");
+    EXPECT_EQ(manager->Ticket, 80);
+    TakeLog();
+}
+
+TEST_F(ProfileTest, WhatThePlayerSaysOfHimselfIsPolite)
+{
+    Begin();
+    manager->Ticket = 100;
+    profile->changeBioCosts = { 5 };
+    Open(Mine().id);
+    profile->OnClickOpenEditBioPanel();
+    const auto write = [&](const QString &text) {
+        profile->bioInputField->SetText(text);
+        profile->OnClickSetBio();
+        Say(true);
+    };
+    write(u"You idiot!"_s);
+    EXPECT_EQ(profile->bio, "");
+    EXPECT_EQ(manager->Ticket, 100);
+
+    write(u"اول چای، بعد حکم"_s);
+    EXPECT_EQ(manager->Ticket, 95);
+    Open(Mine().id);
+    EXPECT_EQ(profile->bio, u"اول چای، بعد حکم"_s);
+}
+
+TEST_F(ProfileTest, ThePlayerDressesInHisProfile)
+{
+    Begin();
+    Settle();
+    Open(Mine().id);
+    const auto pieces = profile->avatars->FindAll<ProfileClothing>();
+    const auto other = std::ranges::find_if(pieces, [](const auto &each) { return !each->selected; });
+    ASSERT_NE(other, pieces.end());
+    const int id = (*other)->id;
+    (*other)->OnClickSelect();
+    Settle();
+    EXPECT_EQ(Preferences::Int(u"avatarselected"_s), id);
+    EXPECT_TRUE((*other)->selected);
+    const OtherPlayer sara(u"sara"_s);
+    EXPECT_TRUE(sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } })
+                    .contains(u"\"avatar\":%1"_s.arg(id)));
+}
+
+TEST_F(ProfileTest, AFriendIsAskedForAndAPlayerReported)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s);
+    manager->Level = 20;
+    Open(sara.id);
+    profile->SendFriendRequest();
+    Settle();
+    EXPECT_TRUE(sara.Ask(u"getFirendRequest"_s).contains(Mine().id));
+
+    profile->OpenReportPanel();
+    profile->messageInputField->SetText(u"too short"_s);
+    profile->OnClickReportBtn();
+    EXPECT_FALSE(PopupManager::instance->IsOpen());
+    profile->messageInputField->SetText(u"He copies my portrait"_s);
+    profile->OnClickReportBtn();
+    Say(true);
+    EXPECT_EQ(Server::Database::All<QString>("SELECT note FROM reports WHERE reported = ?", sara.id),
+              std::vector{ u"He copies my portrait"_s });
+}
+
+TEST_F(ProfileTest, AComputerPlayerHasAProfileToo)
+{
+    Begin();
+    ProfileManager::Instance->CheckProfile(RoomOnlinePlayer{ .PlayerId = u"bot_AB12"_s,
+                                                             .Name = u"Nasim"_s,
+                                                             .Border = 30,
+                                                             .Avatar = 3,
+                                                             .Level = 30,
+                                                             .FirstJoinOrder = 75 },
+                                           false);
+    Pass(1);
+    EXPECT_EQ(profile->phase, ProfileHelper::Shown);
+    EXPECT_EQ(profile->player->playerId, "ab12");
+    EXPECT_GT(profile->games, 0);
+    EXPECT_LT(profile->wins, profile->loses);
+}
+
+TEST_F(ProfileTest, TheChartBeginsWithMostGames)
+{
+    using Chart = GraphHelper;
+    Begin();
+    Open(Mine().id);
+    const auto chart = profile->onlineGraph;
+    chart->GenerateGraph({});
+    EXPECT_EQ(chart->top, 110);
+    const auto row = [](const char *name, int games, int wins) {
+        return Chart::AddMatchData(QLatin1StringView(name), {}, games, wins, 0, false, MapType::Zize);
+    };
+    chart->GenerateGraph({ row("shiraz", 40, 2), row("yazd", 7, 7), row("rasht", 40, 0) });
+    EXPECT_EQ(chart->top, 44);
+    ASSERT_EQ(chart->graphEntries.size(), 3u);
+    EXPECT_EQ(chart->graphEntries[0]->nameEn, "Shiraz");
+    EXPECT_EQ(chart->graphEntries[1]->nameEn, "Rasht");
+    EXPECT_NEAR(chart->graphEntries[0]->shown.value()[1], 0.01 + 0.99 * 2 / 44, 1e-5);
+    EXPECT_NEAR(chart->graphEntries[0]->touched.value()[1], 0.01 + 0.99 * 0.2, 1e-5);
+
+    chart->graphEntries[0]->ShowHover(2, 0, {}); // none lost: there is nothing to tell
+    EXPECT_FALSE(chart->hoverPanel->ActiveSelf());
+    chart->graphEntries[0]->ShowHover(1, 0, {});
+    EXPECT_EQ(chart->hoverCount, "2");
+    Pass(11);
+    EXPECT_FALSE(chart->hoverPanel->ActiveSelf());
+    EXPECT_EQ(Chart::AddMatchData(u"x"_s, {}, 1, 1, 0, true, MapType::Duel)[0], "Free Table\n(Duel)");
+}
