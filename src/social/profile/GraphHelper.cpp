@@ -22,11 +22,11 @@ void GraphHelper::GenerateGraph(std::vector<Row> rows)
         Destroy(old);
     rows = EnumerableUtil::SortedDown(rows, [](const Row &row) { return row[2].toInt(); });
     const int most = rows.empty() ? 100 : rows.front()[2].toInt();
-    top = most + most / 10;
+    scaleTop = most + most / 10;
     number = int(rows.size());
     for (const Row &row : rows) {
         graphEntries.push_back(Instantiate<GraphEntry>(graphEntry, graphParent));
-        graphEntries.back()->InitEntry(row, top);
+        graphEntries.back()->InitEntry(row, scaleTop);
     }
 }
 
@@ -50,6 +50,7 @@ void GraphHelper::ShowHover(const GraphEntry &entry, int bar, float x, const QCo
     hoverTone = tone;
     hoverX = x;
     hoverPanel->SetActive(true);
+    hovers = true;
     StartTask(hiding, HideHover());
 }
 
@@ -58,12 +59,14 @@ Task GraphHelper::HideHover()
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
     co_await Seconds(float(maxHoverDuration));
     hoverPanel->SetActive(false);
+    hovers = false;
 }
 
 void GraphHelper::DisableHover()
 {
     StopTask(hiding);
     hoverPanel->SetActive(false);
+    hovers = false;
 }
 
 #include "moc_GraphHelper.cpp"

@@ -12,6 +12,7 @@ class GraphHelper : public SceneObject {
     SCENE_REF(SceneObject, graphParent)
     SCENE_TEMPLATE(graphEntry)
     SCENE_REF(SceneObject, hoverPanel)
+    SCENE_VALUE(bool, hovers, false)
     SCENE_VALUE(int, top, 110)  // of its scale
     SCENE_VALUE(int, number, 0) // of maps
     SCENE_VALUE(float, spacing, 0)

@@ -34,7 +34,7 @@ GraphHelper {
         active: chart.number > 0
         anchors.fill: parent
         Repeater {
-            model: [0, Math.floor(chart.top / 2), chart.top]
+            model: [0, Math.floor(chart.scaleTop / 2), chart.scaleTop]
             Item {
                 required property int index
                 required property int modelData

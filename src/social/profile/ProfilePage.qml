@@ -244,5 +244,5 @@ Popup {
             }
         }
     }
-    Button { active: chart.hoverPanel.active; anchors.fill: parent; onPressedChanged: if (pressed) chart.DisableHover() }
+    Button { active: chart.hovers; anchors.fill: parent; onPressedChanged: if (pressed) chart.DisableHover() }
 }

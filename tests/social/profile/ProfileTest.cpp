@@ -17,7 +17,7 @@
 
 using namespace Qt::StringLiterals;
 
-class ProfileTest : public MainSceneTest {
+class ProfilePanelTest : public MainSceneTest {
 protected:
     void Begin()
     {
@@ -50,7 +50,7 @@ protected:
     Ref<ProfileHelper> profile;
 };
 
-TEST_F(ProfileTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
+TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s), babak(u"babak"_s);
@@ -86,7 +86,7 @@ TEST_F(ProfileTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
     EXPECT_EQ(profile->friends->number, 0);
 }
 
-TEST_F(ProfileTest, AProfileThatCantBeHadCanBeAskedForAgain)
+TEST_F(ProfilePanelTest, AProfileThatCantBeHadCanBeAskedForAgain)
 {
     Begin();
     ui->basePlayer->OnClickAvatar();
@@ -103,7 +103,7 @@ TEST_F(ProfileTest, AProfileThatCantBeHadCanBeAskedForAgain)
     EXPECT_EQ(profile->phase, ProfileHelper::Failed);
 }
 
-TEST_F(ProfileTest, ANameIsCheckedPaidAndCorrected)
+TEST_F(ProfilePanelTest, ANameIsCheckedPaidAndCorrected)
 {
     Begin();
     manager->Ticket = 100;
@@ -138,7 +138,7 @@ TEST_F(ProfileTest, ANameIsCheckedPaidAndCorrected)
     TakeLog();
 }
 
-TEST_F(ProfileTest, WhatThePlayerSaysOfHimselfIsPolite)
+TEST_F(ProfilePanelTest, WhatThePlayerSaysOfHimselfIsPolite)
 {
     Begin();
     manager->Ticket = 100;
@@ -160,7 +160,7 @@ TEST_F(ProfileTest, WhatThePlayerSaysOfHimselfIsPolite)
     EXPECT_EQ(profile->bio, u"اول چای، بعد حکم"_s);
 }
 
-TEST_F(ProfileTest, ThePlayerDressesInHisProfile)
+TEST_F(ProfilePanelTest, ThePlayerDressesInHisProfile)
 {
     Begin();
     Settle();
@@ -178,7 +178,7 @@ TEST_F(ProfileTest, ThePlayerDressesInHisProfile)
                     .contains(u"\"avatar\":%1"_s.arg(id)));
 }
 
-TEST_F(ProfileTest, AFriendIsAskedForAndAPlayerReported)
+TEST_F(ProfilePanelTest, AFriendIsAskedForAndAPlayerReported)
 {
     Begin();
     const OtherPlayer sara(u"sara"_s);
@@ -199,7 +199,7 @@ TEST_F(ProfileTest, AFriendIsAskedForAndAPlayerReported)
               std::vector{ u"He copies my portrait"_s });
 }
 
-TEST_F(ProfileTest, AComputerPlayerHasAProfileToo)
+TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)
 {
     Begin();
     ProfileManager::Instance->CheckProfile(RoomOnlinePlayer{ .PlayerId = u"bot_AB12"_s,
@@ -216,19 +216,19 @@ TEST_F(ProfileTest, AComputerPlayerHasAProfileToo)
     EXPECT_LT(profile->wins, profile->loses);
 }
 
-TEST_F(ProfileTest, TheChartBeginsWithMostGames)
+TEST_F(ProfilePanelTest, TheChartBeginsWithMostGames)
 {
     using Chart = GraphHelper;
     Begin();
     Open(Mine().id);
     const auto chart = profile->onlineGraph;
     chart->GenerateGraph({});
-    EXPECT_EQ(chart->top, 110);
+    EXPECT_EQ(chart->scaleTop, 110);
     const auto row = [](const char *name, int games, int wins) {
         return Chart::AddMatchData(QLatin1StringView(name), {}, games, wins, 0, false, MapType::Zize);
     };
     chart->GenerateGraph({ row("shiraz", 40, 2), row("yazd", 7, 7), row("rasht", 40, 0) });
-    EXPECT_EQ(chart->top, 44);
+    EXPECT_EQ(chart->scaleTop, 44);
     ASSERT_EQ(chart->graphEntries.size(), 3u);
     EXPECT_EQ(chart->graphEntries[0]->nameEn, "Shiraz");
     EXPECT_EQ(chart->graphEntries[1]->nameEn, "Rasht");
