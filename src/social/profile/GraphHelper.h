@@ -13,7 +13,7 @@ class GraphHelper : public SceneObject {
     SCENE_TEMPLATE(graphEntry)
     SCENE_REF(SceneObject, hoverPanel)
     SCENE_VALUE(bool, hovers, false)
-    SCENE_VALUE(int, top, 110)  // of its scale
+    SCENE_VALUE(int, scaleTop, 110)
     SCENE_VALUE(int, number, 0) // of maps
     SCENE_VALUE(float, spacing, 0)
     SCENE_VALUE(float, barScale, 1)
