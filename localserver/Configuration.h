@@ -22,7 +22,6 @@ struct AppDataTold {
 struct EventDataTold {
     nlohmann::json &events;
 };
-
 }
 
 // What is authored in assets/config: the settings that the game fetches when it starts.

@@ -363,11 +363,12 @@ Answer Donate(const Question &question)
         throw Refusal(404, u"no such player"_s);
     if (amount < 1 || amount > LargestPresent)
         throw Refusal(400, u"no such present"_s);
-    Letter{ .type = u"souvenircity_gift"_s,
-            .title = u"هدیه‌ای برای شهرت"_s,
-            .msg = TextOf(ExposedOf(question.player), "name") + u" از شهرت خوشش آمد."_s,
-            .gift = MakeGift(Json::object({ { "ticket", amount } })) }
-        .SendTo(owner);
+    Letter{
+        .type = u"souvenircity_gift"_s,
+        .title = u"هدیه‌ای برای شهرت"_s,
+        .msg = TextOf(ExposedOf(question.player), "name") + u" از شهرت خوشش آمد."_s,
+        .gift = MakeGift(Json::object({ { "ticket", amount } }))
+    }.SendTo(owner);
     return {};
 }
 

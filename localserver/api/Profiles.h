@@ -23,5 +23,4 @@ struct SaveKept {
     const Account &account;
     const nlohmann::json &save, &exposed;
 };
-
 }

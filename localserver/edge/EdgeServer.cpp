@@ -27,7 +27,6 @@ QString Token()
         QStringLiteral("session.token"), [](const QByteArray &kept) { return kept.size() == 32; },
         [] { return QUuid::createUuid().toString(QUuid::Id128).toLatin1(); }));
 }
-
 }
 
 EdgeServer::EdgeServer() : token(Token())

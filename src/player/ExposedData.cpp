@@ -18,7 +18,6 @@ QString PublicName()
     const QString name = Preferences::Text(u"name"_s, u"Guest_"_s + id.first(id.size() / 2));
     return StringExtensionsUtil::IsEnglishName(name) ? name : QString();
 }
-
 }
 
 QString ExposedData(int level, bool isKing)

@@ -14,6 +14,8 @@ protected:
         Preferences::SetInt(u"level"_s, 7);
         Start();
         challenges = ChallengeManager::instance;
+        Pass(2); // the day's gift opens by itself
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
         Begin();
     }
 

@@ -53,7 +53,7 @@ TEST_F(RowsTest, SharesOutWhatWouldLeaveTheLastRowHalfEmpty)
         Step();
         return int(rows->width());
     };
-    EXPECT_EQ(std::vector({ widthOf(3), widthOf(7), widthOf(8), widthOf(15) }), std::vector({ 30, 70, 40, 50 }));
+    EXPECT_EQ(std::vector({ widthOf(3), widthOf(7), widthOf(8), widthOf(15) }),
+              std::vector({ 30, 70, 40, 50 }));
 }
-
 }

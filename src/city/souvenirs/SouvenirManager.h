@@ -18,7 +18,7 @@ class SouvenirCell : public SceneObject {
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
-    SCENE_VALUE(int, largest, 1) // cells along a side
+    SCENE_VALUE(int, largest, 1)   // cells along a side
     SCENE_VALUE(int, remaining, 0) // that can still be had
 
 public:

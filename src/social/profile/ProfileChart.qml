@@ -47,7 +47,7 @@ GraphHelper {
             x: Theme.from(84, width, 680); y: 40; width: 576; height: 300
             horizontal: true; vertical: false
             content: groups
-            Rows { id: groups; across: true; mirrored: Language.farsi; spacing: chart.spacing; margin: 14 }
+            Rows { id: groups; across: true; spacing: chart.spacing; margin: 14 }
         }
         SlideBar {
             id: zoom
