@@ -1,6 +1,7 @@
 #include "Gifts.h"
 #include "Leaderboards.h"
 #include "Letters.h"
+#include "Politeness.h"
 #include "Profiles.h"
 #include "Souvenirs.h"
 #include "localserver/Accounts.h"
@@ -281,7 +282,7 @@ Answer Create(const Question &question)
                      { "comments_enabled", true } };
     Database::Run("INSERT INTO cities (owner, name, meta, map, renamed, created, edited)"
                   " VALUES (?, ?, ?, '', 0, ?, 0)",
-                  question.player, question.Text(u"name"_s).left(LongestName),
+                  question.player, Polite(question.Text(u"name"_s).left(LongestName), u"***"_s),
                   QString::fromStdString(meta.dump()), Now());
     const int id = *Database::One<int>("SELECT max(id) FROM cities WHERE owner = ?", question.player);
     if (cities == 0) {
@@ -307,7 +308,7 @@ Answer Update(const Question &question)
     if (name.size() > LongestName)
         throw Refusal(400, u"too long"_s);
     if (!name.isEmpty()) {
-        city.name = name;
+        city.name = Polite(name, u"***"_s);
         ++city.renamed;
     }
     if (!meta.isEmpty()) {

@@ -9,7 +9,6 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Clock.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
@@ -18,6 +17,7 @@
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
+#include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -134,7 +134,7 @@ void ShopPanel::CheckFreeCoinTime()
     TimeManager::instance->AddTimer({ .timerName = u"FreeCoinTimer"_s,
                                       .timerDuration = int(now.secsTo(end)),
                                       .onComplete = [this] { waitsForFreeCoins = false; } });
-    UNBUILT("NotificationsManager::SetNotification"); // "FreeCoin"
+    NotificationsManager::instance->SetNotification(u"FreeCoin"_s);
 }
 
 #include "moc_ShopPanel.cpp"

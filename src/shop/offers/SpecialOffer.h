@@ -42,6 +42,7 @@ public:
     Q_INVOKABLE void OpenSpecialOffer();
     Q_INVOKABLE void Buy();
     // Gives one that was paid for. Without its payload, the one that was last begun to be bought.
+    int Content(const QString &item, int none) const; // how many, or which one
     bool GetOfferPackFromPayload(const VexaOfferPayloadData *payload);
 
 protected:
@@ -50,7 +51,6 @@ protected:
 private:
     struct Offer;
     void Show(const Offer &offer);
-    int Content(const QString &item, int none) const;
     VexaOfferPayloadData Payload() const;
     void SpecialSoald();
 

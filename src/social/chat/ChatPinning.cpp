@@ -10,6 +10,7 @@
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
+#include "shop/offers/SpecialOffer.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -29,12 +30,29 @@ PinData TextOrVoice(const ChatReply &pinned, const QString &name)
                                      pinned.voiceObjectId, pinned.voiceBucketId, now });
 }
 
+// The shop's special offer, while there is one. Its texts hold both languages.
+std::optional<PinData> Offer()
+{
+    const auto offer = SpecialOffer::instance;
+    if (!offer->open)
+        return std::nullopt;
+    return PinData::Of(PinType::VexaOffer,
+                       PinOfferData{ .Title = offer->titleEn + u'_' + offer->titleFa,
+                                     .Info = offer->descriptionEn + u'_' + offer->descriptionFa,
+                                     .CoinValue = offer->Content(u"coin"_s, 0),
+                                     .TicketValue = offer->Content(u"ticket"_s, 0),
+                                     .AvatarIndex = offer->Content(u"avatar"_s, 0),
+                                     .CreatedAt = OffsetDateTime{ Clock::Now() } });
+}
+
 // None where there is nothing to pin.
 std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, const QString &name)
 {
     const OffsetDateTime now{ Clock::Now() };
-    if (kind == u"offer"_s || kind == u"live"_s || kind == u"souvenir"_s) {
-        UNBUILT("ShopManager::SpecialOffer, OnlineGameManager::FindLiveRoom, SouvenirManager::Souvenirs");
+    if (kind == u"offer"_s)
+        return Offer();
+    if (kind == u"live"_s || kind == u"souvenir"_s) {
+        UNBUILT("OnlineGameManager::FindLiveRoom, SouvenirManager::Souvenirs");
         return std::nullopt;
     }
     if (pinned.message.isEmpty())

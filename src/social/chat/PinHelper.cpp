@@ -10,6 +10,7 @@
 #include "platform/Unbuilt.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
+#include "shop/offers/SpecialOffer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -65,7 +66,7 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
                  Halves(offer.Title),
                  Halves(offer.Info),
                  { u"I want it"_s, u"می‌خوامش"_s },
-                 [] { UNBUILT("ShopManager::OpenSpecialOffer"); },
+                 [] { SpecialOffer::instance->OpenSpecialOffer(); },
                  {},
                  offer.CreatedAt };
     }

@@ -46,8 +46,9 @@ TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)
     chat->Reply(chat->ListOnShow().At(0), true);
     Write(u"Me"_s);
     ExpectTexts(u"Me"_s, GlobalChatType::Private);
-    const auto heard = sara->Last<PrivateMessage>(OutgoingPacketActions::SendPrivateMessage);
-    ASSERT_TRUE(heard);
+    const auto answer = [&] { return sara->Last<PrivateMessage>(OutgoingPacketActions::SendPrivateMessage); };
+    ASSERT_TRUE(WaitUntil([&] { return bool(answer()); }));
+    const auto heard = answer();
     EXPECT_EQ(heard->Properties->at(u"r_msg"_s), u"Who is in?"_s);
     EXPECT_FALSE(chat->privateFlag); // the next one is for all again
     Write(u"And hello"_s);
