@@ -1,21 +1,47 @@
 #include "SoundFile.h"
 
+#include "AudioUtil.h"
+
 #include <QtEndian>
 
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
 #include <cstring>
+#include <vector>
+
+namespace {
+
+constexpr int SampleBytes = 2;
+
+bool IsWav(const QByteArray &content)
+{
+    return content.startsWith("RIFF") && content.size() >= AudioUtil::HeaderSize;
+}
+
+}
 
 struct SoundFile::Decoder {
     QByteArray content;
     qsizetype position = 0;
     OggVorbis_File file{};
     bool open = false;
+    std::vector<float> samples = {}; // of a WAV file
+
+    int ReadWav(int most)
+    {
+        const qsizetype left = (content.size() - position) / SampleBytes;
+        samples.resize(size_t(std::min<qsizetype>({ most, left, SoundFile::Rate })));
+        for (float &sample : samples) {
+            sample = float(qFromLittleEndian<qint16>(content.constData() + position)) / 32768;
+            position += SampleBytes;
+        }
+        return int(samples.size());
+    }
 
     static size_t Read(void *to, size_t size, size_t count, void *self)
     {
-        auto &[content, position, file, open] = *static_cast<Decoder *>(self);
+        auto &[content, position, file, open, samples] = *static_cast<Decoder *>(self);
         const qsizetype length = std::min(qsizetype(size * count), content.size() - position);
         std::memcpy(to, content.constData() + position, size_t(length));
         position += length;
@@ -24,7 +50,7 @@ struct SoundFile::Decoder {
 
     static int Seek(void *self, ogg_int64_t offset, int from)
     {
-        auto &[content, position, file, open] = *static_cast<Decoder *>(self);
+        auto &[content, position, file, open, samples] = *static_cast<Decoder *>(self);
         const qsizetype target = offset + (from == SEEK_CUR   ? position
                                            : from == SEEK_END ? content.size()
                                                               : 0);
@@ -40,6 +66,10 @@ struct SoundFile::Decoder {
 SoundFile::SoundFile(const QByteArray &content) : decoder(std::make_unique<Decoder>())
 {
     decoder->content = content;
+    if (IsWav(content)) {
+        decoder->position = AudioUtil::HeaderSize;
+        return;
+    }
     const ov_callbacks calls{ Decoder::Read, Decoder::Seek, nullptr, Decoder::Tell };
     decoder->open = ov_open_callbacks(decoder.get(), &decoder->file, nullptr, 0, calls) == 0;
 }
@@ -52,8 +82,10 @@ SoundFile::~SoundFile()
 
 SoundFile::Piece SoundFile::Read(int frames, bool loops)
 {
-    if (!decoder->open)
-        return {};
+    if (!decoder->open) {
+        const int count = IsWav(decoder->content) ? decoder->ReadWav(frames) : 0;
+        return { decoder->samples.data(), decoder->samples.data(), count };
+    }
     float **channels = nullptr;
     int part = 0;
     long read = ov_read_float(&decoder->file, &channels, frames, &part);
@@ -68,6 +100,8 @@ SoundFile::Piece SoundFile::Read(int frames, bool loops)
 // The last page tells how many frames there are up to its end.
 float SoundFile::Seconds(const QByteArray &content)
 {
+    if (IsWav(content))
+        return float(content.size() - AudioUtil::HeaderSize) / SampleBytes / Rate;
     constexpr int FramesAt = 6, PageHead = 27;
     const qsizetype page = content.lastIndexOf("OggS");
     if (page < 0 || page + PageHead > content.size())

@@ -1,10 +1,10 @@
 #include "SoundThread.h"
 
+#include "SoundLibrary.h"
 #include "SoundMixer.h"
 #include "platform/sounddevice/SoundDevice.h"
 
 #include <QCoreApplication>
-#include <QLibrary>
 #include <QThread>
 
 #include <optional>
@@ -34,12 +34,8 @@ public:
 private:
     void Open()
     {
-        QLibrary library(QCoreApplication::applicationDirPath() + u"/sounddevice"_s);
-        if (const auto open =
-                reinterpret_cast<decltype(&OpenSoundDevice)>(library.resolve("OpenSoundDevice")))
+        if (const auto open = SoundLibrary::Find<decltype(OpenSoundDevice)>("OpenSoundDevice"))
             device.reset(open([this](std::span<qint16> samples) { Mix(samples); }));
-        else if (!std::exchange(told, true))
-            qWarning("the game stays silent: %s", qPrintable(library.errorString()));
     }
 
     void Mix(std::span<qint16> samples)
@@ -59,7 +55,6 @@ private:
     SoundMixer mixer;
     std::unique_ptr<SoundDevice> device;
     qint64 silence = 0;
-    bool told = false;
 };
 
 struct Running {

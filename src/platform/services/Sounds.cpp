@@ -75,11 +75,12 @@ struct Sounding {
     }
 };
 
-Sounding Start(const QString &group, const QString &clip, float volume, bool loops)
+Sounding Start(const QString &group, const QString &clip, float volume, bool loops,
+               const Recording &recording = {})
 {
     static quint64 last = 0;
     Remember(clip);
-    const auto [content, seconds] = Find(clip);
+    const auto [content, seconds] = recording.content.isEmpty() ? Find(clip) : recording;
     Send([sound = SoundMixer::Sound{ ++last, content, group, volume, loops }](SoundMixer &mixer) {
         mixer.Play(sound);
     });
@@ -101,6 +102,7 @@ struct SoundSource::Voice {
     QString clip;
     float volume = 1;
     bool loops = false;
+    Recording recording; // in place of a clip of this name
     Sounding longOne;
     std::vector<Sounding> shortOnes;
 };
@@ -120,12 +122,19 @@ void SoundSource::SetClip(const QString &clip, float volume, bool loops)
     voice->clip = clip;
     voice->volume = volume;
     voice->loops = loops;
+    voice->recording = {};
+}
+
+void SoundSource::SetRecording(const QString &name, const QByteArray &wav)
+{
+    SetClip(name);
+    voice->recording = { wav, SoundFile::Seconds(wav) };
 }
 
 void SoundSource::Play()
 {
     End(voice->longOne);
-    voice->longOne = Start(voice->group, voice->clip, voice->volume, voice->loops);
+    voice->longOne = Start(voice->group, voice->clip, voice->volume, voice->loops, voice->recording);
 }
 
 void SoundSource::Stop()
@@ -145,6 +154,11 @@ bool SoundSource::IsPlaying() const
 {
     return !voice->longOne.IsOver() ||
            !std::ranges::all_of(voice->shortOnes, [](const Sounding &each) { return each.IsOver(); });
+}
+
+float SoundSource::Seconds() const
+{
+    return voice->longOne.IsOver() ? 0 : float(Clock::Milliseconds() - voice->longOne.begins) / 1000;
 }
 
 void Sounds::SetGroupVolume(const QString &group, float decibels)

@@ -12,10 +12,13 @@ public:
     ~SoundSource();                             // ends the long sound; short ones ring out
 
     void SetClip(const QString &clip, float volume = 1, bool loops = false);
+    // One that was made at run time: a channel of 44100 samples a second, by AudioUtil::ToWavData.
+    void SetRecording(const QString &name, const QByteArray &wav);
     void Play(); // the clip, from its beginning
     void Stop(); // everything
     void PlayOnce(const QString &clip, float volume = 1);
     bool IsPlaying() const; // one of its own, long or short
+    float Seconds() const;  // since the clip began
 
 private:
     struct Voice;

@@ -1,6 +1,21 @@
 #include "PopupManager.h"
 
 #include "look/Say.h"
+#include "platform/services/Microphone.h"
+
+using namespace Qt::StringLiterals;
+
+void PopupManager::Created()
+{
+    instance = this;
+    Microphone::question = [](Answer answered) {
+        if (!instance)
+            return answered(false);
+        instance->CreatePopup({ u"May the game hear your microphone, to record and to send what you say?"_s,
+                                u"بازی اجازه دارد صدای میکروفون تو را بشنود، ضبط کند و بفرستد؟"_s },
+                              Question, std::move(answered));
+    };
+}
 
 void PopupManager::CreatePopup(const Words &words, Type type, Answer onDone, const Words &msgButtonWords)
 {

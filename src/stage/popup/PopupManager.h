@@ -39,7 +39,7 @@ public:
     bool IsOpen() const { return popUp->ActiveSelf(); }
 
 protected:
-    void Created() override { instance = this; }
+    void Created() override;
 
 private:
     Answer onSubmit;

@@ -1,0 +1,87 @@
+#include "GameTest.h"
+
+#include "platform/services/Microphone.h"
+
+#include <numbers>
+
+class MicrophoneTest : public GameTest {
+protected:
+    ~MicrophoneTest() override
+    {
+        Microphone::question = nullptr;
+        Microphone::Script({}, 0);
+    }
+
+    static void Answer(bool yes)
+    {
+        Microphone::question = [yes](const std::function<void(bool)> &answered) { answered(yes); };
+    }
+
+    static std::vector<float> Tone(int rate, float seconds, float pitch = 440)
+    {
+        std::vector<float> samples(size_t(float(rate) * seconds));
+        for (size_t i = 0; i < samples.size(); ++i)
+            samples[i] = 0.5f * std::sin(float(i) * pitch * 2 * std::numbers::pi_v<float> / float(rate));
+        return samples;
+    }
+
+    bool Listen(int rate)
+    {
+        return Microphone::Start(
+            rate, [this](std::span<const float> samples) { heard.insert(heard.end(), samples.begin(), samples.end()); });
+    }
+
+    std::vector<float> heard;
+};
+
+TEST_F(MicrophoneTest, NothingIsHeardBeforeThePlayerHasSaidYes)
+{
+    Microphone::Script(Tone(48000, 1), 48000);
+    std::vector<bool> answers;
+    const auto ask = [&] { Microphone::AskToAllow([&](bool yes) { answers.push_back(yes); }); };
+    ask(); // nobody can ask him
+    Answer(false);
+    ask();
+    EXPECT_FALSE(Listen(48000));
+    Answer(true);
+    ask();
+    Answer(false); // he isn't asked again
+    ask();
+    EXPECT_EQ(answers, std::vector<bool>({ false, false, true, true }));
+    EXPECT_TRUE(Listen(48000));
+    Pass(0.5);
+    EXPECT_EQ(heard.size(), 24000u);
+    Microphone::Stop();
+    EXPECT_FALSE(Microphone::IsOpen());
+    Pass(0.5);
+    EXPECT_EQ(heard.size(), 24000u);
+}
+
+TEST_F(MicrophoneTest, AnyRateIsHeardAsItWasSaid)
+{
+    Answer(true);
+    Microphone::AskToAllow([](bool) {});
+    for (const auto &[said, wanted] : { std::pair(48000, 48000), { 44100, 48000 }, { 48000, 16000 } }) {
+        heard.clear();
+        Microphone::Script(Tone(said, 0.5), said);
+        ASSERT_TRUE(Listen(wanted));
+        Pass(1);
+        const std::vector<float> expected = Tone(wanted, 0.5);
+        ASSERT_NEAR(double(heard.size()), wanted, 2);
+        float worst = 0;
+        for (size_t i = 0; i < expected.size() - 3; ++i)
+            worst = std::max(worst, std::abs(heard[i] - expected[i]));
+        EXPECT_LT(worst, 0.01f) << said << " to " << wanted;
+        EXPECT_EQ(heard.back(), 0);
+    }
+}
+
+TEST_F(MicrophoneTest, AMachineWithoutOneSaysSo)
+{
+    Answer(true);
+    Microphone::AskToAllow([](bool) {});
+    Microphone::Script({}, 0);
+    EXPECT_FALSE(Microphone::Exists());
+    EXPECT_FALSE(Listen(48000));
+    EXPECT_FALSE(Microphone::IsOpen());
+}
