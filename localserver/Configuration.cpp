@@ -68,7 +68,7 @@ const Json &Configuration::Record(const char *name)
     return found == records.end() ? none : *found;
 }
 
-QByteArray Configuration::Remote(const QString &address, const QString &rooms)
+QByteArray Configuration::Remote(const QString &address, const QString &rooms, const QString &voices)
 {
     Json properties = Json::object();
     const Json settings = Read(u"VexaNetworkRemoteConfigSettings"_s);
@@ -77,9 +77,9 @@ QByteArray Configuration::Remote(const QString &address, const QString &rooms)
     properties["BASE_URL"] = address.toStdString() + "/";
     for (const char *service : { "VN_URL", "VN_HOKM_URL", "VN_DUEL_URL", "VNN_URL", "VNFS_URL" })
         properties[service] = address.toStdString();
-    for (const char *service : { "REALTIME_SERVER_ADDRESS", "HOKM_SERVER_ADDRESS", "DUEL_SERVER_ADDRESS",
-                                 "VOICE_SERVER_ADDRESSES" })
+    for (const char *service : { "REALTIME_SERVER_ADDRESS", "HOKM_SERVER_ADDRESS", "DUEL_SERVER_ADDRESS" })
         properties[service] = rooms.toStdString();
+    properties["VOICE_SERVER_ADDRESSES"] = voices.toStdString();
     properties["VN_PROTOCOL"] = "4"; // web sockets over TLS
     const Json reply = { { "status", true },
                          { "data", { { "version", "1" }, { "properties", properties } } } };

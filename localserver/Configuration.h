@@ -34,8 +34,9 @@ nlohmann::json Table(const QString &name);
 // A single setting of app_data, 0 when there is none; and one record of game_data, null then.
 int Setting(const char *name);
 const nlohmann::json &Record(const char *name);
-// The remote configuration, with the addresses of this server and of its rooms, "127.0.0.1:5504", in it.
-QByteArray Remote(const QString &address, const QString &rooms);
+// The remote configuration, with the addresses of this server, of its rooms, "127.0.0.1:5504", and of its
+// voices.
+QByteArray Remote(const QString &address, const QString &rooms, const QString &voices = {});
 // From method and path to the name of the operation. The game reads the same table.
 std::map<QString, QString> Links();
 // The token that the game shows before it has an account.

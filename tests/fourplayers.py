@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES]
 
-All four must see the same points after each hand. With TROUBLES, so many times one of the games or the server is
-killed and started again, or stands still for a while."""
+Each must hear what the others say, and all must see the same points after each hand. With TROUBLES, so many times
+one of the games or the server is killed and started again, or stands still for a while."""
 import os
 import random
 import signal
@@ -90,6 +90,11 @@ def play(folder, programs):
         time.sleep(1 if player is players[0] else 0.2)
     for player in players:
         player.wait("seated", 60)
+    for player in players if not troubles else []:
+        player.wait("hears", 60)
+        heard = [voice for line in player.lines if line.startswith("hears") for voice in line.split()[1:]]
+        if len(heard) != 3 or any(float(voice.split("=")[1]) < 0.7 for voice in heard):
+            sys.exit(f"{player.name} hasn't understood the others: {heard}")
     for _ in range(troubles):
         time.sleep(random.uniform(0, 10))
         if any(line.startswith("over") for player in players for line in player.lines):

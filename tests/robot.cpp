@@ -1,3 +1,4 @@
+#include "RobotVoice.h"
 #include "TestProgram.h"
 
 #include "guide/tutorial/ToturialManager.h"
@@ -36,7 +37,8 @@ using namespace Qt::StringLiterals;
 // files in the folder, uses the same controls as a person, and tells line by line what it sees:
 //     ready                         it enters the lobby once there is a file "go" in its folder
 //     seated ROOM
-//     hand NUMBER PLAYER=POINTS ...
+//     hears PLAYER=LIKENESS ...      how much of what the others have said has reached it
+//     hand PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
 class Robot {
 public:
@@ -81,6 +83,7 @@ private:
         } else if (PopupManager::instance->popUp->ActiveSelf()) {
             PopupManager::instance->OnSubmit(true); // and is ready
         } else if (const auto card = OnlineUIManager::Instance->CardOf(map); card && card->ActiveInScene()) {
+            card->info->havePlayerVoice = card->info->havePlayerVoiceTemp = true;
             card->enter->Press();
         }
     }
@@ -109,6 +112,8 @@ private:
         const QString room = OnlineHokmHelper::RejoinRoomId;
         if (!room.isEmpty() && room != std::exchange(lastRoom, room))
             Say(u"seated "_s + room);
+        if (const QString heard = voice.Act(); !heard.isEmpty())
+            Say(u"hears "_s + heard);
         const int points = game.mainScoreA + game.mainScoreB;
         if (points == std::exchange(lastPoints, points) || points == 0)
             return;
@@ -127,6 +132,7 @@ private:
     }
 
     const QString map;
+    RobotVoice voice;
     QString lastRoom;
     int lastPoints = 0;
     bool isReady = false;
@@ -141,6 +147,7 @@ int main(int argc, char **argv)
     Files::SetFolder(folder);
     Preferences::Open(folder + u"/player.sqlite"_s);
     Preferences::SetInt(u"rule_ver"_s, 1);
+    Preferences::SetInt(u"microphone"_s, 1);
     GameWindow window;
     window.resize(360, 640);
     window.show();

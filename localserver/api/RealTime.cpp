@@ -94,6 +94,12 @@ QString RealTime::AddressOfRooms(const QString &host)
     return rooms ? AddressOf(*rooms, ConnectionProtocol::WebSocketSecure, host) : QString();
 }
 
+QString RealTime::AddressOfVoices(const QString &host)
+{
+    EdgeServer *server = rooms ? Named(u"voice"_s) : nullptr;
+    return server ? AddressOf(*server, ConnectionProtocol::Enet, host) : QString();
+}
+
 int RealTime::PeopleAt(const QString &name)
 {
     const auto found = Others().find(name);

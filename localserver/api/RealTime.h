@@ -23,6 +23,8 @@ public:
     static void CloseAll();
     // "127.0.0.1:5504" for web sockets over TLS, for who has reached this server as the host.
     static QString AddressOfRooms(const QString &host);
+    // The same for the voices, over ENet: the one that opens a room names it to the others.
+    static QString AddressOfVoices(const QString &host);
     // How many are connected to a server now.
     static int PeopleAt(const QString &name);
 };

@@ -23,7 +23,8 @@ Answer Time(const Question &)
 QHttpServerResponse Remote(const QHttpServerRequest &request)
 {
     const QString host = Pages::HostOf(request);
-    return { "application/json", Configuration::Remote(u"http://"_s + host, RealTime::AddressOfRooms(host)) };
+    return { "application/json", Configuration::Remote(u"http://"_s + host, RealTime::AddressOfRooms(host),
+                                                       RealTime::AddressOfVoices(host)) };
 }
 
 const Operations operations(Asker::Game, { { "getConfig", Config }, { "serverTime", Time } });

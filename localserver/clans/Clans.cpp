@@ -9,6 +9,7 @@
 #include "localserver/api/Letters.h"
 #include "localserver/api/Profiles.h"
 #include "localserver/chat/Channels.h"
+#include "localserver/voice/VoiceRights.h"
 #include "platform/records/AnyJson.h"
 
 #include <array>
@@ -459,6 +460,19 @@ const Hears<ChannelEntered> entered([](const ChannelEntered &asked) {
         return;
     asked.rights.reads = asked.rights.writes = true;
     asked.rights.removes = member->role > 0;
+});
+
+const Hears<VoiceChannelEntered> spoken([](const VoiceChannelEntered &asked) {
+    const auto member = ClanMember::Of(asked.player);
+    asked.allowed |= member && asked.channel == QString::number(member->clan) + u"-voice"_s;
+});
+
+// Who may speak there is said by the creator, and by his admins except about each other.
+const Hears<VoicePropertyChanged> muted([](const VoicePropertyChanged &asked) {
+    const auto member = ClanMember::Of(asked.player), other = ClanMember::Of(asked.key);
+    const bool isOurs = member && other && member->clan == other->clan && member->player != other->player &&
+                        asked.channel == QString::number(member->clan) + u"-voice"_s;
+    asked.allowed |= isOurs && (member->role == 2 || (member->role == 1 && other->role == 0));
 });
 
 const Hears<ClanGiftMade> gifts([](const ClanGiftMade &gift) {

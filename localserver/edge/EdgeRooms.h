@@ -54,6 +54,7 @@ public:
     void Sweep();
 
     bool IsEmpty() const { return rooms.empty(); }
+    bool Has(const QString &roomId) const { return rooms.contains(roomId); }
     // Calls the job with each room and the number of people who are there.
     template <class Job>
     void ForEach(Job job) const

@@ -21,6 +21,7 @@ Page {
     onBackAsked: clans.ShowClans()
     tools: [
         IconButton { active: clans.hasChat; icon: "chat"; onClicked: clans.OpenChat() },
+        IconButton { active: shownClan.isOwn; icon: "mic"; onClicked: clanVoice.ConnectToVoice() },
         IconButton { active: page.leads; icon: "gear"; onClicked: clans.OpenSettings() }
     ]
 

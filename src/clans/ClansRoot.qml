@@ -20,11 +20,13 @@ Feature {
     ClanObj { id: shownClan }
     ClanObj { id: ownClan }
     Chat { id: clanChat; chatType: Chat.Clan }
+    ClanVoice { id: clanVoice; voicePanel: clanTalkRoom }
 
     Later { id: allClans; type: "ClansPage" }
     Later { id: oneClan; type: "ClanPage"; leaves: false }
     Later { id: newClan; type: "NewClanPage"; leaves: false }
     Later { id: clanTalk; type: "ClanChatPage"; leaves: false }
+    Later { id: clanTalkRoom; type: "ClanVoicePage"; leaves: false }
     Later { id: clanSettings; type: "ClanSettingsPage"; leaves: false }
     Later { id: prizes; type: "ClanPrizesPage"; leaves: false }
     Later { id: bankPage; type: "SeasonBankPage"; leaves: false }

@@ -38,6 +38,11 @@ Feature {
         }
     }
 
+    // --- the talk at the table
+    VoiceManager { }
+    GameVoice { id: gameVoice }
+    VisitorVoiceManager { id: visitorVoice }
+
     // --- the room
     OnlineCoreManager { }
     OnlineEventManager { }

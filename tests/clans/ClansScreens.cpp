@@ -4,6 +4,8 @@
 #include "clans/ClanSeason.h"
 #include "clans/ClanShop.h"
 #include "clans/ClansManager.h"
+#include "clans/voice/ClanVoice.h"
+#include "clans/voice/ClanVoiceMember.h"
 #include "core/text/LanguageManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
@@ -96,6 +98,23 @@ SCREEN(Clan)
     Open();
     ClansManager::instance->ShowMyClan();
     TestProgram::Step(30);
+}
+
+SCREEN(ClanVoice)
+{
+    Open();
+    const auto voice = ClanVoice::instance;
+    const Clan &clan = ClansManager::instance->OwnClan();
+    UIManager::instance->OpenPanel(voice->voicePanel);
+    for (size_t i = 0; i < clan.members_data.size(); ++i) {
+        const auto row = SceneObject::Instantiate<ClanVoiceMember>(voice->memberRow, voice->membersGrid);
+        row->Init(clan.members_expose_data[i], clan.members_data[i]);
+        row->speaks = i == 1;
+        row->isMuted = i == 2;
+        row->hasPermission = i != 3;
+    }
+    voice->voiceBtnParent = true;
+    TestProgram::Step(50);
 }
 
 SCREEN(ClanFounding)

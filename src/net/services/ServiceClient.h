@@ -20,6 +20,7 @@
 //     OnPlayerStateChanged(…)     what the session tells; when it is connected, the client makes it ready
 //     OnPacketReceived(packet)    everything but a refused handshake
 //     Leave()                     what has to be said and cleared before the session ends
+//     OnNewClientTokenReceived(…) only when it matters to the client
 template <class Client>
 class ServiceClient {
 public:
@@ -129,6 +130,8 @@ void ServiceClient<Client>::Open(const ServerAddress &server, const QString &pla
             Settings().Trust(); // the server may have another root by now
         Client::OnPlayerStateChanged(state, room, channel);
     };
+    if constexpr (requires { &Client::OnNewClientTokenReceived; })
+        Connection->OnNewClientTokenReceived = Client::OnNewClientTokenReceived;
     Connection->OnLogReceived = ServiceLog::Write;
     Connection->PlayerId = playerId;
     MainThread::Post([onDone, attempt = attempts] {

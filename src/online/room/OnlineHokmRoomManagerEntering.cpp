@@ -12,6 +12,8 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/voice/GameVoice.h"
+#include "online/voice/VisitorVoiceManager.h"
 #include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 
@@ -184,8 +186,8 @@ void OnlineHokmRoomManager::Dispose(bool becomeInactive)
         if (room && !room->LeaveRoom(becomeInactive))
             VexaNetworkRealTime::Disconnect();
     });
-    UNBUILT("GameVoice::Disconnect");
-    UNBUILT("VisitorVoiceManager::Dispose");
+    Guarded(this, [] { GameVoice::Instance->Disconnect(); });
+    Guarded(this, [] { VisitorVoiceManager::Instance->Dispose(); });
 }
 
 void OnlineHokmRoomManager::Reset()

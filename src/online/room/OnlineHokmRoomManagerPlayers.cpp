@@ -6,6 +6,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/voice/VisitorVoiceManager.h"
 #include "platform/Unbuilt.h"
 
 using namespace Qt::StringLiterals;
@@ -101,7 +102,15 @@ void OnlineHokmRoomManager::CheckVisitorsData(const RoomRecords &now)
     if (!IsVisitor(RoomDataUtil::Find(now.players.OnlinePlayers, LocalId())))
         return;
     OnlineUIHelper::ResetRejoinProperties(); // he has no game to come back to
-    UNBUILT("VisitorVoiceManager::Init");
+    if (!now.room.HaveVisitorVoice)
+        return;
+    VisitorVoiceManager::Instance->Init();
+    std::vector<RoomOnlinePlayer> visitors;
+    std::ranges::copy_if(now.players.OnlinePlayers, std::back_inserter(visitors),
+                         [](const RoomOnlinePlayer &player) {
+                             return IsVisitor(&player) && player.PlayerState != OnlinePlayerState::Left;
+                         });
+    VisitorVoiceManager::Instance->AddVisitorListToVoiceList(visitors);
 }
 
 // A spectator sees the cards as the one who opened the room has them.

@@ -29,10 +29,23 @@ void SoundMixer::Play(const Sound &sound)
 {
     Playing added{ sound };
     added.gain = TargetOf(added);
+    if (sound.live) {
+        if (std::ranges::none_of(playing, [&](const Playing &each) { return each.sound.id == sound.id; }))
+            playing.push_back(std::move(added));
+        return;
+    }
     if (!sound.loops && (added.gain < Inaudible || playing.size() >= MostSounds))
         return;
     added.file = std::make_unique<SoundFile>(sound.content);
     playing.push_back(std::move(added));
+}
+
+void SoundMixer::SetVolume(quint64 id, float volume)
+{
+    for (Playing &each : playing) {
+        if (each.sound.id == id)
+            each.sound.volume = volume;
+    }
 }
 
 void SoundMixer::Stop(quint64 id)
@@ -48,8 +61,9 @@ void SoundMixer::SetGroupVolume(const QString &group, float decibels)
 
 bool SoundMixer::IsAudible() const
 {
-    return std::ranges::any_of(
-        playing, [this](const Playing &each) { return std::max(each.gain, TargetOf(each)) >= Inaudible; });
+    return std::ranges::any_of(playing, [this](const Playing &each) {
+        return each.sound.live || std::max(each.gain, TargetOf(each)) >= Inaudible;
+    });
 }
 
 void SoundMixer::DropShortSounds()
@@ -68,9 +82,26 @@ void SoundMixer::Mix(std::span<qint16> samples)
 bool SoundMixer::GoesOn(Playing &each)
 {
     const float target = TargetOf(each);
+    if (each.sound.live)
+        return AddLive(each, target);
     if (std::max(each.gain, target) < Inaudible)
         return each.sound.loops && !each.stopped;
     const int frames = int(sum.size() / 2);
     return each.file->AddTo(sum.data(), frames, each.sound.loops,
                             [&] { return each.gain += (target - each.gain) * Glide; }) == frames;
+}
+
+// It goes on while it is muted, or it would be late afterwards.
+bool SoundMixer::AddLive(Playing &each, float target)
+{
+    if (each.stopped && each.gain < Inaudible)
+        return false;
+    said.resize(sum.size() / 2);
+    const bool goesOn = each.sound.live(said);
+    for (size_t i = 0; i < said.size(); ++i) {
+        each.gain += (target - each.gain) * Glide;
+        sum[2 * i] += said[i] * each.gain;
+        sum[2 * i + 1] += said[i] * each.gain;
+    }
+    return goesOn;
 }

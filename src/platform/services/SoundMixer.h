@@ -5,6 +5,7 @@
 #include <QHash>
 #include <QString>
 
+#include <functional>
 #include <span>
 #include <vector>
 
@@ -12,15 +13,19 @@
 // would click.
 class SoundMixer {
 public:
+    // Fills in the next samples, the same for both ears. False when there is nothing more.
+    using Live = std::function<bool(std::span<float> samples)>;
     struct Sound {
         quint64 id = 0;
         QByteArray content = {};
         QString group = {};
         float volume = 1;
         bool loops = false;
+        Live live = {}; // in place of a content
     };
 
     void Play(const Sound &sound);
+    void SetVolume(quint64 id, float volume);
     void Stop(quint64 id);
     void SetGroupVolume(const QString &group, float decibels);
 
@@ -38,8 +43,9 @@ private:
     };
     float TargetOf(const Playing &each) const;
     bool GoesOn(Playing &each);
+    bool AddLive(Playing &each, float target);
 
     std::vector<Playing> playing;
     QHash<QString, float> groups; // as factors
-    std::vector<float> sum;
+    std::vector<float> sum, said;
 };

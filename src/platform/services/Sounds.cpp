@@ -60,6 +60,14 @@ void Send(std::function<void(SoundMixer &)> job)
 {
     if (!Sounds::silent)
         SoundThread::Run(std::move(job));
+    else if (Sounds::listener)
+        job(*Sounds::listener);
+}
+
+quint64 NewId()
+{
+    static quint64 last = 0;
+    return ++last;
 }
 
 // One sound as the game knows it. How long it takes is counted by the clock, so it is the same without a
@@ -78,14 +86,14 @@ struct Sounding {
 Sounding Start(const QString &group, const QString &clip, float volume, bool loops,
                const Recording &recording = {})
 {
-    static quint64 last = 0;
     Remember(clip);
     const auto [content, seconds] = recording.content.isEmpty() ? Find(clip) : recording;
-    Send([sound = SoundMixer::Sound{ ++last, content, group, volume, loops }](SoundMixer &mixer) {
+    const quint64 id = NewId();
+    Send([sound = SoundMixer::Sound{ id, content, group, volume, loops }](SoundMixer &mixer) {
         mixer.Play(sound);
     });
     const qint64 now = Clock::Milliseconds();
-    return { last, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000) };
+    return { id, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000) };
 }
 
 void End(Sounding &sounding)
@@ -154,6 +162,25 @@ bool SoundSource::IsPlaying() const
 {
     return !voice->longOne.IsOver() ||
            !std::ranges::all_of(voice->shortOnes, [](const Sounding &each) { return each.IsOver(); });
+}
+
+LiveSound::LiveSound(const QString &group, Give give) : id(NewId()), group(group), give(std::move(give)) {}
+
+LiveSound::~LiveSound()
+{
+    Send([id = id](SoundMixer &mixer) { mixer.Stop(id); });
+}
+
+void LiveSound::Play()
+{
+    Send([sound = SoundMixer::Sound{ .id = id, .group = group, .volume = volume, .live = give }](
+             SoundMixer &mixer) { mixer.Play(sound); });
+}
+
+void LiveSound::SetVolume(float now)
+{
+    volume = now;
+    Send([=, id = id](SoundMixer &mixer) { mixer.SetVolume(id, now); });
 }
 
 float SoundSource::Seconds() const

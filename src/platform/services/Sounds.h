@@ -2,7 +2,9 @@
 
 #include <QString>
 
+#include <functional>
 #include <memory>
+#include <span>
 
 // One thing that makes sounds: a long one, and any number of short ones over it. A sound is known by the name
 // of its file. A machine without a sound device is silent, and no failure.
@@ -25,9 +27,33 @@ private:
     std::unique_ptr<Voice> voice;
 };
 
+// A sound that comes about while it is heard, such as a voice.
+class LiveSound {
+public:
+    // Fills in the next samples, SoundFile::Rate a second, for as long as it is true. It runs on a thread of
+    // its own, and may outlive this by a moment.
+    using Give = std::function<bool(std::span<float> samples)>;
+
+    LiveSound(const QString &group, Give give);
+    ~LiveSound();
+    LiveSound(const LiveSound &) = delete;
+
+    void Play(); // again whenever there may be something to hear
+    void SetVolume(float volume);
+
+private:
+    const quint64 id;
+    const QString group;
+    const Give give;
+    float volume = 1;
+};
+
+class SoundMixer;
+
 class Sounds {
 public:
     static inline bool silent = false;                                // plays nothing aloud, for tests
+    static inline SoundMixer *listener = nullptr;                     // which then hear it by this
     static void SetGroupVolume(const QString &group, float decibels); // -80 is silence
     static float GroupVolume(const QString &group);
     // The last sounds that were started, heard or not, for tests.

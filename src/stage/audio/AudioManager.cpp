@@ -150,9 +150,9 @@ void AudioManager::OffOnEffects()
 void AudioManager::SetMixerForLocalVoice(bool isEnable)
 {
     if (isEnable)
-        return;
-    MuteMusic(true);
-    MuteEffects(true);
+        return RestoreVolumes();
+    Sounds::SetGroupVolume(Music, Silent);
+    Sounds::SetGroupVolume(Effects, Silent);
 }
 
 void AudioManager::SetMixerForLocalVoiceRecorder(bool isEnable)

@@ -60,9 +60,9 @@ public:
 
     void OffOnMusic();
     void OffOnEffects();
-    // Called with the microphone's muted state: an open microphone turns all sound off, and it stays off.
+    // Called with the microphone's muted state: while it is open, nothing sounds into it.
     void SetMixerForLocalVoice(bool isEnable);
-    void SetMixerForLocalVoiceRecorder(bool isEnable);
+    void SetMixerForLocalVoiceRecorder(bool isEnable); // the same for a voice message
 
     // An index from `min` up to, but without, `max` that hasn't come in this round.
     int UniqueRandomInt(int min, int max);

@@ -42,14 +42,19 @@ TEST_F(AudioManagerTest, ANewPlayerHearsEffectsButNoMusic)
     ExpectMuted(false, false);
 }
 
-TEST_F(AudioManagerTest, AnOpenMicrophoneTurnsTheSoundOffForGood)
+TEST_F(AudioManagerTest, NothingSoundsIntoAnOpenMicrophone)
 {
     audio->OffOnMusic();
+    const float music = Sounds::GroupVolume("music");
+    for (int i = 0; i < 2; ++i) {
+        audio->SetMixerForLocalVoice(false);
+        EXPECT_EQ(Sounds::GroupVolume("music"), -80);
+        EXPECT_EQ(Sounds::GroupVolume("effects"), -80);
+        EXPECT_EQ(Preferences::Int("music"), 0); // for the next start of the game
+    }
     audio->SetMixerForLocalVoice(true);
+    EXPECT_EQ(Sounds::GroupVolume("music"), music);
     ExpectMuted(false, false);
-    audio->SetMixerForLocalVoice(false);
-    audio->SetMixerForLocalVoice(true);
-    ExpectMuted(true, true);
 }
 
 TEST_F(AudioManagerTest, NoCardSoundComesTwiceInARound)

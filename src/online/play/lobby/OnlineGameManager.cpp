@@ -16,7 +16,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineActionsManager.h"
-#include "platform/Unbuilt.h"
+#include "online/voice/VoiceManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -104,8 +104,7 @@ void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
         chat->LeftChat(false, true);
     else
         chat->UnbanPlayerFromChat();
-    if (data.ClientStatus == u"mute_full"_s)
-        UNBUILT("VoiceManager::isVoiceBan");
+    VoiceManager::instance->isVoiceBan = data.ClientStatus == u"mute_full"_s;
 }
 
 void OnlineGameManager::InitDuelsMode(bool isSeasonActive)

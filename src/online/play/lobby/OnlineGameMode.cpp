@@ -10,6 +10,7 @@
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "online/play/table/OnlineHokmHelper.h"
+#include "online/voice/VoiceManager.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
@@ -237,9 +238,17 @@ void OnlineGameMode::OnClickStartMap()
         return;
     if (isTournamentMap)
         UNBUILT("TournamentManager::GetRemainingTime"); // warns of its end
-    if (info->havePlayerVoice)
-        UNBUILT("GameVoice::CheckPermission"); // of the microphone
-    CanOpenMap = true;                         // the questions may be left
+    CanOpenMap = true;                                  // the questions may be left
+    if (!info->havePlayerVoice)
+        return Introduce();
+    VoiceManager::AskForMicrophone([self = Ref(this)](bool) {
+        if (self) // without it he can play, too
+            self->Introduce();
+    });
+}
+
+void OnlineGameMode::Introduce()
+{
     const bool needsVip = (info->VIP || info->VIPm) && !info->ignoreVip;
     TutorialHelper::Instance->ShowVipInfo(needsVip, [self = Ref(this)] {
         ToturialManager::instance->ShowTutorial(self->info->mapType, [self] { self->AskWhetherReady(); });

@@ -90,6 +90,7 @@ private:
     void ShowCover();
     void ShowAchievement();
     bool HasVipBadge() const;
+    void Introduce();
     void AskWhetherReady();
     void Refuse(const Words &why);
     Words WhyNot() const; // empty when the player may sit down

@@ -1,12 +1,15 @@
 #include "OnlineHokmHelper.h"
 
 #include "OnlineUIHelper.h"
+#include "core/util/DebugUtil.h"
 #include "hokm/rooms/RoomRoundData.h"
-#include "platform/Unbuilt.h"
+#include "net/services/voice/KelvariVoiceRecorder.h"
+#include "online/voice/GameVoice.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "server/api/MessageOperations.h"
+#include "server/storage/FileStorageUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "table/BasePlayer.h"
@@ -33,6 +36,23 @@ bool IsComputer(const QString &id)
     return id.startsWith(u"bot_"_s);
 }
 
+using StoredVoice = std::optional<FileStorageUtil::ObjectInfo>;
+
+void StoreVoice(const QByteArray &voice, const std::shared_ptr<StoredVoice> &stored,
+                const std::shared_ptr<bool> &failed)
+{
+    const auto fail = [=](const auto &) {
+        DebugUtil::LogError("OnlineHokmHelper", "ReportUserVoice", u"The voice can't be stored"_s);
+        *failed = true;
+    };
+    const auto send = [=] {
+        FileStorageUtil::SendVoiceReport(voice, [=](const auto &info) { *stored = info; }, fail);
+    };
+    if (FileStorageUtil::FileStorageInitialized)
+        send();
+    else
+        FileStorageUtil::InitFileStorage(send, fail);
+}
 }
 
 void OnlineHokmHelper::ChangeIsBot(const QString &playerId, bool state)
@@ -54,6 +74,7 @@ void OnlineHokmHelper::AskAbout(int seat)
         return ShowProfile(seat);
     askedSeat = seat;
     askedName = HokmGameManger::Instance->seats.at(seat).name;
+    GameVoice::Instance->AskAbout(seat);
     Panels::instance->OpenPopup(seatSheet);
 }
 
@@ -98,11 +119,19 @@ void OnlineHokmHelper::ShowProfile(int seat)
     HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer->OnClickAvatar();
 }
 
-// What the player has said last goes with the report.
-Task OnlineHokmHelper::ReportUserVoice(QString, QString)
+// Who has said nothing needn't be judged.
+Task OnlineHokmHelper::ReportUserVoice(QString playerId, QString reason)
 {
-    UNBUILT("VexaNetworkAudioRecorder::GetPlayerRecordedVoice");
-    UNBUILT("FileStorageUtil::SendVoiceReport");
-    Tell({ u"Voice Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
-    co_return;
+    const QByteArray voice = VexaNetworkAudioRecorder::GetPlayerRecordedVoice(playerId);
+    bool isSent = !voice.isNull();
+    if (!voice.isEmpty()) {
+        const auto stored = std::make_shared<std::optional<FileStorageUtil::ObjectInfo>>();
+        const auto failed = std::make_shared<bool>(false);
+        StoreVoice(voice, stored, failed);
+        co_await Until([=] { return *stored || *failed; });
+        isSent = *stored && co_await Ask<QString>(Social::VoiceReport, playerId, (*stored)->Id,
+                                                  (*stored)->ObjectId, reason);
+    }
+    Tell(isSent ? Words{ u"Voice Report Success"_s, u"گزارش صوتی ارسال شد"_s }
+                : Words{ u"Voice Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
 }

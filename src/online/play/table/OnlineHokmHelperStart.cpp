@@ -13,7 +13,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
-#include "platform/Unbuilt.h"
+#include "online/voice/GameVoice.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -46,7 +46,7 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     OnlineUIHelper::Instance->ResetDuel();
     InitNewRound();
     if (room.HavePlayerVoice && !CheckIsVisitor())
-        UNBUILT("GameVoice::Connect");
+        GameVoice::Instance->SetVoice();
     co_return;
 }
 

@@ -28,6 +28,24 @@ OnlineTableBar {
         Note { id: room; x: 38; width: 142 }
     }
     IconButton { id: talk; x: parent.width - 108; y: parent.height - 500; width: 88; height: 88; icon: "smile"; onClicked: bar.talkAsked() }
+    PlayerVoiceUI {
+        id: voice
+        microphone: own
+        IconButton {
+            id: own
+            active: false
+            x: talk.x - 100; y: talk.y; width: 88; height: 88
+            icon: voice.microphoneOn ? "mic" : "micoff"; face: voice.microphoneOn ? Theme.turquoise : Theme.raised
+            onClicked: voice.EnableDisableLocalVoice(false)
+            SequentialAnimation on scale {
+                running: voice.speaks && own.visible
+                loops: Animation.Infinite
+                alwaysRunToEnd: true
+                NumberAnimation { to: 1.1; duration: 240; easing.type: Easing.OutCubic }
+                NumberAnimation { to: 1; duration: 240; easing.type: Easing.InCubic }
+            }
+        }
+    }
     SceneObject {
         id: look
         active: false

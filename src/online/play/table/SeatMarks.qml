@@ -44,5 +44,11 @@ SceneObject {
         Plate { anchors.fill: parent; radius: 28; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 3 }
         Icon { x: 21; y: 14; name: "clock"; size: 38; tone: Theme.ink }
     }
+    PlayerVoiceUI {
+        id: voice
+        seat: marks.index
+        voiceObj: heard
+        VoiceMark { id: heard; active: false; x: marks.atLeft ? 90 : marks.seat.x > 400 ? -14 : 98; y: 80; speaks: voice.speaks; muted: voice.muted }
+    }
     ReactionBubble { id: bubble; side: marks.seat.x > 400 ? -1 : 1; x: side > 0 ? 96 : 24 - width; y: -84 }
 }

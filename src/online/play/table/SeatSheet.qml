@@ -7,10 +7,21 @@ Sheet {
 
     readonly property int seat: leader.askedSeat
 
-    sheetHeight: 420
+    sheetHeight: 120 + rows.height
     en: leader.askedName; fa: leader.askedName
-    component Choice: ListRow { x: 20; width: 680 }
-    Choice { y: 4; icon: "friends"; en: "Ask to be friends"; fa: "درخواست دوستی"; onClicked: { sheet.closeAsked(); leader.SendFriendRequest(sheet.seat) } }
-    Choice { y: 112; icon: "clock"; en: "Plays too slowly"; fa: "دیر ورق می‌اندازد"; onClicked: { sheet.closeAsked(); leader.ReportUser(sheet.seat) } }
-    Choice { y: 220; icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: { sheet.closeAsked(); leader.ShowProfile(sheet.seat) } }
+    component Choice: ListRow { width: 680 }
+    Rows {
+        id: rows
+        x: 20; y: 4; spacing: 4
+        Choice { icon: "friends"; en: "Ask to be friends"; fa: "درخواست دوستی"; onClicked: { sheet.closeAsked(); leader.SendFriendRequest(sheet.seat) } }
+        Choice { icon: "clock"; en: "Plays too slowly"; fa: "دیر ورق می‌اندازد"; onClicked: { sheet.closeAsked(); leader.ReportUser(sheet.seat) } }
+        Choice { icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: { sheet.closeAsked(); leader.ShowProfile(sheet.seat) } }
+        Choice {
+            active: gameVoice.askedCanBeHeard
+            icon: gameVoice.askedIsMuted ? "mic" : "micoff"
+            en: gameVoice.askedIsMuted ? "Unmute" : "Mute"; fa: gameVoice.askedIsMuted ? "دوباره شنیدن صدا" : "قطع صدایش برای من"
+            onClicked: { sheet.closeAsked(); gameVoice.MuteAsked() }
+        }
+        Choice { active: gameVoice.askedHasSpoken; icon: "flag"; en: "Report the voice"; fa: "گزارش صحبت‌هایش"; onClicked: { sheet.closeAsked(); gameVoice.ReportAsked() } }
+    }
 }

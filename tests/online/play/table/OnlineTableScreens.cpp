@@ -9,6 +9,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/play/table/QuickChat.h"
+#include "online/voice/GameVoice.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
@@ -113,6 +114,19 @@ SCREEN(OnlineTrick)
     TestProgram::Step(30);
 }
 
+SCREEN(OnlineVoices)
+{
+    PlayUntil(11);
+    const auto &seats = GameVoice::Instance->seats;
+    for (int seat = 1; seat < 4; ++seat)
+        seats[seat]->SetOtherVoiceUI(true, seat == 1);
+    seats[2]->SetPlayerSpeaking(true);
+    seats[2]->canReport = true;
+    seats[0]->SetLocalVoiceUI(true);
+    seats[0]->microphoneOn = true;
+    TestProgram::Step(60);
+}
+
 SCREEN(OnlineWords)
 {
     PlayUntil(6);
@@ -139,6 +153,15 @@ SCREEN(OnlineSyncing)
 SCREEN(OnlineSeat)
 {
     PlayUntil(5);
+    OnlineHokmHelper::Instance->AskAbout(2);
+    TestProgram::Step(30);
+}
+
+SCREEN(OnlineSpeaker)
+{
+    PlayUntil(5);
+    GameVoice::Instance->seats[2]->SetPlayerSpeaking(true);
+    GameVoice::Instance->seats[2]->canReport = true;
     OnlineHokmHelper::Instance->AskAbout(2);
     TestProgram::Step(30);
 }

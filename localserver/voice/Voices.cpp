@@ -1,0 +1,170 @@
+#include "Voices.h"
+
+#include "VoiceRights.h"
+#include "localserver/Events.h"
+#include "localserver/api/Bans.h"
+#include "localserver/api/RealTime.h"
+#include "net/connection/records/PacketsConverterUtil.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using namespace VNRPlexoConnection;
+
+namespace {
+
+constexpr qsizetype LargestData = 8 << 10;
+constexpr int MostInASecond = 250; // packets of one player
+constexpr size_t MostProperties = 1000;
+constexpr qsizetype LongestProperty = 200;
+constexpr int ChecksEvery = 5; // seconds
+
+const RealTime voice("voice", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Voices>(); });
+
+bool MayBeIn(const QString &channel, const QString &player)
+{
+    bool allowed = false;
+    if (Restriction::Of(player).kind != u"mute_full"_s)
+        Server::Tell(VoiceChannelEntered{ channel, player, allowed });
+    return allowed;
+}
+
+}
+
+template <class Record>
+void Voices::Tell(const std::vector<QString> &players, OutgoingPacketActions action, const Record &record,
+                  SendType type)
+{
+    const Packet packet{ .Action = action, .SendType = type, .Payload = ToMessagePack(record) };
+    for (const QString &player : players)
+        EdgeServer::Tell(player, packet);
+}
+
+void Voices::Handle(const QString &playerId, const Packet &packet)
+{
+    using enum OutgoingPacketActions;
+    try {
+        if (packet.Action == SubscribeVoiceChannel)
+            Subscribe(playerId, packet);
+        else if (packet.Action == UnSubscribeVoiceChannel)
+            Leave(playerId);
+        else if (packet.Action == VoiceSetOrUpdateProperties)
+            SetProperties(playerId, packet);
+        else if (packet.Action == VoicePublishData)
+            Publish(playerId, packet);
+    } catch (const std::exception &failure) {
+        qWarning("voices: %s", failure.what());
+    }
+}
+
+void Voices::Subscribe(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<VoiceSubscribeRequest>(request);
+    if (!wish || !MayBeIn(wish->ChannelName, player))
+        return;
+    if (const auto place = places.find(player); place != places.end() && place->second != wish->ChannelName)
+        Leave(player);
+    Channel &channel = channels[wish->ChannelName];
+    if (places.emplace(player, wish->ChannelName).second)
+        channel.members.push_back(player);
+    Tell({ player }, request.Action,
+         VoiceSubscribeResponse{ wish->ChannelName, channel.members.front(), channel.properties });
+}
+
+// He hears of it, too.
+void Voices::Leave(const QString &player)
+{
+    away.erase(player);
+    const auto place = places.extract(player);
+    if (!place)
+        return;
+    const auto channel = channels.find(place.mapped());
+    auto &[name, now] = *channel;
+    const auto before = now.members;
+    std::erase(now.members, player);
+    Tell(before, OutgoingPacketActions::UnSubscribeVoiceChannel, VoiceUnsubscribeResponse{ name, player });
+    if (now.members.empty())
+        channels.erase(channel);
+    else if (before.front() == player)
+        Tell(now.members, OutgoingPacketActions::VoiceMasterClientSwitched,
+             VoiceMasterClientSwitchResponse{ name, now.members.front() });
+}
+
+// Those that he may set. All hear what there is now.
+void Voices::SetProperties(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<VoiceSetOrUpdatePropertiesRequest>(request);
+    const auto place = places.find(player);
+    if (!wish || !wish->Properties || place == places.end())
+        return;
+    Channel &channel = channels.at(place->second);
+    bool isChanged = false;
+    for (const auto &[key, value] : *wish->Properties) {
+        bool allowed = false;
+        Server::Tell(VoicePropertyChanged{ place->second, player, key, allowed });
+        if (!allowed || value.size() > LongestProperty || channel.properties.size() >= MostProperties)
+            continue;
+        channel.properties[key] = value;
+        isChanged = true;
+    }
+    if (isChanged)
+        Tell(channel.members, request.Action,
+             VoiceSetOrUpdatePropertiesResponse{ place->second, channel.properties });
+}
+
+// Who names nobody speaks to all others; the master may be the sender himself.
+void Voices::Publish(const QString &player, const Packet &request)
+{
+    const auto wish = PacketsConverterUtil::PayloadOf<VoicePublishDataRequest>(request);
+    const auto place = places.find(player);
+    if (!wish || !wish->SendOption || wish->Data.size() > LargestData || place == places.end() ||
+        ++said[player] > MostInASecond)
+        return;
+    const auto &members = channels.at(place->second).members;
+    const SendOption &option = *wish->SendOption;
+    std::vector<QString> receivers;
+    for (const QString &member : members) {
+        const bool isMeant =
+            option.ReceiverType == ReceiverType::MasterClient ? member == members.front()
+            : option.TargetPlayers
+                ? std::ranges::find(*option.TargetPlayers, member) != option.TargetPlayers->end()
+                : option.ReceiverType == ReceiverType::All || member != player;
+        if (isMeant)
+            receivers.push_back(member);
+    }
+    Tell(receivers, request.Action, VoicePublishDataResponse{ place->second, player, option, wish->Data },
+         request.SendType);
+}
+
+void Voices::Greet(const QString &playerId, bool isSameSession, RemoteConfigPacket &config)
+{
+    away.erase(playerId);
+    if (!isSameSession)
+        Leave(playerId);
+    const auto place = places.find(playerId);
+    if (place == places.end())
+        return;
+    const Channel &channel = channels.at(place->second);
+    config.VoiceChannelCache = { { place->second, channel.members.front(), channel.members,
+                                   channel.properties } };
+}
+
+void Voices::LoseLink(const QString &playerId)
+{
+    if (places.contains(playerId))
+        away[playerId].setRemainingTime(Config.PeerDefaultTtl);
+}
+
+// Who may be there can change: a game ends, and a clan sends members away.
+void Voices::Sweep()
+{
+    said.clear();
+    std::vector<QString> gone;
+    const bool checks = ++seconds % ChecksEvery == 0;
+    for (const auto &[player, channel] : places) {
+        const auto absence = away.find(player);
+        if ((absence != away.end() && absence->second.hasExpired()) || (checks && !MayBeIn(channel, player)))
+            gone.push_back(player);
+    }
+    for (const QString &player : gone)
+        Leave(player);
+}

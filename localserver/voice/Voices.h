@@ -1,0 +1,47 @@
+#pragma once
+
+#include "localserver/edge/EdgeServer.h"
+
+#include <QDeadlineTimer>
+
+// The real-time server for voices: channels in which everybody hears the others. It carries what the players
+// of a channel send each other, names one of them its master, and keeps the properties that they share. A
+// request that is refused has no answer.
+class Voices : public EdgeServer {
+public:
+    using Packet = VNRPlexoConnection::VexaNetworkOutgoingPacket;
+
+    static inline Voices *server = nullptr; // while there is one
+
+    Voices() { server = this; }
+    ~Voices() override { server = nullptr; }
+
+protected:
+    void Handle(const QString &playerId, const Packet &packet) override;
+    void Greet(const QString &playerId, bool isSameSession,
+               VNRPlexoConnection::RemoteConfigPacket &config) override;
+    void LoseLink(const QString &playerId) override;
+    void Forget(const QString &playerId) override { Leave(playerId); }
+    void Sweep() override;
+
+private:
+    struct Channel {
+        std::vector<QString> members; // the first is its master
+        std::map<QString, QString> properties;
+    };
+
+    void Subscribe(const QString &player, const Packet &request);
+    void SetProperties(const QString &player, const Packet &request);
+    void Publish(const QString &player, const Packet &request);
+    void Leave(const QString &player);
+    template <class Record>
+    void Tell(const std::vector<QString> &players, VNRPlexoConnection::OutgoingPacketActions action,
+              const Record &record,
+              VNRPlexoConnection::SendType type = VNRPlexoConnection::SendType::Reliable);
+
+    std::map<QString, Channel> channels;
+    std::map<QString, QString> places;      // the channel of each player
+    std::map<QString, QDeadlineTimer> away; // whose link is lost, and until when he is waited for
+    std::map<QString, int> said;            // packets of each player in this second
+    int seconds = 0;
+};

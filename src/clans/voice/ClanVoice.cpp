@@ -1,0 +1,258 @@
+#include "ClanVoice.h"
+
+#include "ClanVoiceMember.h"
+#include "clans/ClansManager.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "net/services/voice/VexaNetworkVoice.h"
+#include "online/room/OnlineCoreManager.h"
+#include "platform/services/Preferences.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr float Patience = 15; // seconds
+
+}
+
+Ref<ClanVoiceMember> ClanVoice::Find(const QString &id) const
+{
+    const auto found = std::ranges::find(voiceMembers, id, [](const auto &each) { return each->Id(); });
+    return found == voiceMembers.end() ? nullptr : *found;
+}
+
+// --- in and out
+
+void ClanVoice::ConnectToVoice()
+{
+    if (VoiceManager::instance->isVoiceBan)
+        return UIManager::instance->OpenErrorPanel(
+            { u"Due to violation, this feature is disabled"_s, u"به علت تخلف این امکان غیر فعال است"_s });
+    VoiceManager::instance->voiceType = VoiceType::clan;
+    VoiceManager::CheckVoicePermission([self = Ref(this)] {
+        if (self)
+            self->ConnectToVoiceAfterPermissionCheck();
+    });
+}
+
+void ClanVoice::ConnectToVoiceAfterPermissionCheck()
+{
+    LoadingPanelHelper::instance->OpenLoadingPage({ u"One moment"_s, u"یک لحظه"_s });
+    StopTask(giveUp);
+    StartTask(giveUp, GiveUp());
+    if (isConnectedBefore)
+        return Subscribe();
+    const auto &rooms = VexaNetworkRealTime::Settings();
+    ServiceSettings &settings = VexaNetworkVoice::Settings();
+    settings.useLoadBalancer = true; // a table has its own server
+    settings.loadBalancerAddress = OnlineCoreManager::Instance->defaultLoadBalancer;
+    settings.appToken = rooms.appToken;
+    settings.appVersion = rooms.appVersion;
+    VoiceManager::ConfigVoiceSettings();
+    VexaNetworkVoice::Connect(Preferences::Text(u"client_id"_s), {}, {});
+}
+
+// Who isn't let in has no answer.
+Task ClanVoice::GiveUp()
+{
+    co_await Seconds(Patience);
+    LeaveVoice();
+    UIManager::instance->OpenErrorPanel({ u"Can't connect to the server"_s, u"ارتباط با سرور برقرار نشد"_s });
+}
+
+void ClanVoice::Subscribe()
+{
+    const Clan &clan = ClansManager::instance->OwnClan();
+    if (!VexaNetworkVoice::IsSubscribed())
+        VexaNetworkVoice::Subscribe(clan.voice_chat_id.isEmpty() ? clan.clan_id + u"-voice"_s
+                                                                 : clan.voice_chat_id);
+}
+
+void ClanVoice::LeaveVoice()
+{
+    StopTask(giveUp);
+    LoadingPanelHelper::instance->CloseLoadingPage();
+    const bool wasInRoom = voicePanel->ActiveSelf();
+    isConnectedBefore = false;
+    if (VoiceManager::instance->voiceType == VoiceType::clan)
+        VexaNetworkVoice::Disconnect();
+    Clear();
+    if (wasInRoom)
+        ClansManager::instance->BackToClan();
+}
+
+void ClanVoice::Clear()
+{
+    for (const auto &row : std::exchange(voiceMembers, {})) {
+        if (row)
+            Destroy(row);
+    }
+}
+
+void ClanVoice::OnConnected()
+{
+    Handle("OnConnected", [this] {
+        isConnectedBefore = true;
+        Subscribe();
+    });
+}
+
+void ClanVoice::OnConnectFail(int, const QString &message)
+{
+    Handle("OnConnectFail", [&] {
+        isConnectedBefore = false;
+        StopTask(giveUp);
+        LoadingPanelHelper::instance->CloseLoadingPage();
+        DebugUtil::LogError("Clan Voice", "OnConnectFail", message);
+    });
+}
+
+void ClanVoice::OnDisconnected()
+{
+    Handle("OnDisconnected", [this] {
+        isConnectedBefore = false;
+        voiceBtnParent = false;
+        OpenMicrophone(false);
+    });
+}
+
+void ClanVoice::OnLocalVoiceClientStateChanged(VNRPlexoConnection::PlayerState state)
+{
+    using enum VNRPlexoConnection::PlayerState;
+    Handle("OnLocalVoiceClientStateChanged", [&] {
+        if (state == Connected || state == Connecting)
+            voiceBtnParent = state == Connected;
+        else if (state != None && state != TimeOutOrDisconnected)
+            throw std::out_of_range("no state of a connection: " + std::to_string(int(state)));
+    });
+}
+
+// --- who is there
+
+void ClanVoice::OnSubscribeReceived(const QString &)
+{
+    Handle("OnSubscribeReceived", [this] {
+        DebugUtil::LogNormal("ClanVoice", "OnSubscribeReceived", u"OnJoinedRoom"_s);
+        StopTask(giveUp);
+        Clear();
+        SetMaySpeak(true);
+        UIManager::instance->OpenPanel(voicePanel);
+        for (const VoicePlayer &player : VexaNetworkVoice::Subscribers())
+            AddMember(player->Name);
+        OpenMicrophone(false);
+        LoadingPanelHelper::instance->CloseLoadingPage();
+    });
+}
+
+void ClanVoice::AddMember(const QString &id)
+{
+    const Clan &clan = ClansManager::instance->OwnClan();
+    const auto member = std::ranges::find(clan.members_data, id, &MemberData::client_id);
+    if (member == clan.members_data.end() || Find(id))
+        return;
+    const auto row = Instantiate<ClanVoiceMember>(memberRow, membersGrid);
+    row->Init(clan.members_expose_data.at(member - clan.members_data.begin()), *member);
+    voiceMembers.push_back(row);
+    if (const auto said = VexaNetworkVoice::Properties.find(id); said != VexaNetworkVoice::Properties.end())
+        Apply({ *said });
+}
+
+void ClanVoice::Apply(const Properties &properties)
+{
+    for (const auto &[id, text] : properties) {
+        const auto said = FromJson<Nullable<VoiceMemberProperties>>(text);
+        if (const auto row = Find(id); row && said)
+            row->Permission(said->hasPermission);
+    }
+}
+
+void ClanVoice::OnPlayerJoinedChannel(const QString &playerId, const VoicePlayer &)
+{
+    Handle("OnPlayerJoinedChannel", [&] { AddMember(playerId); });
+}
+
+void ClanVoice::OnPlayerUnsubscribeReceived(const QString &playerId)
+{
+    Handle("OnPlayerUnsubscribeReceived", [&] {
+        const auto row = Find(playerId);
+        if (!row)
+            return;
+        std::erase(voiceMembers, row);
+        Destroy(row);
+    });
+}
+
+// The link is lost, or he was sent away.
+void ClanVoice::OnUnsubscribeReceived(const QString &)
+{
+    Handle("OnUnsubscribeReceived", [this] {
+        OpenMicrophone(false);
+        Clear();
+        if (VexaNetworkVoice::CurrentState() == VNRPlexoConnection::PlayerState::Connected)
+            LeaveVoice();
+    });
+}
+
+// --- what they do
+
+void ClanVoice::SetSpeaking(const QString &id, bool speaks)
+{
+    if (const auto row = Find(id))
+        row->Speaking(speaks);
+}
+
+void ClanVoice::OnPlayerStartedSpeaking(const QString &playerId, const VoicePlayer &)
+{
+    Handle("OnPlayerStartedSpeaking", [&] { SetSpeaking(playerId, true); });
+}
+
+void ClanVoice::OnPlayerStoppedSpeaking(const QString &playerId, const VoicePlayer &)
+{
+    Handle("OnPlayerStoppedSpeaking", [&] { SetSpeaking(playerId, false); });
+}
+
+void ClanVoice::OnSetOrUpdateProperties(const Properties &changed)
+{
+    Handle("OnSetOrUpdateProperties", [&] { Apply(changed); });
+}
+
+void ClanVoice::PermissionPlayer(const QString &id)
+{
+    const auto row = Find(id);
+    if (row && row->permission && VexaNetworkVoice::IsSubscribed() && VexaNetworkVoice::Subscriber(id))
+        VexaNetworkVoice::SetOrUpdateProperties(
+            Properties{ { id, ToJson(VoiceMemberProperties{ !row->hasPermission }) } });
+}
+
+void ClanVoice::MutePlayer(const QString &id)
+{
+    const auto row = Find(id);
+    const auto player = VexaNetworkVoice::Subscriber(id);
+    if (row && player && VexaNetworkVoice::IsSubscribed())
+        row->isMuted = player->IsLocallyMuted = !player->IsLocallyMuted;
+}
+
+void ClanVoice::SetMaySpeak(bool may)
+{
+    voiceBtn = may;
+    if (!may)
+        OpenMicrophone(false);
+}
+
+void ClanVoice::PushToTalk()
+{
+    const auto row = Find(VexaNetworkVoice::LocalPlayerId());
+    if (row && row->hasPermission)
+        OpenMicrophone(VexaNetworkVoice::IsMuted());
+}
+
+void ClanVoice::OpenMicrophone(bool open)
+{
+    VoiceManager::OpenMicrophone(open);
+    onVoice = open;
+}
+
+#include "moc_ClanVoice.cpp"

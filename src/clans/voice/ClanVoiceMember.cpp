@@ -1,0 +1,31 @@
+#include "ClanVoiceMember.h"
+
+#include "ClanVoice.h"
+#include "clans/ClansManager.h"
+
+void ClanVoiceMember::Init(const ClanMember &member, const MemberData &inClan)
+{
+    ClanMemberObj::Init(member, inClan);
+    const auto clans = ClansManager::instance;
+    permission = !mine && (clans->isCreator || (clans->isAdmin && !data.is_admin && !data.is_creator));
+}
+
+void ClanVoiceMember::Permission(bool has)
+{
+    hasPermission = has;
+    if (mine)
+        ClanVoice::instance->SetMaySpeak(has);
+}
+
+void ClanVoiceMember::ChangeMuteState()
+{
+    ClanVoice::instance->MutePlayer(Id());
+}
+
+// It changes when the server has said so.
+void ClanVoiceMember::ChangePermissionState()
+{
+    ClanVoice::instance->PermissionPlayer(Id());
+}
+
+#include "moc_ClanVoiceMember.cpp"

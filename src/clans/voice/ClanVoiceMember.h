@@ -1,0 +1,31 @@
+#pragma once
+
+#include "clans/ClanMemberObj.h"
+
+// What those who lead a clan have decided about a member's voice. It travels as the text of this record,
+// under his id, among the properties of the clan's channel.
+struct VoiceMemberProperties {
+    bool hasPermission = false;
+
+    void Fields(FieldList &list) { list("hasPermission", hasPermission); }
+};
+
+// A member in the voice room of his clan.
+class ClanVoiceMember : public ClanMemberObj {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(bool, hasPermission, true)
+    SCENE_VALUE(bool, isMuted, false) // by the player, for himself
+    SCENE_VALUE(bool, speaks, false)
+    SCENE_VALUE(bool, permission, false) // the player may change it
+
+public:
+    using ClanMemberObj::ClanMemberObj;
+
+    const QString &Id() const { return data.client_id; }
+    void Init(const ClanMember &member, const MemberData &inClan);
+    void Permission(bool has);
+    void Speaking(bool now) { speaks = now; }
+    Q_INVOKABLE void ChangeMuteState();
+    Q_INVOKABLE void ChangePermissionState();
+};

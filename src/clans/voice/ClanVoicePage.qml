@@ -1,0 +1,58 @@
+import QtQuick
+import Tavirel
+
+// The voice room of the player's clan. Who leaves it is heard no longer.
+Page {
+    id: page
+
+    en: "Clan talk"; fa: "گپ صوتی اکیپ"
+    Component.onCompleted: {
+        clanVoice.membersGrid = members
+        clanVoice.memberRow = row
+    }
+    onBackAsked: clanVoice.LeaveVoice()
+
+    ScrollView {
+        width: 720; height: page.height - 112 - 230
+        vertical: true
+        content: members
+        Rows { id: members; spacing: 12; margin: 16 }
+    }
+    Component {
+        id: row
+        ClanVoiceMember {
+            id: member
+            width: 720; height: 116
+            basePlayer: look
+            PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+            PlayerRow {
+                id: player
+                x: 20
+                mine: member.mine
+                frame.crown.active: member.creator
+                note {
+                    en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fights for the clan" : "", member.hasPermission ? "" : "may not speak"].filter(part => part).join(", ")
+                    fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجوی اکیپ" : "", member.hasPermission ? "" : "اجازهٔ صحبت ندارد"].filter(part => part).join("، ")
+                }
+                IconButton { active: member.permission; icon: member.hasPermission ? "check" : "lock"; face: member.hasPermission ? Theme.turquoiseDeep : Theme.pomegranate; onClicked: member.ChangePermissionState() }
+                Button {
+                    active: !member.mine
+                    width: 70; height: 70
+                    onClicked: member.ChangeMuteState()
+                    VoiceMark { anchors.centerIn: parent; scale: 1.3; speaks: member.speaks; muted: member.isMuted || !member.hasPermission }
+                }
+            }
+        }
+    }
+
+    Plate { y: page.height - 112 - 210; width: 720; height: 210; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3 }
+    ActionButton {
+        active: clanVoice.voiceBtnParent
+        x: 130; y: page.height - 112 - 170; width: 460; height: 112
+        usable: clanVoice.voiceBtn
+        icon: clanVoice.onVoice ? "mic" : "micoff"
+        en: !clanVoice.voiceBtn ? "You may only listen" : clanVoice.onVoice ? "You can be heard" : "Speak"
+        fa: !clanVoice.voiceBtn ? "فقط می‌توانی گوش بدهی" : clanVoice.onVoice ? "صدایت می‌رسد" : "صحبت کن"
+        onClicked: clanVoice.PushToTalk()
+    }
+}

@@ -1,0 +1,56 @@
+#include "CommsNetwork.h"
+
+#include "KelvariComms.h"
+
+#include "platform/MainThread.h"
+
+void CommsNetwork::RunAsHost()
+{
+    Run(NetworkMode::Host);
+}
+
+void CommsNetwork::RunAsClient()
+{
+    Run(NetworkMode::Client);
+}
+
+void CommsNetwork::Run(NetworkMode next)
+{
+    Stop();
+    mode = next;
+    if (mode == NetworkMode::Host) {
+        server = CreateServer();
+        server->Connect();
+    }
+    client = CreateClient();
+    client->Connect();
+}
+
+void CommsNetwork::Stop()
+{
+    mode = NetworkMode::None;
+    const auto end = [](auto &side) {
+        if (const auto ended = std::exchange(side, nullptr)) {
+            ended->Disconnect();
+            MainThread::Post([ended] {}); // what it has just received may have led here
+        }
+    };
+    end(server);
+    end(client);
+}
+
+// Before he is let in, a player isn't cut off yet.
+ConnectionStatus CommsNetwork::Status() const
+{
+    if (client && client->IsWelcome())
+        return ConnectionStatus::Connected;
+    return client && client->IsForgotten() ? ConnectionStatus::Degraded : ConnectionStatus::Disconnected;
+}
+
+void CommsNetwork::Update(float seconds)
+{
+    if (client)
+        client->Update(seconds);
+}
+
+#include "moc_CommsNetwork.cpp"

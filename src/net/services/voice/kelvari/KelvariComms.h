@@ -1,0 +1,72 @@
+#pragma once
+
+#include "BroadcastTrigger.h"
+#include "VoiceCodec.h"
+#include "VoicePlayerState.h"
+
+#include "platform/SceneObject.h"
+
+#include <optional>
+
+class CommsNetwork;
+class VoicePlayback;
+
+// A talk, as its player has it: it listens to his microphone while he isn't muted and has allowed it, sends
+// what he says, and lets him hear the others.
+class KelvariComms : public SceneObject {
+    Q_OBJECT
+
+public:
+    using SceneObject::SceneObject;
+
+    QString LocalPlayerName;
+    bool IsMuted = false;    // his microphone
+    bool IsDeafened = false; // he hears nobody
+    float RemoteVoiceVolume = 1;
+    BroadcastTrigger Trigger;
+    Ref<CommsNetwork> Network;
+
+    // Of the others.
+    using PlayerEvent = std::function<void(const VoicePlayer &player)>;
+    PlayerEvent OnPlayerJoined, OnPlayerLeft, OnPlayerStartedSpeaking, OnPlayerStoppedSpeaking;
+    std::function<void(const Ref<VoicePlayback> &playback)> OnPlaybackMade;
+
+    std::vector<VoicePlayer> Players() const; // himself first
+    VoicePlayer Find(const QString &name) const;
+
+    // --- what the network tells
+    void AddPlayer(const QString &name);
+    void RemovePlayer(const QString &name);
+    void Hear(const QString &name, quint16 number, bool isLast, const QByteArray &frame);
+
+protected:
+    void Update(float seconds) override;
+    void Disabled() override { StopListening(); }
+    void Destroyed() override { StopListening(); }
+
+private:
+    struct Other {
+        VoicePlayer state;
+        Ref<VoicePlayback> playback;
+        double heardAt = 0;
+    };
+    void SetSpeaking(const Other &other, bool speaks);
+
+    bool ShouldListen() const;
+    void Listen();
+    void StopListening();
+    void TakeSamples(std::span<const float> samples);
+    void Say(const std::vector<float> &frame);
+    void Send(const std::vector<float> &frame, bool isLast);
+    float LoudestOther() const;
+
+    const VoicePlayer own = std::make_shared<VoicePlayerState>();
+    std::vector<Other> others;
+
+    std::weak_ptr<void> listening; // while the microphone is this talk's
+    double listensAgain = 0;
+    std::optional<VoiceEncoder> encoder;
+    std::vector<float> taken, before; // samples that are no frame yet, and the last frame
+    quint16 number = 0;
+    bool speaks = false;
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+// The voice of one seat: the player's own microphone, or whether another one speaks and can be heard.
+class PlayerVoiceUI : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(int, seat, 0)
+    SCENE_OPTIONAL(SceneObject, microphone) // the player's
+    SCENE_VALUE(bool, microphoneOn, false)
+    SCENE_OPTIONAL(SceneObject, voiceObj) // of another one
+    SCENE_VALUE(bool, muted, false)
+    SCENE_VALUE(bool, speaks, false)
+    SCENE_VALUE(bool, canReport, false) // he has said something
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void EnableDisableLocalVoice(bool forceMute);
+    Q_INVOKABLE void MuteOtherPlayer();
+    Q_INVOKABLE void OnclickVoiceReport();
+
+    void SetPlayerSpeaking(bool speaks);
+    void SetLocalVoiceUI(bool on);
+    void SetOtherVoiceUI(bool on, bool mute);
+    void SetLocalPlayerStartSpeaking() { speaks = true; }
+    void SetLocalPlayerStopSpeaking() { speaks = false; }
+    void ResetVoiceUI();
+
+protected:
+    void Created() override;
+
+private:
+    static bool CanTalk();
+};

@@ -1,0 +1,92 @@
+#include "VoiceManager.h"
+
+#include "core/store/PlayerData.h"
+#include "net/services/voice/VexaNetworkVoice.h"
+#include "platform/services/Microphone.h"
+#include "platform/services/Preferences.h"
+#include "player/VipManager.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString MutesKey = u"player_Id"_s;
+
+}
+
+void VoiceManager::Started()
+{
+    SetMuteMembers({});
+}
+
+void VoiceManager::Destroyed()
+{
+    VexaNetworkVoice::Disconnect();
+}
+
+VoiceManager::Mutes VoiceManager::MuteMembers()
+{
+    try {
+        return FromJson<Mutes>(Preferences::Text(MutesKey));
+    } catch (const RecordError &) {
+        return {};
+    }
+}
+
+void VoiceManager::SetMuteMembers(const Mutes &mutes)
+{
+    PlayerData::Save(MutesKey, ToJson(mutes));
+}
+
+bool VoiceManager::SwitchMute(const QString &playerId)
+{
+    const auto member = VexaNetworkVoice::Subscriber(playerId);
+    if (!member)
+        return false;
+    member->IsLocallyMuted = !member->IsLocallyMuted;
+    auto mutes = MuteMembers();
+    mutes[playerId] = member->IsLocallyMuted;
+    SetMuteMembers(mutes);
+    return member->IsLocallyMuted;
+}
+
+void VoiceManager::AskForMicrophone(const std::function<void(bool allowed)> &answered)
+{
+    if (Microphone::Exists())
+        Microphone::AskToAllow(answered);
+    else
+        answered(true); // he can listen
+}
+
+void VoiceManager::CheckVoicePermission(const std::function<void()> &onDone)
+{
+    AskForMicrophone([onDone](bool allowed) {
+        if (allowed && onDone)
+            onDone();
+    });
+}
+
+bool VoiceManager::HasVip()
+{
+    return VipManager::VIP() || VipManager::VIPm();
+}
+
+void VoiceManager::OpenMicrophone(bool open)
+{
+    VexaNetworkVoice::SetIsMuted(!open);
+    if (AudioManager::instance)
+        AudioManager::instance->SetMixerForLocalVoice(!open);
+}
+
+void VoiceManager::ConfigVoiceSettings()
+{
+    VexaNetworkVoice::VoiceSettings() = { .ForwardErrorCorrection = true,
+                                          .Quality = AudioQuality::Low,
+                                          .FrameSize = FrameSize::Large,
+                                          .NoiseSuppression = NoiseSuppressionLevels::Moderate,
+                                          .VadSensitivity = VadSensitivityLevels::Low,
+                                          .EchoSuppression = EchoSuppressionLevels::High };
+}
+
+#include "moc_VoiceManager.cpp"

@@ -1,0 +1,137 @@
+#include "Sentence.h"
+
+#include "net/services/voice/kelvari/CommsPacket.h"
+#include "net/services/voice/kelvari/JitterBuffer.h"
+#include "net/services/voice/kelvari/VoiceSettings.h"
+#include "net/services/voice/kelvari/VoiceStream.h"
+#include "platform/services/AudioUtil.h"
+#include "platform/services/SoundFile.h"
+
+#include <gtest/gtest.h>
+
+#include <random>
+
+namespace {
+
+constexpr int Frame = VoiceSettings::Rate / 50;
+
+std::vector<QByteArray> Encoded(const std::vector<float> &samples)
+{
+    VoiceEncoder encoder;
+    std::vector<QByteArray> frames;
+    for (size_t i = 0; i + Frame <= samples.size(); i += Frame)
+        frames.push_back(encoder.Encode(std::span(samples).subspan(i, Frame)));
+    return frames;
+}
+
+// What the loudspeaker is given while the frames come in, one after the other, in steps of 20 milliseconds.
+std::vector<float> Heard(const std::vector<QByteArray> &frames, const auto &deliver)
+{
+    VoiceStream stream;
+    std::vector<float> heard;
+    for (size_t i = 0; i < frames.size() + 10; ++i) {
+        if (i < frames.size())
+            deliver(stream, quint16(i + 65530), i + 1 == frames.size(), frames[i]); // past the last number
+        std::vector<float> piece(SoundFile::Rate / 50);
+        stream.Give(piece);
+        heard.insert(heard.end(), piece.begin(), piece.end());
+    }
+    return heard;
+}
+
+float GreatestJump(const std::vector<float> &samples)
+{
+    float jump = 0;
+    for (size_t i = 1; i < samples.size(); ++i)
+        jump = std::max(jump, std::abs(samples[i] - samples[i - 1]));
+    return jump;
+}
+
+// The frames that come out, "-" for a lost one and "." for silence.
+QString Played(const std::vector<std::vector<int>> &arriving)
+{
+    JitterBuffer buffer;
+    QString played;
+    for (const auto &frames : arriving) {
+        for (const int number : frames)
+            buffer.Put(quint16(number), number == 9, QByteArray::number(number));
+        const auto next = buffer.Take();
+        played += next.kind == JitterBuffer::Next::Frame  ? QString::fromLatin1(next.content)
+                  : next.kind == JitterBuffer::Next::Lost ? "-"
+                                                          : ".";
+    }
+    return played;
+}
+
+}
+
+TEST(JitterBufferTest, FramesAreHeardInOrderAndOnce)
+{
+    const struct {
+        const char *what;
+        std::vector<std::vector<int>> arriving;
+        QString played;
+    } cases[] = {
+        { "in time", { { 1 }, { 2 }, { 3 }, { 4 }, {}, {} }, ".1234-" },
+        { "one is late, but not too late", { { 1 }, { 2 }, {}, { 3, 4 }, { 5 } }, ".1234" },
+        { "two have changed places", { { 2 }, { 1 }, { 3 }, { 4 } }, ".123" },
+        { "doubled and old", { { 1 }, { 2, 2 }, { 1, 3 }, { 1, 4 } }, ".123" },
+        { "one is lost", { { 1 }, { 2 }, { 4 }, { 5 }, { 6 } }, ".12-4" },
+        { "a burst is cut to what is new", { { 1, 2, 3, 4, 5, 6, 7, 8 }, {} }, "45" },
+        { "the end is known", { { 7 }, { 8 }, { 9 }, {}, {} }, ".789." },
+        { "a short word", { { 9 }, {} }, "9." },
+    };
+    for (const auto &[what, arriving, played] : cases)
+        EXPECT_EQ(Played(arriving), played) << what;
+}
+
+TEST(VoiceStreamTest, WhatIsSaidIsHeard)
+{
+    const auto said = Sentence(VoiceSettings::Rate, 140);
+    const auto frames = Encoded(said);
+    for (const QByteArray &frame : frames)
+        EXPECT_LT(frame.size(), 1000);
+    const auto expected = RateConverter(VoiceSettings::Rate, SoundFile::Rate).Next(said);
+    const auto heard =
+        Heard(frames, [](VoiceStream &stream, quint16 number, bool isLast, const QByteArray &frame) {
+            EXPECT_TRUE(stream.Put(number, isLast, frame));
+        });
+    EXPECT_GT(Likeness(expected, heard), 0.85);
+    const auto holed =
+        Heard(frames, [](VoiceStream &stream, quint16 number, bool isLast, const QByteArray &frame) {
+            if (number % 10)
+                stream.Put(number, isLast, frame);
+        });
+    EXPECT_GT(Likeness(expected, holed), 0.7);
+}
+
+TEST(VoiceStreamTest, DamagedPacketsAreNoCracks)
+{
+    std::mt19937 random(1);
+    const auto frames = Encoded(Sentence(VoiceSettings::Rate, 140, 1));
+    const auto clean = Heard(frames, [](VoiceStream &stream, quint16 number, bool isLast,
+                                        const QByteArray &frame) { stream.Put(number, isLast, frame); });
+    const auto damaged = Heard(frames, [&](VoiceStream &stream, quint16 number, bool isLast,
+                                           const QByteArray &frame) {
+        QByteArray packet =
+            CommsPacket{ .type = CommsPacket::Voice, .number = number, .isLast = isLast, .content = frame }
+                .Write();
+        const auto put = [&](const QByteArray &bytes) {
+            if (const auto read = CommsPacket::Read(bytes))
+                stream.Put(read->number, read->isLast, read->content);
+        };
+        put(packet.first(packet.size() / 2));
+        put(packet);
+        put(packet);
+        packet[int(random() % packet.size())] ^= 0x40;
+        put(packet);
+        for (char &byte : packet)
+            byte = char(random());
+        put(packet);
+        stream.Put(quint16(number - 3), false, frame);
+        EXPECT_FALSE(stream.Put(number, false, QByteArray(2000, 'x')));
+        EXPECT_FALSE(stream.Put(number, false, {}));
+    });
+    EXPECT_GT(GreatestJump(clean), 0.01f);
+    EXPECT_LT(GreatestJump(damaged), 1.1f * GreatestJump(clean));
+}

@@ -1,0 +1,277 @@
+#include "Sentence.h"
+#include "ServerTest.h"
+
+#include "localserver/Events.h"
+#include "localserver/voice/VoiceRights.h"
+#include "localserver/voice/Voices.h"
+#include "net/connection/Connection.h"
+#include "net/connection/SessionFixture.h"
+#include "net/services/voice/KelvariVoiceRecorder.h"
+#include "net/services/voice/VexaNetworkVoice.h"
+#include "net/services/voice/VexaNetworkVoiceSceneBehaviourCallbacks.h"
+#include "net/services/voice/kelvari/CommsClient.h"
+#include "net/services/voice/kelvari/KelvariComms.h"
+#include "net/services/voice/kelvari/VoicePlayback.h"
+#include "platform/services/AudioUtil.h"
+#include "platform/services/Microphone.h"
+#include "platform/services/SoundMixer.h"
+
+#include <QDeadlineTimer>
+
+using namespace Qt::StringLiterals;
+using namespace VNRPlexoConnection;
+using enum OutgoingPacketActions;
+
+namespace {
+
+const Server::Hears<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
+    asked.allowed |= asked.channel.startsWith(u"open"_s);
+});
+const Server::Hears<Server::VoicePropertyChanged> changed([](const Server::VoicePropertyChanged &asked) {
+    asked.allowed |= asked.channel.startsWith(u"open"_s) && asked.key != u"forbidden"_s;
+});
+
+// Writes down what the client tells.
+class Hearer : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
+public:
+    QStringList heard;
+    QString Take() { return std::exchange(heard, {}).join(u", "_s); }
+
+protected:
+    void OnConnected() override { heard += u"connected"_s; }
+    void OnConnectFail(int, const QString &) override { heard += u"refused"_s; }
+    void OnDisconnected() override { heard += u"disconnected"_s; }
+    void OnSubscribeReceived(const QString &channel) override { heard += u"in "_s + channel; }
+    void OnUnsubscribeReceived(const QString &channel) override { heard += u"out of "_s + channel; }
+    void OnPlayerUnsubscribeReceived(const QString &player) override { heard += player + u" left"_s; }
+    void OnSetOrUpdateProperties(const Properties &now) override { heard += ToJson(now); }
+    void OnMasterPlayerSwitched(const QString &player) override { heard += player + u" is master"_s; }
+    void OnPlayerJoinedChannel(const QString &player, const VoicePlayer &) override
+    {
+        heard += player + u" can be heard"_s;
+    }
+    void OnPlayerStartedSpeaking(const QString &player, const VoicePlayer &) override
+    {
+        heard += player + u" speaks"_s;
+    }
+    void OnPlayerStoppedSpeaking(const QString &player, const VoicePlayer &) override
+    {
+        heard += player + u" is silent"_s;
+    }
+};
+
+struct Talk {
+    const Ref<KelvariComms> talk = SceneObject::Create<KelvariComms>(&Scenes::Stage());
+};
+
+// Another game in the same talk, over a session of its own. He sends through the host, who answers directly.
+class Friend : public Talk, public CommsClient {
+public:
+    Friend(const QString &id, const QString &channel)
+        : CommsClient(*talk),
+          player(ConnectionProtocol::Enet, Voices::server->PortOf(ConnectionProtocol::Enet), id),
+          channel(channel)
+    {
+        talk->LocalPlayerName = id;
+        talk->OnPlayerJoined = talk->OnPlayerLeft = talk->OnPlayerStartedSpeaking =
+            talk->OnPlayerStoppedSpeaking = [](const VoicePlayer &) {};
+    }
+    ~Friend() override { SceneObject::Destroy(talk); }
+
+    void Connect() override { Connected(); }
+    // Some time passes for him, too.
+    void Step()
+    {
+        if (!player.IsConnected())
+            return;
+        if (!std::exchange(hasAsked, true))
+            player.session->SendOp(SubscribeVoiceChannel, VoiceSubscribeRequest{ channel },
+                                   SendType::Reliable);
+        for (const auto &packet : std::exchange(player.packets, {})) {
+            if (packet.Action == SubscribeVoiceChannel) {
+                master = PacketsConverterUtil::PayloadOf<VoiceSubscribeResponse>(packet)->MasterClientId;
+                Connect();
+            } else if (packet.Action == VoicePublishData) {
+                const auto sent = PacketsConverterUtil::PayloadOf<VoicePublishDataResponse>(packet);
+                if (const auto id =
+                        NetworkReceivedPacket(sent->Data.mid(1), sent->SenderId, sent->SenderId == master))
+                    ReceiveHandshakeP2P(*id, sent->SenderId);
+            }
+        }
+        Update(1.f / 60);
+    }
+    void Send(quint8 flag, const QByteArray &packet, const SendOption &to)
+    {
+        player.session->SendOp(VoicePublishData, VoicePublishDataRequest{ to, char(flag) + packet },
+                               SendType::Reliable);
+    }
+
+    SessionPlayer player;
+
+protected:
+    void SendReliable(const QByteArray &packet) override
+    {
+        Send(0, packet, { .ReceiverType = ReceiverType::MasterClient });
+    }
+    void SendUnreliable(const QByteArray &packet) override { SendReliable(packet); }
+    void OnServerAssignedSessionId(quint32 session, quint16 id) override
+    {
+        CommsClient::OnServerAssignedSessionId(session, id);
+        Send(255, WriteHandshakeP2P(session, id), {});
+    }
+
+private:
+    const QString channel;
+    QString master;
+    bool hasAsked = false;
+};
+}
+
+class VoiceTest : public ServerTest {
+protected:
+    VoiceTest()
+    {
+        ServiceSettings &settings = VexaNetworkVoice::Settings();
+        settings.useLoadBalancer = true;
+        settings.loadBalancerAddress = server.Address();
+        settings.protocol = ConnectionProtocol::Enet;
+        settings.logType = LogType::None;
+        Microphone::Script({}, 0);
+        Waits::Retry = std::chrono::milliseconds(20);
+    }
+    ~VoiceTest() override
+    {
+        friends.clear();
+        VexaNetworkVoice::Disconnect();
+        Sounds::listener = nullptr;
+        Microphone::Script({}, 0);
+    }
+
+    bool Await(const std::function<bool()> &isMet)
+    {
+        return WaitUntil([&] {
+            for (const auto &each : friends)
+                each->Step();
+            return isMet();
+        });
+    }
+    void Join(const QString &channel)
+    {
+        VexaNetworkVoice::Connect(u"ali"_s, {}, {});
+        ASSERT_TRUE(Await([] { return VexaNetworkVoice::IsConnected(); }));
+        EXPECT_TRUE(VexaNetworkVoice::Subscribe(channel));
+        ASSERT_TRUE(Await([] { return VexaNetworkVoice::IsSubscribed(); }));
+    }
+    Friend &Meet(const QString &id)
+    {
+        friends.push_back(std::make_unique<Friend>(id, VexaNetworkVoice::ChannelName));
+        EXPECT_TRUE(Await([&] { return VexaNetworkVoice::Subscriber(id) && friends.back()->IsWelcome(); }));
+        return *friends.back();
+    }
+
+    Ref<Hearer> hearer = Add<Hearer>();
+    std::vector<std::unique_ptr<Friend>> friends;
+};
+
+TEST_F(VoiceTest, TwoPlayersHearEachOther)
+{
+    constexpr int Rate = SoundFile::Rate;
+    const auto mine = Sentence(Rate, 120), his = Sentence(VoiceSettings::Rate, 190);
+    Preferences::SetInt(u"microphone"_s, 1);
+    Microphone::Script(mine, Rate);
+    Join(u"open table"_s);
+    VexaNetworkVoice::SetIsMuted(true);
+    VexaNetworkVoice::SetActivationMode(CommActivationMode::Open);
+    Friend &sara = Meet(u"sara"_s);
+    Step(5);
+    EXPECT_FALSE(Microphone::IsOpen());
+
+    SoundMixer ear;
+    Sounds::listener = &ear;
+    VexaNetworkVoice::SetIsMuted(false);
+    VoiceEncoder encoder;
+    std::vector<float> heardHere, heardThere;
+    sara.talk->RemoteVoiceVolume = 0; // her loudspeaker isn't his
+    sara.talk->FindAll<VoicePlayback>().at(0)->Stream->SetOnHeard([&](std::span<const float> samples) {
+        heardThere.insert(heardThere.end(), samples.begin(), samples.end());
+    });
+    size_t said = 0;
+    const auto frame = size_t(VoiceSettings::Rate / 50);
+    for (int step = 0; step < 60 * 5 / 2; ++step) {
+        for (const QDeadlineTimer frameEnds(1000 / 60); !frameEnds.hasExpired(); QThread::usleep(500))
+            QCoreApplication::processEvents(); // the network knows real time alone
+        Step();
+        sara.Step();
+        while (said + frame <= his.size() && said < size_t(step) * VoiceSettings::Rate / 60) {
+            sara.SendVoice(quint16(said / frame), false, encoder.Encode(std::span(his).subspan(said, frame)),
+                           {});
+            said += frame;
+        }
+        std::vector<qint16> samples(Rate / 60 * 2);
+        ear.Mix(samples);
+        for (size_t i = 0; i < samples.size(); i += 2)
+            heardHere.push_back(float(samples[i]) / 32768);
+    }
+    const auto expected = RateConverter(VoiceSettings::Rate, Rate).Next(his);
+    EXPECT_GT(Likeness(expected, heardHere), 0.8);
+    EXPECT_GT(Likeness(mine, heardThere), 0.8);
+    EXPECT_LT(Likeness(mine, heardHere), 0.5); // he doesn't hear himself
+    EXPECT_TRUE(hearer->Take().contains(u"sara speaks"_s));
+    EXPECT_GT(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).size(), 5000);
+    EXPECT_TRUE(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).isEmpty()); // it is forgotten
+    EXPECT_TRUE(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"reza"_s).isNull());
+}
+
+TEST_F(VoiceTest, TheChannelIsToldToAll)
+{
+    EXPECT_THROW(VexaNetworkVoice::Subscribe(u"open"_s), VexaNetworkException);
+    Join(u"open 1"_s);
+    EXPECT_TRUE(VexaNetworkVoice::IsMasterPlayer());
+    EXPECT_THROW(VexaNetworkVoice::Subscribe(u"open"_s), VexaNetworkException);
+    Friend &sara = Meet(u"sara"_s);
+    EXPECT_EQ(hearer->Take(), u"connected, in open 1, sara can be heard"_s);
+
+    VexaNetworkVoice::SetOrUpdateProperties(
+        VexaNetworkVoice::Values{ { u"forbidden"_s, u"1"_s }, { u"sara"_s, u"2"_s } });
+    ASSERT_TRUE(Await([] { return !VexaNetworkVoice::Properties.empty(); }));
+    EXPECT_EQ(hearer->Take(), uR"({"sara":"2"})"_s);
+
+    sara.player.session->Dispose();
+    Voices::server->PutOut(u"sara"_s);
+    ASSERT_TRUE(Await([] { return !VexaNetworkVoice::Subscriber(u"sara"_s); }));
+    EXPECT_EQ(hearer->Take(), u"sara left"_s);
+
+    VexaNetworkVoice::Unsubscribe();
+    ASSERT_TRUE(Await([] { return !VexaNetworkVoice::IsSubscribed(); }));
+    VexaNetworkVoice::Disconnect();
+    EXPECT_EQ(hearer->Take(), u"out of open 1, disconnected"_s);
+    EXPECT_EQ(VexaNetworkVoice::RemoteVoiceVolume(), -1);
+    EXPECT_TRUE(VexaNetworkVoice::Disconnect());
+    EXPECT_EQ(hearer->Take(), QString());
+}
+
+TEST_F(VoiceTest, TheTalkGoesOnWithoutItsMasterAndAfterALostLink)
+{
+    Join(u"open 2"_s);
+    Meet(u"sara"_s);
+    Meet(u"reza"_s);
+    hearer->Take();
+    Voices::server->CutLink(u"ali"_s); // who is the master
+    ASSERT_TRUE(Await([] { return !VexaNetworkVoice::IsSubscribed(); }));
+    ASSERT_TRUE(Await([] {
+        return VexaNetworkVoice::IsSubscribed() && VexaNetworkVoice::Subscriber(u"sara"_s) &&
+               VexaNetworkVoice::Subscriber(u"reza"_s);
+    }));
+    EXPECT_EQ(VexaNetworkVoice::ChannelSubscribers.size(), 3u);
+    EXPECT_TRUE(hearer->Take().startsWith(u"out of open 2, connected, "_s));
+}
+
+TEST_F(VoiceTest, NobodyComesInWhoMayNot)
+{
+    VexaNetworkVoice::Connect(u"ali"_s, {}, {});
+    ASSERT_TRUE(Await([] { return VexaNetworkVoice::IsConnected(); }));
+    VexaNetworkVoice::Subscribe(u"closed"_s);
+    VexaNetworkVoice::Subscribe(u"open"_s);
+    ASSERT_TRUE(Await([] { return VexaNetworkVoice::IsSubscribed(); }));
+    EXPECT_EQ(hearer->Take(), u"connected, in open"_s);
+}

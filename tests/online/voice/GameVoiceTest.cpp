@@ -1,0 +1,112 @@
+#include "OnlineTest.h"
+
+#include "localserver/api/RealTime.h"
+#include "localserver/voice/Voices.h"
+#include "net/services/voice/VexaNetworkVoice.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/OnlineHokmRoomManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "online/voice/GameVoice.h"
+#include "online/voice/VisitorVoiceManager.h"
+#include "platform/services/Microphone.h"
+#include "player/VipManager.h"
+#include "stage/audio/AudioManager.h"
+#include "table/HokmGameManger.h"
+
+using namespace Qt::StringLiterals;
+using VexaNetworkVoicePlexo::IVoiceCallbacks;
+
+// At a table with voices, where the others are computer players who say what the test lets them.
+class GameVoiceTest : public OnlineTest {
+protected:
+    void SitDown()
+    {
+        Preferences::SetText(u"VOICE_ADDRESSES"_s, Server::RealTime::AddressOfVoices(u"127.0.0.1"_s));
+        VexaNetworkVoice::Settings().logType = VNRPlexoConnection::LogType::None;
+        OnlineHokmHelper::SetRoomType(RoomType::Normal);
+        Start();
+        const auto core = OnlineCoreManager::Instance;
+        core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
+        ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
+        OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
+            OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 7, .playersCount = 4 });
+        OnlineGameManager::Instance->gameMode = u"Thailand"_s;
+        core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
+                                     .gameMode = u"Thailand"_s,
+                                     .condition = 7,
+                                     .playersCount = 4,
+                                     .categoryType = MapType::Zize,
+                                     .havePlayerVoice = true });
+        ASSERT_TRUE(WaitUntil([] { return VexaNetworkVoice::IsSubscribed(); }));
+        Step(2);
+        voice = GameVoice::Instance;
+    }
+    ~GameVoiceTest() override { VexaNetworkVoice::Disconnect(); }
+
+    template <class... Arguments>
+    static void Tell(void (IVoiceCallbacks::*what)(Arguments...), const QString &id)
+    {
+        VexaNetworkVoice::Callbacks.Raise(what, id, std::make_shared<VoicePlayerState>(id));
+    }
+
+    Ref<GameVoice> voice;
+};
+
+TEST_F(GameVoiceTest, TheOwnMicrophoneNeedsVipAndQuietensTheGameWhileItIsOpen)
+{
+    SitDown();
+    const auto own = voice->seats.at(0);
+    EXPECT_EQ(VexaNetworkVoice::ChannelName, OnlineHokmHelper::RoomId());
+    EXPECT_TRUE(own->microphone->ActiveSelf());
+    EXPECT_TRUE(VexaNetworkVoice::IsMuted());
+    own->EnableDisableLocalVoice(false);
+    EXPECT_TRUE(VexaNetworkVoice::IsMuted());
+
+    VipManager::ActivateVip(30, VipType::Normal, false, false);
+    const float music = Sounds::GroupVolume(u"music"_s), effects = Sounds::GroupVolume(u"effects"_s);
+    own->EnableDisableLocalVoice(false);
+    EXPECT_FALSE(VexaNetworkVoice::IsMuted());
+    EXPECT_TRUE(own->microphoneOn);
+    EXPECT_EQ(Sounds::GroupVolume(u"effects"_s), -80);
+    OnlineHokmRoomManager::Instance->Dispose(false); // he leaves while he speaks
+    EXPECT_EQ(Sounds::GroupVolume(u"effects"_s), effects);
+    EXPECT_EQ(Sounds::GroupVolume(u"music"_s), music);
+    EXPECT_FALSE(VexaNetworkVoice::Connection);
+    EXPECT_FALSE(own->microphone->ActiveSelf());
+    Settle();
+}
+
+TEST_F(GameVoiceTest, TheSeatsTellWhoSpeaksAndWhoIsMuted)
+{
+    SitDown();
+    const QString other = GameVoice::PlayerAt(2);
+    const auto seat = voice->seats.at(2);
+    VoiceManager::SetMuteMembers({ { other, true } });
+    Tell(&IVoiceCallbacks::OnPlayerJoinedChannel, other);
+    EXPECT_TRUE(seat->voiceObj->ActiveSelf());
+    EXPECT_TRUE(seat->muted);
+    EXPECT_FALSE(seat->canReport);
+    Tell(&IVoiceCallbacks::OnPlayerStartedSpeaking, other);
+    EXPECT_TRUE(seat->speaks);
+    Tell(&IVoiceCallbacks::OnPlayerStoppedSpeaking, other);
+    EXPECT_FALSE(seat->speaks);
+    voice->AskAbout(2);
+    EXPECT_TRUE(voice->askedHasSpoken);
+    Tell(&IVoiceCallbacks::OnPlayerStartedSpeaking, u"somebody"_s);
+    VexaNetworkVoice::Callbacks.Raise(&IVoiceCallbacks::OnPlayerUnsubscribeReceived, other);
+    EXPECT_FALSE(seat->voiceObj->ActiveSelf());
+    EXPECT_FALSE(seat->canReport);
+}
+
+TEST_F(GameVoiceTest, WhoIsBannedFromVoicesStaysOutside)
+{
+    SitDown();
+    voice->Disconnect();
+    VoiceManager::instance->isVoiceBan = true;
+    voice->SetVoice();
+    VisitorVoiceManager::Instance->Init();
+    EXPECT_FALSE(VexaNetworkVoice::Connection);
+}
