@@ -5,6 +5,7 @@
 namespace Server {
 
 constexpr qint64 Day = 24 * 60 * 60;
+constexpr qint64 Tehran = 3 * 60 * 60 + 30 * 60; // days end at its midnight
 
 // Seconds since 1970. Whoever sets the Clock, as tests do, sets it for the game and the server alike.
 qint64 Now();

@@ -1,6 +1,4 @@
-#include "Gifts.h"
 #include "Leaderboards.h"
-#include "Letters.h"
 #include "Politeness.h"
 #include "Profiles.h"
 #include "Souvenirs.h"
@@ -25,7 +23,6 @@ constexpr int Columns = 16; // and as many rows, around 0
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
 constexpr int LongestName = 40;
-constexpr int LargestPresent = 100; // tickets
 // What lies in the bag of a player who begins his first city.
 constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
 
@@ -355,24 +352,6 @@ Answer Stroll(const Question &question)
     return Json{ { "cities", AnyJson(ToDocument(stops)) } };
 }
 
-// A visitor gives the owner tickets, which wait in his inbox.
-Answer Donate(const Question &question)
-{
-    const QString owner = question.Text(u"client_id"_s);
-    const int amount = question.Number(u"amount"_s);
-    if (owner == question.player || !Accounts::WithId(owner))
-        throw Refusal(404, u"no such player"_s);
-    if (amount < 1 || amount > LargestPresent)
-        throw Refusal(400, u"no such present"_s);
-    Letter{
-        .type = u"souvenircity_gift"_s,
-        .title = u"هدیه‌ای برای شهرت"_s,
-        .msg = TextOf(ExposedOf(question.player), "name") + u" از شهرت خوشش آمد."_s,
-        .gift = MakeGift(Json::object({ { "ticket", amount } }))
-    }.SendTo(owner);
-    return {};
-}
-
 // --- music
 
 struct Count {
@@ -411,7 +390,6 @@ const Operations operations(Asker::Player, { { "get_souvenir_city", Get },
                                              { "update_souvenir_city", Update },
                                              { "reaction_souvenir_city", React },
                                              { "random_souvenir_city", Stroll },
-                                             { "send_donate_gift?type=souvenircity", Donate },
                                              { "get_music_statistics", MusicCounts },
                                              { "set_music_statistics", CountMusic } });
 

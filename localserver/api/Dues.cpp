@@ -76,7 +76,8 @@ void Due::AddAll(const QString &player, const Json &things)
 {
     for (const Json &thing : things) {
         const QString item = TextOf(thing, "item");
-        if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s }.contains(item))
+        if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s }
+                .contains(item))
             Add(player, item, TextOf(thing, "item_count").toInt());
     }
 }

@@ -28,7 +28,6 @@ const Tables tables(
       "CREATE INDEX scores_of_board ON board_scores (board, season, score)" });
 
 constexpr int PlacesShown = 100;
-constexpr qint64 Tehran = 3 * 60 * 60 + 30 * 60; // days end at its midnight
 const QString AllCups = u"all_cups"_s;           // the most that the player's save has ever had
 
 struct Season {
@@ -79,6 +78,11 @@ const std::vector<Board> Boards{
     { u"level"_s },
     { u"cups"_s },
     { u"souvenir_city_like"_s },
+    { u"donate"_s },
+    { u"donate_coin"_s },
+    { u"souvenir_buyers"_s },
+    { u"prediction"_s },
+    { u"visitor"_s },
 };
 
 const Board *Find(const QString &name)
@@ -148,7 +152,13 @@ const Hears<SaveKept> counting([](const SaveKept &kept) {
     CountCups(player, number(kept.save, "score_online"));
     Leaderboards::Set(player, u"richest"_s, number(kept.save, "gem"));
     Leaderboards::Set(player, u"level"_s, number(kept.exposed, "boarder"));
+    Leaderboards::Set(player, u"prediction"_s, number(kept.save, "achievement_predict"));
     Leaderboards::Set(player, u"cups"_s, cups.is_array() ? int(cups.size()) : 0);
+});
+
+const Hears<GameWatched> watching([](const GameWatched &watched) {
+    if (Accounts::WithId(watched.player))
+        Leaderboards::Add(watched.player, u"visitor"_s, 0, 1);
 });
 
 // What the player has won on boards that are over, until he has collected it.
@@ -177,7 +187,10 @@ Json Won(const QString &player)
 
 Answer Leaderboard(const Question &question)
 {
-    const Board &board = *Find(question.Text(u"type"_s));
+    const Board *asked = Find(question.Text(u"type"_s));
+    if (!asked)
+        throw Refusal(404, u"no such board"_s);
+    const Board &board = *asked;
     const Season season = board.Now();
     Json rows = Json::array(), prizes = Json::array();
     for (const Score &each :
@@ -215,18 +228,17 @@ Answer Collect(const Question &question)
     return {};
 }
 
-const Operations operations(Asker::Player, { { "getLeaderboard?type=daily", Leaderboard },
-                                             { "getLeaderboard?type=weekly", Leaderboard },
-                                             { "getLeaderboard?type=monthly", Leaderboard },
-                                             { "getLeaderboard?type=richest", Leaderboard },
-                                             { "getLeaderboard?type=level", Leaderboard },
-                                             { "getLeaderboard?type=cups", Leaderboard },
-                                             { "getLeaderboard?type=souvenir_city_like", Leaderboard },
-                                             { "collectReward", Collect } });
-
+const Operations operations(Asker::Player,
+                            { { "getLeaderboard", Leaderboard }, { "collectReward", Collect } });
 }
 
 void Leaderboards::Set(const QString &player, const QString &board, int score)
 {
     SetScore(player, board, 0, score);
+}
+
+void Leaderboards::Add(const QString &player, const QString &board, qint64 season, int points)
+{
+    const auto before = ScoreOf(player, board, season);
+    SetScore(player, board, season, (before ? before->score : 0) + points);
 }

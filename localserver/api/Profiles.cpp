@@ -133,3 +133,14 @@ Json Server::ExposedOf(const QString &player)
     exposed["client_id"] = player.toStdString();
     return exposed;
 }
+
+Json Server::SummaryOf(const QString &player)
+{
+    const Json shown = ExposedOf(player);
+    return { { "client_id", player.toStdString() },
+             { "name", TextOf(shown, "name").toStdString() },
+             { "avatar", Number(shown, "avatar", 43) },
+             { "boarder", Number(shown, "boarder", 1) },
+             { "legendary_boarder", Number(shown, "legendary_boarder", -1) },
+             { "VERIFICATION_TYPE", Number(shown, "VERIFICATION_TYPE") } };
+}

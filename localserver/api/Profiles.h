@@ -11,6 +11,8 @@ struct Account;
 // What the player shows to others: his name, avatar, border and level, under the keys that he sends himself.
 // Lists of players hold one of these for each. Null for an account that there isn't any more.
 nlohmann::json ExposedOf(const QString &player);
+// How he looks, of which a list of players can be sure.
+nlohmann::json SummaryOf(const QString &player);
 
 // Told when somebody looks at a player's profile: whoever keeps something that stands there adds it.
 struct ProfileShown {

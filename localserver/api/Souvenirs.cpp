@@ -1,5 +1,6 @@
 #include "Souvenirs.h"
 
+#include "Leaderboards.h"
 #include "Letters.h"
 #include "Profiles.h"
 #include "localserver/Accounts.h"
@@ -88,6 +89,7 @@ Answer Send(const Question &question)
         throw Refusal(409, u"another price"_s);
     const bool anonymous = question.Flag(u"anonymous"_s);
     Souvenirs::Give(receiver, item, question.player, anonymous, price, SouvenirPriceType(type));
+    Leaderboards::Add(question.player, u"souvenir_buyers"_s, 0, 1);
     if (receiver != question.player)
         Letter{ .title = u"یک سوغاتی برای تو"_s,
                 .msg = (anonymous ? u"یک دوست پنهان"_s : TextOf(ExposedOf(question.player), "name")) +

@@ -1,6 +1,8 @@
 #include "HokmRoom.h"
 
 #include "Pace.h"
+#include "localserver/Events.h"
+#include "localserver/api/Leaderboards.h"
 
 #include "platform/Clock.h"
 
@@ -107,6 +109,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     if (told.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
         game->CountVisitors(game->Round().VisitorsUniqueCounter + 1);
         WriteRound();
+        Server::Tell(Server::GameWatched{ player });
     }
     WritePlayers();
     if (IsWaiting() && IsFull())

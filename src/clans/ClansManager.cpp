@@ -9,7 +9,6 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "net/services/chat/VexaNetworkChat.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
@@ -17,6 +16,7 @@
 #include "server/api/Ask.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
+#include "social/leaderboards/HonorChamberManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -237,7 +237,7 @@ void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
 
 void ClansManager::OpenClanChamberOfHonorPanel()
 {
-    UNBUILT("HonorChamberManager::ShowCups");
+    HonorChamberManager::instance->ShowCups(shown->info.GetData().ChamberCups);
 }
 
 // --- its chat

@@ -28,8 +28,9 @@ void Say::Choose()
 
 QString Say::ForQt(const QString &text, const QColor &color) const
 {
+    const bool isEnglish = !Language::IsFarsi() && !en.value().isEmpty();
     return DirectedText::IsDisplayOrder(text) ? Label::ForQt(text, color)
-                                              : DirectedText::FromReadingOrder(text).text;
+                                              : DirectedText::FromReadingOrder(text, isEnglish).text;
 }
 
 #include "moc_Say.cpp"

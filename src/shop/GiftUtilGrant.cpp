@@ -19,6 +19,7 @@
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/leaderboards/HonorChamberManager.h"
+#include "social/profile/WhoSawMeManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -145,10 +146,10 @@ bool Booster(const QString &, const GrantSource &)
     return false;
 }
 
-bool Visitors(int, const GrantSource &)
+bool Visitors(int days, const GrantSource &)
 {
-    UNBUILT("WhoSawMeManager::SetProfileVisitorEnable");
-    return false;
+    WhoSawMeManager::Instance->SetProfileVisitorEnable(days > 0 ? QString::number(days) : QString());
+    return true;
 }
 
 bool GoldenSpin(int, const GrantSource &)

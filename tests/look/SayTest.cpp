@@ -19,6 +19,22 @@ TEST_F(SayTest, FollowsTheLanguage)
     EXPECT_EQ(say->Text(), "First to 7");
 }
 
+// The first strong character, here a mark, gives the line its direction.
+TEST_F(SayTest, AnEnglishSentenceStaysOneAroundAPersianName)
+{
+    const auto direction = [](const Say &say) { return say.ForQt(say.Text(), {}).at(0).direction(); };
+    const auto say = Add<Say>();
+    say->en = "A present for نسیم";
+    say->fa = "VIP برای نسیم";
+    EXPECT_EQ(direction(*say), QChar::DirR);
+    Language::SetFarsi(false);
+    EXPECT_EQ(direction(*say), QChar::DirL);
+    say->en = "نسیم is here";
+    EXPECT_EQ(direction(*say), QChar::DirL);
+    say->en = "اول چای، بعد حکم."; // what somebody has written himself
+    EXPECT_EQ(direction(*say), QChar::DirR);
+}
+
 TEST_F(SayTest, ShowsWhatTheGameGivesIt)
 {
     const auto say = Add<Say>();

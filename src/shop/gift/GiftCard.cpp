@@ -2,7 +2,6 @@
 
 #include "clans/ClansManager.h"
 #include "core/records/PurchasePayloads.h"
-#include "platform/Unbuilt.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Preferences.h"
@@ -14,6 +13,7 @@
 #include "server/api/ShopOperations.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -204,8 +204,23 @@ void GiftCard::ShowCode(const QString &code)
 // To the player it is for. If it can't reach him, the buyer has the code.
 void GiftCard::SendCode(const QString &code)
 {
-    UNBUILT("VexaNetworkNotificationManager::SendNotif");
-    ShowCode(code);
+    NotifData data;
+    data.gift = code;
+    VexaNetworkNotificationManager::SendNotif(
+        { .friendId = clientId,
+          .title = u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s),
+          .message = u"اینم هدیه من به تو حالشو ببر"_s,
+          .type = NotifType::gift,
+          .notifData = ToJson(data),
+          .vnnToken = vnnToken,
+          .fcmToken = fcmToken,
+          .giftId = code },
+        [this, code](bool sent) {
+            if (!sent)
+                return ShowCode(code);
+            UIManager::instance->OpenErrorPanel(
+                { u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
+        });
 }
 
 void GiftCard::CopyCode()

@@ -1,5 +1,6 @@
 #include "ChatObject.h"
 
+#include "ChatList.h"
 #include "DeriZavUtil.h"
 
 #include "core/text/LanguageManager.h"
@@ -9,6 +10,7 @@
 #include "player/ExpManager.h"
 #include "shop/AvatarUtil.h"
 #include "social/profile/ProfileManager.h"
+#include "social/profile/ProfileOptionHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -114,7 +116,12 @@ float ChatObject::HeightFor(MessageData &data)
 
 void ChatObject::OnClickAvatarInChat()
 {
-    ProfileManager::Instance->CheckProfile(senderId);
+    const auto list = FindAncestor<ChatList>();
+    if (isMe || !list || list->chat->chatType == Chat::Friends ||
+        !VexaNetworkChatPlexo::VexaNetworkChat::CanChat())
+        ProfileManager::Instance->CheckProfile(senderId);
+    else
+        ProfileOptionHelper::Instance->SetPanel(*this, senderId, list->chat, messageId);
 }
 
 #include "moc_ChatObject.cpp"

@@ -43,7 +43,7 @@ public:
 
     void SetData(MessageData &data);
     float HeightFor(MessageData &data); // measured once for each message
-    Q_INVOKABLE void OnClickAvatarInChat(); // the writer's profile
+    Q_INVOKABLE void OnClickAvatarInChat(); // to its writer
 
 signals:
     void rises(); // it has just come

@@ -45,10 +45,15 @@ void MessageOptions::Replay()
 void MessageOptions::PrivateChat()
 {
     Close();
-    if (!FriendsManager::instance->Find(message->senderId) && !ChatManager::instance->IsChatAdmin())
+    AnswerPrivately(*chat, *message);
+}
+
+void MessageOptions::AnswerPrivately(Chat &chat, const MessageData &message)
+{
+    if (!FriendsManager::instance->Find(message.senderId) && !ChatManager::instance->IsChatAdmin())
         return Panels::instance->OpenErrorPanel(
             { u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
-    chat->Reply(*message, true);
+    chat.Reply(message, true);
 }
 
 void MessageOptions::React(int reaction)

@@ -21,6 +21,8 @@ public:
 
     void Open(const Ref<Chat> &where, const QString &messageId);
 
+    static void AnswerPrivately(Chat &chat, const MessageData &message);
+
     Q_INVOKABLE void Replay();
     Q_INVOKABLE void PrivateChat();
     Q_INVOKABLE void React(int reaction);

@@ -9,7 +9,9 @@ Page {
         { board: "daily", en: "Today", fa: "امروز" }, { board: "weekly", en: "Week", fa: "هفته" },
         { board: "monthly", en: "Month", fa: "ماه" }, { board: "richest", en: "Richest", fa: "ثروتمندان" },
         { board: "level", en: "Levels", fa: "سطح‌ها" }, { board: "cups", en: "Honours", fa: "افتخارها" },
-        { board: "souvenir_city_like", en: "Cities", fa: "شهرها" }
+        { board: "souvenir_city_like", en: "Cities", fa: "شهرها" }, { board: "donate", en: "Givers", fa: "بخشنده‌ها" },
+        { board: "donate_coin", en: "Patrons", fa: "حامیان" }, { board: "souvenir_buyers", en: "Souvenirs", fa: "سوغاتی‌ها" },
+        { board: "prediction", en: "Seers", fa: "پیشگوها" }, { board: "visitor", en: "Watchers", fa: "تماشاگرها" }
     ]
 
     Component.onCompleted: {
@@ -17,6 +19,7 @@ Page {
         champions.winners = [first, second, third]
         champions.userleaderBoardItem = own
         champions.timerLbl = left.countdown
+        champions.profileCard = card
     }
     en: "Champions"; fa: "قهرمانان"
     tools: [TimeLeft { id: left; active: champions.ends }]
@@ -33,7 +36,13 @@ Page {
         PlayerView { id: look; frame: portrait; name: title }
         Plate { y: parent.height - step.rise; width: parent.width; height: step.rise; radius: 30; lowerRadius: 0; color: Qt.lighter(step.tone, 1.12); lower: Qt.darker(step.tone, 1.5); shadow: 8 }
         NumberLabel { y: parent.height - step.rise + 4; width: parent.width; height: 76; text: step.place; alignment: Qt.AlignCenter; color: Qt.darker(step.tone, 2); font { pixelSize: step.place === 1 ? 70 : 54; weight: Font.Black } }
-        Stat { active: !!step.reward; x: (parent.width - width) / 2; y: parent.height - 46; icon: step.rewardIcon; label.text: step.reward; ink: Theme.ink; size: 24 }
+        Row {
+            visible: !!step.reward
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: parent.height - 46; height: 40; spacing: 8
+            Picture { anchors.verticalCenter: parent.verticalCenter; width: 38; height: 38; source: step.rewardIcon }
+            NumberLabel { height: 40; text: step.reward; alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 24; weight: Font.ExtraBold } }
+        }
         Picture { active: step.place === 1; x: -52; y: -42; width: 320; height: 320; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
         AvatarFrame { id: portrait; x: (parent.width - width) / 2; y: parent.height - step.rise - height - 70; width: step.place === 1 ? 138 : 112; height: width; plate: false }
         Button { anchors.fill: portrait; onClicked: look.OnClickAvatar() }
@@ -55,9 +64,35 @@ Page {
             id: player
             x: 20; height: 104
             place: rankRow.rank
-            onClicked: look.OnClickAvatar()
+            onClicked: rankRow.mine ? look.OnClickAvatar() : rankRow.GetProfile()
             Picture { width: 42; height: 42; source: rankRow.icon }
             NumberLabel { id: score; width: implicitWidth; height: 42; color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+        }
+    }
+    Component {
+        id: card
+        LeaderboardProfile {
+            id: about
+            width: 720; height: champions.profileSize
+            achievements: medals; honorCups: cups
+            component Strip: ProfileStrip {
+                id: strip
+                property alias none: nothing
+                x: 36; y: 12; width: 648; height: 100
+                list: view
+                VirtualList { id: view; active: strip.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; spacing: 12; padding: 10 }
+                Say { id: nothing; active: strip.phase === FetchedList.Empty; anchors.fill: parent; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
+            }
+            onVisibleChanged: if (visible) opening.restart()
+            NumberAnimation { id: opening; target: body; property: "opacity"; from: 0; to: 1; duration: 180 }
+            SceneObject {
+                id: body
+                anchors.fill: parent
+                Plate { x: 36; y: -20; width: 648; height: parent.height + 8; radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
+                Strip { id: medals; active: !about.showsCups; rowSize: 190; none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" } row: Component { AchievementBadge { height: 100 } } }
+                Strip { id: cups; active: about.showsCups; rowSize: 88; none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } } }
+                ActionButton { x: 210; y: 112; width: 300; height: 68; size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: about.ShowProfile() }
+            }
         }
     }
 

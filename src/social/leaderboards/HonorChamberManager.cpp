@@ -1,12 +1,16 @@
 #include "HonorChamberManager.h"
 
+#include "HonorCupHelper.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/FetchedList.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
 
@@ -70,7 +74,9 @@ QString HonorChamberManager::GetCurrentClientCupsAsString()
 
 std::vector<int> HonorChamberManager::ClientCups()
 {
-    return FromJson<std::vector<int>>(GetCurrentClientCupsAsString());
+    std::vector<int> cups; // none when they can't be read: later ones must be won still
+    Guarded("The cups of honour", [&] { cups = FromJson<std::vector<int>>(GetCurrentClientCupsAsString()); });
+    return cups;
 }
 
 bool HonorChamberManager::AddNewCup(int cupId)
@@ -93,6 +99,17 @@ HonorChamberManager::Cups HonorChamberManager::GetCurrentClientCups() const
             won.push_back(*cup);
     }
     return won;
+}
+
+void HonorChamberManager::ShowCups(const std::vector<int> &cups) const
+{
+    constexpr size_t InARow = 3;
+    Panels::instance->OpenPopup(cupsPanel);
+    std::vector<size_t> rows;
+    for (size_t first = 0; first < cups.size(); first += InARow)
+        rows.push_back(first);
+    cupsController->Show<ClanHonorCupCellView>(
+        rows, [cups](ClanHonorCupCellView &row, size_t first) { row.SetData(cups, first); });
 }
 
 bool HonorChamberManager::HaveCupData(int cupId) const

@@ -4,10 +4,15 @@
 #include "platform/SceneObject.h"
 #include "stage/content/AssetBundlePack.h"
 
+class FetchedList;
+class Later;
+
 // The cups of honour: all that there are, and those that the player has won.
 class HonorChamberManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Later, cupsPanel)
+    SCENE_REF(FetchedList, cupsController)
 
 public:
     using Cups = std::vector<AssetBundlePack::Cup>;
@@ -24,6 +29,8 @@ public:
     static QString GetCurrentClientCupsAsString();
     Cups GetCurrentClientCups() const; // those that this version knows
     static bool AddNewCup(int cupId);  // false: the player has it already
+
+    void ShowCups(const std::vector<int> &cups) const; // a player's or a clan's, with what they are for
 
     bool HaveCupData(int cupId) const;
     Cups GetAllClientCups() const { return OfType(CupType::Client); }

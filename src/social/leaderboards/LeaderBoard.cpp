@@ -1,5 +1,6 @@
 #include "LeaderBoard.h"
 
+#include "LeaderboardProfile.h"
 #include "UILeaderBoardItem.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -14,6 +15,7 @@
 #include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 
 #include <numeric>
@@ -63,6 +65,7 @@ void LeaderBoard::Leaderboard(const QString &boardName)
 {
     const bool other = boardName != currentBoard;
     currentBoard = boardName;
+    openPlace = other ? -1 : openPlace;
     const auto known = boards.find(boardName);
     if (known != boards.end())
         ShowRows();
@@ -93,7 +96,7 @@ Task LeaderBoard::Fetch(QString boardName)
     if (reply)
         Guarded("Reading a leaderboard", [&] { fetched = board::Parse(*reply, float(UpdateTime())); });
     if (!fetched) {
-        if (boardName == currentBoard)
+        if (boardName == currentBoard && !boards.contains(boardName))
             boardItemsParent->ShowFailure();
         co_return;
     }
@@ -123,15 +126,53 @@ void LeaderBoard::ShowRows()
         if (place < count)
             Fill(*winners[place], name, shown, place);
     }
-    std::vector<int> places(std::max(0, count - Steps));
-    std::iota(places.begin(), places.end(), Steps);
-    boardItemsParent->Show<UILeaderBoardItem>(
-        places, [this, name](UILeaderBoardItem &row, int place) { Fill(row, name, boards.at(name), place); });
+    if (openPlace >= count)
+        openPlace = -1;
+    boardItemsParent->phase = count > Steps ? FetchedList::Filled : FetchedList::Empty;
+    boardItemsParent->list->SetSource(this);
     ShowOwnPlace(shown);
     const int left = shown.seconds();
     ends = left > 0;
     if (ends)
         timerLbl->Start(left);
+}
+
+int LeaderBoard::CellCount(const VirtualList &)
+{
+    const auto shown = boards.find(currentBoard);
+    return shown == boards.end() ? 0 : std::max(0, shown->second.RowCount() - Steps) + int(openPlace >= 0);
+}
+
+int LeaderBoard::PlaceAt(int index) const
+{
+    const int place = index + Steps;
+    return openPlace < 0 || place <= openPlace ? place : place == openPlace + 1 ? -1 : place - 1;
+}
+
+float LeaderBoard::CellSize(const VirtualList &, int index)
+{
+    return PlaceAt(index) < 0 ? profileSize : boardItemsParent->rowSize;
+}
+
+Ref<SceneObject> LeaderBoard::Cell(VirtualList &list, int index)
+{
+    const board &shown = boards.at(currentBoard);
+    const int place = PlaceAt(index);
+    if (place < 0) {
+        const auto card = list.Reuse<LeaderboardProfile>(profileCard);
+        card->Init(currentBoard, shown.Items.at(openPlace).data);
+        return card;
+    }
+    const auto row = list.Reuse<UILeaderBoardItem>(boardItemsParent->row);
+    Fill(*row, currentBoard, shown, place);
+    return row;
+}
+
+void LeaderBoard::GetProfile(int place)
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    openPlace = place == openPlace ? -1 : place;
+    boardItemsParent->list->Reload();
 }
 
 void LeaderBoard::ShowOwnPlace(const board &shown)

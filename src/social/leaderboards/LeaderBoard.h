@@ -4,6 +4,7 @@
 #include "core/config/AppSetting.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/ui/VirtualList.h"
 
 class Countdown;
 class FetchedList;
@@ -11,7 +12,7 @@ class Later;
 class UILeaderBoardItem;
 
 // The leaderboards: who leads today, this week, this month and in other things, and where the player stands.
-class LeaderBoard : public SceneObject {
+class LeaderBoard : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, leaderboardPanel)
@@ -20,6 +21,8 @@ class LeaderBoard : public SceneObject {
     SCENE_LIST(UILeaderBoardItem, winners) // the first three
     SCENE_REF(UILeaderBoardItem, userleaderBoardItem)
     SCENE_REF(Countdown, timerLbl)
+    SCENE_TEMPLATE(profileCard) // a LeaderboardProfile
+    SCENE_VALUE(float, profileSize, 200)
     SCENE_VALUE(QString, currentBoard, "daily")
     SCENE_VALUE(bool, ends, false) // the board on show
 
@@ -31,6 +34,7 @@ public:
     Q_INVOKABLE void StartLeaderboard();
     Q_INVOKABLE void Leaderboard(const QString &boardName);
     void Show(const QString &boardName, board fetched);
+    void GetProfile(int place); // unfolds it below its row, or folds it again
 
 protected:
     void Created() override { instance = this; }
@@ -43,6 +47,12 @@ private:
     void ShowOwnPlace(const board &shown);
     static void LeaderboardLastHourNotif(const board &daily);
 
+    int CellCount(const VirtualList &) override;
+    float CellSize(const VirtualList &, int index) override;
+    Ref<SceneObject> Cell(VirtualList &list, int index) override;
+    int PlaceAt(int index) const; // from 0; -1 for the profile
+
     std::map<QString, board> boards;
+    int openPlace = -1;  // whose profile is unfolded
     int collections = 0; // counts their beginnings and ends: it is odd while one goes on
 };

@@ -9,5 +9,6 @@ Feature {
 
     LeaderBoard { id: champions; leaderboardPanel: championsPage }
     Later { id: championsPage; type: "ChampionsPage" }
-    HonorChamberManager { }
+    HonorChamberManager { id: chamber; cupsPanel: cupsPopup }
+    Later { id: cupsPopup; type: "CupsPopup" }
 }

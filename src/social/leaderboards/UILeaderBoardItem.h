@@ -18,7 +18,7 @@ class UILeaderBoardItem : public SceneObject {
     SCENE_VALUE(int, rank, 0)                // 1 is the first
     SCENE_VALUE(QString, icon, "tokens/cup") // what the board counts
     SCENE_VALUE(QString, reward, "")         // none for nothing
-    SCENE_VALUE(QString, rewardIcon, "coin")
+    SCENE_VALUE(QString, rewardIcon, "tokens/coin")
 
 public:
     using SceneObject::SceneObject;
@@ -31,5 +31,6 @@ public:
         int ticket = 0;
     };
     void Initial(const Place &place, const PlayerLook &look);
+    Q_INVOKABLE void GetProfile() const;           // unfolds it
     static PlayerLook LookOf(const QString &data); // of what a player shows of himself
 };

@@ -10,12 +10,13 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
 #include "player/account/SmsManager.h"
-#include "player/achievements/UIAchievement.h"
 #include "shop/ShopInfoData.h"
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
+#include "social/leaderboards/HonorChamberManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -29,11 +30,15 @@ const StartStep start(StartAt::ProfileCosts, [] { ProfileHelper::Instance->Begin
 
 // What a profile tells of the player's clan.
 struct ShownClan {
+    QString clan_id;
     QString name;
     int level = 0;
     int flag_index = 0;
 
-    void Fields(FieldList &list) { list("name", name)("level", level)("flag_index", flag_index); }
+    void Fields(FieldList &list)
+    {
+        list("clan_id", clan_id)("name", name)("level", level)("flag_index", flag_index);
+    }
 };
 
 // Nothing at all, or null, when there is none.
@@ -78,11 +83,14 @@ void ProfileHelper::ShowProfile(bool canShowProfile, const QString &id, const QS
     panel->SetActive(canShowProfile);
 }
 
-void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, bool)
+void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection)
 {
+    _clientData = clientData;
     clientId = clientData.id;
     UpdateFees();
     bio = clientData.bio;
+    SetBirthDay(clientData.BirthdayData);
+    cityShortcut = GameManager::instance->IsCityShortcutEnabled;
     playerVersion = clientData.version.isEmpty() ? AppInfo::Version() : clientData.version;
     friendsVisible = clientData.FriendFriendsVisibilityType != ProfileFriendsVisibilityType::Private;
     souvenirsVisible = clientData.ProfileSouvenirVisibility != ProfileFriendsVisibilityType::Private;
@@ -96,14 +104,16 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
             clothes = FromJson<ShopInfoData>(clientData.ShopInfoRawData);
         SetPlayer(clientData, clothes);
         InitClothes(clothes ? *clothes : ShopInfoData(), clientData.level);
-        InitClientHonorCups(clientData);
-        InitClientAchievements(clientData);
+        honorCups->ShowCups(clientData.chamberCups);
+        achievements->ShowAchievements(clientData.achievementIndexes);
         InitClientClan(clientData);
         InitClientFriends(clientData);
+        InitWhoSawMePanel(clientData);
         SetOnlineChart(clientData);
     });
-    if (goToAvatarSection)
-        StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(mainScroller, avatarsSection, 1, {}, 0));
+    if (goToAvatarSection || goToCitySection)
+        StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(
+            mainScroller, goToAvatarSection ? avatarsSection : citySection, 1, {}, 0));
 }
 
 void ProfileHelper::RegisterNumber()
@@ -131,25 +141,15 @@ void ProfileHelper::SetPlayer(const client_data &clientData, const Nullable<Shop
     player->SetLegendaryBorder(border, border >= 0 && clothes && !clothes->PurchasedBorders.empty(), false);
 }
 
-void ProfileHelper::InitClientHonorCups(const client_data &clientData)
+void ProfileHelper::OnClickShowAllHonorCups()
 {
-    honorCups->ShowFrom<SceneObject>(clientData.chamberCups, [](SceneObject &, int) {});
-}
-
-// They come in pairs: which one, and how far it is.
-void ProfileHelper::InitClientAchievements(const client_data &clientData)
-{
-    std::vector<std::pair<int, int>> reached;
-    for (size_t i = 0; i + 1 < clientData.achievementIndexes.size(); i += 2)
-        reached.emplace_back(clientData.achievementIndexes[i], clientData.achievementIndexes[i + 1]);
-    achievements->ShowFrom<UIAchievement>(reached, [](UIAchievement &badge, const auto &each) {
-        badge.LeaderBoardInit(each.first, each.second);
-    });
+    HonorChamberManager::instance->ShowCups(_clientData.chamberCups);
 }
 
 void ProfileHelper::InitClientClan(const client_data &clientData)
 {
     const auto clan = Told<ShownClan>(clientData.clan);
+    clanId = clan ? clan->clan_id : QString();
     clanName = clan ? clan->name : QString();
     clanLevel = clan ? clan->level : 0;
     clanFlag = clan ? clan->flag_index : 0;

@@ -15,7 +15,8 @@ struct RoomOnlinePlayer;
 struct ShopInfoData;
 
 // A player as all may see him. On his own profile he changes what others see, on that of another one he gets
-// in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Edits, -Actions.
+// in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Edits, -Actions,
+// -Visitors, -Ways.
 class ProfileHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -23,14 +24,17 @@ class ProfileHelper : public SceneObject {
     SCENE_REF(Later, namePanel)
     SCENE_REF(Later, bioPanel)
     SCENE_REF(Later, reportPanel)
+    SCENE_REF(Later, birthdayPanel)
     // --- parts of the page and its forms, which they hand over when they are built
     SCENE_REF(ScrollView, mainScroller)
     SCENE_REF(SceneObject, avatarsSection)
+    SCENE_REF(SceneObject, citySection)
     SCENE_REF(BasePlayer, player)
     SCENE_REF(GraphHelper, onlineGraph)
     SCENE_REF(ProfileStrip, honorCups)
     SCENE_REF(ProfileStrip, achievements)
     SCENE_REF(ProfileStrip, friends)
+    SCENE_REF(ProfileStrip, visitors)
     SCENE_REF(ProfileStrip, avatars)
     SCENE_REF(ProfileStrip, borders)
     SCENE_REF(ProfileStrip, backCards)
@@ -54,6 +58,8 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(int, clanLevel, 0)
     SCENE_VALUE(int, clanFlag, 0)
     SCENE_VALUE(bool, hidesFriends, false)
+    SCENE_VALUE(QString, birthday, "") // as the player's language writes it
+    SCENE_VALUE(bool, hidesBirthday, false)
     SCENE_VALUE(QString, selectedFrontCard, "")
     SCENE_VALUE(QString, selectedBackCard, "")
     // --- what the player changes
@@ -61,6 +67,15 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(int, bioFee, 0)
     SCENE_VALUE(bool, friendsVisible, true)
     SCENE_VALUE(bool, souvenirsVisible, true)
+    SCENE_VALUE(bool, birthdayVisible, true)
+    SCENE_VALUE(bool, isBirthDaySetBefore, false) // then only who sees it can be changed
+    SCENE_VALUE(bool, cityShortcut, false)        // at home, to the city in his profile
+    // --- who has looked at his profile, for whoever pays to know it
+    SCENE_VALUE(bool, showsVisitors, false)
+    SCENE_VALUE(bool, sellsVisitors, false)
+    SCENE_VALUE(QString, visitorsPriceEn, "")
+    SCENE_VALUE(QString, visitorsPriceFa, "")
+    SCENE_VALUE(QString, visitorsDays, "")
     SCENE_VALUE(int, minChar, 10) // of a report
     SCENE_VALUE(int, maxChar, 200)
 
@@ -78,6 +93,8 @@ public:
     void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
     static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
 
+    Q_INVOKABLE void ShowOwnCity(); // from its shortcut at home
+    Q_INVOKABLE void OnClickShowAllHonorCups();
     Q_INVOKABLE void CopyId() { player->CopyID(); }
     Q_INVOKABLE void RegisterNumber();
 
@@ -95,22 +112,39 @@ public:
     Q_INVOKABLE void OnClickSetBio();
     Q_INVOKABLE void OnClickVisibilityFriendsToggle();
     Q_INVOKABLE void OnClickSouvenirsVisibilityToggle();
+    Q_INVOKABLE void OnClickSouvenirsCityShortcutToggle();
+    Q_INVOKABLE void OnClickOpenEditBirthDayPanel();
+    Q_INVOKABLE void OnClickVisibilityBirthDayToggle() { birthdayVisible = !birthdayVisible; }
+    void UpdateCalendarInput(int month, int day); // of the player's own calendar
+    Q_INVOKABLE void OnClickSteBirthDay();
+
+    // --- visitors
+    void UpdateWhoSawMePriceUI();
+    void UnlockWhoSawMe() { sellsVisitors = false; }
+    Q_INVOKABLE void OnClickBuyWhoSawMe();
 
     // --- towards another player
     Q_INVOKABLE void SendFriendRequest();
     Q_INVOKABLE void OpenReportPanel();
     Q_INVOKABLE void OnClickReportBtn();
     Q_INVOKABLE void ChatBtn();
+    Q_INVOKABLE void OnclickDonate();
+    Q_INVOKABLE void OnClickGift(); // a gift card
+
+    // --- from here to other pages, and back
+    Q_INVOKABLE void OpenSouvenirPanel(); // to send him one
+    Q_INVOKABLE void OnClickOpenCity();
+    Q_INVOKABLE void ShowClan();
 
 protected:
     void Created() override { Instance = this; }
 
 private:
     void SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes);
-    void InitClientHonorCups(const client_data &clientData);
-    void InitClientAchievements(const client_data &clientData);
     void InitClientClan(const client_data &clientData);
     void InitClientFriends(const client_data &clientData);
+    void InitWhoSawMePanel(const client_data &clientData);
+    void SetBirthDay(const BirthdayData &birthdayData);
     void SetOnlineChart(const client_data &clientData);
     void ResetScroller();
 
@@ -121,9 +155,15 @@ private:
     void UpdateFees();
     Task SetName(QString newName);
     Task SetBio(QString newBio);
+    Task SendBirthDay(int day, int month);
     void ShowName(const QString &name);
 
     bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
     Task AskToBeFriends(QString playerId);
     Task ReportUser(QString playerId, QString message);
+    Task OpenCity(QString playerId, bool visitor);
+
+    client_data _clientData; // who is shown
+    QString clanId;
+    int _inputDay = 1, _inputMonth = 1;
 };

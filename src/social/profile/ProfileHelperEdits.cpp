@@ -1,26 +1,25 @@
 #include "ProfileHelper.h"
 
-#include "core/config/Challenge.h"
+#include "ChangeFee.h"
+#include "birthdays/BirthDayUtil.h"
+#include "birthdays/BirthDayWheelUIHelper.h"
 #include "core/store/PlayerData.h"
+#include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/SaveUpload.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "stage/Later.h"
-#include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
-
-#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
@@ -29,30 +28,6 @@ namespace {
 void Tell(const Words &words)
 {
     OnlineUIHelper::Instance->ShowPopupUI(words);
-}
-
-// After the last of the prices it stays.
-int PriceOf(const std::vector<int> &prices, int changes)
-{
-    return prices.empty() ? 0 : prices[std::clamp(changes, 0, int(prices.size()) - 1)];
-}
-
-bool CanPay(int price)
-{
-    if (price <= 0 || GameManager::instance->Ticket >= price)
-        return true;
-    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
-    Tell({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
-    return false;
-}
-
-void Pay(int price, const QString &sink, const char *itemType, const char *itemId)
-{
-    if (price <= 0)
-        return;
-    GameManager::instance->DecreaseTicket(price, sink);
-    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
-                                        float(price), QLatin1StringView(itemType), QLatin1StringView(itemId));
 }
 
 // Why a name can't be taken; nothing when it can.
@@ -84,28 +59,14 @@ struct KeptProfile {
 
 void ProfileHelper::GetChangeNameAndBioCostData()
 {
-    changeNameCosts.clear();
-    changeBioCosts.clear();
-    const Challenge *costs = Challenge::Find(GameManager::instance->GameData, u"change_cost");
-    if (!costs)
-        return qWarning("change_cost Key Not Found In GameData");
-    for (const ChallengeStep &step : costs->steps) {
-        if (!step.win_conditions || (step.name != u"name"_s && step.name != u"bio"_s))
-            continue;
-        for (const ConfigItem &price : *step.win_conditions) {
-            const auto tickets = StringExtensionsUtil::ToInt(price.item_count);
-            if (!tickets)
-                return qWarning("GetChangeNameAndBioCostData Err: %s is no price",
-                                qUtf8Printable(price.item_count));
-            (step.name == u"name"_s ? changeNameCosts : changeBioCosts).push_back(*tickets);
-        }
-    }
+    changeNameCosts = ChangeFee::All(u"name"_s);
+    changeBioCosts = ChangeFee::All(u"bio"_s);
 }
 
 void ProfileHelper::UpdateFees()
 {
-    nameFee = PriceOf(changeNameCosts, GameManager::instance->NameChange);
-    bioFee = PriceOf(changeBioCosts, GameManager::instance->BioChange);
+    nameFee = ChangeFee::Next(changeNameCosts, GameManager::instance->NameChange);
+    bioFee = ChangeFee::Next(changeBioCosts, GameManager::instance->BioChange);
 }
 
 void ProfileHelper::OnClickOpenEditNamePanel()
@@ -119,7 +80,7 @@ void ProfileHelper::OnClickSetName()
     const QString name = nameInputField->Text().trimmed();
     if (const auto wrong = WhatIsWrong(name))
         return Tell(*wrong);
-    if (!CanPay(nameFee))
+    if (!ChangeFee::CanPay(nameFee))
         return;
     PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
                                         PopupManager::Question, [this, name](bool yes) {
@@ -148,7 +109,7 @@ Task ProfileHelper::SetName(QString newName)
         co_return Tell({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
     }
     ShowName(kept->client_name);
-    Pay(nameFee, u"SetName_"_s + before, "ChangeName", "ChangeName");
+    ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);
     GameManager::instance->NameChange += 1;
     UpdateFees();
     Tell(kept->client_name == newName
@@ -167,7 +128,7 @@ void ProfileHelper::OnClickOpenEditBioPanel()
 
 void ProfileHelper::OnClickSetBio()
 {
-    if (!CanPay(bioFee))
+    if (!ChangeFee::CanPay(bioFee))
         return;
     PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
                                         [this, text = bioInputField->Text().trimmed()](bool yes) {
@@ -185,7 +146,7 @@ Task ProfileHelper::SetBio(QString newBio)
             { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
     if (checked->IsProfanity)
         co_return Tell({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
-    Pay(bioFee, u"SetBio"_s, "Ingame", "ChaneBio");
+    ChangeFee::Pay(bioFee, u"SetBio"_s, u"Ingame"_s, u"ChaneBio"_s);
     GameManager::instance->BioChange += 1;
     UpdateFees();
     bio = newBio;
@@ -210,4 +171,72 @@ void ProfileHelper::OnClickSouvenirsVisibilityToggle()
     manager->ProfileSouvenirVisibility =
         souvenirsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
     manager->SaveOnline();
+}
+
+void ProfileHelper::OnClickSouvenirsCityShortcutToggle()
+{
+    cityShortcut = !cityShortcut;
+    GameManager::instance->IsCityShortcutEnabled = cityShortcut;
+}
+
+// --- the birthday
+
+// Whoever may not see it is told that there is one, but not when.
+void ProfileHelper::SetBirthDay(const BirthdayData &birthdayData)
+{
+    const bool isHidden = birthdayData.VisibilityType == BirthdayVisibilityType::Invisible;
+    const BirthDayUtil::Date date{ birthdayData.Day, birthdayData.Month };
+    const bool isKnown = date.day > 0 && (isLocalPlayer || !isHidden);
+    isBirthDaySetBefore = isLocalPlayer && isKnown;
+    birthdayVisible = !isHidden;
+    hidesBirthday = isHidden && !isLocalPlayer;
+    birthday = isKnown ? BirthDayUtil::Text(LanguageManager::IsFarsi() ? BirthDayUtil::ToPersian(date) : date)
+                       : QString();
+}
+
+void ProfileHelper::OnClickOpenEditBirthDayPanel()
+{
+    constexpr int LevelForBirthday = 20;
+    if (GameManager::instance->Level < LevelForBirthday)
+        return Panels::instance->OpenErrorPanel(
+            { u"You Need LVL 20 To Set Your Birthday"_s, u"برای ثبت تاریخ تولد به سطح 20 نیاز است"_s });
+    Panels::instance->OpenPopup(birthdayPanel);
+    if (!isBirthDaySetBefore)
+        BirthDayWheelUIHelper::Instance->Reset();
+}
+
+void ProfileHelper::UpdateCalendarInput(int month, int day)
+{
+    _inputMonth = month;
+    _inputDay = day;
+}
+
+void ProfileHelper::OnClickSteBirthDay()
+{
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [this](bool yes) {
+                                            if (yes)
+                                                StartTask(SendBirthDay(_inputDay, _inputMonth));
+                                        });
+}
+
+Task ProfileHelper::SendBirthDay(int day, int month)
+{
+    const LoadingPage page;
+    const bool isNew = !isBirthDaySetBefore;
+    const BirthDayUtil::Date chosen{ day, month }, sent = !isNew ? BirthDayUtil::Date()
+                                                          : LanguageManager::IsFarsi()
+                                                              ? BirthDayUtil::ToGlobal(chosen)
+                                                              : chosen;
+    const auto answer = co_await Ask<QString>(Social::SetBirthday, sent.day, sent.month,
+                                              birthdayVisible ? BirthdayVisibilityType::Visible
+                                                              : BirthdayVisibilityType::Invisible);
+    if (!answer)
+        co_return Panels::instance->OpenErrorPanel(
+            { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+    birthdayPanel->SetActive(false);
+    if (!isNew)
+        co_return;
+    birthday = BirthDayUtil::Text(chosen);
+    isBirthDaySetBefore = true;
 }

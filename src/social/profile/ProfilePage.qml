@@ -10,11 +10,13 @@ Popup {
     Component.onCompleted: {
         profile.mainScroller = scroller
         profile.avatarsSection = portraits
+        profile.citySection = city
         profile.player = look
         profile.onlineGraph = chart
         profile.honorCups = cups.strip
         profile.achievements = medals.strip
         profile.friends = people.strip
+        profile.visitors = guests.strip
         profile.avatars = portraits.strip
         profile.borders = frames.strip
         profile.backCards = backs.strip
@@ -50,8 +52,17 @@ Popup {
         property alias row: things.row
         property alias rowSize: things.rowSize
         property int tall: 150
+        property alias hasMore: more.active
+        signal moreAsked()
         width: 720; height: tall + 48
         Heading { id: heading }
+        Button {
+            id: more
+            active: false
+            x: Theme.from(500, width, 720); y: -10; width: 190; height: 58
+            onClicked: shelf.moreAsked()
+            Say { anchors.fill: parent; alignment: Theme.end | Qt.AlignVCenter; en: "See all"; fa: "همه"; color: more.pressed ? Theme.ivory : Theme.saffron; font { pixelSize: 26; weight: Font.ExtraBold } }
+        }
         Panel {
             x: 20; y: 48; width: 680; height: shelf.tall
             ProfileStrip {
@@ -79,6 +90,16 @@ Popup {
             y: 14; width: garment.wide; height: 142
             onClicked: garment.OnClickSelect()
             Plate { anchors { fill: parent; margins: -7 } radius: 24; color: garment.selected ? "#1B5F5A" : "#00000000"; edge: garment.selected ? Theme.saffron : "#00000000"; edgeWidth: garment.selected ? 4 : 0 }
+        }
+    }
+    component Person: UiFriendRequest {
+        id: one
+        width: 112; height: 158; basePlayer: his
+        PlayerView { id: his; frame: face; name: called }
+        Button {
+            anchors.fill: parent; onClicked: one.ShowProfile()
+            AvatarFrame { id: face; x: 10; y: 16; width: 92; height: 92; plate: false }
+            Say { id: called; y: 114; width: 112; height: 32; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
         }
     }
     component CardOf: Garment { id: card; wide: 96; Picture { width: 96; height: 138; source: card.picture } }
@@ -125,7 +146,7 @@ Popup {
                     AvatarFrame { id: portrait; x: 262; y: 2; width: 196; height: 196; plate: false }
                     PlayerView { id: look; frame: portrait; name: title; badge: mark; vipObj: vip; vipImage: vip }
                     IconButton { active: !screen.mine; x: Theme.from(44, width, 720); y: 118; width: 84; height: 84; icon: "chat"; face: "#E4D3A8"; tone: Theme.felt; onClicked: profile.ChatBtn() }
-                    IconButton { x: Theme.from(592, width, 720); y: 118; width: 84; height: 84; icon: "copy"; face: "#E4D3A8"; tone: Theme.felt; onClicked: profile.CopyId() }
+                    IconButton { active: !screen.mine; x: Theme.from(592, width, 720); y: 118; width: 84; height: 84; icon: "gift"; face: "#E4D3A8"; tone: Theme.pomegranate; onClicked: ui.OpenPopup(presents) }
                     Row {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 206; height: 62; spacing: 10
@@ -134,7 +155,20 @@ Popup {
                         Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: "badges/blue" }
                         Picture { id: vip; active: false; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: "badges/vip" }
                     }
-                    Say { x: 60; y: 264; width: 600; height: 32; en: "Number " + profile.clientId; fa: "شناسه " + profile.clientId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
+                    Button {
+                        id: number
+                        anchors.horizontalCenter: parent.horizontalCenter
+                        y: 258; width: numberLine.width + 40; height: 44
+                        onClicked: profile.CopyId()
+                        Row {
+                            id: numberLine
+                            anchors.centerIn: parent
+                            spacing: 10; opacity: number.pressed ? 0.5 : 1
+                            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                            Say { width: Math.min(implicitWidth, 540); height: 32; en: "Number " + profile.clientId; fa: "شناسه " + profile.clientId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
+                            Icon { anchors.verticalCenter: parent.verticalCenter; name: "copy"; size: 24; tone: Theme.faded }
+                        }
+                    }
                     Say { x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "He says nothing of himself"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
@@ -157,6 +191,23 @@ Popup {
                     subEn: profile.phoneNumber ? "Nobody else sees it" : "Then your game is never lost"; subFa: profile.phoneNumber ? "کس دیگری آن را نمی‌بیند" : "تا بازی‌ات هیچ‌وقت گم نشود"
                     onClicked: if (!profile.phoneNumber) profile.RegisterNumber()
                 }
+                ListRow {
+                    width: 680; icon: "gift"
+                    en: profile.birthday || (screen.mine ? "When were you born?" : profile.hidesBirthday ? "Keeps the birthday secret" : "Birthday unknown")
+                    fa: profile.birthday || (screen.mine ? "تولدت کی است؟" : profile.hidesBirthday ? "تولدش را پنهان کرده" : "تولدش معلوم نیست")
+                    subEn: profile.birthday ? "Birthday" : screen.mine ? "Others will send you presents" : ""; subFa: profile.birthday ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
+                    listens: screen.mine
+                    onClicked: profile.OnClickOpenEditBirthDayPanel()
+                    Icon { active: screen.mine; name: "edit"; size: 34; tone: Theme.mist }
+                }
+                ListRow {
+                    id: city
+                    width: 680; icon: "city"
+                    en: screen.mine ? "My city" : "See the city"; fa: screen.mine ? "شهر من" : "دیدن شهرش"
+                    subEn: profile.likes + (profile.likes === 1 ? " like" : " likes"); subFa: profile.likes + " پسند"
+                    onClicked: profile.OnClickOpenCity()
+                    Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+                }
                 SceneObject {
                     width: 720; height: 240
                     Heading { en: "Plays with"; fa: "بازی می‌کند با" }
@@ -164,6 +215,7 @@ Popup {
                         x: 20; y: 48; width: 680; height: 192
                         Picture { x: Theme.from(26, width, 680); y: 16; width: 112; height: 160; source: profile.selectedBackCard }
                         Picture { x: Theme.from(122, width, 680); y: 16; width: 112; height: 160; source: profile.selectedFrontCard }
+                        Button { active: !!profile.clanName; x: Theme.from(248, width, 680); y: 14; width: 418; height: 164; onClicked: profile.ShowClan(); Plate { anchors.fill: parent; radius: 26; color: Theme.raised; visible: parent.pressed } }
                         Picture { active: !!profile.clanName; x: Theme.from(256, width, 680); y: 46; width: 92; height: 100; source: "flags/" + profile.clanFlag }
                         Say { x: Theme.from(profile.clanName ? 364 : 262, width, 680); y: 46; width: profile.clanName ? 296 : 398; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: profile.clanName || "In no clan yet"; fa: profile.clanName || "هنوز در اکیپی نیست"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
                         Say { active: !!profile.clanName; x: Theme.from(364, width, 680); y: 98; width: 296; height: 38; alignment: Theme.start | Qt.AlignVCenter; en: "Clan of level " + profile.clanLevel; fa: "اکیپ سطح " + profile.clanLevel; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } }
@@ -174,25 +226,32 @@ Popup {
                     en: "Friends"; fa: "دوستان"
                     none { en: profile.hidesFriends ? "Friends are private" : "No friends yet"; fa: profile.hidesFriends ? "دوستانش خصوصی هستند" : "هنوز دوستی ندارد" }
                     tall: 158; rowSize: 112
-                    row: Component {
-                        UiFriendRequest {
-                            id: one
-                            width: 112; height: 158; basePlayer: his
-                            PlayerView { id: his; frame: face; name: called }
-                            Button {
-                                anchors.fill: parent; onClicked: one.ShowProfile()
-                                AvatarFrame { id: face; x: 10; y: 16; width: 92; height: 92; plate: false }
-                                Say { id: called; y: 114; width: 112; height: 32; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
-                            }
-                        }
-                    }
+                    row: Component { Person { } }
+                }
+                ListRow {
+                    active: profile.sellsVisitors
+                    width: 680; icon: "eye"
+                    en: "Who looks at my profile?"; fa: "کی پروفایلم را می‌بیند؟"
+                    subEn: profile.visitorsDays + " days"; subFa: profile.visitorsDays + " روز"
+                    onClicked: profile.OnClickBuyWhoSawMe()
+                    ActionButton { width: 220; height: 78; size: 25; en: profile.visitorsPriceEn; fa: profile.visitorsPriceFa; onClicked: profile.OnClickBuyWhoSawMe() }
+                }
+                Shelf {
+                    id: guests
+                    active: profile.showsVisitors && !profile.sellsVisitors
+                    en: "Have seen this profile"; fa: "این پروفایل را دیده‌اند"
+                    none { en: "Nobody has come by yet"; fa: "هنوز کسی سر نزده" }
+                    tall: 158; rowSize: 112
+                    row: Component { Person { } }
                 }
                 Shelf {
                     id: cups
                     en: "Cups of honour"; fa: "جام‌های افتخار"
                     none { en: "No cups yet"; fa: "هنوز جامی نیست" }
                     tall: 140; rowSize: 104
-                    row: Component { SceneObject { width: 104; height: 140; Picture { y: 18; width: 104; height: 104; source: "tokens/cup" } } }
+                    hasMore: strip.number > 0
+                    onMoreAsked: profile.OnClickShowAllHonorCups()
+                    row: Component { HonorCupHelper { id: cup; width: 104; height: 140; Picture { y: 14; width: 104; height: 112; scale: cup.pressed ? 1.08 : 1; source: cup.picture } } }
                 }
                 Shelf {
                     id: medals
@@ -240,6 +299,7 @@ Popup {
                 Shelf { id: fronts; en: "Card faces"; fa: "روی کارت‌ها"; tall: 170; rowSize: 96; row: Component { CardOf { } } }
                 SwitchRow { active: screen.mine; width: 680; icon: "friends"; en: "Everybody sees my friends"; fa: "همه دوستانم را می‌بینند"; toggle.on: profile.friendsVisible; toggle.onClicked: profile.OnClickVisibilityFriendsToggle() }
                 SwitchRow { active: screen.mine; width: 680; icon: "gift"; en: "Everybody sees my souvenirs"; fa: "همه سوغاتی‌هایم را می‌بینند"; toggle.on: profile.souvenirsVisible; toggle.onClicked: profile.OnClickSouvenirsVisibilityToggle() }
+                SwitchRow { active: screen.mine; width: 680; icon: "home"; en: "My city's button at home"; fa: "دکمهٔ شهرم در خانه"; toggle.on: profile.cityShortcut; toggle.onClicked: profile.OnClickSouvenirsCityShortcutToggle() }
                 Say { width: 652; height: 36; en: "Version " + profile.playerVersion; fa: "نسخهٔ " + profile.playerVersion; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium } }
             }
         }

@@ -1,12 +1,27 @@
 import QtQuick
 import Tavirel
 
-// Players as others see them.
+// Players as others see them, and their birthdays.
 Feature {
+    shortcuts: [toOwnCity]
+
+    IconButton { id: toOwnCity; active: profile.cityShortcut; icon: "home"; onClicked: profile.ShowOwnCity() }
+
     ProfileManager { id: profiles }
-    ProfileHelper { id: profile; panel: profilePage; namePanel: nameForm; bioPanel: bioForm; reportPanel: reportForm }
+    ProfileHelper { id: profile; panel: profilePage; namePanel: nameForm; bioPanel: bioForm; reportPanel: reportForm; birthdayPanel: birthdayForm }
+    ProfileOptionHelper { id: portraitOptions; panel: portraitPopup }
+    WhoSawMeManager { }
     Later { id: profilePage; type: "ProfilePage" }
     Later { id: nameForm; type: "NameForm" }
     Later { id: bioForm; type: "BioForm" }
     Later { id: reportForm; type: "ProfileReportForm" }
+    Later { id: portraitPopup; type: "ProfileOptions" }
+    Later { id: presents; type: "ProfileGiftSheet" }
+    Later { id: birthdayForm; type: "BirthdayForm" }
+
+    BirthDayManager { }
+    BirthDayUIHelper { id: birthdays; birthDayPanel: guestList; sendGiftPanel: giftForm; sendMessagePanel: wishForm }
+    Later { id: guestList; type: "BirthdaysPopup" }
+    Later { id: giftForm; type: "SendGiftPopup" }
+    Later { id: wishForm; type: "SendMessagePopup" }
 }

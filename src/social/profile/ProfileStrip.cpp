@@ -1,3 +1,23 @@
 #include "ProfileStrip.h"
 
+#include "player/achievements/UIAchievement.h"
+#include "social/leaderboards/HonorCupHelper.h"
+#include "social/leaderboards/HonorCupUtil.h"
+
+void ProfileStrip::ShowAchievements(const std::vector<int> &pairs)
+{
+    std::vector<std::pair<int, int>> reached;
+    for (size_t i = 0; i + 1 < pairs.size(); i += 2)
+        reached.emplace_back(pairs[i], pairs[i + 1]);
+    ShowFrom<UIAchievement>(reached, [](UIAchievement &badge, const auto &each) {
+        badge.LeaderBoardInit(each.first, each.second);
+    });
+}
+
+void ProfileStrip::ShowCups(const std::vector<int> &ids)
+{
+    ShowFrom<HonorCupHelper>(
+        ids, [](HonorCupHelper &cup, int id) { cup.Init(HonorCupUtil::GetHonorCupById(id)); });
+}
+
 #include "moc_ProfileStrip.cpp"

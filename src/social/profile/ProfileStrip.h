@@ -14,6 +14,9 @@ class ProfileStrip : public FetchedList {
 public:
     using FetchedList::FetchedList;
 
+    void ShowAchievements(const std::vector<int> &pairs); // which one, and how far it is
+    void ShowCups(const std::vector<int> &ids);
+
     template <class Cell, class Item, class Fill>
     void ShowFrom(std::vector<Item> items, Fill fill, int first = 0)
     {

@@ -5,12 +5,31 @@
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
+#include "player/GameManager.h"
 #include "social/friends/Friend.h"
+#include "social/leaderboards/HonorChamberManager.h"
 #include "social/profile/ProfileHelper.h"
+#include "social/profile/birthdays/BirthDayManager.h"
+#include "social/profile/birthdays/BirthDayUIHelper.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+std::vector<ClientExposedData> Players()
+{
+    std::vector<ClientExposedData> players;
+    for (const auto &[name, avatar] :
+         { std::pair("Golnar", 7), std::pair("Farhad", 12), std::pair("Mahsa", 16), std::pair("Omid", 1) })
+        players.push_back({ .ClientId = QString::number(avatar),
+                            .ClientName = QString::fromUtf8(name),
+                            .AvatarIndex = avatar,
+                            .BorderLevelIndex = 9 * avatar,
+                            .LegendaryBoarderIndex = avatar == 12 ? 2 : -1,
+                            .VerificationType = VerificationType(avatar % 4) });
+    return players;
+}
 
 client_data Somebody()
 {
@@ -37,6 +56,9 @@ client_data Somebody()
                             .client_level = 10 + avatar,
                             .client_id = QString::number(avatar) });
     player.friends = ToTree(friends);
+    player.BirthdayData = { player.id, 21, 3, BirthdayVisibilityType::Visible };
+    player.canShowVisitors = true;
+    player.Visitors = Players();
     std::map<QString, int> wins, loses;
     int games = 770;
     for (const auto &map : ProfileHelper::GetOnlineGameModes()) {
@@ -103,5 +125,47 @@ SCREEN(ProfileReport)
 {
     Show(u"1"_s);
     ProfileHelper::Instance->OpenReportPanel();
+    TestProgram::Step(30);
+}
+
+SCREEN(ProfileBirthday)
+{
+    Show(u"4815163"_s);
+    GameManager::instance->Level = 20;
+    ProfileHelper::Instance->isBirthDaySetBefore = false;
+    ProfileHelper::Instance->OnClickOpenEditBirthDayPanel();
+    TestProgram::Step(60);
+}
+
+SCREEN(ProfilePresent)
+{
+    Show(u"1"_s);
+    GameManager::instance->TicketDonate = 60;
+    GameManager::instance->CoinDonate = 300;
+    ProfileHelper::Instance->OnclickDonate();
+    TestProgram::Step(30);
+}
+
+SCREEN(ProfileCups)
+{
+    Show(u"1"_s);
+    HonorChamberManager::instance->ShowCups({ 1, 2, 3, 4, 5, 6, 99 });
+    TestProgram::Step(30);
+}
+
+SCREEN(Birthdays)
+{
+    Show(u"1"_s);
+    ProfileHelper::Instance->panel->SetActive(false);
+    BirthDayUIHelper::Instance->InitPanel(Players());
+    BirthDayUIHelper::Instance->OpenBirthDaysPanel();
+    TestProgram::Step(30);
+}
+
+SCREEN(BirthdayMessage)
+{
+    Show(u"1"_s);
+    BirthDayManager::Instance->birthDayMessageCost = 5;
+    BirthDayUIHelper::Instance->OpenSendMessagePanel(Players().at(1));
     TestProgram::Step(30);
 }

@@ -36,6 +36,7 @@ Page {
             Rows {
                 id: rows
                 x: 20; margin: 24; spacing: 18
+                BirthdaysButton { }
                 CategoryCard { id: hot; active: false; hot: true }
                 Rows { id: list; spacing: 18 }
             }

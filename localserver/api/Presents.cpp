@@ -1,0 +1,95 @@
+#include "Blocks.h"
+#include "Gifts.h"
+#include "Leaderboards.h"
+#include "Letters.h"
+#include "Politeness.h"
+#include "Profiles.h"
+#include "localserver/Accounts.h"
+#include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int LargestPresent = 100'000;
+constexpr int LongestMessage = 200;
+
+// Where presents are sent from, and what is said of them.
+struct Occasion {
+    const char *type;
+    const char *letter;
+    QString title;
+    QString words; // after the giver's name
+};
+
+const Occasion Occasions[] = {
+    { "birthday", "birthday_gift", u"تولدت مبارک!"_s, u" برای تولدت هدیه فرستاده."_s },
+    { "profile", "profile_gift", u"هدیه‌ای برای تو"_s, u" برایت هدیه فرستاده."_s },
+    { "souvenircity", "souvenircity_gift", u"هدیه‌ای برای شهرت"_s, u" از شهرت خوشش آمد."_s },
+};
+
+// Somebody else, who wants to hear from the player.
+QString Receiver(const Question &question)
+{
+    const QString receiver = question.Text(u"client_id"_s);
+    if (receiver == question.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
+        throw Refusal(404, u"no such player"_s);
+    return receiver;
+}
+
+QString Message(const Question &question)
+{
+    const QString message = question.Text(u"message"_s).trimmed();
+    if (message.size() > LongestMessage)
+        throw Refusal(400, u"too long"_s);
+    if (IsProfane(message))
+        throw Refusal(400, u"is_profanity"_s);
+    return message;
+}
+
+QString NameOf(const QString &player)
+{
+    return TextOf(ExposedOf(player), "name");
+}
+
+// What one player gives waits in the inbox of the other.
+Answer Give(const Question &question)
+{
+    const QString type = question.Text(u"type"_s);
+    const Occasion *occasion = std::ranges::find(Occasions, type, &Occasion::type);
+    const bool isCoin = question.Number(u"donation_type"_s) == 2;
+    const int amount = question.Number(u"amount"_s);
+    if (occasion == std::end(Occasions) || amount < 1 || amount > LargestPresent)
+        throw Refusal(400, u"no such present"_s);
+    const QString receiver = Receiver(question), message = Message(question);
+    Letter{
+        .type = QLatin1StringView(occasion->letter),
+        .title = occasion->title,
+        .msg = NameOf(question.player) + occasion->words + (message.isEmpty() ? QString() : u'\n' + message),
+        .link = question.player,
+        .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", amount } }))
+    }.SendTo(receiver);
+    Leaderboards::Add(question.player, isCoin ? u"donate_coin"_s : u"donate"_s, 0, amount);
+    return {};
+}
+
+Answer Congratulate(const Question &question)
+{
+    const QString receiver = Receiver(question), message = Message(question);
+    if (message.isEmpty())
+        throw Refusal(400, u"no message"_s);
+    Letter{ .type = u"birthday_gift"_s,
+            .title = u"تولدت مبارک!"_s,
+            .msg = NameOf(question.player) + u": "_s + message,
+            .link = question.player }
+        .SendTo(receiver);
+    return {};
+}
+
+const Operations operations(Asker::Player,
+                            { { "send_donate_gift", Give }, { "send_birthday_message", Congratulate } });
+
+}

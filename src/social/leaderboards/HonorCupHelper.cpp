@@ -1,0 +1,29 @@
+#include "HonorCupHelper.h"
+
+#include "HonorCupUtil.h"
+#include "online/play/table/OnlineUIHelper.h"
+
+void HonorCupHelper::Init(const AssetBundlePack::Cup &cup)
+{
+    picture = cup.sprite;
+    en = cup.descriptionEn;
+    fa = cup.descriptionFa;
+}
+
+void HonorCupHelper::Pressing()
+{
+    if (!en.value().isEmpty() && !fa.value().isEmpty())
+        OnlineUIHelper::Instance->ShowPopupUI({ en, fa });
+}
+
+void ClanHonorCupCellView::SetData(const std::vector<int> &cups, size_t first)
+{
+    for (size_t i = 0; i < honorCups.size(); ++i) {
+        const bool shows = first + i < cups.size();
+        honorCups[i]->SetActive(shows);
+        if (shows)
+            honorCups[i]->Init(HonorCupUtil::GetHonorCupById(cups[first + i]));
+    }
+}
+
+#include "moc_HonorCupHelper.cpp"

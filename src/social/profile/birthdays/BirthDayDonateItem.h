@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/ui/Button.h"
+
+// An amount that can be given: usable while the player has as much.
+class BirthDayDonateItem : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(int, index, 0)
+    SCENE_VALUE(int, amount, 0)
+    SCENE_VALUE(bool, coins, false) // else tickets
+    SCENE_VALUE(bool, selected, false)
+
+public:
+    using Button::Button;
+
+protected:
+    void Pressing() override;
+};

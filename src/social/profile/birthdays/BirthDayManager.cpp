@@ -1,0 +1,46 @@
+#include "BirthDayManager.h"
+
+#include "BirthDayUIHelper.h"
+#include "core/records/ReplyRecords.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ProfileOperations.h"
+#include "server/api/Social.h"
+#include "social/profile/ChangeFee.h"
+#include "stage/StartStep.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int LevelToCelebrate = 5;
+
+const StartStep start(StartAt::Birthdays, [] { BirthDayManager::Instance->Init(); });
+
+}
+
+void BirthDayManager::Init()
+{
+    if (GameManager::instance->Level < LevelToCelebrate || !Social::HasAccount())
+        return;
+    GetSendBirthDayMessageCostData();
+    if (birthDayMessageCost != -1)
+        StartTask(Fetch());
+}
+
+void BirthDayManager::GetSendBirthDayMessageCostData()
+{
+    const std::vector<int> costs = ChangeFee::All(u"birthday_message"_s);
+    birthDayMessageCost = costs.empty() ? -1 : costs.back();
+}
+
+Task BirthDayManager::Fetch()
+{
+    const auto today = co_await Ask<BirthdayResponse>(Social::GetBirthdays);
+    if (!today)
+        co_return qWarning("BirthDayManager Init Err: %s", qPrintable(today.why.data));
+    if (!today->Birthdays.empty())
+        BirthDayUIHelper::Instance->InitPanel(today->Birthdays);
+}
+
+#include "moc_BirthDayManager.cpp"

@@ -1,0 +1,215 @@
+#include "BirthDayUIHelper.h"
+
+#include "BirthDayButton.h"
+#include "BirthDayDonateItem.h"
+#include "BirthDayItem.h"
+#include "BirthDayManager.h"
+#include "city/souvenirs/SouvenirManager.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Say.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Unbuilt.h"
+#include "player/ExposedLook.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ProfileOperations.h"
+#include "server/api/ShopOperations.h"
+#include "social/profile/ChangeFee.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/WayBack.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Toast(const Words &words)
+{
+    Panels::instance->OpenErrorPanel(words);
+}
+
+void AskWhetherSure(std::function<void()> onYes)
+{
+    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+                                        [onYes = std::move(onYes)](bool yes) {
+                                            if (yes)
+                                                onYes();
+                                        });
+}
+
+const Words Sent{ u"Sending successful"_s, u"با موفقیت ارسال شد"_s };
+
+void TellWhyNot(const Post::Respond &why)
+{
+    if (why.data == u"is_profanity"_s)
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
+    else
+        Toast({ u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+}
+
+}
+
+// --- today's birthdays
+
+void BirthDayUIHelper::InitPanel(const std::vector<ClientExposedData> &players)
+{
+    _birthDayPlayers = players;
+    SetOnlineMenuButtonUI();
+}
+
+void BirthDayUIHelper::Add(const Ref<BirthDayButton> &button)
+{
+    buttons.push_back(button);
+    SetOnlineMenuButtonUI();
+}
+
+void BirthDayUIHelper::SetOnlineMenuButtonUI()
+{
+    std::erase(buttons, nullptr); // those of screens that are gone
+    for (const auto &button : buttons) {
+        button->number = int(_birthDayPlayers.size());
+        button->SetActive(!_birthDayPlayers.empty());
+        for (size_t i = 0; i < button->players.size(); ++i) {
+            const bool shows = i < _birthDayPlayers.size();
+            button->players[i]->SetActive(shows);
+            if (shows)
+                button->players[i]->PlayerSetup(LookOf(_birthDayPlayers[i]), { .particles = false });
+        }
+    }
+}
+
+void BirthDayUIHelper::OpenBirthDaysPanel()
+{
+    panelType = DonateGiftCardType::Birthday;
+    Panels::instance->OpenPopup(birthDayPanel);
+    birthDayPlayersController->Show<BirthDayItem>(
+        _birthDayPlayers, [](BirthDayItem &row, const ClientExposedData &player) { row.SetData(player); });
+}
+
+// --- a present
+
+void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
+{
+    const auto owned = [](int amount) { return NumberExtensionsUtil::Grouped(QString::number(amount)); };
+    const auto manager = GameManager::instance;
+    donateTicketAmount = owned(manager->TicketDonate);
+    donateCoinAmount = owned(manager->CoinDonate);
+    celebrates = panelType == DonateGiftCardType::Birthday;
+    Panels::instance->OpenPopup(sendGiftPanel);
+    receiver = player;
+    sendGiftPanelBasePlayer->PlayerSetup(LookOf(player), { .particles = false });
+    CheckDonateItems();
+}
+
+// The smallest present that the player can give is chosen already.
+void BirthDayUIHelper::CheckDonateItems()
+{
+    constexpr int FirstOfTickets = 1, FirstOfCoins = 4;
+    const auto manager = GameManager::instance;
+    _sendingDonateItem = nullptr;
+    for (const auto &item : birthDayDonateItems) {
+        item->usable = item->amount <= (item->coins ? manager->CoinDonate : manager->TicketDonate);
+        const bool isFirst = item->index == (item->coins ? FirstOfCoins : FirstOfTickets);
+        if (!_sendingDonateItem && item->usable && isFirst)
+            _sendingDonateItem = item;
+    }
+    for (const auto &item : birthDayDonateItems)
+        item->selected = item == _sendingDonateItem;
+}
+
+void BirthDayUIHelper::OnSelectDonateTicketItem(int index)
+{
+    for (const auto &item : birthDayDonateItems) {
+        item->selected = item->index == index;
+        if (item->selected)
+            _sendingDonateItem = item;
+    }
+}
+
+void BirthDayUIHelper::OnClickSendBirthDayGift()
+{
+    const auto item = _sendingDonateItem;
+    if (!item || item->amount <= 0)
+        return Toast({ u"Choose a pack"_s, u"یکی از مقادیر را انتخاب کنید"_s });
+    const int amount = item->amount;
+    const auto manager = GameManager::instance;
+    if (!item->coins && amount > manager->TicketDonate)
+        return Toast({ u"Not enough donate ticket"_s, u"بلیط حامی کافی ندارید"_s });
+    if (item->coins && amount > manager->CoinDonate)
+        return Toast({ u"Not enough donate coin"_s, u"سکه حامی کافی ندارید"_s });
+    AskWhetherSure([this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
+        StartTask(SendGift(receiver.ClientId, sendGiftInputField->Text().trimmed(), amount, type));
+    });
+}
+
+Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, DonationType type)
+{
+    const LoadingPage page;
+    const auto sent =
+        co_await Ask<QString>(Social::SendDonateGift, clientId, message, amount, type, panelType);
+    if (!sent)
+        co_return TellWhyNot(sent.why);
+    const auto manager = GameManager::instance;
+    const QString sink = u"playerDonate_"_s + clientId;
+    if (type == DonationType::Coin)
+        manager->DecreaseDonateCoin(amount, sink);
+    else
+        manager->DecreaseDonateTicket(amount, sink);
+    UNBUILT("TournamentManager::SetScoreWithPercent"); // from "Donate_DonateTicket" or "Donate_DonateCoin"
+    manager->SaveOnline();
+    sendGiftInputField->SetText({});
+    OnClickCloseSendGiftPanel();
+    Toast(Sent);
+}
+
+void BirthDayUIHelper::OnClickCloseSendGiftPanel()
+{
+    sendGiftPanel->SetActive(false);
+}
+
+void BirthDayUIHelper::OnClickOpenSouvenirPanel()
+{
+    const auto souvenirs = SouvenirManager::instance;
+    WayBack::To(souvenirs->shop, [&] { souvenirs->OpenShop(receiver.ClientId, receiver.ClientName); });
+}
+
+// --- a message
+
+void BirthDayUIHelper::OpenSendMessagePanel(const ClientExposedData &player)
+{
+    sendMessageCost = BirthDayManager::Instance->birthDayMessageCost;
+    Panels::instance->OpenPopup(sendMessagePanel);
+    receiver = player;
+    sendMessagePanelBasePlayer->PlayerSetup(LookOf(player), { .particles = false });
+}
+
+void BirthDayUIHelper::OnClickSendBirthDayMessage()
+{
+    const QString message = sendMessageInputField->Text().trimmed();
+    if (message.isEmpty())
+        return Toast({ u"Message can't be empty"_s, u"پیام نمیتواند خالی باشد"_s });
+    if (ChangeFee::CanPay(sendMessageCost))
+        AskWhetherSure([this, message] { StartTask(SendMessage(receiver.ClientId, message)); });
+}
+
+Task BirthDayUIHelper::SendMessage(QString clientId, QString message)
+{
+    const LoadingPage page;
+    const auto sent = co_await Ask<QString>(Social::SendBirthdayMessage, clientId, message);
+    if (!sent)
+        co_return TellWhyNot(sent.why);
+    const QString sink = u"SendBirthDayMessage"_s;
+    ChangeFee::Pay(sendMessageCost, sink, u"Ingame"_s, sink);
+    GameManager::instance->SaveOnline();
+    sendMessageInputField->SetText({});
+    sendMessagePanel->SetActive(false);
+    Toast(Sent);
+}
+
+#include "moc_BirthDayUIHelper.cpp"

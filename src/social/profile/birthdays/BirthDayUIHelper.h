@@ -1,0 +1,69 @@
+#pragma once
+
+#include "core/records/ReplyRecords.h"
+#include "hokm/rooms/RoomTypes.h"
+#include "look/Words.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class BasePlayer;
+class BirthDayButton;
+class BirthDayDonateItem;
+class FetchedList;
+class InputField;
+class Later;
+
+// Today's birthdays, and what can be sent to somebody: coins or tickets, or a few words. Presents go out from
+// any profile, too.
+class BirthDayUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, birthDayPanel)
+    SCENE_REF(FetchedList, birthDayPlayersController)
+    // --- a present
+    SCENE_REF(Later, sendGiftPanel)
+    SCENE_REF(BasePlayer, sendGiftPanelBasePlayer)
+    SCENE_LIST(BirthDayDonateItem, birthDayDonateItems)
+    SCENE_REF(InputField, sendGiftInputField)
+    SCENE_VALUE(QString, donateTicketAmount, "") // what the player has to give
+    SCENE_VALUE(QString, donateCoinAmount, "")
+    SCENE_VALUE(bool, celebrates, false) // else it comes from a profile
+    // --- a message
+    SCENE_REF(Later, sendMessagePanel)
+    SCENE_REF(BasePlayer, sendMessagePanelBasePlayer)
+    SCENE_REF(InputField, sendMessageInputField)
+    SCENE_VALUE(int, sendMessageCost, 0)
+
+public:
+    static inline Ref<BirthDayUIHelper> Instance;
+    using SceneObject::SceneObject;
+
+    DonateGiftCardType panelType = DonateGiftCardType::None;
+
+    void InitPanel(const std::vector<ClientExposedData> &players);
+    void Add(const Ref<BirthDayButton> &button);
+    void SetOnlineMenuButtonUI();
+    Q_INVOKABLE void OpenBirthDaysPanel();
+
+    void OpenSendGiftPanel(const ClientExposedData &player);
+    void CheckDonateItems();
+    void OnSelectDonateTicketItem(int index);
+    Q_INVOKABLE void OnClickSendBirthDayGift();
+    void OnClickCloseSendGiftPanel();
+    Q_INVOKABLE void OnClickOpenSouvenirPanel();
+
+    void OpenSendMessagePanel(const ClientExposedData &player);
+    Q_INVOKABLE void OnClickSendBirthDayMessage();
+
+protected:
+    void Created() override { Instance = this; }
+
+private:
+    Task SendGift(QString clientId, QString message, int amount, DonationType type);
+    Task SendMessage(QString clientId, QString message);
+
+    std::vector<ClientExposedData> _birthDayPlayers;
+    ClientExposedData receiver;
+    Ref<BirthDayDonateItem> _sendingDonateItem;
+    RefList<BirthDayButton> buttons; // of the screens that have been opened
+};

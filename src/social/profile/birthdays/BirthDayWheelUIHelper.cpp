@@ -1,0 +1,60 @@
+#include "BirthDayWheelUIHelper.h"
+
+#include "BirthDayUtil.h"
+#include "offline/cities/SnapScrollHelper.h"
+#include "platform/ui/ScrollView.h"
+#include "social/profile/ProfileHelper.h"
+
+#include <algorithm>
+
+void BirthDayWheelUIHelper::Created()
+{
+    Instance = this;
+    months = BirthDayUtil::Months();
+    On(monthScrollerSnapScrollHelper, &SnapScrollHelper::ClosestSnapPositionChanged,
+       [this](int index) { OnMonthChange(index); });
+    On(dayScrollerSnapScrollHelper, &SnapScrollHelper::ClosestSnapPositionChanged,
+       [this](int index) { OnDayChange(index); });
+}
+
+void BirthDayWheelUIHelper::Reset()
+{
+    months = BirthDayUtil::Months();
+    for (const auto &wheel : { monthScrollerSnapScrollHelper, dayScrollerSnapScrollHelper })
+        wheel->scrollRect->SetVerticalPosition(1);
+    month = 1;
+    day = 1;
+    CheckMonthDays();
+    UpdateInput();
+}
+
+void BirthDayWheelUIHelper::OnMonthChange(int index)
+{
+    month = index + 1;
+    CheckMonthDays();
+    UpdateInput();
+}
+
+void BirthDayWheelUIHelper::OnDayChange(int index)
+{
+    day = index + 1;
+    UpdateInput();
+}
+
+// Where the chosen day isn't in the month, the last one that is takes its place.
+void BirthDayWheelUIHelper::CheckMonthDays()
+{
+    const int last = BirthDayUtil::DaysIn(month);
+    const auto days = dayScrollerSnapScrollHelper->scrollRect->content->Children();
+    for (int i = 0; i < int(days.size()); ++i)
+        days[i]->SetActive(i < last);
+    dayScrollerSnapScrollHelper->UpdateChildren();
+    day = std::min<int>(day, last);
+}
+
+void BirthDayWheelUIHelper::UpdateInput() const
+{
+    ProfileHelper::Instance->UpdateCalendarInput(month, day);
+}
+
+#include "moc_BirthDayWheelUIHelper.cpp"

@@ -1,0 +1,78 @@
+import QtQuick
+import Tavirel
+
+// When the player was born. He tells it once; who sees it he can change later.
+PopupFrame {
+    id: popup
+
+    readonly property bool isSet: profile.isBirthDaySetBefore
+
+    en: "Your birthday"; fa: "تولد تو"
+    tone: Theme.pomegranateDeep
+    panelHeight: isSet ? 500 : 780
+
+    component Wheel: SceneObject {
+        id: wheel
+        property alias snap: snapping
+        property int chosen: 1
+        property int number: 0
+        property var names: []
+        readonly property int step: 78
+        height: 312
+
+        Plate { anchors.fill: parent; radius: 34; color: "white"; lower: "#FFFBF0"; edge: "#D9C9A3"; edgeWidth: 2 }
+        Plate { x: 8; y: (parent.height - wheel.step) / 2; width: parent.width - 16; height: wheel.step; radius: 26; color: "#FFE3A0"; edge: Theme.saffron; edgeWidth: 3 }
+        ScrollView {
+            id: view
+            anchors.fill: parent
+            paged: true
+            content: items
+            Rows {
+                id: items
+                width: wheel.width; spacing: 0; margin: (wheel.height - wheel.step) / 2
+                Repeater {
+                    model: wheel.number
+                    Button {
+                        id: entry
+                        required property int index
+                        width: wheel.width; height: wheel.step
+                        onClicked: snapping.Page(index + 1 - wheel.chosen)
+                        Say {
+                            anchors.fill: parent
+                            en: wheel.names[entry.index] || String(entry.index + 1); fa: en
+                            color: entry.index + 1 === wheel.chosen ? Theme.ink : Theme.faded
+                            maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.ExtraBold }
+                        }
+                    }
+                }
+            }
+        }
+        SceneObject { id: middle; x: parent.width / 2; y: parent.height / 2 }
+        SnapScrollHelper {
+            id: snapping
+            scrollType: SnapScrollHelper.Vertical
+            scrollRect: view; snapToObject: middle
+            index: -1
+            snapSoundDistance: wheel.step / 2; minSnapDistance: wheel.step / 2
+            stopScrollVerticalVelocity: 400; snapSpeedMultiplier: 5
+            changeSize: true; minSize: 0.7; minDistance: 0; maxDistance: 2 * wheel.step
+        }
+    }
+
+    SceneObject {
+        active: !popup.isSet
+        width: 620; height: 356
+        BirthDayWheelUIHelper { id: wheels; monthScrollerSnapScrollHelper: months.snap; dayScrollerSnapScrollHelper: days.snap }
+        Wheel { id: days; x: Theme.from(40, width, 620); y: 30; width: 170; number: 31; chosen: wheels.day }
+        Wheel { id: months; x: Theme.from(226, width, 620); y: 30; width: 354; number: 12; names: wheels.months; chosen: wheels.month }
+    }
+    Rows {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: popup.isSet ? 24 : 356
+        spacing: 14
+        Say { active: popup.isSet; width: 540; height: 64; en: profile.birthday; fa: profile.birthday; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
+        Say { width: 540; height: 40; en: popup.isSet ? "It stays as it is" : "It can be set only once"; fa: popup.isSet ? "دیگر عوض نمی‌شود" : "فقط یک بار می‌توانی ثبتش کنی"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Bold } }
+        SwitchRow { width: 540; light: true; icon: "eye"; en: "Everybody sees it"; fa: "همه آن را می‌بینند"; toggle.on: profile.birthdayVisible; toggle.onClicked: profile.OnClickVisibilityBirthDayToggle() }
+        ActionButton { width: 500; height: 104; size: 38; en: "Save"; fa: "ثبت کن"; icon: "check"; onClicked: profile.OnClickSteBirthDay() }
+    }
+}

@@ -1,0 +1,30 @@
+import QtQuick
+import Tavirel
+
+// Whose birthday it is today: each can be sent a present or a few words.
+PopupFrame {
+    Component.onCompleted: birthdays.birthDayPlayersController = guests
+    en: "Today's birthdays"; fa: "تولدهای امروز"
+    tone: Theme.pomegranateDeep
+    panelHeight: 860
+
+    RowList {
+        id: guests
+        width: 620; height: 752
+        row: Component {
+            BirthDayItem {
+                id: guest
+                width: 620; height: 116
+                basePlayer: look
+                PlayerView { id: look; frame: row.frame; name: row.name; badge: row.badge }
+                PlayerRow {
+                    id: row
+                    x: 20; width: 580
+                    onClicked: look.OnClickAvatar()
+                    IconButton { width: 76; height: 76; icon: "gift"; face: Theme.pomegranate; onClicked: guest.OnClickSendBirthDayGift() }
+                    IconButton { width: 76; height: 76; icon: "mail"; face: Theme.turquoise; onClicked: guest.OnClickSendBirthDayMessage() }
+                }
+            }
+        }
+    }
+}

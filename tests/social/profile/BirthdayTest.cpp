@@ -1,0 +1,157 @@
+#include "MainSceneTest.h"
+
+#include "core/config/Challenge.h"
+#include "look/FetchedList.h"
+#include "look/InputField.h"
+#include "look/Language.h"
+#include "offline/cities/SnapScrollHelper.h"
+#include "platform/Clock.h"
+#include "social/profile/ProfileHelper.h"
+#include "social/profile/ProfileManager.h"
+#include "social/profile/birthdays/BirthDayDonateItem.h"
+#include "social/profile/birthdays/BirthDayItem.h"
+#include "social/profile/birthdays/BirthDayManager.h"
+#include "social/profile/birthdays/BirthDayUIHelper.h"
+#include "social/profile/birthdays/BirthDayUtil.h"
+#include "social/profile/birthdays/BirthDayWheelUIHelper.h"
+#include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+class BirthdayTest : public MainSceneTest {
+protected:
+    BirthdayTest() { Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC)); }
+    ~BirthdayTest() override { Language::SetFarsi(true); }
+
+    static void Tell(const OtherPlayer &player, int day, int month, int visibility = 1)
+    {
+        EXPECT_EQ(player.Ask(u"set_birthday"_s, { { u"day"_s, QString::number(day) },
+                                                  { u"month"_s, QString::number(month) },
+                                                  { u"visibility_type"_s, QString::number(visibility) } }),
+                  "");
+    }
+    void Yes()
+    {
+        PopupManager::instance->OnSubmit(true);
+        Settle();
+        Step(2);
+    }
+};
+
+TEST_F(BirthdayTest, ADayIsTheSameInBothCalendars)
+{
+    using Date = BirthDayUtil::Date;
+    EXPECT_EQ(BirthDayUtil::ToGlobal({ 1, 1 }), (Date{ 21, 3 }));
+    EXPECT_EQ(BirthDayUtil::ToGlobal({ 30, 12 }), (Date{ 20, 3 })); // which this year doesn't have
+    EXPECT_EQ(BirthDayUtil::ToPersian({ 21, 3 }), (Date{ 1, 1 }));
+    EXPECT_EQ(BirthDayUtil::ToPersian({ 29, 2 }), (Date{ 9, 12 })); // nor this one
+    EXPECT_EQ(BirthDayUtil::GetBirthDayInPersianDate(5, 1), u"5 فروردین"_s);
+    EXPECT_EQ(BirthDayUtil::GetBirthDayInGlobal(5, 1), u"5 January"_s);
+    EXPECT_EQ(BirthDayUtil::GetBirthDayInGlobal(5, 13), "");
+}
+
+TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
+{
+    Start();
+    const auto profile = ProfileHelper::Instance;
+    ProfileManager::Instance->CheckProfile(Mine().id);
+    Settle();
+    Step(2);
+    manager->Level = 19;
+    profile->OnClickOpenEditBirthDayPanel();
+    EXPECT_FALSE(profile->birthdayPanel->ActiveSelf());
+    manager->Level = 20;
+    profile->OnClickOpenEditBirthDayPanel();
+    Step(3);
+    const auto wheels = BirthDayWheelUIHelper::Instance;
+    const auto turn = [&](const Ref<SnapScrollHelper> &wheel, int way) {
+        wheel->Page(way);
+        Step(60);
+    };
+    turn(wheels->dayScrollerSnapScrollHelper, 30);
+    EXPECT_EQ(wheels->day, 31);
+    turn(wheels->monthScrollerSnapScrollHelper, 6); // it has only thirty
+    EXPECT_EQ(wheels->month, 7);
+    EXPECT_EQ(wheels->day, 30);
+
+    profile->OnClickSteBirthDay();
+    Yes();
+    EXPECT_EQ(profile->birthday, u"30 مهر"_s);
+    const OtherPlayer sara(u"sara"_s);
+    const auto seen = [&] { return sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } }); };
+    EXPECT_TRUE(seen().contains(u"\"day\":22,\"month\":10"_s));
+
+    profile->OnClickOpenEditBirthDayPanel();
+    profile->OnClickVisibilityBirthDayToggle();
+    profile->OnClickSteBirthDay();
+    Yes();
+    EXPECT_TRUE(seen().contains(u"\"day\":0,\"month\":0,\"visibility_type\":2"_s));
+    ProfileManager::Instance->CheckProfile(Mine().id);
+    Settle();
+    EXPECT_EQ(profile->birthday, u"30 مهر"_s);
+    EXPECT_FALSE(profile->birthdayVisible);
+}
+
+TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
+{
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s), babak(u"babak"_s);
+    Tell(sara, 6, 5);
+    Tell(omid, 6, 5, 2); // who wants no fuss
+    Tell(babak, 7, 5);
+    Preferences::SetInt(u"level"_s, 5);
+    Start();
+    const auto birthdays = BirthDayUIHelper::Instance;
+    birthdays->OpenBirthDaysPanel();
+    Step(2);
+    const auto guests = birthdays->birthDayPlayersController->FindAll<BirthDayItem>();
+    ASSERT_EQ(guests.size(), 1u);
+
+    manager->TicketDonate = 60;
+    manager->CoinDonate = 0;
+    guests[0]->OnClickSendBirthDayGift();
+    const auto items = birthdays->birthDayDonateItems;
+    EXPECT_TRUE(items[0]->selected);
+    EXPECT_FALSE(items[2]->usable); // more than he has
+    EXPECT_FALSE(items[3]->usable);
+    items[1]->Press();
+    birthdays->sendGiftInputField->SetText(u"You idiot"_s);
+    birthdays->OnClickSendBirthDayGift();
+    Yes();
+    EXPECT_EQ(manager->TicketDonate, 60);
+    birthdays->sendGiftInputField->SetText(u"Many happy days"_s);
+    birthdays->OnClickSendBirthDayGift();
+    Yes();
+    EXPECT_EQ(manager->TicketDonate, 10);
+    EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf());
+
+    manager->Ticket = 4; // a message costs 5
+    guests[0]->OnClickSendBirthDayMessage();
+    const auto write = [&](const QString &text) {
+        birthdays->sendMessageInputField->SetText(text);
+        birthdays->OnClickSendBirthDayMessage();
+        return PopupManager::instance->IsOpen();
+    };
+    EXPECT_FALSE(write(u"Live long"_s));
+    manager->Ticket = 9;
+    EXPECT_FALSE(write(u"   "_s));
+    EXPECT_TRUE(write(u"Live long"_s));
+    Yes();
+    EXPECT_EQ(manager->Ticket, 4);
+
+    const QString letters = sara.Ask(u"getMessages"_s);
+    EXPECT_TRUE(letters.contains(u"Many happy days"_s) && letters.contains(u"Live long"_s));
+    EXPECT_TRUE(sara.Ask(u"getLeaderboard"_s, { { u"type"_s, u"donate"_s } }).contains(u"\"score\":50"_s));
+}
+
+TEST_F(BirthdayTest, WithoutAPriceNobodyIsCelebrated)
+{
+    Start();
+    const auto birthdays = BirthDayManager::Instance;
+    birthdays->GetSendBirthDayMessageCostData();
+    EXPECT_EQ(birthdays->birthDayMessageCost, 5);
+    manager->GameData.clear();
+    birthdays->GetSendBirthDayMessageCostData();
+    EXPECT_EQ(birthdays->birthDayMessageCost, -1);
+    EXPECT_EQ(TakeLog().size(), 1);
+}

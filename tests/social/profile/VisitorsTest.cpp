@@ -1,0 +1,56 @@
+#include "MainSceneTest.h"
+
+#include "localserver/Events.h"
+#include "social/friends/UiFriendRequest.h"
+#include "social/profile/ProfileHelper.h"
+#include "social/profile/ProfileManager.h"
+#include "social/profile/ProfileStrip.h"
+#include "social/profile/WhoSawMeManager.h"
+
+using namespace Qt::StringLiterals;
+
+class VisitorsTest : public MainSceneTest {
+protected:
+    void LookAtMyself()
+    {
+        ProfileManager::Instance->CheckProfile(Mine().id);
+        Settle();
+        Step(2);
+    }
+    int Days() { return Server::Subscription::Of(Mine().id, u"profile_visitor"_s).Days(); }
+};
+
+TEST_F(VisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
+{
+    Start();
+    const auto profile = ProfileHelper::Instance;
+    const OtherPlayer sara(u"sara"_s);
+    sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } });
+    LookAtMyself();
+    EXPECT_TRUE(profile->sellsVisitors);
+    EXPECT_EQ(profile->visitorsDays, "30");
+    EXPECT_EQ(profile->visitors->number, 0);
+
+    // Paid for while the server can't be reached: the days are owed until it answers.
+    Server::Tell(Server::ItemPaid{ Mine().id, u"profile_visitor"_s, {} });
+    const auto manager = WhoSawMeManager::Instance;
+    server.Say(u"profile_visit_action"_s, 503);
+    manager->SetProfileVisitorEnable({});
+    Settle();
+    EXPECT_EQ(Days(), 0);
+    manager->Init();
+    Settle();
+    Step(2);
+    EXPECT_EQ(Days(), 30);
+    EXPECT_FALSE(profile->sellsVisitors);
+    manager->Init(); // they aren't added again
+    Settle();
+    EXPECT_EQ(Days(), 30);
+
+    LookAtMyself();
+    ASSERT_EQ(profile->visitors->FindAll<UiFriendRequest>().size(), 1u);
+    EXPECT_EQ(profile->visitors->FindAll<UiFriendRequest>()[0]->clientId, sara.id);
+    EXPECT_FALSE(
+        sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } }).contains(u"visitors\":["_s));
+    TakeLog();
+}
