@@ -14,7 +14,12 @@ using enum OutgoingPacketActions;
 // Rooms without a network, whose time passes as fast as the test wants.
 class HokmRoomTest : public GameTest {
 protected:
-    HokmRoomTest() { HokmRoom::ServeIn(rooms); }
+    HokmRoomTest()
+    {
+        Server::Database::Open({}); // in memory
+        HokmRoom::ServeIn(rooms);
+    }
+    ~HokmRoomTest() override { Server::Database::Close(); }
 
     static RoomMetaData Usual()
     {

@@ -6,7 +6,9 @@
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "social/leaderboards/LeaderBoard.h"
+#include "social/leaderboards/LeaderboardProfile.h"
 #include "social/leaderboards/UILeaderBoardItem.h"
+#include "social/profile/ProfileStrip.h"
 
 using namespace Qt::StringLiterals;
 
@@ -91,4 +93,35 @@ TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
     Settle();
     Step(3);
     EXPECT_EQ(manager->Coin, before + 3000);
+}
+
+TEST_F(LeaderBoardTest, ARowUnfoldsWhatItsPlayerHasWon)
+{
+    Preferences::SetInt(u"level"_s, 5);
+    Start();
+    const auto boards = LeaderBoard::instance;
+    boards->StartLeaderboard();
+    Settle();
+    board shown{ .Items = std::vector<BoardItem>(1000, { 7, "{}" }), .reward_list = std::vector<int>(1000) };
+    shown.Items[5].data =
+        uR"({"client_id":"9","achievements":"{\"Achievements\":[0,2,1,1]}","chamber_cups":"[1,3]"})"_s;
+    boards->Show(u"daily"_s, shown);
+    const auto cards = [&] {
+        Step(2);
+        return boards->boardItemsParent->FindAll<LeaderboardProfile>();
+    };
+    EXPECT_TRUE(cards().empty());
+    boards->GetProfile(3);
+    boards->GetProfile(5); // in place of the other
+    ASSERT_EQ(cards().size(), 1u);
+    EXPECT_EQ(cards()[0]->achievements->number, 2);
+    EXPECT_LT(boards->boardItemsParent->FindAll<UILeaderBoardItem>().size(), 20u);
+    boards->GetProfile(5);
+    EXPECT_FALSE(cards()[0]->ActiveSelf());
+
+    shown.client.scores = { { u"cups"_s, 2 } };
+    boards->currentBoard = u"cups"_s;
+    boards->Show(u"cups"_s, shown);
+    boards->GetProfile(5);
+    EXPECT_EQ(cards()[0]->honorCups->number, 2);
 }

@@ -1,5 +1,6 @@
 #include "MainSceneTest.h"
 
+#include "city/CityManager.h"
 #include "core/store/PlayerData.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/InputField.h"
@@ -242,4 +243,25 @@ TEST_F(ProfilePanelTest, TheChartBeginsWithMostGames)
     Pass(11);
     EXPECT_FALSE(chart->hoverPanel->ActiveSelf());
     EXPECT_EQ(Chart::AddMatchData(u"x"_s, {}, 1, 1, 0, true, MapType::Duel)[0], "Free Table\n(Duel)");
+}
+
+TEST_F(ProfilePanelTest, TheWayBackFromACityLeadsToTheProfile)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s);
+    sara.Ask(u"create_souvenir_city"_s, { { u"name"_s, u"Garden"_s }, { u"background_id"_s, u"0"_s } });
+    FriendsManager::instance->Open(); // where her portrait was tapped
+    Open(sara.id);
+    profile->OnClickOpenCity();
+    Settle();
+    Pass(2);
+    const auto city = CityManager::instance->panel;
+    ASSERT_TRUE(city->ActiveSelf());
+    EXPECT_FALSE(profile->panel->ActiveSelf());
+    QMetaObject::invokeMethod(&*city->Screen(), "backAsked");
+    Settle();
+    Pass(2);
+    EXPECT_TRUE(profile->panel->ActiveSelf());
+    EXPECT_TRUE(FriendsManager::instance->panel->ActiveSelf());
+    EXPECT_FALSE(city->ActiveSelf());
 }
