@@ -1,8 +1,8 @@
 #!/usr/bin/env python3
 """Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES]
 
-Each must hear what the others say, and all must see the same points after each hand. With TROUBLES, so many times
-one of the games or the server is killed and started again, or stands still for a while."""
+Each must hear what the others say, all must see the same points after each hand, and pay for their seat once. With
+TROUBLES, so many times one of the games or the server is killed and started again, or stands still for a while."""
 import os
 import random
 import signal
@@ -16,6 +16,7 @@ import time
 robot, server = sys.argv[1:3]
 troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
 start = time.monotonic()
+absences = []  # seconds that players needed to find back
 
 
 def say(text):
@@ -34,6 +35,7 @@ class Program:
     def __init__(self, name, command, environment):
         self.name, self.command, self.environment = name, command, environment
         self.lines = []
+        self.troubled = None  # since when it could be back at the table
         self.run()
 
     def run(self):
@@ -45,6 +47,9 @@ class Program:
         for line in process.stdout:
             self.lines.append(line.strip())
             say(f"{self.name}: {line.strip()}")
+            if line.strip() == "there" and self.troubled:
+                absences.append(time.monotonic() - self.troubled)
+                self.troubled = None
 
     def wait(self, beginning, seconds):
         end = time.monotonic() + seconds
@@ -84,10 +89,11 @@ def play(folder, programs):
         players.append(Program(name, [robot, f"{folder}/{name}"], own))
         programs.append(players[-1])
     for player in players:
-        player.wait("ready", 120)
-    for player in players:  # the first one opens the room
+        player.wait("ready", 300)
+    for player in players:
         open(f"{folder}/{player.name}/go", "w").close()
-        time.sleep(1 if player is players[0] else 0.2)
+        if player is players[0]:  # who opens the room
+            player.wait("waiting", 60)
     for player in players:
         player.wait("seated", 60)
     for player in players if not troubles else []:
@@ -99,12 +105,23 @@ def play(folder, programs):
         time.sleep(random.uniform(0, 10))
         if any(line.startswith("over") for player in players for line in player.lines):
             break
-        random.choice(programs).trouble()
+        unlucky = random.choice(programs)
+        unlucky.trouble()
+        for player in players if unlucky is programs[0] else [unlucky]:
+            player.troubled = time.monotonic()
     for player in players:
         player.wait("over", 1200)
+    if absences:
+        absences.sort()
+        say(f"they were back after {absences[len(absences) // 2]:.1f} s, at most {absences[-1]:.1f} s")
     rooms = {line for player in players for line in player.lines if line.startswith("seated")}
     if len(rooms) != 1:
         sys.exit(f"they sat at several tables: {rooms}")
+    for player in players:
+        purse = [int(line.split()[1]) for line in player.lines if line.startswith("purse")]
+        paid = [before - after for before, after in zip(purse, purse[1:]) if after < before]
+        if len(paid) != 1:
+            sys.exit(f"{player.name} has paid {paid}")
     seen = [[line for line in player.lines if line.startswith(("hand", "over"))] for player in players]
     if not troubles and any(lines != seen[0] for lines in seen) or any(lines[-1] != seen[0][-1] for lines in seen):
         sys.exit(f"they saw different points: {seen}")

@@ -4,6 +4,7 @@
 #include "guide/tutorial/ToturialManager.h"
 #include "hokm/minds/HokmMind.h"
 #include "hokm/rooms/RoomMetaData.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
@@ -13,6 +14,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineHokmRoomManager.h"
+#include "online/room/RoomDataUtil.h"
 #include "platform/GameWindow.h"
 #include "platform/Scenes.h"
 #include "platform/services/Files.h"
@@ -35,10 +37,13 @@ using namespace Qt::StringLiterals;
 
 // A player of online games, for tests with several games on one machine: robot FOLDER [MAP]. It keeps its
 // files in the folder, uses the same controls as a person, and tells line by line what it sees:
-//     ready                         it enters the lobby once there is a file "go" in its folder
+//     ready                         it takes a seat once there is a file "go" in its folder
+//     waiting
+//     purse COINS                   whenever it changes
 //     seated ROOM
-//     hears PLAYER=LIKENESS ...      how much of what the others have said has reached it
-//     hand PLAYER=POINTS ...
+//     hears PLAYER=LIKENESS ...     how much of what the others have said has reached it
+//     there, away                   whether it sits at the table with all that has happened there
+//     hand NUMBER PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
 class Robot {
 public:
@@ -63,13 +68,8 @@ private:
     // Through the lobby to a seat.
     void Enter()
     {
-        if (UIManager::instance->mainMenu->ActiveSelf()) {
-            if (!std::exchange(isReady, true))
-                Say(u"ready"_s);
-            if (Files::Exists(u"go"_s))
-                OnlineUIManager::Instance->EnterLobby();
-            return;
-        }
+        if (UIManager::instance->mainMenu->ActiveSelf())
+            return OnlineUIManager::Instance->EnterLobby();
         const auto lobby = CategoryManager::Instance;
         if (!OnlineUIManager::Instance->OnlineGamePanel->ActiveSelf())
             return;
@@ -83,8 +83,11 @@ private:
         } else if (PopupManager::instance->popUp->ActiveSelf()) {
             PopupManager::instance->OnSubmit(true); // and is ready
         } else if (const auto card = OnlineUIManager::Instance->CardOf(map); card && card->ActiveInScene()) {
+            if (!std::exchange(isReady, true))
+                Say(u"ready"_s);
             card->info->havePlayerVoice = card->info->havePlayerVoiceTemp = true;
-            card->enter->Press();
+            if (Files::Exists(u"go"_s))
+                card->enter->Press();
         }
     }
 
@@ -108,6 +111,14 @@ private:
     // What the table shows, not what the room says.
     void Tell()
     {
+        if (const int coins = GameManager::instance->Coin; coins != std::exchange(lastCoins, coins))
+            Say(u"purse %1"_s.arg(coins));
+        if (VexaNetworkRealTime::InRoom() && !std::exchange(isWaiting, true))
+            Say(u"waiting"_s);
+        const bool isThere = VexaNetworkRealTime::IsConnected() && RoomDataUtil::IsGameStarted() &&
+                             !OnlineHokmRoomManager::Instance->IsCatchingUp();
+        if (isThere != std::exchange(wasThere, isThere))
+            Say(isThere ? u"there"_s : u"away"_s);
         const HokmGameManger &game = *HokmGameManger::Instance;
         const QString room = OnlineHokmHelper::RejoinRoomId;
         if (!room.isEmpty() && room != std::exchange(lastRoom, room))
@@ -135,7 +146,10 @@ private:
     RobotVoice voice;
     QString lastRoom;
     int lastPoints = 0;
+    int lastCoins = 0;
     bool isReady = false;
+    bool isWaiting = false;
+    bool wasThere = false;
     bool isOver = false;
 };
 

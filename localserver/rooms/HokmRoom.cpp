@@ -5,6 +5,8 @@
 #include "platform/Clock.h"
 #include "platform/Random.h"
 
+#include <QUuid>
+
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
@@ -12,6 +14,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int MostPoints = 30; // of a game
+const QString Locked = u"*"_s; // in place of a password, for the lists of rooms
 
 qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &key, qint64 standard)
 {
@@ -56,6 +59,8 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn)
 
 void HokmRoom::Open()
 {
+    if (!room.RoomPassword.isEmpty())
+        password = std::exchange(room.RoomPassword, Locked);
     room.RoomState = RoomState::Waiting;
     room.OrderedRoomOnlinePlayers.clear();
     room.ShuffledCards.clear();
@@ -76,21 +81,33 @@ void HokmRoom::Open()
                        isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo);
 }
 
-// After a restart of the server. The tables need a moment until they are back.
+// After a restart of the server. A password isn't kept: only who has a place finds back.
 void HokmRoom::GoOn()
 {
-    if (room.RoomState != RoomState::Started)
+    if (room.RoomState == RoomState::None || room.RoomState == RoomState::Ended)
         throw RoomRefusal{ RoomRefusal::Over, "Nothing is played there" };
+    if (!room.RoomPassword.isEmpty())
+        password = QUuid::createUuid().toString();
     players = Read<RoomPlayersData>("room_players_data");
     predictions = Read<RoomPlayerPredictionData>("room_players_prediction_data");
     donations = Read<RoomPlayerDonationData>("room_players_donation_data");
-    game.emplace(room, Read<RoomRoundData>("room_round_data"));
-    for (const auto &[player, joinOrder] : rooms.PeopleOf(id)) {
+    for (const auto &[player, joinOrder] : rooms.PeopleOf(id))
         guests[player] = { joinOrder };
+    next = Pace::Hand;
+    if (room.RoomState == RoomState::Preparing)
+        game.emplace(room);
+    else if (room.RoomState == RoomState::Started)
+        GoOnPlaying();
+}
+
+// The tables need a moment until they are back.
+void HokmRoom::GoOnPlaying()
+{
+    game.emplace(room, Read<RoomRoundData>("room_round_data"));
+    for (const auto &[player, guest] : guests) {
         if (!IsSeated(player))
             visitors.insert(player);
     }
-    next = Pace::Hand;
     Await(Pace::Seating);
 }
 
@@ -144,6 +161,12 @@ const RoomOnlinePlayer *HokmRoom::Creator() const
     return found == players.OnlinePlayers.end() ? nullptr : &*found;
 }
 
+// There is nothing to catch up with before the game.
+OnlinePlayerState HokmRoom::StateOnEntry() const
+{
+    return room.RoomState == RoomState::Started ? OnlinePlayerState::Syncing : OnlinePlayerState::Synced;
+}
+
 void HokmRoom::RemoveFromList(const QString &player)
 {
     if (std::erase_if(players.OnlinePlayers,
@@ -161,7 +184,7 @@ void HokmRoom::SetPlayer(const QString &player, OnlinePlayerType type, OnlinePla
     WritePlayers();
 }
 
-void HokmRoom::Admit(const QString &player, const QString &password)
+void HokmRoom::Admit(const QString &player, const QString &given)
 {
     if (guests.contains(player) || (IsSeated(player) && room.RoomState != RoomState::Ended))
         return;
@@ -169,7 +192,7 @@ void HokmRoom::Admit(const QString &player, const QString &password)
         throw RoomRefusal{ RoomRefusal::Over, "You were removed from this room" };
     switch (room.RoomState) {
     case RoomState::Waiting:
-        if (!room.RoomPassword.isEmpty() && password != room.RoomPassword)
+        if (given != password && !password.isEmpty())
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
         if (FreeSeats() <= 0)
             throw RoomRefusal{ RoomRefusal::Full, "All seats are taken" };
@@ -190,7 +213,7 @@ void HokmRoom::Entered(const QString &player, int joinOrder)
     CountTime();
     guests[player] = { joinOrder, true, now };
     if (IsSeated(player))
-        SetPlayer(player, OnlinePlayerType::Player, OnlinePlayerState::Syncing);
+        SetPlayer(player, OnlinePlayerType::Player, StateOnEntry());
     else if (!IsWaiting())
         SetPlayer(player, OnlinePlayerType::Visitor, OnlinePlayerState::Syncing);
     else if (int(players.OnlinePlayers.size()) >= room.PlayersCount &&

@@ -19,7 +19,7 @@ public:
     // Throws a RoomRefusal when its properties describe no such room, or no game that can go on.
     HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn);
 
-    void Admit(const QString &player, const QString &password) override;
+    void Admit(const QString &player, const QString &given) override;
     void Entered(const QString &player, int joinOrder) override;
     void Lost(const QString &player) override;
     void Left(const QString &player) override;
@@ -39,6 +39,7 @@ private:
 
     void Open();
     void GoOn();
+    void GoOnPlaying();
     template <class Record>
     Record Read(const char *key) const
     {
@@ -52,6 +53,7 @@ private:
     int Visitors() const;
     RoomOnlinePlayer *Find(const QString &player);
     const RoomOnlinePlayer *Creator() const;
+    OnlinePlayerState StateOnEntry() const;
     void RemoveFromList(const QString &player);
     void SetPlayer(const QString &player, OnlinePlayerType type, OnlinePlayerState state);
     void SendAway(const QString &player);
@@ -107,6 +109,7 @@ private:
     EdgeRooms &rooms;
     const QString id;
     RoomMetaData room;
+    QString password; // the room's record only tells that there is one
     RoomPlayersData players;
     RoomPlayerPredictionData predictions;
     RoomPlayerDonationData donations;

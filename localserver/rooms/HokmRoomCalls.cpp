@@ -96,7 +96,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     Check(!sentAway.contains(player), "he was sent away");
     Shorten(told);
     told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
-    told.PlayerState = IsWaiting() ? OnlinePlayerState::Synced : OnlinePlayerState::Syncing;
+    told.PlayerState = StateOnEntry();
     told.CanClaimDuelCups = false; // the room decides about that
     if (RoomOnlinePlayer *listed = Find(player)) {
         told.FirstJoinOrder = listed->FirstJoinOrder;

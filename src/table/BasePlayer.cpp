@@ -248,7 +248,7 @@ void BasePlayer::CopyID()
 void BasePlayer::OnClickAvatar(bool goToAvatarSection)
 {
     const auto profiles = ProfileManager::Instance;
-    if (!isBot && !playerId.startsWith(u"bot_"_s))
+    if (!playerId.startsWith(u"bot_"_s)) // a person, though the room may play for him
         return profiles->CheckProfile(playerId, goToAvatarSection);
     const auto seated = RoomDataUtil::GetCurrentRoomPlayers();
     if (!seated)

@@ -29,6 +29,7 @@ HokmUIHelper {
     cityName: city
     condition: hands
     feeText: feeNumber
+    feeToken: feeIcon
     player01Lucky: luck
     handMoment: hand
     kotMoment: kot
@@ -36,7 +37,7 @@ HokmUIHelper {
     // --- header
     WholeWindow { Rectangle { width: parent.width; height: 118 - parent.y; color: "#D908262A" } }
     IconButton { x: 24; y: 23; icon: "menu"; onClicked: view.menuAsked() }
-    Picture { x: 135; y: 22; width: 40; height: 40; source: "tokens/coin" }
+    Picture { id: feeIcon; x: 135; y: 22; width: 40; height: 40; source: "tokens/coin" }
     NumberLabel { id: feeNumber; x: 102; y: 64; width: 106; height: 32; alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory; font { pixelSize: 24; weight: Font.ExtraBold } }
     Say { x: 214; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Us"; fa: "ما"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
     Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Them"; fa: "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }

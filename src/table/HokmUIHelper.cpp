@@ -97,8 +97,9 @@ void HokmUIHelper::SetIngameNameCity(const QString &name, int value)
     condition->SetText(QString::number(value));
 }
 
-void HokmUIHelper::SetFeeUi(int feeAmount, bool)
+void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
 {
+    feeToken.Do([=](Picture &token) { token.SetSource(isCoinFee ? u"tokens/coin"_s : u"tokens/ticket"_s); });
     feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
 }
 

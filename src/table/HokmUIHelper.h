@@ -42,6 +42,7 @@ class HokmUIHelper : public SceneObject {
     SCENE_REF(Label, cityName)
     SCENE_REF(Label, condition) // the points that win the game
     SCENE_OPTIONAL(Label, feeText)
+    SCENE_OPTIONAL(Picture, feeToken) // in which it is paid
     SCENE_OPTIONAL(SceneObject, player01Lucky)
     SCENE_REF(HandEnd, handMoment)
     SCENE_REF(HandEnd, kotMoment) // for a kot of the player's side; one of the others isn't cheered

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <deque>
 #include <functional>
 #include <memory>
@@ -12,17 +13,26 @@ public:
     using Token = std::shared_ptr<void>;
     using Step = std::function<void(const Token &token)>;
 
-    void Add(Step step) { steps.push_back(std::move(step)); }
-    void AddInFront(const std::vector<Step> &front)
+    struct Entry {
+        Step step;
+        int kind = -1; // by which it can be taken out again
+    };
+
+    void Add(Step step, int kind = -1) { steps.push_back({ std::move(step), kind }); }
+    void AddInFront(const std::vector<Entry> &front)
     {
         steps.insert(steps.begin(), front.begin(), front.end());
+    }
+    void Remove(const std::vector<int> &kinds)
+    {
+        std::erase_if(steps, [&](const Entry &entry) { return std::ranges::count(kinds, entry.kind) > 0; });
     }
 
     void BeginNext()
     {
         if (steps.empty() || !running.expired())
             return;
-        const Step step = std::move(steps.front());
+        const Step step = std::move(steps.front().step);
         steps.pop_front();
         const Token token = std::make_shared<char>();
         running = token;
@@ -40,6 +50,6 @@ public:
     bool IsSynced() const { return steps.empty() && running.expired(); }
 
 private:
-    std::deque<Step> steps;
+    std::deque<Entry> steps;
     std::weak_ptr<void> running;
 };

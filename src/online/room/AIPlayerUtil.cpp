@@ -4,6 +4,7 @@
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "platform/records/Record.h"
 #include "platform/services/AppInfo.h"
 #include "player/ClientData.h"
@@ -124,6 +125,26 @@ client_data AIPlayerUtil::GenerateBotClientData(const RoomOnlinePlayer &player)
     profile.WinOnline = ToDocument(wins);
     profile.LoseOnline = ToDocument(losses);
     return profile;
+}
+
+GameHistory AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel aiLevel)
+{
+    constexpr int GamesOnEach = 20;
+    static const std::map<GameHistoryAiLevel, int> chances{ { GameHistoryAiLevel::WeakPlayer, 31 },
+                                                            { GameHistoryAiLevel::NormalPlayer, 51 },
+                                                            { GameHistoryAiLevel::GoodPlayer, 71 } };
+    const auto chance = chances.find(aiLevel);
+    GameHistory results;
+    for (const auto &map : OnlineUIManager::Instance->gameModesTemp) {
+        GameHistoryMode mode{ .game_mode = map->id };
+        for (int game = 0; chance != chances.end() && game < GamesOnEach; ++game) {
+            const bool won = Random::Int(0, 100) < chance->second;
+            mode.history.push_back(won ? GameHistoryType::Win : GameHistoryType::Lose);
+            ++(won ? results.wins : results.lose);
+        }
+        results.modes.push_back(mode);
+    }
+    return results;
 }
 
 QString AIPlayerUtil::RandomString(int length)

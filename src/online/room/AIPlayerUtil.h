@@ -6,6 +6,9 @@
 
 struct client_data;
 
+// How well a computer player plays, as his results tell.
+NAMED_ENUM(GameHistoryAiLevel, int, WeakPlayer, NormalPlayer, GoodPlayer)
+
 // The computer players that the opener of a room offers for its empty seats.
 class AIPlayerUtil {
 public:
@@ -13,6 +16,8 @@ public:
     static std::vector<RoomOnlinePlayer> GenerateBots(int botCount, bool haveFirstPlayAi);
     // The profile that people find when they look at one.
     static client_data GenerateBotClientData(const RoomOnlinePlayer &player);
+    // Results on each map. Another level has none.
+    static GameHistory GenerateGameHistory(GameHistoryAiLevel aiLevel);
     static QString RandomString(int length); // of capital letters and digits
     // The persona's with this portrait.
     static Gender GenderOf(int avatar);

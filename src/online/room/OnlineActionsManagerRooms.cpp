@@ -129,9 +129,8 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
         else
             OnlineCoreManager::Instance->FindNormalRandomRoom(OnlineGameModeData(request));
     } else if (errorCode == -304) {
-        OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
-        ui->ShowWaitPageControllerUI(true, { u"Wrong password!"_s, u"رمز عبور اشتباه است!"_s });
-        ui->ShowWaitPageControllerUI(false, { u"Wrong password!"_s, u"رمز عبور اشتباه است!"_s }, 2);
+        const auto &picked = OnlineHokmHelper::CurrentRoomInfo;
+        ui->ShowWrongPasswordUI(picked && picked->Id() == request.roomName);
     } else if (errorCode == -307) {
         LeaveWithWarning();
     } else {

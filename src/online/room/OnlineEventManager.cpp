@@ -95,10 +95,10 @@ void OnlineEventManager::OnRoomPropertiesUpdate(const Properties &)
     ThenInRoom(RoomPropertiesUpdate, &OnlineHokmRoomManager::OnRoomPropertiesUpdate);
 }
 
-void OnlineEventManager::OnPlayerPropertiesUpdate(const Player &targetPlayer, const Properties &)
+void OnlineEventManager::OnPlayerPropertiesUpdate(const Player &targetPlayer, const Properties &properties)
 {
     if (targetPlayer->IsLocal)
-        Then(LocalPlayerPropertiesUpdate, &OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate);
+        Then(LocalPlayerPropertiesUpdate, &OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate, properties);
 }
 
 void OnlineEventManager::OnPlayerStateChanged(const Player &targetPlayer, PlayerState playerState)

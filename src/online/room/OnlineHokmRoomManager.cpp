@@ -1,5 +1,6 @@
 #include "OnlineHokmRoomManager.h"
 
+#include "OnlineCoreManager.h"
 #include "OnlineHokmUISyncingManager.h"
 #include "RoomDataUtil.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -25,8 +26,11 @@ RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
       players(Must(RoomDataUtil::GetRoomPlayersData(properties), "GetCurrentRoomPlayers")),
       predictions(
           Must(RoomDataUtil::GetPlayersPredictionData(properties), "GetCurrentRoomPlayersPrediction")),
-      donations(Must(RoomDataUtil::GetPlayersDonationData(properties), "GetCurrentRoomPlayersDonation"))
+      donations(Must(RoomDataUtil::GetPlayersDonationData(properties), "GetCurrentRoomPlayersDonation")),
+      lockHand(Must(RoomDataUtil::GetRoomLockHand(properties), "GetCurrentRoomLockPlayerHand"))
 {
+    if (OnlineCoreManager::IsDevelopment)
+        OnlineHokmRoomManager::Instance->history.Add(properties);
 }
 
 void OnlineHokmRoomManager::Started()

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "RoomHistory.h"
 #include "hokm/cards/KhalType.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
@@ -18,6 +19,7 @@ struct RoomRecords {
     RoomPlayersData players;
     RoomPlayerPredictionData predictions;
     RoomPlayerDonationData donations;
+    RoomLockHand lockHand;
 };
 
 // The player's life in a room. The room's server owns the game and tells how it stands; this compares each
@@ -40,6 +42,8 @@ public:
     Nullable<RoomPlayersData> CachedRoomPlayersData;
     std::map<QString, RoomOnlinePlayer> RoomOnlinePlayers; // who waits, and once the game runs, who sits
 
+    RoomHistory history; // all of it before
+
     int notPlayCounter = 0;             // turns in a row that the server has played for the player
     bool isWaitingToUnlockHand = false; // until the next card, after catching up
 
@@ -48,9 +52,10 @@ public:
     void OnJoinedRoom(const Properties &properties);
     void OnRoomPropertiesUpdate(const Properties &properties);
     void OnReturned(const Properties &properties); // after a lost link
+    void BuildAnew();                              // what the table shows
     bool IsCatchingUp() const { return bool(catchingUp); }
     void OnLocalPlayerLeftRoom(bool becomeInactive);
-    void OnLocalPlayerPropertiesUpdate();
+    void OnLocalPlayerPropertiesUpdate(const Properties &properties); // which have changed
     void Dispose(bool becomeInactive); // leaves the room; an inactive player keeps the seat for a while
 
     // --- and to the others
@@ -79,6 +84,7 @@ private:
 
     // --- entering
     void WaitForPlayers(const RoomRecords &now);
+    void ShowWhoIsMissing(const RoomRecords &now);
     void ReJoin(const RoomRecords &now);
     void SetCurrentPlayerProperties();
     void SayLostAgain(const RoomRoundData &round);
@@ -97,6 +103,7 @@ private:
     void TakeReport(const QString &reporterId);
 
     TaskHandle catchingUp;
+    int handBuiltAnew = 0; // the last one in which the table was
     bool isGameStarted = false;
     bool isGamePreparing = false;
     bool isGameEnded = false;

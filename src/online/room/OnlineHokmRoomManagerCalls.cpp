@@ -1,5 +1,6 @@
 #include "OnlineHokmRoomManager.h"
 
+#include "OnlineCoreManager.h"
 #include "RoomDataUtil.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "net/services/rooms/RealTimeRoom.h"
@@ -44,8 +45,10 @@ void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
         RoomDataUtil::SendPlayCard(*lastCard);
 }
 
-void OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate()
+void OnlineHokmRoomManager::OnLocalPlayerPropertiesUpdate(const Properties &properties)
 {
+    if (OnlineCoreManager::IsDevelopment)
+        history.Add(properties);
     const auto message = RoomDataUtil::GetCurrentPlayerMessageData();
     if (message && message->Type != MessageType::NotSet)
         OnlineUIHelper::Instance->ShowPlayerMessageUI(*message);

@@ -116,6 +116,12 @@ void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
     CatchUp();
 }
 
+void OnlineHokmRoomManager::ShowWhoIsMissing(const RoomRecords &now)
+{
+    OnlineWaitUIHelper::Instance->SetUIPlayerPlaces();
+    OnlineWaitUIHelper::Instance->SetRemainingPlayers(now.room, now.players);
+}
+
 // After a lost link. Where another hand is played by now, the table is built anew.
 void OnlineHokmRoomManager::OnReturned(const Properties &properties)
 {
@@ -130,6 +136,8 @@ void OnlineHokmRoomManager::OnReturned(const Properties &properties)
         if (isPlaying)
             CatchUp(); // first: what he has missed doesn't count as his absence
         Compare(now);
+        if (!isGameStarted && VexaNetworkRealTime::InRoom())
+            ShowWhoIsMissing(now);
     }
     SayLostAgain(now.round);
 }
@@ -152,6 +160,21 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
     OnlineHokmUISyncingManager::Instance->EnqueueStartGame(now);
 }
 
+// The table doesn't show what the room has. Where that doesn't help, the next hand does.
+void OnlineHokmRoomManager::BuildAnew()
+{
+    const auto room = VexaNetworkRealTime::CurrentRoom();
+    if (!room || !CachedRoomRoundData || CachedRoomRoundData->Round == handBuiltAnew)
+        return;
+    handBuiltAnew = CachedRoomRoundData->Round;
+    OnlineCoreManager::Instance->EnqueueAction(OnlinePipeAction::RoomPropertiesUpdate, [=, this] {
+        if (room != VexaNetworkRealTime::CurrentRoom())
+            return;
+        OnlineHokmUISyncingManager::Instance->ClearPipeline();
+        ReJoin(RoomRecords(room->Properties));
+    });
+}
+
 // Who comes back is given all his time again.
 void OnlineHokmRoomManager::CatchUp()
 {
@@ -172,8 +195,11 @@ Task OnlineHokmRoomManager::DoSyncingWorks()
     RoomDataUtil::SendPlayerSynced();
 }
 
+// Who has left by himself is elsewhere already.
 void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool becomeInactive)
 {
+    if (!CachedRoomMetaData)
+        return;
     OnlineUIHelper::Instance->KickPlayerOut(becomeInactive, false, OnlineUIHelper::GoToMainMenu);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
@@ -194,6 +220,9 @@ void OnlineHokmRoomManager::Reset()
 {
     StopAllTasks();
     OnlineHokmUISyncingManager::Instance->ClearPipeline();
+    if (OnlineCoreManager::IsDevelopment && CachedRoomMetaData)
+        DebugUtil::LogNormal("OnlineHokmRoomManager", "Dispose", history.Summary());
+    history.Clear();
     RoomOnlinePlayers.clear();
     ReporterPlayers.clear();
     CachedRoomMetaData = {};
@@ -201,7 +230,7 @@ void OnlineHokmRoomManager::Reset()
     CachedRoomPlayersData = {};
     lastCard = {};
     lastKhal = KhalType::None;
-    notPlayCounter = 0;
+    notPlayCounter = handBuiltAnew = 0;
     isWaitingToUnlockHand = isGameStarted = isGamePreparing = isGameEnded = false;
     const auto core = OnlineCoreManager::Instance;
     core->currentGameModeData = {};

@@ -29,13 +29,14 @@ ShuffledCard Deck(const RoomMetaData &room)
 
 }
 
-StepQueue::Step OnlineHokmUISyncingManager::Step(Action kind, std::function<Task()> work)
+StepQueue::Entry OnlineHokmUISyncingManager::Step(Action kind, std::function<Task()> work)
 {
-    return [this, kind, work = std::move(work)](const StepQueue::Token &token) {
-        DebugUtil::LogNormal("OnlineHokmUISyncingManager", "CheckActionPipe",
-                             u"Fetching Pipe State \"%1\""_s.arg(NameOf(kind)));
-        StartTask(Hold(token, work()));
-    };
+    return { [this, kind, work = std::move(work)](const StepQueue::Token &token) {
+                DebugUtil::LogNormal("OnlineHokmUISyncingManager", "CheckActionPipe",
+                                     u"Fetching Pipe State \"%1\""_s.arg(NameOf(kind)));
+                StartTask(Hold(token, work()));
+            },
+             int(kind) };
 }
 
 Task OnlineHokmUISyncingManager::Hold(StepQueue::Token token, Task work)
@@ -45,7 +46,7 @@ Task OnlineHokmUISyncingManager::Hold(StepQueue::Token token, Task work)
 
 void OnlineHokmUISyncingManager::Add(Action kind, std::function<Task()> work)
 {
-    queue.Add(Step(kind, std::move(work)));
+    queue.Add(Step(kind, std::move(work)).step, int(kind));
 }
 
 void OnlineHokmUISyncingManager::Update(float)
@@ -57,6 +58,13 @@ void OnlineHokmUISyncingManager::ClearPipeline()
 {
     queue.Clear();
     StopAllTasks();
+}
+
+void OnlineHokmUISyncingManager::ClearActionsByTypes(const std::vector<Action> &kinds)
+{
+    std::vector<int> removed;
+    std::ranges::transform(kinds, std::back_inserter(removed), [](Action kind) { return int(kind); });
+    queue.Remove(removed);
 }
 
 void OnlineHokmUISyncingManager::EnqueueStartGame(const RoomRecords &now)
@@ -93,7 +101,7 @@ void OnlineHokmUISyncingManager::EnqueueNewRoundAfterHokemChosen(const RoomRecor
     table->StopEndRoundRoutine();
     Add(Action::InitTableData,
         [=, round = now.round] { return table->SetHakemAndScores(false, *room, round); });
-    queue.Add([=](const StepQueue::Token &) { table->InitNewRound(); });
+    queue.Add([=](const StepQueue::Token &) { table->InitNewRound(); }, int(Action::InitNewRound));
     Add(Action::SetHakemInGame,
         [=, hakem = now.round.HakemPlayerId] { return table->SetHakemInGame(false, hakem, *room, {}, {}); });
     Add(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); });
@@ -105,7 +113,7 @@ void OnlineHokmUISyncingManager::EnqueueNewRound(const RoomMetaData &metadata)
     const auto room = std::make_shared<const RoomMetaData>(metadata);
     const auto table = OnlineHokmHelper::Instance;
     queue.AddInFront({
-        [=](const StepQueue::Token &) { table->InitNewRound(); },
+        { [=](const StepQueue::Token &) { table->InitNewRound(); }, int(Action::InitNewRound) },
         Step(Action::SetHakemInGame, [=] { return table->SetHakemInGame(false, {}, *room, {}, {}); }),
         Step(Action::GiveHokmHand, [=] { return table->GiveHokmHand(Deck(*room)); }),
         Step(Action::ShowHokmUI, [=, this] { return ChooseHokm(room); }),
@@ -116,9 +124,11 @@ void OnlineHokmUISyncingManager::EnqueueHokm(const RoomMetaData &metadata, KhalT
 {
     const auto room = std::make_shared<const RoomMetaData>(metadata);
     OnlineUIHelper::Instance->DisableHokmUI();
-    queue.Add([=](const StepQueue::Token &) {
-        OnlineUIHelper::Instance->PlayHokmAnimation(khalType, room->HaveSarasAndNaras);
-    });
+    queue.Add(
+        [=](const StepQueue::Token &) {
+            OnlineUIHelper::Instance->PlayHokmAnimation(khalType, room->HaveSarasAndNaras);
+        },
+        int(Action::HokmChosen));
     if (OnlineHokmHelper::RejoinGameMode == 1) // a duel
         Add(Action::StartRemovingCards, [] { return OnlineUIHelper::Instance->ShowRemoveCardUI(); });
     else
@@ -152,11 +162,31 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
     }
     if (++manager->notPlayCounter < OnlineCoreManager::Instance->defaultPlayerKickCounter)
         return true;
-    OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
-    OnlineUIHelper::Instance->ShowPopupUI(
-        { u"You Kicked From The Game Due to InActivity"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
-    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    TakeOff({ u"You Kicked From The Game Due to InActivity"_s, u"به دلیل عدم فعالیت بازی شما قطع شد"_s });
     return false;
+}
+
+void OnlineHokmUISyncingManager::TakeOff(const Words &why)
+{
+    OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
+    OnlineUIHelper::Instance->ShowPopupUI(why);
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+}
+
+// Who only watches keeps nobody waiting.
+void OnlineHokmUISyncingManager::StartEnqueueTimer()
+{
+    StopTask(EnqueueRoutine);
+    const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+    if (players && !OnlineHokmHelper::CheckIsVisitor())
+        StartTask(EnqueueRoutine, EndPatience());
+}
+
+Task OnlineHokmUISyncingManager::EndPatience()
+{
+    co_await Seconds(enqueueKickOutTimeout);
+    TakeOff({ u"You Kicked From The Game Due to Poor Connection"_s,
+              u"به دلیل عدم برقراری ارتباط با سرور بازی شما قطع شد"_s });
 }
 
 void OnlineHokmUISyncingManager::EnqueueCard(const PlayCard &card)
@@ -174,9 +204,11 @@ void OnlineHokmUISyncingManager::EnqueueRemoveCard(const PlayCard &card)
 void OnlineHokmUISyncingManager::EnqueueStartChoosingCard(const RoomRecords &now)
 {
     const auto room = std::make_shared<const RoomMetaData>(now.room);
-    queue.Add([=, hakem = now.round.HakemPlayerId](const StepQueue::Token &) {
-        OnlineUIHelper::Instance->StartChoosingCard(Deck(*room), hakem);
-    });
+    queue.Add(
+        [=, hakem = now.round.HakemPlayerId](const StepQueue::Token &) {
+            OnlineUIHelper::Instance->StartChoosingCard(Deck(*room), hakem);
+        },
+        int(Action::StartChoosingCards));
 }
 
 void OnlineHokmUISyncingManager::EnqueueChosenCard(const RoomMetaData &metadata, const PlayCard &card)
@@ -185,9 +217,11 @@ void OnlineHokmUISyncingManager::EnqueueChosenCard(const RoomMetaData &metadata,
         return;
     const auto room = std::make_shared<const RoomMetaData>(metadata);
     Add(Action::ChosenCard, [=] { return OnlineUIHelper::Instance->ChooseCard(card); });
-    queue.Add([=](const StepQueue::Token &) {
-        OnlineUIHelper::Instance->Give2PlayersCard(Deck(*room), card.NextPlayer);
-    });
+    queue.Add(
+        [=](const StepQueue::Token &) {
+            OnlineUIHelper::Instance->Give2PlayersCard(Deck(*room), card.NextPlayer);
+        },
+        int(Action::ChosenCard));
 }
 
 void OnlineHokmUISyncingManager::EnqueueStartDuel()
@@ -198,10 +232,13 @@ void OnlineHokmUISyncingManager::EnqueueStartDuel()
 // It outlives the room.
 void OnlineHokmUISyncingManager::EnqueueEndGame(const RoomRecords &now)
 {
-    queue.Add([now](const StepQueue::Token &) {
-        const auto table = OnlineHokmHelper::Instance;
-        table->StartTask(table->EndGame(now.room, now.round, now.players, now.donations, now.predictions));
-    });
+    queue.Add(
+        [now](const StepQueue::Token &) {
+            const auto table = OnlineHokmHelper::Instance;
+            table->StartTask(
+                table->EndGame(now.room, now.round, now.players, now.donations, now.predictions));
+        },
+        int(Action::EndGame));
 }
 
 #include "moc_OnlineHokmUISyncingManager.cpp"

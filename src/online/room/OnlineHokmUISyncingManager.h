@@ -7,6 +7,7 @@
 
 struct RoomMetaData;
 struct RoomRecords;
+struct Words;
 
 // The kinds of steps at the table. Those that aren't of Zize belong to other games.
 NAMED_ENUM(OnlineUIPipeSyncingAction, int, InitTableData, InitStartGame, InitNewRound, EndGameResult, EndGame,
@@ -38,8 +39,13 @@ public:
     void EnqueueChosenCard(const RoomMetaData &room, const PlayCard &card);
     void EnqueueStartDuel();
 
-    void ClearPipeline();                               // and what of it still runs
+    void ClearPipeline(); // and what of it still runs
+    void ClearActionsByTypes(const std::vector<OnlineUIPipeSyncingAction> &kinds);
     bool IsSyncing() const { return !queue.IsEmpty(); } // the last step may still run without
+
+    // From now on the player has this long to come back to a table that his room no longer reaches.
+    void StartEnqueueTimer();
+    static constexpr int enqueueKickOutTimeout = 15; // seconds
 
 protected:
     void Created() override { Instance = this; }
@@ -50,11 +56,14 @@ private:
     using Room = std::shared_ptr<const RoomMetaData>;
 
     // A step lasts as long as its task. It is made when the step begins.
-    StepQueue::Step Step(Action kind, std::function<Task()> work);
+    StepQueue::Entry Step(Action kind, std::function<Task()> work);
     void Add(Action kind, std::function<Task()> work);
     Task Hold(StepQueue::Token token, Task work);
     Task ChooseHokm(Room room);
     bool CountAbsence(const PlayCard &card);
+    void TakeOff(const Words &why); // the player, who keeps his seat for a while
+    Task EndPatience();
 
     StepQueue queue;
+    TaskHandle EnqueueRoutine;
 };

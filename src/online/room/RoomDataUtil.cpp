@@ -117,6 +117,11 @@ Nullable<RoomPlayerDonationData> RoomDataUtil::GetPlayersDonationData(const Prop
     return Read<RoomPlayerDonationData>(properties, "room_players_donation_data");
 }
 
+Nullable<RoomLockHand> RoomDataUtil::GetRoomLockHand(const Properties &properties)
+{
+    return Read<RoomLockHand>(properties, "room_lock_hand_data");
+}
+
 Nullable<MapType> RoomDataUtil::GetCategoryType(const Properties &properties)
 {
     return ReadMapType(properties, "category_type");
@@ -154,8 +159,7 @@ Nullable<RoomPlayerDonationData> RoomDataUtil::GetCurrentRoomPlayersDonation()
 
 Nullable<RoomLockHand> RoomDataUtil::GetCurrentRoomLockPlayerHand()
 {
-    return OfCurrentRoom(
-        [](const Properties &properties) { return Read<RoomLockHand>(properties, "room_lock_hand_data"); });
+    return OfCurrentRoom(GetRoomLockHand);
 }
 
 Nullable<MapType> RoomDataUtil::GetCurrentCategoryType()
@@ -223,6 +227,17 @@ KhalType RoomDataUtil::GetKhalType(const RoomRoundData &round)
 const RoomOnlinePlayer *RoomDataUtil::Find(const std::vector<RoomOnlinePlayer> &players, const QString &id)
 {
     return EnumerableUtil::First(players, &RoomOnlinePlayer::PlayerId, id);
+}
+
+int RoomDataUtil::GetPlayerScore(const RoomOnlinePlayer &player)
+{
+    static const std::map<int, int> ofBorder{ { -1, 1000 }, { -2, 300 }, { -3, 100 }, { -4, 350 },
+                                              { -5, 200 },  { -6, 250 }, { -7, 500 }, { -8, 500 } };
+    const auto border = ofBorder.find(player.Border);
+    const int verified = player.VerificationType == VerificationType::Gold   ? 5000
+                         : player.VerificationType == VerificationType::Blue ? 2000
+                                                                             : 0;
+    return player.Level + verified + (border == ofBorder.end() ? 0 : border->second);
 }
 
 std::vector<RoomOnlinePlayer>

@@ -31,6 +31,7 @@ public:
     static Nullable<RoomPlayersData> GetRoomPlayersData(const Properties &properties);
     static Nullable<RoomPlayerPredictionData> GetPlayersPredictionData(const Properties &properties);
     static Nullable<RoomPlayerDonationData> GetPlayersDonationData(const Properties &properties);
+    static Nullable<RoomLockHand> GetRoomLockHand(const Properties &properties);
     static Nullable<MapType> GetCategoryType(const Properties &properties);
     static Nullable<MapType> GetCategorySubType(const Properties &properties);
 
@@ -41,6 +42,7 @@ public:
     static bool IsValidToHokm();                             // a trump may still be chosen
     static KhalType GetKhalType(const RoomRoundData &round); // throws when it is none
     static const RoomOnlinePlayer *Find(const std::vector<RoomOnlinePlayer> &players, const QString &id);
+    static int GetPlayerScore(const RoomOnlinePlayer &player); // lists have the highest first
     static std::vector<RoomOnlinePlayer> SortByJoinOrder(const std::map<QString, RoomOnlinePlayer> &players);
 
     // --- what the present record tells beyond the one that was seen last, if there was one

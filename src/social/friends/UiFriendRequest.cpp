@@ -9,6 +9,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
@@ -186,7 +187,7 @@ void UiFriendRequest::SendMapNotif()
     data.map = RoomDataUtil::GetCurrentRoomGameModeData();
     data.room_id = VexaNetworkRealTime::CurrentRoom()->Id();
     data.room_name = room->RoomName;
-    data.pass = room->RoomPassword;
+    data.pass = OnlineCoreManager::Instance->currentGameModeData.password;
     data.win_condition = QString::number(room->RoomCondition);
     data.room_fee = QString::number(room->RoomFee);
     data.players_count = QString::number(room->PlayersCount);

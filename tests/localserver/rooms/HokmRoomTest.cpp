@@ -213,9 +213,10 @@ TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
         RoomView &ali = Create(u"ali"_s, usual);
         Join(u"sara"_s, ali.id);
         const QStringList people{ u"ali"_s, u"sara"_s };
-        ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Started; }, people));
+        std::set<RoomState> states;
         for (int restart = 0; ali.Room().RoomState != RoomState::Ended; ++restart) {
             ASSERT_LT(restart, 200);
+            states.insert(ali.Room().RoomState);
             const RoomRoundData before = ali.Round();
             const RoomMetaData room = ali.Room();
             rooms = EdgeRooms(tell);
@@ -237,10 +238,11 @@ TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
             const size_t from = steps();
             ASSERT_TRUE(PlayUntil(
                 [&] {
-                    return steps() > from + 15 || steps() < from || ali.Room().RoomState == RoomState::Ended;
+                    return steps() > from + 15 || steps() < from || ali.Room().RoomState != room.RoomState;
                 },
                 people));
         }
+        EXPECT_EQ(states.size(), 3u) << "before the game, too";
         for (const QString &player : people)
             Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
         views.clear();
@@ -257,6 +259,8 @@ TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
     RoomView &ali = Create(u"ali"_s, room);
     Wait(15000);
     EXPECT_EQ(ali.Players().size(), 4u) << "computer players take the free seats";
+    EXPECT_FALSE(ali.Room().RoomPassword.isEmpty());
+    EXPECT_NE(ali.Room().RoomPassword, u"w"_s) << "others learn only that there is one";
     EXPECT_EQ(Join(u"sara"_s, ali.id), RoomRefusal::WrongPassword);
     EXPECT_EQ(Join(u"sara"_s, ali.id, u"w"_s), 0) << "for a person one of them goes";
     EXPECT_EQ(ali.Players().size(), 4u);

@@ -75,6 +75,15 @@ protected:
         return hand.front();
     }
 
+    // At the table with all that has happened there.
+    static bool IsBack()
+    {
+        const auto players = RoomDataUtil::GetCurrentRoomPlayers();
+        const auto *me = players ? RoomDataUtil::Find(players->OnlinePlayers, Mine().id) : nullptr;
+        return me && me->PlayerType == OnlinePlayerType::Player &&
+               me->PlayerState == OnlinePlayerState::Synced;
+    }
+
     static Ref<OnlineHokmRoomManager> Room() { return OnlineHokmRoomManager::Instance; }
 
     Ref<OnlineCoreManager> core;
@@ -138,6 +147,11 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
     ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+
+    OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
+    OnlineUIHelper::Instance->RejoinToOldRoom(true);
+    EXPECT_TRUE(WaitUntil(IsBack));
+    EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
 }
 
 TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
@@ -148,10 +162,6 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     rooms.CutLinks();
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
-    EXPECT_TRUE(WaitUntil([] {
-        const auto players = RoomDataUtil::GetCurrentRoomPlayers();
-        const auto *me = RoomDataUtil::Find(players->OnlinePlayers, Mine().id);
-        return me->PlayerType == OnlinePlayerType::Player && me->PlayerState == OnlinePlayerState::Synced;
-    }));
+    EXPECT_TRUE(WaitUntil(IsBack));
     EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
 }

@@ -4,9 +4,12 @@
 #include "online/room/AIPlayerUtil.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/room/RoomHistory.h"
 #include "online/room/RoomOptionUtil.h"
+#include "platform/records/CompressedText.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "table/StepQueue.h"
 
 #include <QRegularExpression>
 
@@ -101,6 +104,67 @@ TEST_F(RoomOptionTest, ComputerPlayersLookLikePeople)
         EXPECT_EQ(std::ranges::count(bots, Gender::Female, &RoomOnlinePlayer::Gender), forBeginners ? 5 : 0);
     }
     EXPECT_LT(AIPlayerUtil::GenerateBots(500, false).size(), 500u) << "there aren't that many portraits";
+}
+
+TEST_F(RoomOptionTest, ResultsOfComputerPlayersTellHowWellTheyPlay)
+{
+    using enum GameHistoryAiLevel;
+    int wins = 0;
+    for (const auto level : { WeakPlayer, NormalPlayer, GoodPlayer }) {
+        const GameHistory results = AIPlayerUtil::GenerateGameHistory(level);
+        ASSERT_FALSE(results.modes.empty());
+        EXPECT_EQ(results.wins + results.lose, int(results.modes.size()) * 20);
+        EXPECT_GT(results.wins, wins);
+        wins = results.wins;
+    }
+    EXPECT_TRUE(AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel(9)).modes.at(0).history.empty());
+}
+
+TEST(RoomDataTest, PlayersAreRanked)
+{
+    const struct {
+        int level, border;
+        VerificationType verification;
+        int score;
+    } cases[] = { { 30, -1, VerificationType::Gold, 6030 },
+                  { 40, -9, VerificationType::None, 40 },
+                  { 12, 12, VerificationType::Blue, 2012 },
+                  { 5, -4, VerificationType::Green, 355 } };
+    for (const auto &[level, border, verification, score] : cases)
+        EXPECT_EQ(RoomDataUtil::GetPlayerScore(
+                      { .Border = border, .Level = level, .VerificationType = verification }),
+                  score);
+}
+
+TEST(RoomDataTest, StepsOfAKindCanBeTakenOut)
+{
+    StepQueue queue;
+    QString done;
+    const auto step = [&](char name) { return [&done, name](const StepQueue::Token &) { done += name; }; };
+    queue.Add(step('a'), 1);
+    queue.Add(step('b'), 2);
+    queue.Add(step('c'), 1);
+    queue.Add(step('d'));
+    queue.AddInFront({ { step('e'), 2 }, { step('f'), 3 } });
+    queue.Remove({ 2, 1 });
+    while (!queue.IsEmpty())
+        queue.BeginNext();
+    EXPECT_EQ(done, u"fd"_s);
+}
+
+TEST(RoomDataTest, WhatARoomHasToldIsKeptOnce)
+{
+    RoomHistory history;
+    const auto tell = [&](const QString &round) {
+        history.Add(
+            { { u"room_round_data"_s, Compress(round) }, { u"room_meta_data"_s, Compress(u"{}"_s) } });
+    };
+    tell(u"one"_s);
+    tell(u"one"_s);
+    tell(u"two"_s);
+    EXPECT_EQ(history.Of(u"room_round_data"_s), QStringList({ u"one"_s, u"two"_s }));
+    EXPECT_EQ(history.Of(u"room_meta_data"_s).size(), 1);
+    EXPECT_EQ(history.ReceivedSize(u"room_lock_hand_data"_s), u"0.0 bytes"_s);
 }
 
 TEST_F(RoomOptionTest, ANewRoomIsDescribed)

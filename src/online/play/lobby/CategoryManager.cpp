@@ -22,6 +22,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float LongestConnect = 35; // seconds; by then the player has been told
+constexpr float LongestLeave = 5;    // until the server has heard that he is off his last table
 constexpr float RevealStep = 0.05f;
 
 }
@@ -126,6 +127,8 @@ Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, bool isVisi
     OnlineCoreManager::Instance->ConnectToServer(card->serverId, false, true);
     if (!VexaNetworkRealTime::IsConnected())
         co_await WaitForSecondsOrUntil(LongestConnect, { [] { return VexaNetworkRealTime::IsConnected(); } });
+    if (VexaNetworkRealTime::InRoom())
+        co_await WaitForSecondsOrUntil(LongestLeave, { [] { return !VexaNetworkRealTime::InRoom(); } });
     if (!VexaNetworkRealTime::IsConnected() || PrivateDuelHelper::CantJoin)
         co_return;
     if (isVisitor)

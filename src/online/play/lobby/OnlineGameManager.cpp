@@ -62,7 +62,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
 {
     if (data.ClientStatus == u"banned"_s)
         return SetBanStatus({ data.ClientId, data.BanType, data.BanReason, data.BanReasonEn });
-    if (!data.IsOnlineActive)
+    if (!data.IsOnlineActive && !ChatManager::instance->IsChatAdmin())
         return EndEntry({ u"You Can't Play Now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
     OnlineHokmHelper::CanOpenOnlineModeWithLicence = true;
     ApplyRestrictions(data);

@@ -145,7 +145,10 @@ void VIP_Room::InitWithVexaNetwork(const RealTimeRoomInfo &room)
     for (size_t i = 0; i < players.size(); ++i) {
         players.at(i)->SetActive(i < shown.size());
         if (i < shown.size())
-            players.at(i)->PlayerSetup(PlayerLook::Of(shown.at(i)), { .particles = false });
+            players.at(i)->PlayerSetup(
+                PlayerLook::Of(shown.at(i)),
+                { .particles = false,
+                  .creator = data->StartRoomManually && shown.at(i).FirstJoinOrder == 1 });
     }
 }
 

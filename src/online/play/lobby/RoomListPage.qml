@@ -21,9 +21,11 @@ ListPage {
             component Face: PlayerView {
                 property int place
                 frame: portrait
+                creatorIcon: crown
                 width: 74; height: 74
                 x: Theme.from(20 + place * 84, width, 680); y: 82
                 AvatarFrame { id: portrait; anchors.fill: parent; plate: false }
+                Picture { id: crown; active: false; x: 46; y: -12; width: 34; height: 34; rotation: 22; source: "tokens/crown" }
             }
             component Fact: Row {
                 property alias icon: mark.source

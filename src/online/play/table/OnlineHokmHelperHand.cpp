@@ -180,6 +180,7 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     if (seat < 0 || next < 0 || seat != table->activePlayer) {
         qWarning("a play doesn't fit the table: %s plays %d, then %s", qPrintable(play.PlayedAs),
                  play.CardIndex, qPrintable(nextPlayerId));
+        OnlineHokmRoomManager::Instance->BuildAnew();
         co_return;
     }
     FreeHand();
@@ -187,6 +188,7 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
     if (kind <= PlayKind::Refused) {
         qWarning("the room has played a card against the rules: %d by %s", play.CardIndex,
                  qPrintable(play.PlayedAs));
+        OnlineHokmRoomManager::Instance->BuildAnew();
         co_return;
     }
     if (seat == 0 && !IsCatchingUp() && !CheckIsVisitor())

@@ -1,6 +1,5 @@
 #include "OnlineHokmHelper.h"
 
-#include "OnlineUIHelper.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EventUtil.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
@@ -12,7 +11,6 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
-#include "online/room/RoomDataUtil.h"
 #include "platform/Unbuilt.h"
 #include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -128,14 +126,6 @@ void OnlineHokmHelper::VexaNetworkCreateVipRoom(const OnlineGameModeData &room)
 void OnlineHokmHelper::VexaNetworkJoinVipRoom(const RoomWish &wish)
 {
     Try("JoinVipRoom", [&] {
-        if (!wish.joinAsVisitor && !wish.isInvitation) {
-            const auto picked = CurrentRoomInfo ? RoomDataUtil::GetRoomMetaData(CurrentRoomInfo->Properties)
-                                                : Nullable<RoomMetaData>();
-            if (!picked)
-                return;
-            if (!picked->RoomPassword.isEmpty() && picked->RoomPassword != wish.password)
-                return OnlineUIHelper::Instance->ShowWrongPasswordUI();
-        }
         OnlineGameModeData room;
         room.gameMode = OnlineGameManager::Instance->gameMode;
         room.password = wish.password;

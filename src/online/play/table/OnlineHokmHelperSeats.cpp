@@ -63,14 +63,16 @@ void OnlineHokmHelper::ChangeIsBot(const QString &playerId, bool state)
     const auto table = HokmGameManger::Instance;
     table->seats[seat].isBot = state;
     table->hokmUIHelper->players.at(seat)->basePlayer->ShowBot(state || CheckPurchase(seat));
+    if (state && askedSeat == seat)
+        seatSheet->SetActive(false);
 }
 
-// The player himself has nothing to ask of himself.
+// Nothing can be asked of the player himself, nor where the room plays.
 void OnlineHokmHelper::AskAbout(int seat)
 {
     if (HokmGameManger::Instance->leader != this)
         return; // the others are computer players
-    if (seat == 0)
+    if (seat == 0 || HokmGameManger::Instance->seats.at(seat).isBot)
         return ShowProfile(seat);
     askedSeat = seat;
     askedName = HokmGameManger::Instance->seats.at(seat).name;

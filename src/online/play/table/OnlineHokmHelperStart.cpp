@@ -18,6 +18,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "social/chat/ChatManager.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
@@ -33,12 +34,14 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     table->leader = this;
     if (room.RoomType == RoomType::Custom) {
         const auto own = CustomRoomHelper::Instance;
-        own->InitRoom(room.RoomFee, room.RoomCondition, room.RoomPassword, room.PlayersCount);
+        own->InitRoom(room.RoomFee, room.RoomCondition,
+                      OnlineCoreManager::Instance->currentGameModeData.password, room.PlayersCount);
         own->SetCurrentRoomInfo();
     }
     if (!CheckIsVisitor())
         Guarded(this, [this] { PayRoomCost(RoomId()); });
     OnlineWaitUIHelper::Instance->CloseWaitForStart();
+    ChatManager::instance->LeftChat(true, true); // until he is off the table
     table->ResetTable();
     SeatPlayers(room, players);
     ShowHeader(room);

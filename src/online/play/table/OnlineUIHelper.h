@@ -64,7 +64,7 @@ public:
     void ShowCreateRoomUI();
     void ShowJoinFailedUI();
     void ClosePasswordUI();
-    void ShowWrongPasswordUI();
+    void ShowWrongPasswordUI(bool canTryAgain);
     void ShowConnectedUI();
     void ShowConnectingUI();
     void ShowTimeOutUI();

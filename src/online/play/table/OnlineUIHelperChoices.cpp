@@ -53,7 +53,8 @@ Task OnlineUIHelper::ShowHokmUI(RoomMetaData room)
 void OnlineUIHelper::DisableHokmUI()
 {
     waitsForHokm = false;
-    HokmGameManger::Instance->hokmUIHelper->CloseHokmChoice();
+    if (const auto view = HokmGameManger::Instance->hokmUIHelper) // there may have been no game yet
+        view->CloseHokmChoice();
 }
 
 void OnlineUIHelper::PlayHokmAnimation(KhalType khalType, bool)

@@ -84,14 +84,17 @@ void OnlineUIHelper::ClosePasswordUI()
     OnlineUIManager::Instance->passwordPanel->SetActive(false);
 }
 
-void OnlineUIHelper::ShowWrongPasswordUI()
+void OnlineUIHelper::ShowWrongPasswordUI(bool canTryAgain)
 {
+    const Words wrong{ u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s };
     const auto lobby = OnlineUIManager::Instance;
+    if (!canTryAgain)
+        return SayOnWaitPage(wrong);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     lobby->OpenOnlineGamePanel();
     lobby->OpenVipPanel();
     lobby->passwordPanel->SetActive(true);
-    lobby->passwordErrorTxt->SetWords({ u"Wrong password!"_s, u"رمز عبور اشتباه است !"_s });
+    lobby->passwordErrorTxt->SetWords(wrong);
     lobby->passwordErrorTxt->SetActive(true);
 }
 

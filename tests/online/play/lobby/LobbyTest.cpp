@@ -1,6 +1,8 @@
 #include "OnlineTest.h"
+#include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
+#include "net/connection/RequestHandlers.h"
 #include "offline/cities/SnapScrollHelper.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -9,8 +11,11 @@
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -155,4 +160,46 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     EXPECT_FALSE(refused(u"Tea house"_s, u"1234"_s));
     EXPECT_TRUE(lobby->previewPanel->ActiveInScene());
     EXPECT_EQ(form->roomReward, int(form->roomFee * 1.9));
+}
+
+// The list only tells that it is locked; its server judges what is typed.
+TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAlone)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    const auto map = lobby->CardOf(u"FreeHokm"_s);
+    map->StartGame();
+    ASSERT_TRUE(WaitUntil([&] { return lobby->VIP_LobbyPanel->ActiveInScene(); }));
+    manager->Level = 30;
+    manager->Ticket = 100;
+    const auto option =
+        RoomOptionUtil::GenerateRoomOption({ .roomType = RoomType::Custom,
+                                             .password = u"1234"_s,
+                                             .roomName = u"Tea house"_s,
+                                             .gameMode = map->id,
+                                             .publisher = NameOf(VexaServices::Setting().publisher),
+                                             .condition = 3,
+                                             .fee = 50,
+                                             .haveVisitor = map->info->haveVisitor,
+                                             .playersCount = 4 });
+    using namespace VNRPlexoConnection;
+    rooms.Rooms.Handle(u"omid"_s, RequestHandlers::HandleAction(
+                                      OutgoingPacketActions::CreateRoom,
+                                      CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option }));
+    OnlineVipUIHelper::Instance->GetVipRooms();
+    const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
+    ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
+    EXPECT_TRUE(rows().at(0)->isLock);
+    rows().at(0)->JoinRoom();
+    CustomRoomHelper::Instance->Confirm();
+    ASSERT_TRUE(lobby->passwordPanel->ActiveInScene());
+
+    lobby->CheckPassword(u"4321"_s);
+    EXPECT_TRUE(WaitUntil([&] { return !lobby->passwordErrorTxt->en.value().isEmpty(); }));
+    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+    EXPECT_TRUE(lobby->passwordPanel->ActiveInScene()) << "he can type again";
+    EXPECT_EQ(TakeLog().size(), 1);
+    lobby->CheckPassword(u"1234"_s);
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    EXPECT_EQ(manager->Ticket, 100) << "it is paid when the game begins";
 }
