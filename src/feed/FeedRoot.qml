@@ -4,4 +4,21 @@ import Tavirel
 // The video feed.
 Feature {
     anchors.fill: parent
+    shortcuts: [toFeed]
+
+    IconButton { id: toFeed; active: feed.available; icon: feed.locked ? "lock" : "video"; badge: feed.hasNewVideo && !feed.locked ? "!" : ""; onClicked: feed.OnClickCinema() }
+
+    VexaCacheManager { }
+    CinemaManager { id: feed; cinemaPanel: feedPage; liveRoomsPanel: liveGames }
+    CinemaNewsPanelUIHelper { id: news; panel: newsPage }
+    VideoHelper { id: film; panel: filmScreen }
+    ImageHelper { id: viewer; panel: pictureScreen }
+    ReactionHelper { id: reaction; panel: likePrompt }
+
+    Later { id: feedPage; type: "FeedPage" }
+    Later { id: liveGames; type: "LiveGamesPage"; leaves: false }
+    Later { id: newsPage; type: "NewsPage"; leaves: false }
+    Later { id: filmScreen; type: "FilmScreen"; leaves: false }
+    Later { id: pictureScreen; type: "PictureScreen"; leaves: false }
+    Later { id: likePrompt; type: "LikePrompt"; leaves: false }
 }

@@ -1,17 +1,17 @@
 #pragma once
 
 #include "core/records/ModelTypes.h"
+#include "core/records/NumberInText.h"
 #include "platform/records/Record.h"
 
-// Who has written a comment, on a film or on a city. The server sends every value as a text: read it with
-// FromDocument.
+// Who has written a comment, on a film or on a city. Read with FromDocument.
 struct VexaCinemaCommentPlayerData {
-    ::VerificationType VerificationType = ::VerificationType::None;
-    bool HaveVipPlus = false;
-    bool HaveVip = false;
-    int AvatarId = 0;
-    int LevelBorder = 0;
-    int BorderId = 0;
+    NumberInText<::VerificationType> VerificationType;
+    NumberInText<bool> HaveVipPlus;
+    NumberInText<bool> HaveVip;
+    NumberInText<int> AvatarId;
+    NumberInText<int> LevelBorder;
+    NumberInText<int> BorderId;
     QString ClientID;
     QString Name;
 

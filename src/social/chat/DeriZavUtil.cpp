@@ -4,12 +4,11 @@
 #include "MessageData.h"
 
 #include "core/text/LanguageManager.h"
-
+#include "feed/CinemaManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/OpenUrl.h"
 #include "shop/ShopPanel.h"
 #include "social/chat/stickers/StickerHelper.h"
@@ -22,6 +21,16 @@
 using namespace Qt::StringLiterals;
 
 namespace {
+
+// Who looks for players stays with them.
+bool IsHeldByRoom()
+{
+    const bool isHeld = VexaNetworkRealTime::InRoom();
+    if (isHeld)
+        Panels::instance->OpenErrorPanel({ u"Can't open this section in match making panel"_s,
+                                           u"امکان باز کردن این بخش در صفحه جستجوی بازی وجود ندارد"_s });
+    return isHeld;
+}
 
 // Somebody else has written it.
 template <class Payload>
@@ -98,12 +107,8 @@ bool DeriZavUtil::HasButton(const MsgProperty &message)
 
 void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
 {
-    if (payload.isEmpty())
+    if (payload.isEmpty() || IsHeldByRoom())
         return;
-    if (VexaNetworkRealTime::InRoom())
-        return Panels::instance->OpenErrorPanel(
-            { u"Can't open this section in match making panel"_s,
-              u"امکان باز کردن این بخش در صفحه جستجوی بازی وجود ندارد"_s });
     switch (type) {
     case DeriZavMessageType::Url:
         return OpenLink(payload);
@@ -112,8 +117,12 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
     case DeriZavMessageType::Shop:
         return ShopPanel::instance->Open();
     case DeriZavMessageType::Cinema:
+        if (const auto film = Parsed<DeriZavCinemaPayload>(payload))
+            GoToCinemaFromChat(film->ContentId);
+        return;
     case DeriZavMessageType::News:
-        UNBUILT("CinemaManager::ShowContent");
+        if (const auto news = Parsed<DeriZavNewsPayload>(payload))
+            GoToCinemaFromChat(QString::number(news->ContentId));
         return;
     default:
         return;
@@ -125,7 +134,15 @@ void DeriZavUtil::OpenLink(const QString &link)
     if (link.startsWith(u"http://"_s) || link.startsWith(u"https://"_s))
         OpenUrl::Open(QUrl(link));
     else if (link.startsWith(u"cinema://"_s))
-        Follow(DeriZavMessageType::Cinema, link.section(u"cinema://"_s, -1));
+        GoToCinemaFromChat(link.section(u"cinema://"_s, -1));
+}
+
+void DeriZavUtil::GoToCinemaFromChat(const QString &contentId)
+{
+    bool isNumber = false;
+    const int id = contentId.toInt(&isNumber);
+    if (isNumber && !IsHeldByRoom())
+        CinemaManager::Instance->ShowContent(id);
 }
 
 QString DeriZavUtil::StickerOf(const MsgProperty &message)

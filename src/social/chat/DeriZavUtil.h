@@ -21,6 +21,7 @@ public:
     static Words GetDeriZavJoinRoomMessage(const QString &payload);
     static void JoinRoomFromChat(const QString &payload);
     static void OpenLink(const QString &link);
+    static void GoToCinemaFromChat(const QString &contentId);
 
     static QString StickerOf(const MsgProperty &message);
 };

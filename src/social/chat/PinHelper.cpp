@@ -6,6 +6,7 @@
 #include "MessageData.h"
 
 #include "core/config/AppData.h"
+#include "feed/film/VideoHelper.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Unbuilt.h"
 #include "server/api/Ask.h"
@@ -90,9 +91,9 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
     }
     case Video: {
         const auto video = pin.Read<PinVideoData>();
-        const auto open = [action = video.Action] {
+        const auto open = [action = video.Action, url = video.Url] {
             if (action.isEmpty())
-                UNBUILT("CinemaManager::ShowFilm");
+                VideoHelper::instance->SetupPlayer(url);
             else
                 DeriZavUtil::OpenLink(action);
         };
@@ -151,6 +152,8 @@ void PinHelper::UnpinMessage(PinType type)
     const auto isMeant = [=](PinType each) { return type == PinType::None || KindOf(each) == KindOf(type); };
     std::erase_if(pins, [&](const Shown &each) { return isMeant(each.type); });
     std::erase_if(remembered, [&](const auto &each) { return isMeant(each.first); });
+    if (isMeant(PinType::Video))
+        VideoHelper::instance->DropPinned();
     Show(0);
 }
 

@@ -1,0 +1,210 @@
+#include "RealTime.h"
+
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Operations.h"
+#include "localserver/Pages.h"
+#include "localserver/edge/EdgeRoomServer.h"
+
+#include "core/records/MapType.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "platform/records/AnyJson.h"
+#include "platform/records/CompressedText.h"
+
+#include <QFileInfo>
+#include <QResource>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+static void OpenFilms() // Qt wants it outside of every namespace
+{
+    Q_INIT_RESOURCE(films);
+}
+
+namespace {
+
+const Tables tables("feed",
+                    { "CREATE TABLE feed_marks (content INTEGER,"
+                      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, seen INTEGER, liked INTEGER,"
+                      " PRIMARY KEY (content, player))" });
+
+// What filmmaker/ has made.
+QHttpServerResponse Film(const QHttpServerRequest &request)
+{
+    OpenFilms();
+    const QFileInfo name(request.url().path());
+    const QResource file(u":/assets/films/"_s + name.fileName());
+    if (!file.isValid())
+        return QHttpServerResponse(QHttpServerResponse::StatusCode::NotFound);
+    return { name.suffix() == u"mp4"_s ? "video/mp4" : "image/jpeg", file.uncompressedData() };
+}
+
+// --- what is shown
+
+// As it was authored, with what players have done since.
+void Count(Json &content)
+{
+    const int id = content.at("id");
+    const auto sum = [id](const char *sql) { return *Database::One<qint64>(sql, id); };
+    content["seen_count"] = sum("SELECT coalesce(sum(seen), 0) FROM feed_marks WHERE content = ?");
+    content["like_count"] = sum("SELECT coalesce(sum(liked), 0) FROM feed_marks WHERE content = ?");
+    content["comment_count"] = 0;
+    content["create_time"] = "2026-03-21T08:30:00+00:00";
+}
+
+Json Feed()
+{
+    Json feed = Configuration::Table(u"feed"_s);
+    for (Json &content : feed["preview"]["contents"])
+        Count(content);
+    for (Json &strip : feed["contents"]) {
+        for (Json &content : strip["contents"])
+            Count(content);
+    }
+    return feed;
+}
+
+Json Find(int id)
+{
+    const Json feed = Feed();
+    std::vector<Json> strips = feed["contents"];
+    strips.push_back(feed["preview"]);
+    for (const Json &strip : strips) {
+        for (const Json &content : strip["contents"]) {
+            if (content.at("id") == id)
+                return content;
+        }
+    }
+    throw Refusal(404, u"not_found"_s);
+}
+
+// --- games to watch
+
+using Room = VNRPlexoConnection::LiveRoomInfo;
+
+// Whoever looks for a game learns who plays and how it stands, but no password and no card.
+std::optional<Room> Watchable(const VNRPlexoConnection::RoomCacheResponsePacket &kept)
+{
+    const auto &properties = *kept.Properties;
+    const auto found = properties.find(u"room_meta_data"_s);
+    if (found == properties.end())
+        return std::nullopt;
+    auto data = FromJson<RoomMetaData>(Decompress(found->second));
+    if (!data.HaveVisitor || data.RoomState != RoomState::Started || !data.RoomPassword.isEmpty())
+        return std::nullopt;
+    data.ShuffledCards.clear();
+    Room room;
+    static_cast<VNRPlexoConnection::RoomDescription &>(room) = kept;
+    room.Properties = VNRPlexoConnection::TextMap(std::map<QString, QString>());
+    for (const QString &key : { u"category_type"_s, u"category_sub_type"_s, u"game_mode"_s,
+                                u"room_players_data"_s, u"room_players_prediction_data"_s }) {
+        if (properties.contains(key))
+            (*room.Properties)[key] = properties.at(key);
+    }
+    (*room.Properties)[found->first] = Compress(ToJson(data));
+    if (properties.contains(u"room_round_data"_s)) {
+        const auto now = FromJson<RoomRoundData>(Decompress(properties.at(u"room_round_data"_s)));
+        RoomRoundData told;
+        told.Round = now.Round;
+        told.TeamARoundScore = now.TeamARoundScore;
+        told.TeamBRoundScore = now.TeamBRoundScore;
+        (*room.Properties)[u"room_round_data"_s] = Compress(ToJson(told));
+    }
+    return room;
+}
+
+std::vector<Room> WatchableRooms()
+{
+    std::vector<Room> rooms;
+    if (RealTime::rooms)
+        RealTime::rooms->Rooms.ForEach([&](const auto &kept, int) {
+            if (auto room = Watchable(kept))
+                rooms.push_back(std::move(*room));
+        });
+    return rooms;
+}
+
+QString Property(const Room &room, const QString &key)
+{
+    const auto found = room.Properties->find(key);
+    return found == room.Properties->end() ? QString() : found->second;
+}
+
+// By kind, the maps where games can be watched and how many play there.
+Json WatchableMaps()
+{
+    std::map<std::string, std::map<std::string, int>> players;
+    for (const Room &room : WatchableRooms())
+        players[NameOf(MapType(Property(room, u"category_type"_s).toInt())).toStdString()]
+               [Property(room, u"game_mode"_s).toStdString()] += room.PlayerCount;
+    Json maps = Json::object();
+    for (const auto &[kind, ofKind] : players) {
+        for (const auto &[map, count] : ofKind)
+            maps[kind].push_back({ { "0", map }, { "1", count } });
+    }
+    return maps;
+}
+
+Answer LiveRooms(const Question &question)
+{
+    auto rooms = WatchableRooms();
+    std::erase_if(
+        rooms, [&](const Room &room) { return Property(room, u"game_mode"_s) != question.Text(u"mode"_s); });
+    if (rooms.empty())
+        throw Refusal(404, u"not_found"_s);
+    return rooms;
+}
+
+// --- what players do
+
+Answer Get(const Question &)
+{
+    Json feed = Feed();
+    feed["new_visitors_game_modes"] = WatchableMaps();
+    return feed;
+}
+
+Answer GetNews(const Question &question)
+{
+    return Json{ { "content", Find(question.Number(u"content_id"_s)) }, { "comments", Json::array() } };
+}
+
+void Mark(const Question &question, const char *change)
+{
+    const int content = Find(question.Number(u"content_id"_s)).at("id");
+    Database::Run("INSERT OR IGNORE INTO feed_marks VALUES (?, ?, 0, 0)", content, question.player);
+    Database::Run(change, content, question.player);
+}
+
+Answer See(const Question &question)
+{
+    Mark(question, "UPDATE feed_marks SET seen = seen + 1 WHERE content = ? AND player = ?");
+    return {};
+}
+
+Answer Like(const Question &question)
+{
+    Mark(question, "UPDATE feed_marks SET liked = 1 WHERE content = ? AND player = ?");
+    return {};
+}
+
+Answer TakeLikeBack(const Question &question)
+{
+    Mark(question, "UPDATE feed_marks SET liked = 0 WHERE content = ? AND player = ?");
+    return {};
+}
+
+const Pages pages({ { "feedFilm", "films/", Film } });
+
+const Operations operations(Asker::Player, { { "vexa_cinema_action?action=get", Get },
+                                             { "vexa_cinema_action?action=get_news", GetNews },
+                                             { "vexa_cinema_action?action=get_comments", GetNews },
+                                             { "vexa_cinema_action?action=seen", See },
+                                             { "vexa_cinema_action?action=like", Like },
+                                             { "vexa_cinema_action?action=dislike", TakeLikeBack },
+                                             { "get_visitor_game_mode", LiveRooms } });
+
+}

@@ -1,0 +1,299 @@
+#include "CinemaManager.h"
+
+#include "CinemaReactionUtil.h"
+#include "ContentHelper.h"
+#include "ContentModeHelper.h"
+#include "core/config/AppData.h"
+#include "look/FetchedList.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "pictures/VexaCacheManager.h"
+#include "platform/Clock.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/ScrollView.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "preview/CinemaSnapScroll.h"
+#include "preview/PreviewHelper.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+
+#include <QPainter>
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::Cinema, [] { CinemaManager::Instance->Init(); });
+
+constexpr int TutorialItem = 12;
+const QString SeenItems = u"VexaCinemaData"_s;
+
+// Where blocks of news and of live games stand on the page.
+constexpr int NewsPlace = 2, LivePlace = 3;
+
+// Stands for a picture that couldn't be had.
+Sprite Missing(const QString &icon)
+{
+    constexpr int Width = 480, Height = 270, Mark = 120;
+    QImage image(Width, Height, QImage::Format_RGB32);
+    image.fill(QColor(0x14474A));
+    QPainter painter(&image);
+    painter.drawImage((Width - Mark) / 2, (Height - Mark) / 2,
+                      Sprite(u"icons/"_s + icon).Image({ Mark, Mark }, QColor(0x9CC7BE)));
+    painter.end();
+    return Sprite::FromImage(u"feed/missing_"_s + icon, image);
+}
+
+bool IsAllNews(const VexaCinemaContentScroller &strip)
+{
+    return std::ranges::all_of(strip.Contents, [](const VexaCinemaContent &each) {
+        return each.ContentType == VexaCinemaContentType::News;
+    });
+}
+
+}
+
+void CinemaManager::Created()
+{
+    Instance = this;
+    On(cinemaPanel, &SceneObject::ActiveChanged, [this] {
+        StopTask(refreshing);
+        if (cinemaPanel->ActiveSelf())
+            StartTask(refreshing, AutoRefresh());
+    });
+}
+
+VexaCinemaStatus CinemaManager::CinemaStatus()
+{
+    return VexaCinemaStatus(AppData::Int("cinema_status"));
+}
+
+void CinemaManager::Init()
+{
+    refreshedAt = Clock::Now();
+    CheckCanUnlockCinema();
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckCanUnlockCinema(); });
+    if (CinemaStatus() == VexaCinemaStatus::NotActive)
+        return;
+    const auto cache = VexaCacheManager::Instance;
+    cache->SetNotFoundImages(Missing(u"eye"_s), Missing(u"video"_s), Missing(u"news"_s));
+    On(cache, &VexaCacheManager::OnDownloadDone, [this](const QString &) { OnDownloadDone(); });
+    StartTask(GetData(true));
+}
+
+void CinemaManager::CheckCanUnlockCinema()
+{
+    locked = GameManager::instance->Level < LevelNeeded;
+}
+
+void CinemaManager::OnClickCinema()
+{
+    if (locked)
+        return Panels::instance->OpenErrorPanel(
+            { u"The films open at level %1"_s.arg(LevelNeeded),
+              u"تماشاخانه از سطح %1 باز می‌شود"_s.arg(LevelNeeded) });
+    OpenCinemaPanel();
+    SetData();
+}
+
+// --- the page
+
+Task CinemaManager::GetData(bool canCheckNewData)
+{
+    const auto answer = co_await CinemaReactionUtil::Do<VexaCinemaMainPageResponse>(u"get"_s);
+    if (!answer) {
+        available = available && main;
+        co_return;
+    }
+    main = *answer;
+    if (canCheckNewData)
+        hasNewVideo = Preferences::Int(SeenItems) != ItemCount();
+    available = true;
+    ShowPage();
+}
+
+int CinemaManager::ItemCount() const
+{
+    size_t count = main->PreviewScroller.Contents.size();
+    for (const auto &strip : main->ContentsScroller)
+        count += strip.Contents.size();
+    return int(count);
+}
+
+// Its blocks are made once; later answers fill them anew.
+void CinemaManager::ShowPage()
+{
+    if (!main || !contentsParent) // nobody has opened it yet
+        return;
+    if (!isBuilt)
+        InitPreview();
+    InitScrollerLiveGameContents();
+    InitScrollerContents();
+    isBuilt = true;
+}
+
+void CinemaManager::InitPreview()
+{
+    if (!main->PreviewScroller.Contents.empty())
+        carousel->FindAncestor<PreviewModeHelper>()->Init(main->PreviewScroller);
+}
+
+std::vector<Ref<ContentModeHelper>> CinemaManager::Blocks() const
+{
+    return contentsParent ? contentsParent->FindAll<ContentModeHelper>()
+                          : std::vector<Ref<ContentModeHelper>>();
+}
+
+void CinemaManager::InitScrollerContents()
+{
+    for (const VexaCinemaContentScroller &strip : main->ContentsScroller) {
+        if (!isBuilt) {
+            const bool isNews = IsAllNews(strip);
+            const auto block =
+                Instantiate<ContentModeHelper>(isNews ? newsBlock : videoBlock, contentsParent);
+            if (isNews)
+                block->SetSiblingIndex(NewsPlace);
+            block->InitContent(strip);
+            continue;
+        }
+        for (const auto &block : Blocks()) {
+            if (!block->IsLiveCategory() && block->id == strip.TitleEn)
+                block->InitContent(strip);
+        }
+    }
+}
+
+// Only the main game has them here, and only maps that this game knows.
+void CinemaManager::InitScrollerLiveGameContents()
+{
+    const auto &known = OnlineUIManager::Instance->currentGameModesInfo;
+    auto maps = main->VisitorGameModesData[MapType::Zize];
+    std::erase_if(maps, [&](const VexaCinemaGameModeData &entry) {
+        return std::ranges::none_of(known, [&](const auto &map) { return map->id == entry.Name; });
+    });
+    Ref<ContentModeHelper> block;
+    for (const auto &each : Blocks()) {
+        if (each->IsLiveCategory())
+            block = each;
+    }
+    if (maps.empty()) {
+        if (block)
+            Destroy(block);
+        return;
+    }
+    if (!block) {
+        block = Instantiate<ContentModeHelper>(liveBlock, contentsParent);
+        block->SetSiblingIndex(LivePlace);
+    }
+    block->InitLiveGameMap(MapType::Zize, maps);
+}
+
+void CinemaManager::OnDownloadDone()
+{
+    if (!cinemaPanel->ActiveSelf())
+        return;
+    for (const auto &block : Blocks())
+        block->Redraw();
+}
+
+void CinemaManager::OpenCinemaPanel()
+{
+    Panels::instance->OpenPanel(cinemaPanel);
+    ShowPage();
+    page->SetVerticalPosition(1);
+    for (const auto &block : Blocks())
+        block->GoToStart();
+    StartTask(GetData(false));
+}
+
+void CinemaManager::CloseCinemaPanel()
+{
+    if (cinemaPanel->ActiveSelf() || liveRoomsPanel->ActiveSelf())
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
+}
+
+Task CinemaManager::AutoRefresh()
+{
+    for (;;) {
+        co_await Seconds(refreshTime);
+        Refresh(false); // which begins the next one
+    }
+}
+
+void CinemaManager::Refresh(bool clearCache)
+{
+    if (!refreshing || refreshedAt.msecsTo(Clock::Now()) < qint64(delayBetweenRefresh * 1000))
+        return;
+    refreshedAt = Clock::Now();
+    if (clearCache)
+        VexaCacheManager::Instance->ClearCaches();
+    StartTask(GetData(false));
+    StopTask(refreshing);
+    StartTask(refreshing, AutoRefresh());
+}
+
+void CinemaManager::SetData()
+{
+    if (!main)
+        return;
+    hasNewVideo = false;
+    if (carousel && !carousel->children.empty())
+        carousel->ScrollTo(carousel->children.front(), true, true, true);
+    Preferences::SetInt(SeenItems, ItemCount());
+}
+
+// --- one piece of it
+
+const VexaCinemaContent *CinemaManager::Find(int contentId) const
+{
+    if (!main)
+        return nullptr;
+    for (const auto &strip : main->ContentsScroller) {
+        const auto found = std::ranges::find(strip.Contents, contentId, &VexaCinemaContent::Id);
+        if (found != strip.Contents.end())
+            return &*found;
+    }
+    return nullptr;
+}
+
+void CinemaManager::ShowTutorial()
+{
+    const auto *item = Find(TutorialItem);
+    if (!item)
+        return Panels::instance->OpenErrorPanel(
+            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    const VexaCinemaContent tutorial = *item;
+    if (!cinemaPanel->ActiveSelf())
+        OpenCinemaPanel();
+    SetData();
+    StartTask(ContentHelper::SendSeen(tutorial.Id, nullptr));
+    ContentHelper::Open(tutorial);
+}
+
+void CinemaManager::ShowContent(int contentId)
+{
+    if (!cinemaPanel->ActiveSelf())
+        OpenCinemaPanel();
+    StartTask(ShowWhenThere(contentId));
+}
+
+Task CinemaManager::ShowWhenThere(int contentId)
+{
+    constexpr float Opening = 0.5f, Longest = 10;
+    co_await Seconds(Opening);
+    const double limit = GameTime::Now() + Longest;
+    co_await Until([=, this] { return isBuilt || GameTime::Now() > limit; });
+    for (const auto &block : Blocks()) {
+        if (block->OpenContent(contentId)) {
+            const float above = float(block->y()), most = float(contentsParent->height() - page->height());
+            page->SetVerticalPosition(most > 0 ? std::clamp(1 - above / most, 0.0f, 1.0f) : 1);
+            co_return;
+        }
+    }
+}
+
+#include "moc_CinemaManager.cpp"

@@ -1,0 +1,110 @@
+#include "CinemaNewsPanelUIHelper.h"
+
+#include "CinemaReactionUtil.h"
+#include "LikeItem.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "events/challenges/ChallengeManager.h"
+#include "pictures/VexaCacheManager.h"
+#include "platform/Unbuilt.h"
+#include "platform/ui/RawImage.h"
+#include "platform/ui/ScrollView.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+void CinemaNewsPanelUIHelper::Created()
+{
+    instance = this;
+    On(VexaCacheManager::Instance, &VexaCacheManager::OnDownloadDone, [this](const QString &) {
+        if (panel->ActiveSelf())
+            SetPostImage();
+    });
+}
+
+Task CinemaNewsPanelUIHelper::Fetch(int contentId)
+{
+    const LoadingPage page;
+    const auto news = co_await CinemaReactionUtil::Do<VexaCinemaNews>(u"get_news"_s, contentId);
+    if (!news)
+        co_return;
+    Init(*news);
+    ChallengeManager::instance->CheckChallengeWinConditions(u"news_open"_s, 1);
+}
+
+void CinemaNewsPanelUIHelper::Init(const VexaCinemaNews &news)
+{
+    _vexaCinemaNews = news;
+    const VexaCinemaContent &post = news.Content;
+    titleEn = post.TitleEn;
+    titleFa = post.TitleFa;
+    descriptionEn = post.DescriptionEn;
+    descriptionFa = post.DescriptionFa;
+    reading = false;
+    Panels::instance->OpenPanel(panel);
+    ShowCounts();
+    SetPostImage();
+    panelScroller->SetVerticalPosition(1);
+}
+
+void CinemaNewsPanelUIHelper::ShowCounts()
+{
+    const VexaCinemaContent &post = _vexaCinemaNews.Content;
+    views = StringExtensionsUtil::FormatNumber(post.SeenCount);
+    comments = StringExtensionsUtil::FormatNumber(post.CommentCount);
+    likeBtn->Init(CinemaReactionUtil::IsSendReactionBefore(post.Id), post.LikeCount);
+}
+
+void CinemaNewsPanelUIHelper::SetPostImage()
+{
+    Sprite texture;
+    const VexaCinemaContent &post = _vexaCinemaNews.Content;
+    const auto state =
+        VexaCacheManager::Instance->GetTextureFromCache(post.ContentURL, post.ContentType, texture);
+    loading = state == CacheState::Miss;
+    postImage->Show(texture);
+}
+
+void CinemaNewsPanelUIHelper::OnClickLike()
+{
+    if (!likeBtn->usable)
+        return;
+    likeBtn->usable = false;
+    StartTask(Like());
+}
+
+// A second one takes it back.
+Task CinemaNewsPanelUIHelper::Like()
+{
+    const LoadingPage page;
+    const int id = _vexaCinemaNews.Content.Id;
+    const bool isBack = CinemaReactionUtil::IsSendReactionBefore(id);
+    const bool done = bool(co_await CinemaReactionUtil::Do(isBack ? u"dislike"_s : u"like"_s, id));
+    likeBtn->usable = true;
+    if (!done)
+        co_return;
+    if (isBack) {
+        CinemaReactionUtil::RemoveReactionFromHistory(id);
+    } else {
+        CinemaReactionUtil::SaveReactionInHistory(id);
+        ChallengeManager::instance->CheckChallengeWinConditions(u"news_like"_s, 1);
+    }
+    if (const auto news = co_await CinemaReactionUtil::Do<VexaCinemaNews>(u"get_news"_s, id))
+        _vexaCinemaNews = *news;
+    ShowCounts();
+}
+
+void CinemaNewsPanelUIHelper::OnClickComment()
+{
+    reading = true;
+    UNBUILT("CommentController::Open"); // (_vexaCinemaNews.Content.Id)
+    ChallengeManager::instance->CheckChallengeWinConditions(u"news_open_comments"_s, 1);
+}
+
+void CinemaNewsPanelUIHelper::OnClickBackFromComment()
+{
+    reading = false;
+}
+
+#include "moc_CinemaNewsPanelUIHelper.cpp"

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "FeedRecords.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Later;
+class LikeItem;
+class RawImage;
+class ScrollView;
+
+// One piece of news, and what players say about it.
+class CinemaNewsPanelUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    // --- of its screen, which hands them over when it is built
+    SCENE_REF(ScrollView, panelScroller)
+    SCENE_REF(RawImage, postImage)
+    SCENE_REF(LikeItem, likeBtn)
+    // --- what it tells
+    SCENE_VALUE(bool, loading, false) // the picture
+    SCENE_VALUE(QString, titleEn, "")
+    SCENE_VALUE(QString, titleFa, "")
+    SCENE_VALUE(QString, descriptionEn, "")
+    SCENE_VALUE(QString, descriptionFa, "")
+    SCENE_VALUE(QString, views, "")
+    SCENE_VALUE(QString, comments, "")
+    SCENE_VALUE(bool, reading, false) // the comments
+
+public:
+    static inline Ref<CinemaNewsPanelUIHelper> instance;
+    using SceneObject::SceneObject;
+
+    void Open(int contentId) { StartTask(Fetch(contentId)); }
+    Q_INVOKABLE void OnClickLike();
+    Q_INVOKABLE void OnClickComment();
+    Q_INVOKABLE void OnClickBackFromComment();
+
+protected:
+    void Created() override;
+
+private:
+    Task Fetch(int contentId);
+    Task Like();
+    void Init(const VexaCinemaNews &news);
+    void ShowCounts();
+    void SetPostImage();
+
+    VexaCinemaNews _vexaCinemaNews;
+};

@@ -1,0 +1,98 @@
+#include "ContentHelper.h"
+
+#include "CinemaManager.h"
+#include "CinemaNewsPanelUIHelper.h"
+#include "CinemaReactionUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "events/challenges/ChallengeManager.h"
+#include "film/ImageHelper.h"
+#include "film/ReactionHelper.h"
+#include "film/VideoHelper.h"
+#include "pictures/VexaCacheManager.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/ui/RawImage.h"
+#include "server/settings/ServerAddress.h"
+
+using namespace Qt::StringLiterals;
+
+void ContentHelper::Created()
+{
+    AddClick([this] { OnClick(); });
+}
+
+void ContentHelper::Init(const VexaCinemaContent &content)
+{
+    _vexaCinemaContent = content;
+    titleEn = content.TitleEn;
+    titleFa = content.TitleFa;
+    viewers = StringExtensionsUtil::FormatNumber(content.SeenCount);
+    likes = StringExtensionsUtil::FormatNumber(content.LikeCount);
+    comments = StringExtensionsUtil::FormatNumber(content.CommentCount);
+    GetData();
+}
+
+void ContentHelper::Enabled()
+{
+    if (_vexaCinemaContent.Id)
+        GetData();
+}
+
+void ContentHelper::GetData()
+{
+    Sprite texture;
+    const auto state = VexaCacheManager::Instance->GetTextureFromCache(
+        _vexaCinemaContent.PreviewURL, _vexaCinemaContent.ContentType, texture);
+    loading = state == CacheState::Miss;
+    image->Show(texture);
+}
+
+void ContentHelper::OnClick()
+{
+    CinemaManager::Instance->StartTask(
+        SendSeen(_vexaCinemaContent.Id, [cell = Ref(this), id = _vexaCinemaContent.Id] {
+            if (cell && cell->_vexaCinemaContent.Id == id)
+                cell->viewers = StringExtensionsUtil::FormatNumber(++cell->_vexaCinemaContent.SeenCount);
+        }));
+    Open(_vexaCinemaContent);
+}
+
+Task ContentHelper::SendSeen(int contentId, std::function<void()> onDone)
+{
+    const auto seen = co_await CinemaReactionUtil::Do(u"seen"_s, contentId);
+    if (!seen) {
+        qWarning("VexaCinema Seen Err, Data: %s", qPrintable(seen.why.data));
+        co_return;
+    }
+    qInfo("VexaCinema Seen Done");
+    if (onDone)
+        onDone();
+}
+
+void ContentHelper::Open(const VexaCinemaContent &content)
+{
+    switch (content.ContentType) {
+    case VexaCinemaContentType::Image:
+        return ImageHelper::instance->LoadImage(content.ContentURL);
+    case VexaCinemaContentType::Video:
+        VideoHelper::instance->OnVideoDone = OnVideoFinished;
+        return VideoHelper::instance->LoadVideo(content.ContentURL, content.Id);
+    case VexaCinemaContentType::ExternalLink:
+        return void(OpenUrl::Open(ServerAddress(content.ContentURL)));
+    case VexaCinemaContentType::News:
+        return CinemaNewsPanelUIHelper::instance->Open(content.Id);
+    case VexaCinemaContentType::NotSet:
+        return;
+    }
+}
+
+// Whatever he answers, the player is asked only once.
+void ContentHelper::OnVideoFinished(int id)
+{
+    qInfo("Video With ID %d Finished", id);
+    ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_end_video"_s, 1);
+    VideoHelper::instance->ClosePlayer();
+    if (!CinemaReactionUtil::IsSendReactionBefore(id))
+        ReactionHelper::instance->Init(id, [id](bool) { CinemaReactionUtil::SaveReactionInHistory(id); });
+}
+
+#include "moc_ContentHelper.cpp"

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "FeedRecords.h"
+#include "platform/ui/Button.h"
+
+class RawImage;
+
+// A film or a piece of news in its strip. A tap opens it.
+class ContentHelper : public Button {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(RawImage, image)
+    SCENE_VALUE(bool, loading, false)
+    SCENE_VALUE(QString, titleEn, "")
+    SCENE_VALUE(QString, titleFa, "")
+    SCENE_VALUE(QString, viewers, "")
+    SCENE_VALUE(QString, likes, "")
+    SCENE_VALUE(QString, comments, "")
+
+public:
+    using Button::Button;
+
+    void Init(const VexaCinemaContent &content);
+    void GetData(); // its picture, if that is there
+    void OnClick();
+
+    // Opens it wherever it stands, and counts that it was seen.
+    static void Open(const VexaCinemaContent &content);
+    static Task SendSeen(int contentId, std::function<void()> onDone);
+
+protected:
+    void Created() override;
+    void Enabled() override;
+
+private:
+    static void OnVideoFinished(int id);
+
+    VexaCinemaContent _vexaCinemaContent;
+};

@@ -1,0 +1,119 @@
+#include "ContentModeHelper.h"
+
+#include "CinemaMapCellView.h"
+#include "ContentHelper.h"
+#include "look/Language.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void ContentModeHelper::Created()
+{
+    language = Language::Farsi().addNotifier([this] {
+        if (isFilled)
+            Guarded(this, [this] { GoToStart(); });
+    });
+}
+
+// Pictures and links stand in the carousel alone.
+void ContentModeHelper::InitContent(const VexaCinemaContentScroller &scroller)
+{
+    using enum VexaCinemaContentType;
+    id = scroller.TitleEn;
+    titleEn = scroller.TitleEn;
+    titleFa = scroller.TitleFa;
+    contents.clear();
+    std::ranges::copy_if(scroller.Contents, std::back_inserter(contents), [](const VexaCinemaContent &each) {
+        return each.ContentType == Video || each.ContentType == News;
+    });
+    LoadData();
+}
+
+void ContentModeHelper::InitLiveGameMap(MapType kind, const std::vector<VexaCinemaGameModeData> &entries)
+{
+    categoryType = kind;
+    SetNames(kind);
+    maps = entries;
+    LoadData();
+}
+
+void ContentModeHelper::SetNames(MapType kind)
+{
+    if (kind == MapType::Zize) {
+        titleEn = u"Live Games in Tavirel"_s;
+        titleFa = u"بازی های زنده در تاویرل"_s;
+    } else if (kind == MapType::Duel) {
+        titleEn = u"Live Games in Duel"_s;
+        titleFa = u"بازی های زنده در دوئل"_s;
+    }
+}
+
+void ContentModeHelper::LoadData()
+{
+    noContent = CellCount(*list) == 0;
+    if (std::exchange(isFilled, true))
+        return list->Reload(VirtualList::Kept);
+    list->SetSource(this);
+    GoToStart();
+}
+
+void ContentModeHelper::Redraw()
+{
+    for (int index = std::max(0, list->FirstLive()); index <= list->LastLive(); ++index) {
+        if (auto *cell = qobject_cast<ContentHelper *>(list->LiveCell(index).OrNull()))
+            cell->GetData();
+    }
+}
+
+void ContentModeHelper::GoToStart()
+{
+    list->Reload(Language::IsFarsi() ? VirtualList::End : VirtualList::Begin);
+}
+
+size_t ContentModeHelper::At(int index) const
+{
+    const size_t count = IsLiveCategory() ? maps.size() : contents.size();
+    return Language::IsFarsi() ? count - 1 - size_t(index) : size_t(index);
+}
+
+int ContentModeHelper::CellCount(const VirtualList &)
+{
+    return int(IsLiveCategory() ? maps.size() : contents.size());
+}
+
+float ContentModeHelper::CellSize(const VirtualList &, int index)
+{
+    if (IsLiveCategory())
+        return mapWidth;
+    return contents.at(At(index)).ContentType == VexaCinemaContentType::News ? newsWidth : videoWidth;
+}
+
+Ref<SceneObject> ContentModeHelper::Cell(VirtualList &view, int index)
+{
+    if (IsLiveCategory()) {
+        const auto cell = view.Reuse<CinemaMapCellView>(mapCell);
+        cell->SetData(maps.at(At(index)));
+        return cell;
+    }
+    const VexaCinemaContent &content = contents.at(At(index));
+    const bool isNews = content.ContentType == VexaCinemaContentType::News;
+    const auto cell = view.Reuse<ContentHelper>(isNews ? newsCell : videoCell);
+    cell->Init(content);
+    return cell;
+}
+
+bool ContentModeHelper::OpenContent(int contentId)
+{
+    const auto found = std::ranges::find(contents, contentId, &VexaCinemaContent::Id);
+    if (found == contents.end())
+        return false;
+    const int index = int(At(int(found - contents.begin())));
+    list->JumpTo(index, VirtualList::Middle, 0, 0.2f, [this, index] {
+        if (const auto cell = list->LiveCell(index))
+            dynamic_cast<ContentHelper &>(*cell).OnClick();
+    });
+    return true;
+}
+
+#include "moc_ContentModeHelper.cpp"

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "FeedRecords.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/VirtualList.h"
+
+// A block of the feed's page: a strip of films or news, or of maps where games can be watched. In Persian it
+// begins at the right.
+class ContentModeHelper : public SceneObject, VirtualList::Source {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(VirtualList, list)
+    SCENE_TEMPLATE(videoCell)
+    SCENE_TEMPLATE(newsCell)
+    SCENE_TEMPLATE(mapCell)
+    SCENE_VALUE(float, videoWidth, 0)
+    SCENE_VALUE(float, newsWidth, 0)
+    SCENE_VALUE(float, mapWidth, 0)
+    SCENE_VALUE(QString, titleEn, "")
+    SCENE_VALUE(QString, titleFa, "")
+    SCENE_VALUE(bool, noContent, false)
+
+public:
+    using SceneObject::SceneObject;
+
+    QString id;                           // of a strip: its English title
+    MapType categoryType = MapType::None; // of maps
+
+    void InitContent(const VexaCinemaContentScroller &scroller);
+    void InitLiveGameMap(MapType kind, const std::vector<VexaCinemaGameModeData> &entries);
+    void SetNames(MapType kind);
+    bool IsLiveCategory() const { return categoryType != MapType::None; }
+    void Redraw(); // the pictures that have come
+    void GoToStart();
+    // Scrolls to one piece and opens it; false when it isn't here.
+    bool OpenContent(int contentId);
+
+protected:
+    void Created() override;
+
+private:
+    void LoadData();
+    size_t At(int index) const; // the first stands where reading begins
+    int CellCount(const VirtualList &) override;
+    float CellSize(const VirtualList &, int index) override;
+    Ref<SceneObject> Cell(VirtualList &view, int index) override;
+
+    std::vector<VexaCinemaContent> contents;
+    std::vector<VexaCinemaGameModeData> maps;
+    bool isFilled = false;
+    QPropertyNotifier language;
+};

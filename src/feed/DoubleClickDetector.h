@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/ui/Touchable.h"
+
+// Hears two taps that follow each other quickly. Three are heard twice.
+class DoubleClickDetector : public Touchable {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(float, doubleClickTimeThreshold, 0.3f)
+
+public:
+    using Touchable::Touchable;
+
+signals:
+    void doubleClicked(); // for screens: they find only a small letter
+
+protected:
+    void Tapped(const TouchEvent &) override;
+
+private:
+    double _lastClickTime = -1;
+};

@@ -1,0 +1,83 @@
+import QtQuick
+import Tavirel
+
+// A strip of the feed below its title.
+ContentModeHelper {
+    id: block
+
+    property int stripHeight: 292
+
+    component Counted: Row {
+        property string icon
+        property alias number: amount.text
+        spacing: 6; height: 30
+        Icon { anchors.verticalCenter: parent.verticalCenter; name: parent.icon; size: 24; tone: Theme.mist }
+        NumberLabel { id: amount; width: implicitWidth; height: 30; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+    }
+
+    width: 720; height: 54 + stripHeight
+    list: strip
+    videoWidth: 332; newsWidth: 440; mapWidth: 300
+
+    Say { x: 34; width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: block.titleEn; fa: block.titleFa; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
+    VirtualList { id: strip; y: 54; width: 720; height: block.stripHeight; clip: false; horizontal: true; vertical: false; spacing: 16; padding: 20 }
+    Say { active: block.noContent; y: 54; width: 720; height: block.stripHeight; en: "Nothing here yet"; fa: "هنوز چیزی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Medium } }
+
+    videoCell: Component {
+        ContentHelper {
+            id: film
+            width: 332; height: 292
+            image: photo
+            Plate { width: 332; height: 200; radius: 28; color: Theme.raised; shadow: 6 }
+            RawImage { id: photo; width: 332; height: 200; radius: 28 }
+            Spinner { active: film.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 66; width: 68; height: 68 }
+            Plate {
+                visible: !film.loading
+                anchors.horizontalCenter: parent.horizontalCenter; y: 62; width: 76; height: 76; radius: 38
+                scale: film.pressed ? 1.1 : 1
+                color: "#E6FFFDF5"; shadow: 8
+                Icon { x: 26; y: 22; size: 32; name: "play"; tone: Theme.pomegranate }
+            }
+            Say { x: Theme.from(10, 312, 332); y: 208; width: 312; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: film.titleEn; fa: film.titleFa; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Row {
+                x: Theme.from(10, width, 332); y: 250; spacing: 18
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                Counted { icon: "eye"; number: film.viewers }
+                Counted { icon: "heart"; number: film.likes }
+            }
+        }
+    }
+    newsCell: Component {
+        ContentHelper {
+            id: post
+            width: 440; height: 352
+            image: photo
+            Plate { width: 440; height: 344; radius: 36; color: post.pressed ? Theme.sand : Theme.paper; lower: Theme.paperEnd; shadow: 10 }
+            Plate { x: 12; y: 12; width: 416; height: 214; radius: 28; color: "#EFE3C8" }
+            RawImage { id: photo; x: 12; y: 12; width: 416; height: 214; radius: 28 }
+            Spinner { active: post.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 84; width: 68; height: 68 }
+            Say { x: 26; y: 234; width: 388; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: post.titleEn; fa: post.titleFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
+            Row {
+                x: Theme.from(20, width, 440); y: 284; spacing: 14
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+                Stat { icon: "heart"; tone: "#E23B58"; size: 24; label.text: post.likes }
+                Stat { icon: "eye"; tone: Theme.faded; size: 24; label.text: post.viewers }
+                Stat { icon: "chat"; tone: Theme.faded; size: 24; label.text: post.comments }
+            }
+        }
+    }
+    mapCell: Component {
+        CinemaMapCellView {
+            id: map
+            width: 300; height: 258
+            Plate { anchors.fill: parent; radius: 36; color: map.pressed ? Theme.raised : "#123F40"; lower: "#0B3132"; edge: Theme.line; edgeWidth: 2; shadow: 6 }
+            Plate { x: 10; y: 10; width: 280; height: 170; radius: 28; color: "#1E8C6F"; lower: "#0D4A44" }
+            Picture { x: 20; y: -35; width: 260; height: 260; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4 }
+            Picture { x: 40; y: 12; width: 220; height: 164; source: map.mapSprite }
+            Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
+            Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font { pixelSize: 21; weight: Font.Black } }
+            Say { x: Theme.from(20, 170, 300); y: 194; width: 170; height: 48; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Counted { x: Theme.from(280 - width, width, 300); y: 203; icon: "person"; number: map.players }
+        }
+    }
+}

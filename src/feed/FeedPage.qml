@@ -1,0 +1,64 @@
+import QtQuick
+import Tavirel
+
+// Something to watch: games that run now, films, and what is new.
+Page {
+    id: page
+
+    Component.onCompleted: {
+        feed.page = view
+        feed.contentsParent = blocks
+        feed.carousel = carousel
+        feed.videoBlock = films
+        feed.newsBlock = posts
+        feed.liveBlock = games
+    }
+    en: "To watch"; fa: "تماشاخانه"
+    tools: [IconButton { icon: "help"; onClicked: feed.ShowTutorial() }]
+
+    Spinner {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 14; width: 66; height: 66
+        visible: puller.pulled > 0
+        opacity: puller.pulled; scale: 0.5 + puller.pulled / 2
+    }
+    ScrollView {
+        id: view
+        width: page.width; height: page.height - 112
+        content: blocks
+        clip: false // a wide window shows more of each strip
+        Rows { id: blocks; spacing: 14; margin: 24
+            PreviewModeHelper {
+                id: preview
+                active: false
+                width: 720; height: 352
+                previewHelperParent: cards
+                carousel: carousel
+                card: Component { PreviewCard { } }
+                ScrollView {
+                    id: strip
+                    width: 720; height: 330
+                    clip: false
+                    horizontal: true; vertical: false; paged: true
+                    content: cards
+                    Rows { id: cards; across: true; spacing: 20; margin: 20 }
+                }
+                SceneObject { id: middle; x: 360; y: 165 }
+                CinemaSnapScroll { id: carousel; index: -1; scrollRect: strip; snapToObject: middle; snapSoundDistance: 60; minSnapDistance: 400; initialSnapSpeed: 4000 }
+                Row {
+                    anchors.horizontalCenter: parent.horizontalCenter
+                    y: 308; spacing: 8
+                    Repeater {
+                        model: Math.round((cards.width - 20) / 700)
+                        Plate { required property int index; width: index === carousel.shown ? 32 : 12; height: 12; radius: 6; color: index === carousel.shown ? "white" : "#66FFFFFF" }
+                    }
+                }
+            }
+        }
+    }
+    RefreshManager { id: puller; scrollRect: view }
+
+    Component { id: films; FeedBlock { stripHeight: 292 } }
+    Component { id: posts; FeedBlock { stripHeight: 352 } }
+    Component { id: games; FeedBlock { stripHeight: 258 } }
+}

@@ -1,0 +1,15 @@
+import QtQuick
+import Tavirel
+
+// The games that run on one map now.
+ListPage {
+    id: page
+
+    Component.onCompleted: feed.liveRooms = rows
+    en: feed.liveRoomsEn; fa: feed.liveRoomsFa
+    tools: [IconButton { icon: "retry"; onClicked: feed.RefreshLiveRooms() }]
+    onBackAsked: ui.OpenPanel(feedPage)
+
+    rows { rowSize: 236; empty { icon: "eye"; en: "No game to watch now"; fa: "الان بازی زنده‌ای نیست" } }
+    rows.row: Component { SceneObject { } }
+}

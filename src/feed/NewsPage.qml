@@ -1,0 +1,50 @@
+import QtQuick
+import Tavirel
+
+// One piece of news, and what players say about it.
+Page {
+    id: page
+
+    Component.onCompleted: {
+        news.panelScroller = view
+        news.postImage = photo
+        news.likeBtn = heart
+    }
+    en: "News"; fa: "خبر"
+    onBackAsked: news.reading ? news.OnClickBackFromComment() : ui.OpenPanel(feedPage)
+
+    ScrollView {
+        id: view
+        width: 720; height: page.height - 112
+        content: post
+        SceneObject {
+            id: post
+            width: 720; height: paper.height + 60
+            Plate { id: paper; x: 20; y: 24; width: 680; height: foot.y + 108; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 18 }
+            Plate { x: 36; y: 40; width: 648; height: 364; radius: 36; color: "#EFE3C8" }
+            RawImage { id: photo; x: 36; y: 40; width: 648; height: 364; radius: 36 }
+            Spinner { active: news.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 180; width: 84; height: 84 }
+            DoubleClickDetector { x: 36; y: 40; width: 648; height: 364; onDoubleClicked: news.OnClickLike() }
+            Say { id: title; x: 50; y: 420; width: 620; height: implicitHeight; alignment: Theme.start; en: news.titleEn; fa: news.titleFa; color: Theme.ink; maxLines: 2; smallest: 30; font { pixelSize: 41; weight: Font.Black } }
+            Say { id: body; x: 50; y: title.y + title.height + 8; width: 620; height: implicitHeight; alignment: Theme.start; en: news.descriptionEn; fa: news.descriptionFa; color: "#3D5C58"; font { pixelSize: 27; weight: Font.Medium } }
+            SceneObject {
+                id: foot
+                x: 36; y: body.y + body.height + 20; width: 648; height: 84
+                ActionButton { x: Theme.from(12, width, 648); width: 320; height: 84; size: 29; icon: "chat"; face: Theme.turquoise; en: news.comments + " comments"; fa: news.comments + " نظر"; onClicked: news.OnClickComment() }
+                LikeItem {
+                    id: heart
+                    x: Theme.from(356, width, 648); width: 130; height: 84
+                    onOnChanged: if (on && visible) hop.restart()
+                    onClicked: news.OnClickLike()
+                    SequentialAnimation {
+                        id: hop
+                        NumberAnimation { target: mark; property: "scale"; to: 1.3; duration: 110; easing.type: Easing.OutQuad }
+                        NumberAnimation { target: mark; property: "scale"; to: 1; duration: 170; easing.type: Easing.OutBack }
+                    }
+                    Stat { id: mark; x: Theme.from(4, width, 130); y: 18; icon: "heart"; tone: heart.on ? "#E23B58" : Theme.faded; size: 30; label.text: heart.count }
+                }
+                Stat { x: Theme.from(500, width, 648); y: 19; icon: "eye"; tone: Theme.faded; size: 28; label.text: news.views }
+            }
+        }
+    }
+}

@@ -1,0 +1,37 @@
+#include "ImageHelper.h"
+
+#include "feed/pictures/TextureUtil.h"
+#include "platform/ui/RawImage.h"
+#include "stage/Later.h"
+
+using namespace std::chrono_literals;
+
+void ImageHelper::LoadImage(const QString &url)
+{
+    panel->SetActive(true);
+    image->Show(QImage());
+    loading = true;
+    StopTask(running);
+    StartTask(running, Load(url));
+}
+
+Task ImageHelper::Load(QString url)
+{
+    const auto picture = co_await DownloadTextureAsync(url, 60s);
+    loading = false;
+    if (picture.texture) {
+        image->Show(picture.texture);
+        co_return;
+    }
+    qWarning("VexaCinema ImageHelper Err: %s", qPrintable(picture.failure));
+    panel->SetActive(false);
+}
+
+void ImageHelper::Close()
+{
+    StopTask(running);
+    loading = false;
+    panel->SetActive(false);
+}
+
+#include "moc_ImageHelper.cpp"

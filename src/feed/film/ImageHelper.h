@@ -1,0 +1,31 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class Later;
+class RawImage;
+
+// Shows a picture of the feed over everything.
+class ImageHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(RawImage, image) // of its screen, which hands it over when it is built
+    SCENE_VALUE(bool, loading, false)
+
+public:
+    static inline Ref<ImageHelper> instance;
+    using SceneObject::SceneObject;
+
+    void LoadImage(const QString &url);
+    Q_INVOKABLE void Close();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task Load(QString url);
+
+    TaskHandle running;
+};

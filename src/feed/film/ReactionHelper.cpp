@@ -1,0 +1,39 @@
+#include "ReactionHelper.h"
+
+#include "events/challenges/ChallengeManager.h"
+#include "feed/CinemaReactionUtil.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+void ReactionHelper::Init(int contentId, std::function<void(bool liked)> onReactionDone)
+{
+    _contentId = contentId;
+    _onReactionDone = std::move(onReactionDone);
+    panel->SetActive(true);
+}
+
+void ReactionHelper::OnClickLike()
+{
+    if (!sending)
+        StartTask(Like());
+}
+
+Task ReactionHelper::Like()
+{
+    sending = true;
+    const bool done = bool(co_await CinemaReactionUtil::Do(u"like"_s, _contentId));
+    sending = false;
+    Answer(done);
+    if (done)
+        ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_video_like"_s, 1);
+}
+
+void ReactionHelper::Answer(bool liked)
+{
+    panel->SetActive(false);
+    if (const auto done = std::exchange(_onReactionDone, nullptr))
+        done(liked);
+}
+
+#include "moc_ReactionHelper.cpp"

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+
+class Later;
+class VideoController;
+
+// Shows a film over everything: one of the feed, or the one that is pinned above the chat.
+class VideoHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(VideoController, controller) // of its screen, which hands it over when it is built
+    SCENE_VALUE(bool, loading, false)
+
+public:
+    static inline Ref<VideoHelper> instance;
+    using SceneObject::SceneObject;
+
+    std::function<void(int id)> OnVideoDone; // it was seen to its end
+
+    void LoadVideo(const QString &url, int id);
+    // The pinned one begins anew each time, and needn't be fetched again.
+    void SetupPlayer(const QString &url);
+    Q_INVOKABLE void ClosePlayer();
+    void DropPinned(); // nobody can open it any more
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    void Show();
+    void OnVideoPrepared();
+    void OnVideoFinished();
+    void MuteMusic(bool mute);
+
+    Ref<VideoController> listened;
+    QString pinned; // is still there when its player is closed
+    int _playingVideoId = -1;
+    float musicVolume = 0;
+    bool isMusicMuted = false;
+};

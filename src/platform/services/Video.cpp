@@ -1,0 +1,231 @@
+#include "Video.h"
+
+#include "platform/MainThread.h"
+#include "platform/sounddevice/FilmDevice.h"
+
+#include <QCoreApplication>
+#include <QLibrary>
+#include <QThread>
+
+#include <atomic>
+#include <set>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Patience = 30'000; // milliseconds without anything new
+
+// Other contents, such as lists of further addresses, could make the decoder open files of this device.
+bool IsFilm(const QByteArray &content)
+{
+    return content.mid(4, 4) == "ftyp" || content.startsWith("\x1A\x45\xDF\xA3");
+}
+
+decltype(&OpenFilmDevice) Opener()
+{
+    static const auto open = [] {
+        const QString standard = QCoreApplication::applicationDirPath() + u"/sounddevice"_s;
+        QLibrary found(Video::library.isEmpty() ? standard : Video::library);
+        return reinterpret_cast<decltype(&OpenFilmDevice)>(found.resolve("OpenFilmDevice"));
+    }();
+    return open;
+}
+
+}
+
+// Belongs to the thread of films, but for what says so.
+struct FilmShowing {
+    std::unique_ptr<FilmDevice> device;
+    std::atomic<bool> isWaiting = false; // a picture, for the main thread
+};
+
+namespace {
+
+class FilmThread {
+public:
+    FilmThread()
+    {
+        worker.moveToThread(&thread);
+        thread.setObjectName(u"film"_s);
+        thread.start();
+    }
+    ~FilmThread()
+    {
+        const auto closeAll = [this] {
+            for (const auto &each : open)
+                each->device.reset();
+        };
+        QMetaObject::invokeMethod(&worker, closeAll, Qt::BlockingQueuedConnection);
+        thread.quit();
+        thread.wait();
+    }
+
+    void Open(const std::shared_ptr<FilmShowing> &showing, const QByteArray &content,
+              const FilmDevice::Events &events)
+    {
+        Run([=, this] {
+            const auto opener = Opener();
+            if (!opener)
+                return events.failed(u"there is no decoder"_s);
+            showing->device.reset(opener(content, events));
+            open.insert(showing);
+        });
+    }
+
+    void Close(const std::shared_ptr<FilmShowing> &showing)
+    {
+        Run([=, this] {
+            showing->device.reset();
+            open.erase(showing);
+        });
+    }
+
+    template <class Job>
+    void Run(Job job)
+    {
+        QMetaObject::invokeMethod(&worker, std::move(job), Qt::QueuedConnection);
+    }
+
+private:
+    QThread thread;
+    QObject worker;
+    std::set<std::shared_ptr<FilmShowing>> open;
+};
+
+std::unique_ptr<FilmThread> films;
+
+FilmThread &Films()
+{
+    if (!films) {
+        films = std::make_unique<FilmThread>();
+        qAddPostRoutine([] { films.reset(); });
+    }
+    return *films;
+}
+
+}
+
+Video::Video(Events events) : events(std::move(events)) {}
+
+Video::~Video()
+{
+    Close();
+}
+
+void Video::Open(const QUrl &url)
+{
+    Close();
+    showing = std::make_shared<FilmShowing>();
+    audience = std::make_shared<char>();
+    download = Web::Send({ .url = url, .headersLimit = Patience, .stallLimit = Patience },
+                         [this, mine = std::weak_ptr(audience)](const WebAnswer &answer) {
+                             if (!mine.expired())
+                                 Take(answer);
+                         });
+}
+
+void Video::Close()
+{
+    download.Cancel();
+    if (showing && films)
+        films->Close(showing);
+    showing.reset();
+    audience.reset();
+    isPrepared = isPlaying = hasSound = false;
+    seconds = time = 0;
+}
+
+void Video::Take(const WebAnswer &answer)
+{
+    if (answer.failure != WebFailure::None || answer.status != 200)
+        return events.failed(answer.reason.isEmpty() ? QString::number(answer.status) : answer.reason);
+    if (!IsFilm(answer.body))
+        return events.failed(u"that is no film"_s);
+
+    // What the device tells is passed on while this film is shown.
+    const auto passOn = [mine = std::weak_ptr(audience)](auto job) {
+        MainThread::Post([mine, job] {
+            if (!mine.expired())
+                job();
+        });
+    };
+    const FilmDevice::Events told{
+        .prepared =
+            [=, this](float length, bool sound) {
+                passOn([=, this] {
+                    isPrepared = true;
+                    seconds = length;
+                    hasSound = sound;
+                    events.prepared();
+                });
+            },
+        .pictured =
+            [=, this, here = showing.get()](const QImage &picture, float second) {
+                if (here->isWaiting.exchange(true)) // the game is busy: it misses one
+                    return;
+                passOn([=, this] {
+                    showing->isWaiting = false;
+                    time = second;
+                    events.pictured(picture);
+                });
+            },
+        .ended = [=, this] { passOn([this] { Ended(); }); },
+        .failed = [=, this](const QString &why) { passOn([=, this] { events.failed(why); }); }
+    };
+    Films().Open(showing, answer.body, told);
+    SetSpeed(speed);
+    SetVolume(volume);
+    SetLooping(loops);
+}
+
+void Video::Ended()
+{
+    isPlaying = loops;
+    events.ended();
+}
+
+void Video::Tell(const std::function<void(FilmDevice &)> &wish)
+{
+    if (showing && films)
+        films->Run([showing = showing, wish] {
+            if (showing->device)
+                wish(*showing->device);
+        });
+}
+
+void Video::Play()
+{
+    isPlaying = isPrepared;
+    Tell([](FilmDevice &device) { device.Play(); });
+}
+
+void Video::Pause()
+{
+    isPlaying = false;
+    Tell([](FilmDevice &device) { device.Pause(); });
+}
+
+void Video::Seek(float second)
+{
+    time = second;
+    Tell([=](FilmDevice &device) { device.Seek(second); });
+}
+
+void Video::SetSpeed(float newSpeed)
+{
+    speed = newSpeed;
+    Tell([=](FilmDevice &device) { device.SetSpeed(newSpeed); });
+}
+
+void Video::SetVolume(float newVolume)
+{
+    volume = newVolume;
+    Tell([=](FilmDevice &device) { device.SetVolume(newVolume); });
+}
+
+void Video::SetLooping(bool newLoops)
+{
+    loops = newLoops;
+    Tell([=](FilmDevice &device) { device.SetLooping(newLoops); });
+}

@@ -1,0 +1,258 @@
+#include "MainSceneTest.h"
+
+#include "feed/CinemaManager.h"
+#include "feed/CinemaNewsPanelUIHelper.h"
+#include "feed/CinemaReactionUtil.h"
+#include "feed/ContentHelper.h"
+#include "feed/ContentModeHelper.h"
+#include "feed/LikeItem.h"
+#include "feed/film/ReactionHelper.h"
+#include "feed/film/VideoController.h"
+#include "feed/film/VideoHelper.h"
+#include "feed/pictures/VexaCacheManager.h"
+#include "feed/preview/CinemaSnapScroll.h"
+#include "platform/Clock.h"
+#include "platform/ui/RawImage.h"
+#include "platform/ui/ScrollView.h"
+#include "server/settings/ServerAddress.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Lesson = 12, News = 21;
+
+class FeedTest : public MainSceneTest {
+protected:
+    FeedTest()
+    {
+        Video::library = QCoreApplication::applicationDirPath() + u"/../src/sounddevice"_s;
+        static const bool isAwake = LetDecoderWake(); // at some time it says that there is no sound
+        EXPECT_TRUE(isAwake);
+    }
+    bool LetDecoderWake()
+    {
+        bool isPrepared = false;
+        Video film({ .prepared = [&] { isPrepared = true; }, .pictured = [](const QImage &) {} });
+        film.Open(ServerAddress(u"films/kot.mp4"_s));
+        return WaitUntil([&] { return isPrepared; });
+    }
+
+    ~FeedTest() override { EXPECT_EQ(Logged(), QStringList()); }
+
+    // Without what a machine without sound and graphics card makes Qt say.
+    QStringList Logged()
+    {
+        QStringList lines = TakeLog();
+        lines.removeIf(
+            [](const QString &line) { return line.contains(u"PulseAudio"_s) || line.contains(u"RHI"_s); });
+        return lines;
+    }
+    void Open()
+    {
+        AppData::Load(u"{\"cinema_status\": 1}"_s);
+        Start();
+        feed = CinemaManager::Instance;
+        feed->OpenCinemaPanel();
+        Settle();
+        Step(2);
+    }
+    std::vector<Ref<ContentModeHelper>> Blocks()
+    {
+        return feed->contentsParent->FindAll<ContentModeHelper>();
+    }
+    // As the server counts them.
+    VexaCinemaContent Counted(int id)
+    {
+        if (!nasim)
+            nasim.emplace(u"Nasim"_s);
+        return FromDocument<VexaCinemaNews>(
+                   nasim->Ask(u"vexa_cinema_action"_s,
+                              { { u"action"_s, u"get_news"_s }, { u"content_id"_s, QString::number(id) } }))
+            .Content;
+    }
+
+    Ref<CinemaManager> feed;
+    std::optional<OtherPlayer> nasim;
+};
+
+}
+
+TEST_F(FeedTest, HasAStripForEachListAndAMarkForWhatIsNew)
+{
+    AppData::Load(u"{\"cinema_status\": 1}"_s);
+    Start();
+    feed = CinemaManager::Instance;
+    EXPECT_TRUE(feed->available);
+    EXPECT_TRUE(feed->hasNewVideo);
+    feed->OnClickCinema();
+    EXPECT_FALSE(feed->cinemaPanel->ActiveSelf()) << "from level 5 on";
+    Preferences::SetInt(u"level"_s, 5);
+    feed->CheckCanUnlockCinema();
+    feed->OnClickCinema();
+    Settle();
+    EXPECT_FALSE(feed->hasNewVideo);
+
+    QStringList titles;
+    for (const auto &block : Blocks()) {
+        titles += block->titleEn;
+        EXPECT_FALSE(block->noContent);
+    }
+    EXPECT_EQ(titles, (QStringList{ u"Films"_s, u"News"_s }));
+    EXPECT_EQ(feed->carousel->children.size(), 3u);
+}
+
+TEST_F(FeedTest, TheCarouselGoesOnByItselfAndRoundAgain)
+{
+    Open();
+    const auto carousel = feed->carousel;
+    carousel->SetActive(false);
+    carousel->SetActive(true); // it begins anew
+    std::vector<int> shown;
+    for (int i = 0; i < 4; ++i) {
+        Pass(i ? 3 : 3.6); // and its way there
+        shown.push_back(carousel->shown);
+        if (i == 1) // pulled back meanwhile, which doesn't count
+            carousel->ScrollTo(carousel->children.at(0), true, false, false);
+    }
+    EXPECT_EQ(shown, (std::vector{ 1, 2, 0, 1 }));
+}
+
+TEST_F(FeedTest, IsFetchedAnewWhileItIsOpenButNotTooOften)
+{
+    Open();
+    server.TakeAsked();
+    const auto pull = [&](int seconds) {
+        Clock::Set(Clock::Now().addSecs(seconds));
+        feed->Refresh(true);
+        Settle();
+        return server.TakeAsked().count(u"vexa_cinema_action"_s);
+    };
+    EXPECT_EQ(pull(11), 1);
+    EXPECT_EQ(pull(9), 0);
+    EXPECT_EQ(pull(2), 1);
+    feed->CloseCinemaPanel();
+    EXPECT_EQ(pull(60), 0);
+}
+
+TEST_F(FeedTest, AFilmIsSeenToItsEndAndItsLikeAskedForOnce)
+{
+    Open();
+    feed->ShowTutorial();
+    const auto film = VideoHelper::instance;
+    EXPECT_TRUE(film->loading);
+    ASSERT_TRUE(WaitUntil([&] { return film->controller->playing && !film->controller->screen->IsEmpty(); }));
+    EXPECT_FALSE(film->loading);
+    EXPECT_EQ(film->controller->Duration(), 9);
+    film->controller->Seek(0.95f);
+    const auto reaction = ReactionHelper::instance;
+    ASSERT_TRUE(WaitUntil([&] { return reaction->panel->ActiveSelf(); }));
+    EXPECT_FALSE(film->panel->ActiveSelf());
+    EXPECT_FALSE(film->controller->IsPrepared()) << "nothing goes on behind it";
+    reaction->OnClickLike();
+    ASSERT_TRUE(WaitUntil([&] { return !reaction->panel->ActiveSelf(); }));
+    EXPECT_TRUE(CinemaReactionUtil::IsSendReactionBefore(Lesson));
+    EXPECT_EQ(Counted(Lesson).LikeCount, 1);
+    EXPECT_EQ(Counted(Lesson).SeenCount, 1);
+
+    film->OnVideoDone(Lesson);
+    EXPECT_FALSE(reaction->panel->ActiveSelf());
+}
+
+TEST_F(FeedTest, WhatIsNoFilmClosesThePlayer)
+{
+    Open();
+    const auto film = VideoHelper::instance;
+    for (const QString &address : { u"films/none.mp4"_s, u"films/kot.jpg"_s, u"http://127.0.0.1:1/a.mp4"_s,
+                                    u"file:///etc/passwd"_s, QString() }) {
+        film->LoadVideo(address, 5);
+        EXPECT_TRUE(film->panel->ActiveSelf());
+        EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); })) << address.toStdString();
+        EXPECT_FALSE(film->loading);
+        EXPECT_EQ(Logged().size(), 1) << "and isn't asked for again";
+    }
+}
+
+TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
+{
+    Open();
+    feed->ShowContent(News);
+    const auto news = CinemaNewsPanelUIHelper::instance;
+    ASSERT_TRUE(WaitUntil([&] { return news->panel->ActiveSelf(); }));
+    const auto isLoading = [] { return LoadingPanelHelper::instance->ActiveSelf(); };
+    const auto tap = [&] {
+        news->OnClickLike();
+        news->OnClickLike(); // too quickly
+        EXPECT_TRUE(WaitUntil([&] { return !isLoading(); }));
+        EXPECT_TRUE(news->likeBtn->usable);
+        return news->likeBtn->on && CinemaReactionUtil::IsSendReactionBefore(News);
+    };
+    EXPECT_TRUE(tap());
+    EXPECT_EQ(news->likeBtn->count, u"1"_s);
+    EXPECT_FALSE(tap());
+    EXPECT_EQ(news->likeBtn->count, u"0"_s);
+    server.Say(u"vexa_cinema_action"_s, 500);
+    EXPECT_FALSE(tap());
+    TakeLog();
+
+    feed->OpenCinemaPanel();
+    Settle();
+    for (const QByteArray &answer : { QByteArray(), QByteArray("{\"data\":\"[1]\"}") }) {
+        server.Say(u"vexa_cinema_action"_s, answer.isEmpty() ? 500 : 200, answer);
+        news->Open(News);
+        EXPECT_TRUE(isLoading());
+        EXPECT_TRUE(WaitUntil([&] { return !isLoading(); }));
+        EXPECT_FALSE(news->panel->ActiveSelf());
+        TakeLog();
+    }
+}
+
+TEST_F(FeedTest, PicturesAreFetchedOnceEach)
+{
+    Start();
+    const auto cache = VexaCacheManager::Instance;
+    const Sprite missing = Sprite::FromImage(u"missing"_s, QImage(2, 2, QImage::Format_RGB32));
+    cache->SetNotFoundImages(missing, {}, {});
+    server.TakeAsked();
+    Sprite picture;
+    const auto ask = [&](const QString &url, CachedContent kind = CachedContent::Image) {
+        return cache->GetTextureFromCache(url, kind, picture);
+    };
+    EXPECT_EQ(ask({}), CacheState::Invalid);
+    EXPECT_EQ(ask(u"films/kot.jpg"_s), CacheState::Miss);
+    EXPECT_EQ(ask(u"films/kot.jpg"_s), CacheState::Miss);
+    ASSERT_TRUE(WaitUntil([&] { return ask(u"films/kot.jpg"_s) == CacheState::Hit; }));
+    EXPECT_EQ(picture.Image().size(), QSize(576, 324));
+    EXPECT_EQ(server.TakeAsked(), QStringList{ u"feedFilm"_s });
+
+    ask(u"films/none.jpg"_s);
+    ask(u"films/kot.mp4"_s, CachedContent::None); // is no picture
+    Settle();
+    Step(2);
+    EXPECT_EQ(ask(u"films/none.jpg"_s), CacheState::Hit);
+    EXPECT_EQ(picture, missing);
+    EXPECT_EQ(ask(u"films/kot.mp4"_s, CachedContent::None), CacheState::Miss);
+    cache->ClearCaches();
+    EXPECT_EQ(ask(u"films/kot.jpg"_s), CacheState::Miss);
+    Settle();
+    TakeLog();
+}
+
+TEST_F(FeedTest, ReactionsAreKeptUnlessTheyCantBeRead)
+{
+    const QString kept = u"cinema_reaction_history"_s;
+    CinemaReactionUtil::SaveReactionInHistory(12);
+    CinemaReactionUtil::SaveReactionInHistory(12);
+    EXPECT_EQ(Preferences::Text(kept), u"[{\"id\":12},{\"id\":12}]"_s);
+    CinemaReactionUtil::RemoveReactionFromHistory(12);
+    EXPECT_TRUE(CinemaReactionUtil::IsSendReactionBefore(12));
+    CinemaReactionUtil::RemoveReactionFromHistory(12);
+    EXPECT_FALSE(CinemaReactionUtil::IsSendReactionBefore(12));
+    Preferences::SetText(kept, u"{12"_s);
+    CinemaReactionUtil::SaveReactionInHistory(13);
+    EXPECT_FALSE(CinemaReactionUtil::IsSendReactionBefore(13));
+    EXPECT_EQ(Preferences::Text(kept), u"{12"_s);
+    TakeLog();
+}
