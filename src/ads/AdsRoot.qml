@@ -1,7 +1,61 @@
 import QtQuick
 import Tavirel
 
-// Adverts that pay for rewards.
+// Adverts that pay for rewards. Without a network nothing of it is ever seen.
 Feature {
+    property alias slots: ads
+
     anchors.fill: parent
+    shortcuts: [toOffer]
+
+    IconButton { id: toOffer; active: films.hasSpecialOffer; icon: "video"; face: Theme.violet; onClicked: films.OpenSpecialOfferAdsPanel() }
+
+    // --- managers
+    AdsManager { id: ads }
+    VideoAddHelper { id: films; popupAds: giftAgain; popUpAdsOfflineGameStartRewardedVideo: luck; specialOfferAdsPanel: offer; refundPopup: refundPopup }
+    HouseAds { id: house; page: housePage }
+
+    // --- screens
+    Later {
+        id: giftAgain
+        leaves: false
+        Question {
+            en: "Once more?"; fa: "یک بار دیگر؟"
+            words.en: "Watch a short video, and the wheel gives you the same again."; words.fa: "یک ویدیوی کوتاه ببین تا گردونه همان را دوباره بدهد."
+            yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
+            no { en: "No, thanks"; fa: "نه، ممنون" }
+            onAnswered: yes => yes ? films.OnClickYesBtn() : films.OnClickNoBtn()
+        }
+    }
+    Later {
+        id: luck
+        leaves: false
+        Question {
+            en: "Luck for this game?"; fa: "برای این بازی شانس می‌خواهی؟"
+            words.en: "A short video brings you a lucky hand."; words.fa: "یک ویدیوی کوتاه برایت دست خوش‌شانس می‌آورد."
+            yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
+            no { en: "Just play"; fa: "فقط بازی" }
+            onAnswered: yes => yes ? films.OnClickLuckyYesBtn() : films.OnClickLuckyNoBtn()
+        }
+    }
+    Later {
+        id: refundPopup
+        leaves: false
+        Question {
+            en: "Want your fee back?"; fa: "ورودی‌ات را پس می‌خواهی؟"
+            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + ", and the table gives back your " + films.refund + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
+            words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + films.refund + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد." + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")
+            yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
+            no { en: "No, thanks"; fa: "نه، ممنون" }
+            onAnswered: yes => films.AnswerRefund(yes)
+        }
+    }
+    Later {
+        id: offer
+        PopupFrame {
+            en: "A word from our friends"; fa: "پیامی از دوستان ما"; panelHeight: 300
+            AdvertRow { x: 20; y: 40; width: 580; index: NativeBanner.SpecialOffer; light: true }
+        }
+    }
+    Later { id: housePage; type: "HouseAdPage"; leaves: false; z: 5 }
 }

@@ -17,8 +17,10 @@ void LoadBanner::GetImage()
         const QImage image = QImage::fromData(answer.body);
         if (answer.failure != WebFailure::None || image.isNull())
             qWarning().noquote() << "LoadBanner Err:" << (image.isNull() ? u"no picture"_s : answer.reason);
-        else if (self && self->url == address)
+        else if (self && self->url == address) {
+            self->img->tint = Qt::white;
             self->img->SetSprite(Sprite::FromImage(address, image));
+        }
     });
 }
 

@@ -5,6 +5,7 @@
 #include "SlideShow.h"
 
 #include "ads/LoadBanner.h"
+#include "ads/VideoAddHelper.h"
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
 #include "platform/Clock.h"
@@ -93,7 +94,7 @@ void ClanSeason::ChangeEndSeasonBanner()
 
 void ClanSeason::StartBannerShow()
 {
-    UNBUILT("VideoAddHelper::ClansNativeBannerAd");
+    VideoAddHelper::Instance->ClansNativeBannerAd();
     if (seasonStatus == reward || clanSeasons.end_date == 0)
         GetClanSeasons(); // there may be another one
     StopTask(show);

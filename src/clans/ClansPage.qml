@@ -64,9 +64,10 @@ Page {
     }
 
     ActionButton { id: mine; active: !!ownClan.clanName; x: 20; y: 246; width: 680; height: 96; size: 32; face: Theme.turquoise; icon: "clan"; en: "My clan"; fa: "اکیپ من"; onClicked: clans.ShowMyClan() }
+    AdvertRow { id: advert; x: 20; y: mine.active ? 350 : 240; index: NativeBanner.Clan }
     RowList {
         id: rows
-        y: mine.active ? 350 : 236; height: page.height - 112 - y
+        y: (mine.active ? 350 : 236) + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 132
         empty { icon: "clan"; en: "No clans yet"; fa: "هنوز اکیپی نیست"; subEn: "Found the first one!"; subFa: "اولین اکیپ را تو بساز!" }
         row: Component { ClanRow { } }

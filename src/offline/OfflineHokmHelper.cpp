@@ -2,6 +2,8 @@
 
 #include "AiManager.h"
 #include "OfflineRoomManager.h"
+#include "ads/AdsManager.h"
+#include "ads/NativeBanner.h"
 #include "core/util/EventUtil.h"
 #include "guide/tutorial/TableGuide.h"
 #include "platform/Random.h"
@@ -65,7 +67,7 @@ Task OfflineHokmHelper::DistributeCard()
     co_await Run(dealer->GiveFirstCards(deal, table->hakemNum));
     co_await Run(ChooseHokm());
     co_await Run(dealer->GiveOtherCards(deal, table->hakemNum));
-    UNBUILT("AdsManager::NativeBannerAd");
+    AdsManager::Instance->NativeBannerAd(u"in_game"_s, NativeBanner::InGame);
     table->BeginPlay();
     ChangeTurn(table->hakemNum);
     SaveRoomRoundData();

@@ -3,6 +3,7 @@
 #include "AiManager.h"
 #include "OfflineHokmUISyncingManager.h"
 #include "OfflineRoomManager.h"
+#include "ads/VideoAddHelper.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
 #include "offline/cities/Cities.h"
@@ -37,6 +38,7 @@ Task OfflineHokmHelper::StartNewGameCoroutine(int value)
     co_await Until([ui] { return !ui->swapPanel || !ui->swapPanel->IsPlaying(); });
     OfflineGameMode::CanOpenMap = true;
     manager->NeedChance();
+    table->playedNum += 1;
     SetUpGame(value);
     ui->DisableLucky();
     PayFee();
@@ -59,8 +61,9 @@ bool OfflineHokmHelper::CanPay(int fee) const
 void OfflineHokmHelper::PayFee()
 {
     const auto manager = GameManager::instance;
-    if (manager->isLucky && manager->isLuckyMan)
+    if (manager->isLucky && manager->isLuckyMan && !VideoAddHelper::HasLuckyGift)
         manager->DecreaseLucky();
+    VideoAddHelper::HasLuckyGift = false;
     manager->DecreaseCoin(manager->fee, manager->offlineName);
     manager->IncreaseGameModeOfflineLose(manager->offlineName); // a win takes it back
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
@@ -114,10 +117,13 @@ Task OfflineHokmHelper::EndOfGame()
         ui->LoseGame(manager->tableCup, manager->tableExp / 10);
     co_await Run(AwaitResult(won ? manager->tableExp : manager->tableExp / 10));
     table->CheckForForceStuff();
+    const auto videos = VideoAddHelper::Instance;
+    videos->mapIdForRefund = manager->offlineName;
+    const auto offer = [videos, won] { videos->CheckCanShowRefundAdOrDoubleXpAd(false, !won); };
     if (won)
-        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false);
+        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, offer);
     else
-        ExpManager::instance->GiveOwed({});
+        ExpManager::instance->GiveOwed(offer);
     table->ResetTable();
     manager->SetMapBackground(ui->Mainbackground, ui->bgcolor);
 }

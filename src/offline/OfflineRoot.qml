@@ -70,6 +70,7 @@ Feature {
                 ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
                     onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
             }
+            AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.InGame }
         }
     }
     SceneObject { id: comesBack; active: false }

@@ -2,6 +2,7 @@
 
 #include "VerificationManager.h"
 #include "VipManager.h"
+#include "ads/AbTestManager.h"
 #include "core/records/ProfilePrivacy.h"
 #include "core/util/JsonUtills.h"
 #include "core/util/StringExtensionsUtil.h"
@@ -30,7 +31,7 @@ QString ExposedData(int level, bool isKing)
         { "avatar", Preferences::Int(u"avatarselected"_s, 43) },
         { "VIP", int(VipManager::VIP()) },
         { "VIPm", int(VipManager::VIPm()) },
-        { "AB_TEST_TYPE", "0" },
+        { "AB_TEST_TYPE", QString::number(int(AbTestManager::GetTestType())) },
         { "VERIFICATION_TYPE", int(VerificationManager::GetVerificationType()) },
         { "back_card", Preferences::Int(u"selectedbackcardid"_s, 3) },
         { "front_card", Preferences::Int(u"selectedfrontcardid"_s, 0) },

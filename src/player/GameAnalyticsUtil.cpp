@@ -35,6 +35,18 @@ struct BusinessEvent {
     }
 };
 
+struct AdvertEvent {
+    GAAdAction action;
+    QString type;
+    QString network;
+    QString placement;
+
+    void Fields(FieldList &list)
+    {
+        list("ad_action", action)("ad_type", type)("ad_sdk_name", network)("ad_placement", placement);
+    }
+};
+
 QString CurrencyName(GameAnalyticsCurrencyType type)
 {
     using enum GameAnalyticsCurrencyType;
@@ -56,4 +68,10 @@ void GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType flowType, GameAnalyt
 void GameAnalyticsUtil::NewBusinessEvent(double price, const QString &itemType, const QString &itemId)
 {
     Analytics::Send(u"business"_s, ToJson(BusinessEvent{ qint64(price * 100), itemType, itemId }));
+}
+
+void GameAnalyticsUtil::NewAdEvent(GAAdAction action, const QString &type, const QString &network,
+                                   const QString &placement)
+{
+    Analytics::Send(u"ad"_s, ToJson(AdvertEvent{ action, type, network, placement }));
 }

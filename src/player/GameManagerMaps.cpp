@@ -1,6 +1,7 @@
 #include "GameManager.h"
 
 #include "VipManager.h"
+#include "ads/AdsManager.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
@@ -161,8 +162,17 @@ void GameManager::StartNewGAme(int value)
         EventUtil::SendEvent(u"First_Offline_Game_Started"_s);
         Preferences::SetInt(u"firstgame"_s, 1);
     }
-    const auto game = OfflineHokmHelper::Instance;
-    game->StartTask(game->StartNewGameCoroutine(value));
+    const auto begin = [value] {
+        const auto game = OfflineHokmHelper::Instance;
+        game->StartTask(game->StartNewGameCoroutine(value));
+    };
+    const bool shows = AdsManager::Instance->available && AdsManager::ShowAdsLuckyCounter % 3 != 0 &&
+                       !VipManager::VIP() && Level > 20;
+    AdsManager::ShowAdsLuckyCounter += 1;
+    if (shows)
+        AdsManager::RequestInterstitialAd({ u"offline_start_game"_s }, begin);
+    else
+        begin();
 }
 
 void GameManager::StartVipNewGame(int value)

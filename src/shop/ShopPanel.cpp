@@ -3,6 +3,7 @@
 #include "AvatarUtil.h"
 #include "PayUtil.h"
 #include "ShopManager.h"
+#include "ads/AdsManager.h"
 #include "clothes/ClothesShop.h"
 #include "clothes/LegendaryBorderItem.h"
 #include "core/util/CosmeticsUtil.h"
@@ -76,7 +77,13 @@ void ShopPanel::ShowWorn()
 
 void ShopPanel::Open()
 {
+    hasFreeCoins = AdsManager::Instance->available.value();
     UIManager::instance->OpenPanel(page);
+}
+
+void ShopPanel::WatchForCoins()
+{
+    AdsManager::Instance->FreeCoinVideo();
 }
 
 void ShopPanel::LookAtBorder(int index)

@@ -18,6 +18,7 @@ class ShopPanel : public SceneObject {
     SCENE_VALUE(QString, wornAvatar, "")
     SCENE_VALUE(QString, wornBorder, "")
     SCENE_VALUE(QString, wornFront, "")
+    SCENE_VALUE(bool, hasFreeCoins, false)      // there are videos to watch for them
     SCENE_VALUE(bool, waitsForFreeCoins, false) // he has watched all videos of a day
 
 public:
@@ -29,6 +30,7 @@ public:
     void BuyPack(const QString &id);
     static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
 
+    Q_INVOKABLE void WatchForCoins();
     void SetFreeCoinCount(); // after each video for coins
     void CheckFreeCoinTime();
 

@@ -5,6 +5,8 @@
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "SortCardRotation.h"
+#include "ads/AdsManager.h"
+#include "ads/NativeBanner.h"
 #include "core/util/CosmeticsUtil.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
@@ -187,7 +189,16 @@ void HokmGameManger::EndGame(bool lose)
 
 void HokmGameManger::CheckForForceStuff()
 {
-    UNBUILT("AdsManager::RequestInterstitialAd");
+    const auto manager = GameManager::instance;
+    const auto ads = AdsManager::Instance;
+    if (!ads->available || manager->Level < 11)
+        return;
+    if (playedNum >= manager->ForceVideo && manager->Level >= 21 && Preferences::Int(u"ads"_s) != 1) {
+        playedNum = 0;
+        AdsManager::RequestInterstitialAd({ u"end_game"_s }, nullptr);
+    } else {
+        ads->NativeBannerAd(u"end_game"_s, NativeBanner::EndGame); // in place of the first one
+    }
 }
 
 #include "moc_HokmGameManger.cpp"

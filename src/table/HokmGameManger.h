@@ -25,6 +25,7 @@ public:
 
     Ref<HokmHelper> leader;
     RefList<CardHelper> mainDeck; // by their place in the deck
+    int playedNum = 0;            // games since the last advert between two of them
     int needRemoveCards = 0;      // that the player has still to give away, in a duel
 
     Ref<CardHelper> Card(int index) const { return mainDeck.at(index); }

@@ -1,5 +1,6 @@
 #include "UISpin.h"
 
+#include "ads/VideoAddHelper.h"
 #include "core/config/AppData.h"
 #include "core/util/AppMetricaManager.h"
 #include "platform/GameTime.h"
@@ -143,23 +144,30 @@ void UISpin::GiveGift(const SpinGifInfo &won)
     if (!isGolden && won.giftType != GiftType::Spin)
         manager->SetLastSpinTime();
     manager->open = manager->GoldenSpins > 0 || manager->HasFreeSpin();
-    const QString amount = QString::number(won.giftAmount),
-                  kind = isGolden ? u"GoldenSpin"_s : u"NormalSpin"_s;
+    AppMetricaManager::ReportEvent(isGolden ? u"GoldenSpin"_s : u"NormalSpin"_s);
+    SaveGift(won, isGolden, [this, won, wasGolden = bool(isGolden)] {
+        if (panel->ActiveSelf() && !isTurning)
+            SetUp();
+        VideoAddHelper::Instance->ShowPopupAds(won.giftType, wasGolden,
+                                               [this, won] { SaveGift(won, false, nullptr); });
+    });
+}
+
+// What is won is the player's at once.
+void UISpin::SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void()> onSeen)
+{
+    const QString amount = QString::number(won.giftAmount);
     const GiftRewardType reward = won.Reward();
     const bool isCounted = reward != GiftRewardType::coin && reward != GiftRewardType::ticket;
-    AppMetricaManager::ReportEvent(kind);
     GiftUtil::GrantAndShow(
         { { NameOf(reward), amount } },
         { .resource = u"Spin"_s,
           .itemType = u"Spin"_s,
-          .itemId = isGolden ? u"GoldSpin"_s : kind,
+          .itemId = isGolden ? u"GoldSpin"_s : u"NormalSpin"_s,
           .record = isCounted ? u"Spin_%1_%2"_s.arg(NameOf(won.giftType), amount) : QString(),
           .supporter = u"Spin"_s,
           .serverSideCheck = true },
-        GiftUtil::Congratulations(), [this] {
-            if (panel->ActiveSelf() && !isTurning)
-                SetUp();
-        });
+        GiftUtil::Congratulations(), std::move(onSeen));
 }
 
 void UISpin::BuyGoldenSpin()

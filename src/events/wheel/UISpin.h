@@ -42,6 +42,7 @@ private:
     Task Turn();
     Task TurnGold();
     void GiveGift(const SpinGifInfo &won);
+    void SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void()> onSeen);
 
     std::vector<SpinGifInfo> gifts; // by field
     size_t winner = 0;

@@ -6,6 +6,7 @@
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/IOSFeatureManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
 
@@ -76,7 +77,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
 {
     const bool duel = mapType == MapType::Duel;
     const QString offered = duel ? u"duel_tutorial"_s : u"hokm_tutorial"_s;
-    const bool offers = Preferences::Int(offered) < 1 &&
+    const bool offers = !IOSFeatureManager::isMapTutorialDisableForIOS && Preferences::Int(offered) < 1 &&
                         (duel || (mapType == MapType::Zize && GameManager::instance->Level < 11));
     if (!offers) {
         onDone();

@@ -45,6 +45,8 @@ CityPage {
         Button { width: 68; height: parent.height; onClicked: carousel.Page(-1) }
         Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(1) }
     }
+    AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.SelectGame }
+    AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.EndGame }
     SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
     SnapScrollHelper {
         id: carousel

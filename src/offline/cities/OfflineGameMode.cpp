@@ -2,6 +2,9 @@
 
 #include "Cities.h"
 #include "OfflineGameModeInfo.h"
+#include "ads/AdsManager.h"
+#include "ads/VideoAddHelper.h"
+#include "core/util/EnumeratorUtil.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Label.h"
@@ -113,6 +116,25 @@ void OfflineGameMode::Open()
 {
     if (!std::exchange(CanOpenMap, false))
         return;
+    const auto ads = AdsManager::Instance;
+    ads->skipPopup = !MayOfferLuck();
+    if (!ads->skipPopup)
+        VideoAddHelper::Instance->ShowOfflineGameStartRewardedVideo();
+    GameManager::instance->StartTask(EnumeratorUtil::WaitUntilByCondition(
+        [ads] { return ads->skipPopup; }, [self = Ref(this)] { self->Enter(); }));
+}
+
+// One game in three may begin with a film that brings luck.
+bool OfflineGameMode::MayOfferLuck()
+{
+    const auto ads = AdsManager::Instance;
+    const auto manager = GameManager::instance;
+    return ads->available && ads->offlineGameStart && AdsManager::ShowAdsLuckyCounter % 3 == 0 &&
+           !manager->isLucky && manager->Level >= 21;
+}
+
+void OfflineGameMode::Enter()
+{
     if (info->vip || info->vipm) {
         PlayVipAnimation();
         GameManager::instance->StartVipNewGame(info->index);

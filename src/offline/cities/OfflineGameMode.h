@@ -54,6 +54,8 @@ private:
     Task StartWhenAccepted();
     void StartMap();
     void Open();
+    static bool MayOfferLuck();
+    void Enter();
     void ShowAchievement();
 
     bool hasAchievement = false;

@@ -44,7 +44,8 @@ void VexaServicesSetting::Fields(FieldList &list)
     list("httpRetryFirstJitterMaxMs", httpRetryFirstJitterMaxMs);
     list("httpRetryNextJitterMinMs", httpRetryNextJitterMinMs);
     list("httpRetryNextJitterMaxMs", httpRetryNextJitterMaxMs);
-    list("publisher", publisher)("duelVersion", duelVersion)("api", api);
+    list("publisher", publisher)("duelVersion", duelVersion);
+    list("showAdLimitTimerDuration", showAdLimitTimerDuration)("api", api);
 }
 
 const VexaServicesSetting::ApiLink *VexaServicesSetting::Link(RequestType kind) const

@@ -35,6 +35,7 @@ public:
     bool useNativeHttpBackendIos = false;
     Publisher publisher = Publisher::googlePlay;
     float duelVersion = 0;
+    int showAdLimitTimerDuration = 86400; // seconds
     std::vector<ApiLink> api;
 
     void Fields(FieldList &list);

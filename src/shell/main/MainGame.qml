@@ -42,7 +42,7 @@ UIManager {
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)
-        onBackAsked: ui.OpenPopup(quitQuestion)
+        onBackAsked: { ui.OpenPopup(quitQuestion); adverts.slots.NativeBannerAd("exit", NativeBanner.Exit) }
     }
 
     // --- the features
@@ -52,7 +52,7 @@ UIManager {
     SocialRoot { }
     ClansRoot { }
     ShopRoot { id: shopping }
-    AdsRoot { }
+    AdsRoot { id: adverts }
     EventsRoot { }
     CityRoot { }
     FeedRoot { }
@@ -79,6 +79,7 @@ UIManager {
             yes { en: "Quit"; fa: "خروج" }
             no { en: "Stay"; fa: "می‌مانم" }
             onAnswered: yes => yes ? player.manager.ExitApp() : ui.OpenPopup(quitQuestion)
+            AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.Exit }
         }
     }
     GiftPanel { }

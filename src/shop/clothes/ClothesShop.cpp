@@ -1,6 +1,9 @@
 #include "ClothesShop.h"
 
 #include "ShopUtil.h"
+#include "ads/AdsManager.h"
+#include "ads/AdsUtil.h"
+#include "ads/VideoAddHelper.h"
 #include "core/config/StepReader.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
@@ -26,6 +29,7 @@ constexpr size_t OffersADay = 3;
 using Ids = std::vector<int>;
 
 std::map<ShopItemType, Ids> today, earned;
+std::map<ShopItemType, std::vector<AdProviderType>> networks; // whose adverts count
 
 Ids IdsOf(const std::vector<ClothingInfo *> &clothes)
 {
@@ -58,6 +62,7 @@ struct Package {
     int amount = 0;
     int adCount = 0;
     std::vector<std::pair<int, int>> ranges;
+    std::vector<AdProviderType> providers;
 
     static std::optional<Package> Read(const ClothesKind &kind)
     {
@@ -72,6 +77,7 @@ struct Package {
         from.Take("enable", enabled);
         from.Take("amount", package.amount);
         from.Take("ad_count", package.adCount);
+        package.providers = AdsUtil::GetAdsProviderList(from.Text("ad_provider").value_or(QString()));
         for (const char *key : { "range", "range_2", "range_3" }) {
             const QStringList ends = from.Text(key).value_or(QString()).split(u'-');
             const auto first = StringExtensionsUtil::ToInt(ends.front()),
@@ -111,6 +117,7 @@ void OfferForWatching(const ClothesKind &kind)
     const auto package = Package::Read(kind);
     if (!package)
         return;
+    networks[kind.type] = package->providers;
     for (const auto &[id, adCount] : DrawEarned(kind, *package)) {
         ClothingInfo *item = ShopManager::instance->FindClothing(kind.type, id);
         if (!item)
@@ -265,6 +272,27 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
 
 void ClothesShop::Watch(const ClothesKind &kind, int id)
 {
-    UNBUILT("AdsManager::RequestVideoAd"); // kind.advert
-    UIManager::instance->OpenErrorPanel({ u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
+    AdRequestInfo request{ kind.advert };
+    if (ShopManager::instance->FindClothing(kind.type, id)->adCount > 0)
+        request.ProviderTypes = networks[kind.type];
+    AdsManager::RequestVideoAd(
+        request, [kind, id] { CountWatched(kind, id); },
+        [](const QString &) { VideoAddHelper::TellNoVideo(); });
+}
+
+// It is his after the last film.
+void ClothesShop::CountWatched(const ClothesKind &kind, int id)
+{
+    const auto shop = ShopManager::instance;
+    ClothingInfo *item = shop->FindClothing(kind.type, id);
+    item->adWatchCount += 1;
+    if (item->adWatchCount < item->adCount) {
+        emit shop->ClothesChanged();
+        return;
+    }
+    item->video = false;
+    AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
+    ShopUtil::RemoveFreeItemDataById(kind.earned, id);
+    std::erase(earned[kind.type], id);
+    shop->Give(kind.type, id);
 }

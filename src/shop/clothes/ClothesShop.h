@@ -36,5 +36,6 @@ public:
 
 private:
     static void Watch(const ClothesKind &kind, int id);
+    static void CountWatched(const ClothesKind &kind, int id);
     static void BuyBorder(int index, bool isTicket);
 };

@@ -17,6 +17,7 @@ ScrollView {
 
         DailyOfferBanner { }
         Shelf { kind: "OfferPack"; columns: 1; piece: Component { ClothesPack { } } }
+        Way { icon: "video"; active: shop.hasFreeCoins; usable: !shop.waitsForFreeCoins; en: "200 free coins"; fa: "۲۰۰ سکهٔ رایگان"; subEn: usable ? "For a short video" : "Again tomorrow"; subFa: usable ? "با دیدن یک ویدیوی کوتاه" : "دوباره فردا"; onClicked: shop.WatchForCoins() }
         Heading { en: "Coins"; fa: "سکه" }
         Shelf { kind: "Coin" }
         Heading { en: "Tickets"; fa: "بلیت" }

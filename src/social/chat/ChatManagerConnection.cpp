@@ -6,6 +6,7 @@
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/IOSFeatureManager.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -48,7 +49,7 @@ void ChatManager::OpenGlobalChat()
 
 void ChatManager::JoinGlobalChat(bool useLoadBalancer)
 {
-    if (isGlobalChatDisabledFromAdminCommand)
+    if (isGlobalChatDisabledFromAdminCommand || IOSFeatureManager::isGlobalChatDisableForIOS)
         return;
     if (isConnectedBefore)
         SubscribeAllChannels();

@@ -6,7 +6,7 @@ Feature {
     shortcuts: [toFriends, toInbox, toReferral]
 
     IconButton { id: toFriends; icon: "friends"; badge: friends.newRequest + friends.newMessage || ""; onClicked: friends.Open() }
-    IconButton { id: toInbox; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
+    IconButton { id: toInbox; active: inbox.isOpen; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
 
     IconButton { id: toReferral; active: referral.isShown; icon: "share"; badge: referral.ready || ""; onClicked: referral.Open() }
 

@@ -58,9 +58,10 @@ Page {
             ActionButton { id: forward; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "heart"; en: "For a friend"; fa: "برای دوستم"; onClicked: inbox.Forward() }
         }
     }
+    AdvertRow { id: advert; x: 20; y: open.active ? open.height : 8; index: NativeBanner.Messages }
     RowList {
         id: list
-        y: open.active ? open.height : 0; height: page.height - 112 - y
+        y: (open.active ? open.height : 0) + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 124
         empty { icon: "mail"; en: "No letters yet"; fa: "هنوز نامه‌ای نیامده" }
         row: Component { Letter { } }

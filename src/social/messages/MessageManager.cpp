@@ -1,6 +1,8 @@
 #include "MessageManager.h"
 
 #include "UIMsg.h"
+#include "ads/AdsManager.h"
+#include "ads/NativeBanner.h"
 #include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
@@ -11,6 +13,7 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
+#include "player/IOSFeatureManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
@@ -78,7 +81,8 @@ const char *MessageManager::Message::Art() const
 
 void MessageManager::GetMessages()
 {
-    if (Social::HasAccount())
+    isOpen = !IOSFeatureManager::isMainMessageDisableForIOS;
+    if (isOpen && Social::HasAccount())
         StartTask(Fetch());
 }
 
@@ -108,6 +112,8 @@ void MessageManager::ShowMsgPanel()
                       [](const Message &each) { return std::pair(each.IsNew(), each.id); });
     CheckMsg();
     ShowRows();
+    if (AdsManager::Instance->messageNativeAds)
+        AdsManager::Instance->NativeBannerAd(u"messages"_s, NativeBanner::Messages);
     if (!messages.empty() && messages.front().IsNew())
         ShowMsg(Message(messages.front()));
     GetMessages();

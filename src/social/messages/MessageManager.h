@@ -28,6 +28,7 @@ class MessageManager : public SceneObject {
     SCENE_REF(Say, actionText)
     SCENE_REF(SceneObject, profileButton) // of whoever has sent it
     SCENE_REF(SceneObject, forwardButton) // to a friend
+    SCENE_VALUE(bool, isOpen, true)       // in this build
     SCENE_VALUE(int, newMsg, 0)           // that the player hasn't seen
 
 public:

@@ -12,6 +12,7 @@
 #include "online/room/OnlineCoreManager.h"
 #include "platform/Unbuilt.h"
 #include "player/GameManager.h"
+#include "player/IOSFeatureManager.h"
 #include "player/UIManager.h"
 #include "stage/kit/WaitForSecondsOrUntil.h"
 
@@ -204,7 +205,8 @@ Task CategoryManager::Reveal()
 
 void CategoryManager::CheckCategoryTutorials(MapType mapType)
 {
-    categoryTutorialBtn.SetActive(mapType == MapType::Zize || mapType == MapType::Duel);
+    categoryTutorialBtn.SetActive(!IOSFeatureManager::isMapTutorialDisableForIOS &&
+                                  (mapType == MapType::Zize || mapType == MapType::Duel));
 }
 
 void CategoryManager::StartCategoryTutorial()

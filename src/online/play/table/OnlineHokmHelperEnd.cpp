@@ -1,6 +1,7 @@
 #include "OnlineHokmHelper.h"
 
 #include "OnlineUIHelper.h"
+#include "ads/VideoAddHelper.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
@@ -59,7 +60,11 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
     co_await Run(AwaitResult(exp));
     if (map.tournamentRewardPercent > 0)
         UNBUILT("TournamentManager::AddScore");
-    const auto giveExp = [] { ExpManager::instance->GiveOwed({}); };
+    const auto videos = VideoAddHelper::Instance;
+    videos->mapIdForRefund = map.id;
+    const auto giveExp = [videos, won] {
+        ExpManager::instance->GiveOwed([=] { videos->CheckCanShowRefundAdOrDoubleXpAd(true, !won); });
+    };
     if (won && map.mapType == MapType::ClanWars && !map.IsPrivateDuel())
         manager->GetClanExp(true, 0);
     if (won && map.mapType != MapType::ClanWars)

@@ -1,0 +1,26 @@
+import QtQuick
+import Tavirel
+
+// The game's own advert, as long as others would take.
+SceneObject {
+    id: page
+
+    readonly property var pieces: [
+        { picture: "maps/persepolis", en: "Persepolis is waiting", fa: "تخت جمشید منتظر توست", subEn: "City after city, ever higher stakes", subFa: "شهر به شهر، هر بار بزرگ‌تر" },
+        { picture: "avatars/12", en: "Who do you want to be?", fa: "می‌خواهی که باشی؟", subEn: "New portraits every day in the shop", subFa: "هر روز چهره‌های تازه در فروشگاه" },
+        { picture: "flags/0", en: "Stronger together", fa: "با هم قوی‌تریم", subEn: "Find a clan, or found your own", subFa: "به یک اکیپ بپیوند یا خودت یکی بساز" }
+    ]
+    readonly property var piece: pieces[house.shown % pieces.length]
+
+    anchors.fill: parent
+
+    Button { anchors.fill: parent; onClicked: house.Tap() }
+    Plate { anchors.fill: parent; color: "#0B4A4A"; lower: "#052527" }
+    Picture { anchors.centerIn: art; width: 900; height: 900; source: "look/rays"; opacity: 0.25 }
+    Picture { id: art; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -140 }
+        width: 440; height: 440; source: page.piece.picture }
+    Say { x: 40; y: art.y + 480; width: page.width - 80; height: 90; en: page.piece.en; fa: page.piece.fa; color: Theme.saffron; maxLines: 2; smallest: 30; font { pixelSize: 52; weight: Font.Black } }
+    Say { x: 60; y: art.y + 580; width: page.width - 120; height: 60; en: page.piece.subEn; fa: page.piece.subFa; color: Theme.ivory; maxLines: 2; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
+    IconButton { x: Theme.from(page.width - 92, width, page.width); y: 24; icon: "close"; onClicked: house.Leave() }
+    Say { x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60; alignment: Theme.start | Qt.AlignVCenter; en: house.seconds ? "Your reward in " + house.seconds : "The reward is yours"; fa: house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه" : "جایزه مال توست"; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+}

@@ -1,0 +1,35 @@
+#include "NativeBanner.h"
+
+#include "AdsManager.h"
+#include "look/TextLabel.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "platform/ui/Button.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
+#include "stage/Later.h"
+
+void NativeBanner::Created()
+{
+    AdsManager::Instance->AddSlot(this);
+}
+
+// Nobody who plays with others is disturbed.
+void NativeBanner::NativeBannerAd(const QString &adItemId)
+{
+    if (GameManager::instance->gameMode == GameMode::Online ||
+        OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf())
+        return;
+    const NativeAdView view = NativeAdView::Builder()
+                                  .WithIconImage(adsIcon.OrNull())
+                                  .WithBannerImage(adsBanner.OrNull())
+                                  .WithTitleText(adsTitle.OrNull())
+                                  .WithDescriptionText(adsDescription.OrNull())
+                                  .WithCtaButton(btn.OrNull())
+                                  .Build();
+    AdsManager::RequestNativeAd({ .ItemId = adItemId, .View = view }, [self = Ref(this)] {
+        if (self)
+            self->SetActive(true);
+    });
+}
+
+#include "moc_NativeBanner.cpp"

@@ -1,0 +1,258 @@
+#include "VideoAddHelper.h"
+
+#include "AdsManager.h"
+#include "NativeBanner.h"
+#include "core/util/EnumerableUtil.h"
+#include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/popup/PopupManager.h"
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int OffersFromLevel = 6;
+
+// A second portrait of the same kind would be none.
+bool CanBeDoubled(GiftType type)
+{
+    using enum GiftType;
+    return type == SmallGold || type == MediumGold || type == LargeGold || type == Ticket || type == Lucky ||
+           type == Xp || type == DonateTicket || type == DonateCoin || type == VipPlus;
+}
+
+void GoOn()
+{
+    GameManager::instance->skipPanel = true;
+}
+
+}
+
+void VideoAddHelper::TellNoVideo()
+{
+    UIManager::instance->OpenErrorPanel({ u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
+}
+
+void VideoAddHelper::Started()
+{
+    PopupManager::instance->mapRefundPopupObj = refundPopup.OrNull();
+}
+
+// --- the wheel's gift
+
+void VideoAddHelper::ShowPopupAds(GiftType giftType, bool isGoldenSpinState, Action again)
+{
+    const auto ads = AdsManager::Instance;
+    if (isGoldenSpinState || !ads->available || !ads->luckyWheel || !CanBeDoubled(giftType))
+        return;
+    giftAgain = std::move(again);
+    popupAds->SetActive(true);
+}
+
+void VideoAddHelper::OnClickYesBtn()
+{
+    popupAds->SetActive(false);
+    AdsManager::RequestVideoAd(
+        { u"lucky_wheel"_s },
+        [this] {
+            if (const Action again = std::exchange(giftAgain, nullptr))
+                again();
+        },
+        [](const QString &) { TellNoVideo(); });
+}
+
+void VideoAddHelper::OnClickNoBtn()
+{
+    popupAds->SetActive(false);
+    giftAgain = nullptr;
+}
+
+// --- after a game
+
+std::optional<VideoAddHelper::Game> VideoAddHelper::LastGame() const
+{
+    if (wasOnline) {
+        const auto *map = OnlineGameManager::Instance->info.get();
+        if (!map || map->id != mapIdForRefund)
+            return std::nullopt;
+        return Game{ map->pay, map->CoinFee, map->adCount, map->xpRewardMultiplier,
+                     map->loseXpRewardMultiplier };
+    }
+    for (const auto &map : Cities::instance->offlineGameModeInfo) {
+        if (map->id == mapIdForRefund)
+            return Game{ map->pay, true, map->adCount, map->xpRewardMultiplier, 0 };
+    }
+    return std::nullopt;
+}
+
+bool VideoAddHelper::MayOffer() const
+{
+    return AdsManager::Instance->available && GameManager::instance->Level >= OffersFromLevel &&
+           !mapIdForRefund.isEmpty();
+}
+
+void VideoAddHelper::CheckCanShowRefundAdOrDoubleXpAd(bool isOnline, bool isLose)
+{
+    wasOnline = isOnline;
+    wasLost = isLose;
+    const auto game = LastGame();
+    if (!game)
+        return;
+    if (isLose && game->adCount > 0)
+        ShowRefundAd(game->adCount);
+    else
+        ShowDoubleGift(isLose ? game->loseMultiplier : game->winMultiplier);
+}
+
+void VideoAddHelper::ShowRefundAd(int refundAdCount)
+{
+    const auto game = LastGame();
+    if (!MayOffer() || refundAdCount <= 0 || !game || game->fee <= 0)
+        return;
+    needed = refundAdCount;
+    watched = 0;
+    refund = game->fee;
+    refundInCoins = game->inCoins;
+    PopupManager::instance->OpenMapRefundPopup([this](bool yes) {
+        if (yes)
+            OnClickAdRefundBtn();
+        else
+            watched = 0;
+    });
+}
+
+void VideoAddHelper::AnswerRefund(bool yes)
+{
+    PopupManager::instance->OnSubmit(yes);
+}
+
+// After each film he is asked for the next, until he has seen them all.
+void VideoAddHelper::OnClickAdRefundBtn()
+{
+    AdsManager::RequestVideoAd(
+        { wasOnline ? u"refund_online_map"_s : u"refund_offline_map"_s },
+        [this] {
+            GoOn();
+            watched = watched + 1;
+            if (watched >= needed)
+                return GiveRefund();
+            PopupManager::instance->OpenMapRefundPopup([this](bool yes) {
+                if (yes)
+                    OnClickAdRefundBtn();
+            });
+        },
+        [](const QString &) {
+            TellNoVideo();
+            GoOn();
+        });
+}
+
+void VideoAddHelper::GiveRefund()
+{
+    const auto manager = GameManager::instance;
+    const bool coins = refundInCoins;
+    if (coins)
+        manager->IncreaseCoin(refund, u"AdRefund"_s, false, false, true, true);
+    else
+        manager->IncreaseTicket(float(refund), u"AdRefund"_s, true);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source,
+                                        coins ? GameAnalyticsCurrencyType::Coin
+                                              : GameAnalyticsCurrencyType::Ticket,
+                                        float(refund), u"Refund"_s, u"AdRefund"_s);
+    manager->SaveOnline();
+}
+
+void VideoAddHelper::ShowDoubleGift(float currentXpRewardMultiplier)
+{
+    if (!MayOffer() || !AdsManager::Instance->onlineDoubleGift || !(currentXpRewardMultiplier > 1))
+        return;
+    const QString times = QString::number(currentXpRewardMultiplier);
+    PopupManager::instance->CreatePopup({ u"Do You Want More XP?\n%1X for a video"_s.arg(times),
+                                          u"میخوای xp بیشتری بگیری؟\n%1 برابر با یک ویدیو"_s.arg(times) },
+                                        PopupManager::Question, [this](bool yes) {
+                                            if (yes)
+                                                OnClickDoubleGiftBtn();
+                                        });
+}
+
+void VideoAddHelper::OnClickDoubleGiftBtn()
+{
+    AdsManager::RequestVideoAd(
+        { wasOnline ? u"double_online_gift"_s : u"double_gift"_s },
+        [this] {
+            const auto manager = GameManager::instance;
+            const Game game = LastGame().value_or(Game());
+            const float multiplier = std::max(1.f, wasLost ? game.loseMultiplier : game.winMultiplier);
+            const int all = int(std::trunc(multiplier * float(manager->tableExp)));
+            manager->tableExp = wasOnline ? all - manager->tableExp : all;
+            manager->IncreaseExp(manager->tableExp);
+            GoOn();
+        },
+        [](const QString &) {
+            TellNoVideo();
+            GoOn();
+        });
+}
+
+// --- before a game against the computer
+
+void VideoAddHelper::ShowOfflineGameStartRewardedVideo()
+{
+    popUpAdsOfflineGameStartRewardedVideo->SetActive(AdsManager::Instance->offlineGameStart);
+}
+
+void VideoAddHelper::OnClickLuckyYesBtn()
+{
+    popUpAdsOfflineGameStartRewardedVideo->SetActive(false);
+    AdsManager::RequestVideoAd(
+        { u"offline_start_game"_s },
+        [] {
+            const auto manager = GameManager::instance;
+            HasLuckyGift = true;
+            manager->isLucky = true;
+            manager->isLuckyMan = true;
+            UIManager::instance->SelectLucky();
+            AdsManager::Instance->skipPopup = true;
+        },
+        [](const QString &) {
+            HasLuckyGift = false;
+            AdsManager::Instance->skipPopup = true;
+        });
+}
+
+void VideoAddHelper::OnClickLuckyNoBtn()
+{
+    popUpAdsOfflineGameStartRewardedVideo->SetActive(false);
+    HasLuckyGift = false;
+    AdsManager::Instance->skipPopup = true;
+}
+
+// --- what others offer
+
+void VideoAddHelper::OpenSpecialOfferAdsPanel()
+{
+    if (!AdsManager::Instance->specialOfferNativeAds)
+        return;
+    UIManager::instance->OpenPopup(specialOfferAdsPanel);
+    AdsManager::Instance->NativeBannerAd(u"special_offer"_s, NativeBanner::SpecialOffer);
+}
+
+void VideoAddHelper::SpecialOfferNativeBannerAd()
+{
+    AdsManager::RequestNativeAd({ u"special_offer"_s }, [this] { hasSpecialOffer = true; });
+}
+
+void VideoAddHelper::ClansNativeBannerAd()
+{
+    if (AdsManager::Instance->clansAds)
+        AdsManager::Instance->NativeBannerAd(u"clan"_s, NativeBanner::Clan);
+}
+
+#include "moc_VideoAddHelper.cpp"

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "events/wheel/SpinManager.h"
+
+// What the player may watch a film for: the wheel's gift once more, his fee back, more experience, luck for
+// the next game.
+class VideoAddHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, popupAds)                              // the wheel's gift once more?
+    SCENE_REF(SceneObject, popUpAdsOfflineGameStartRewardedVideo) // luck for this game?
+    SCENE_REF(SceneObject, specialOfferAdsPanel)
+    SCENE_REF(SceneObject, refundPopup)
+    SCENE_VALUE(bool, hasSpecialOffer, false)
+    // The refund: how many films it takes.
+    SCENE_VALUE(int, watched, 0)
+    SCENE_VALUE(int, needed, 0)
+    SCENE_VALUE(int, refund, 0)
+    SCENE_VALUE(bool, refundInCoins, true)
+
+public:
+    static inline Ref<VideoAddHelper> Instance;
+    using SceneObject::SceneObject;
+    using Action = std::function<void()>;
+
+    static inline bool HasLuckyGift = false; // the luck of this game was earned by watching
+    QString mapIdForRefund;                  // of the game that has just ended
+
+    // Asks whether he wants the gift once more, for a film; `again` grants it.
+    void ShowPopupAds(GiftType giftType, bool isGoldenSpinState, Action again);
+    Q_INVOKABLE void OnClickYesBtn();
+    Q_INVOKABLE void OnClickNoBtn();
+
+    void CheckCanShowRefundAdOrDoubleXpAd(bool isOnline, bool isLose);
+    void ShowRefundAd(int refundAdCount);
+    void ShowDoubleGift(float currentXpRewardMultiplier);
+    Q_INVOKABLE void AnswerRefund(bool yes);
+    void OnClickAdRefundBtn();
+    void OnClickDoubleGiftBtn();
+
+    void ShowOfflineGameStartRewardedVideo();
+    Q_INVOKABLE void OnClickLuckyYesBtn();
+    Q_INVOKABLE void OnClickLuckyNoBtn();
+
+    Q_INVOKABLE void OpenSpecialOfferAdsPanel();
+    void SpecialOfferNativeBannerAd();
+    void ClansNativeBannerAd();
+    static void TellNoVideo();
+
+protected:
+    void Created() override { Instance = this; }
+    void Started() override;
+
+private:
+    struct Game { // what the map of the last one says
+        int fee = 0;
+        bool inCoins = true;
+        int adCount = 0;
+        float winMultiplier = 0;
+        float loseMultiplier = 0;
+    };
+
+    std::optional<Game> LastGame() const;
+    bool MayOffer() const;
+    void GiveRefund();
+
+    Action giftAgain;
+    bool wasOnline = false;
+    bool wasLost = false;
+};

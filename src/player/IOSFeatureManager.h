@@ -1,0 +1,17 @@
+#pragma once
+
+#include <QString>
+
+// What the server switches off in the builds of one store.
+class IOSFeatureManager {
+public:
+    static inline bool isGlobalChatDisableForIOS = false;
+    static inline bool isCinemaCommentDisableForIOS = false;
+    static inline bool isMainMessageDisableForIOS = false;
+    static inline bool isMapTutorialDisableForIOS = false;
+    static inline bool isCinemaGridDisableForIOS = false;
+    static inline bool isAvatarsSectionDisableForIOS = false; // portraits in the shop are covered by others
+
+    static void Init();
+    static QString GetRandomDefaultAvatarSprite();
+};

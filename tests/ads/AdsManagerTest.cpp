@@ -1,0 +1,114 @@
+#include "MainSceneTest.h"
+
+#include "ScriptedNetwork.h"
+#include "ads/AdsManager.h"
+#include "ads/VideoAddHelper.h"
+#include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+class AdsManagerTest : public MainSceneTest {
+protected:
+    AdsManagerTest() { ScriptedNetwork::Open(); }
+    ~AdsManagerTest() override { ScriptedNetwork::Close(); }
+
+    void Begin()
+    {
+        Preferences::SetInt(u"level"_s, 8);
+        Start();
+        Start();
+        ads = AdsManager::Instance;
+        ASSERT_TRUE(ads->available);
+    }
+    // The player sees the film that is asked for, whole or not.
+    void See(bool whole)
+    {
+        ScriptedNetwork::Playing &film = *ScriptedNetwork::adverts.back();
+        EXPECT_EQ(film.kind, AdNetwork::Rewarded);
+        film.told.loaded();
+        Step(2);
+        film.told.shown();
+        if (whole)
+            film.told.rewarded();
+        film.told.closed();
+        Step(2);
+        EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
+    }
+
+    Ref<AdsManager> ads;
+};
+
+TEST_F(AdsManagerTest, FilmsBringCoinsUntilTheDayHasHadEnough)
+{
+    Begin();
+    const int before = manager->Coin;
+    for (int film = 0; film < manager->AdsLimitCount; ++film) {
+        ads->FreeCoinVideo();
+        See(film != 0);
+    }
+    EXPECT_EQ(manager->Coin, before + 4 * 200);
+    ads->FreeCoinVideo();
+    See(true);
+    EXPECT_TRUE(ads->isBlocked);
+    const size_t asked = ScriptedNetwork::adverts.size();
+    ads->FreeCoinVideo();
+    EXPECT_EQ(ScriptedNetwork::adverts.size(), asked);
+}
+
+TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
+{
+    Begin();
+    const auto map = Cities::instance->offlineGameModeInfo.at(0);
+    map->adCount = 2;
+    map->pay = 500;
+    const auto videos = VideoAddHelper::Instance;
+    videos->mapIdForRefund = map->id;
+    videos->CheckCanShowRefundAdOrDoubleXpAd(false, true);
+    const int before = manager->Coin;
+    videos->AnswerRefund(true);
+    See(true);
+    EXPECT_EQ(manager->Coin, before);
+    EXPECT_EQ(videos->watched, 1);
+    videos->AnswerRefund(true);
+    See(true);
+    EXPECT_EQ(manager->Coin, before + 500);
+    EXPECT_FALSE(videos->refundPopup->ActiveSelf());
+}
+
+TEST_F(AdsManagerTest, TheWheelGivesItsGiftASecondTimeForAFilm)
+{
+    Begin();
+    int given = 0;
+    const auto videos = VideoAddHelper::Instance;
+    const auto offer = [&](GiftType type, bool golden) {
+        videos->ShowPopupAds(type, golden, [&] { ++given; });
+    };
+    offer(GiftType::SmallGold, true);
+    offer(GiftType::Avatar, false); // nobody wants the same portrait twice
+    EXPECT_FALSE(videos->popupAds->ActiveSelf());
+    offer(GiftType::SmallGold, false);
+    videos->OnClickYesBtn();
+    See(false);
+    EXPECT_EQ(given, 0);
+    offer(GiftType::SmallGold, false);
+    videos->OnClickYesBtn();
+    See(true);
+    EXPECT_EQ(given, 1);
+}
+
+TEST_F(AdsManagerTest, WithoutANetworkNothingIsOffered)
+{
+    AdNetwork::opener = nullptr;
+    Preferences::SetInt(u"level"_s, 30);
+    Start();
+    Start();
+    EXPECT_FALSE(AdsManager::Instance->available);
+    bool done = false;
+    AdsManager::RequestInterstitialAd({ u"end_game"_s }, [&] { done = true; });
+    EXPECT_TRUE(done);
+    EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
+}

@@ -1,0 +1,113 @@
+#include "GameTest.h"
+
+#include "ScriptedNetwork.h"
+
+using namespace Qt::StringLiterals;
+
+class VexaAdsTest : public GameTest {
+protected:
+    VexaAdsTest() { ScriptedNetwork::Open(); }
+    ~VexaAdsTest() override { ScriptedNetwork::Close(); }
+
+    void Configure(const std::vector<std::pair<AdProviderType, int>> &priorities)
+    {
+        VexaAdsSettings &settings = VexaAds::Settings();
+        settings.adProviders.clear();
+        for (const auto &[type, priority] : priorities)
+            settings.adProviders.push_back({ .providerType = type,
+                                             .priority = priority,
+                                             .rewardAdTimeOut = 7,
+                                             .interstitialAdTimeOut = 7,
+                                             .bannerAdTimeOut = 7,
+                                             .nativeAdTimeOut = 7,
+                                             .isEnabled = true });
+        VexaAds::Configure();
+        Step();
+    }
+    bool Ask(AdItemCategoryType category = AdItemCategoryType::RewardVideo, const QString &item = u"spin"_s)
+    {
+        return VexaAds::Request(
+            category, { item },
+            [this](const AdRequestResult &result) {
+                heard << NameOf(result.AdProviderType) + u' ' + NameOf(result.AdStatus);
+            },
+            [this](const AdError &error) { heard << error.Error; });
+    }
+    QStringList Heard()
+    {
+        Step(2);
+        return std::exchange(heard, {});
+    }
+    ScriptedNetwork::Playing &Last() { return *ScriptedNetwork::adverts.back(); }
+
+    QStringList heard;
+};
+
+using enum AdProviderType;
+
+TEST_F(VexaAdsTest, AFilmIsRewardedOnceAndOnlyWhenItWasSeenWhole)
+{
+    for (const AdProviderType type : { Adivery, GoogleAdmob, TapsellMediation, PlexoAds }) {
+        VexaAds::Reset();
+        Configure({ { type, 1 } });
+        const QString name = NameOf(type) + u' ';
+        Ask();
+        Last().told.loaded();
+        Step(2);
+        EXPECT_TRUE(Last().isShown);
+        Last().Watch();
+        Last().told.rewarded(); // networks repeat themselves
+        EXPECT_EQ(Heard(), QStringList({ name + u"Impression"_s, name + u"Reward"_s }));
+        Ask();
+        Last().told.loaded();
+        Last().told.shown();
+        Last().told.closed();
+        EXPECT_EQ(Heard(), QStringList({ name + u"Impression"_s, name + u"Skipped"_s }));
+        Ask();
+        Last().told.loaded();
+        Last().told.shown();
+        Last().told.failed({ u"Broken"_s, u"no picture"_s }); // the player has seen it begin
+        EXPECT_EQ(Heard(), QStringList({ name + u"Impression"_s, name + u"Skipped"_s }));
+    }
+}
+
+TEST_F(VexaAdsTest, TheNextNetworkIsAskedWhenOneFails)
+{
+    Configure({ { PlexoAds, 2 }, { Adivery, 1 }, { TapsellMediation, 2 } });
+    Ask();
+    EXPECT_EQ(Last().unit, u"adivery_spin"_s);
+    const auto late = ScriptedNetwork::adverts.back();
+    Pass(8); // it doesn't answer
+    ASSERT_EQ(ScriptedNetwork::adverts.size(), 2u);
+    EXPECT_TRUE(late->isClosed);
+    EXPECT_EQ(Last().unit, u"plexoads_spin"_s);
+    late->told.loaded();
+    late->Watch();
+    EXPECT_EQ(Heard(), QStringList());
+    Last().told.failed({ u"NoFill"_s, u"nothing"_s });
+    EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s })); // equal priorities are one try
+    Ask(AdItemCategoryType::RewardVideo, u"unknown"_s);
+    EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s }));
+}
+
+TEST_F(VexaAdsTest, AUnitServesOneRequestAtATime)
+{
+    Configure({ { Adivery, 1 } });
+    EXPECT_TRUE(Ask());
+    EXPECT_FALSE(Ask());
+    Last().told.failed({ {}, u"nothing"_s });
+    EXPECT_EQ(Heard().size(), 1);
+    EXPECT_TRUE(Ask());
+}
+
+TEST_F(VexaAdsTest, WithoutANetworkTheAnswerComesAtOnce)
+{
+    Ask();
+    EXPECT_EQ(heard, QStringList({ u"VexaAds Not Configured Yet"_s }));
+    heard.clear();
+    AdNetwork::opener = nullptr;
+    Configure({ { Adivery, 1 } });
+    EXPECT_FALSE(VexaAds::HasProvider());
+    Ask();
+    EXPECT_EQ(heard, QStringList({ u"All Providers Not Available"_s }));
+}
