@@ -114,6 +114,7 @@ SCREEN(ClanVoice)
         row->hasPermission = i != 3;
     }
     voice->voiceBtnParent = true;
+    voice->onVoice = true;
     TestProgram::Step(50);
 }
 

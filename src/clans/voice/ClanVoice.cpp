@@ -73,15 +73,28 @@ void ClanVoice::Subscribe()
 
 void ClanVoice::LeaveVoice()
 {
-    StopTask(giveUp);
-    LoadingPanelHelper::instance->CloseLoadingPage();
-    const bool wasInRoom = voicePanel->ActiveSelf();
+    if (giveUp)
+        StopWaiting();
+    const bool wasInRoom = voicePanel->ActiveInScene();
     isConnectedBefore = false;
     if (VoiceManager::instance->voiceType == VoiceType::clan)
         VexaNetworkVoice::Disconnect();
     Clear();
     if (wasInRoom)
         ClansManager::instance->BackToClan();
+}
+
+// He has gone elsewhere, and mustn't be heard there.
+void ClanVoice::Update(float)
+{
+    if (isConnectedBefore && !giveUp && !voicePanel->ActiveInScene())
+        LeaveVoice();
+}
+
+void ClanVoice::StopWaiting()
+{
+    StopTask(giveUp);
+    LoadingPanelHelper::instance->CloseLoadingPage();
 }
 
 void ClanVoice::Clear()
@@ -96,7 +109,10 @@ void ClanVoice::OnConnected()
 {
     Handle("OnConnected", [this] {
         isConnectedBefore = true;
-        Subscribe();
+        if (VexaNetworkVoice::IsSubscribed())
+            Enter(); // again, after a lost link
+        else
+            Subscribe();
     });
 }
 
@@ -104,8 +120,7 @@ void ClanVoice::OnConnectFail(int, const QString &message)
 {
     Handle("OnConnectFail", [&] {
         isConnectedBefore = false;
-        StopTask(giveUp);
-        LoadingPanelHelper::instance->CloseLoadingPage();
+        StopWaiting();
         DebugUtil::LogError("Clan Voice", "OnConnectFail", message);
     });
 }
@@ -136,15 +151,20 @@ void ClanVoice::OnSubscribeReceived(const QString &)
 {
     Handle("OnSubscribeReceived", [this] {
         DebugUtil::LogNormal("ClanVoice", "OnSubscribeReceived", u"OnJoinedRoom"_s);
-        StopTask(giveUp);
-        Clear();
-        SetMaySpeak(true);
-        UIManager::instance->OpenPanel(voicePanel);
-        for (const VoicePlayer &player : VexaNetworkVoice::Subscribers())
-            AddMember(player->Name);
-        OpenMicrophone(false);
-        LoadingPanelHelper::instance->CloseLoadingPage();
+        Enter();
     });
+}
+
+void ClanVoice::Enter()
+{
+    Clear();
+    SetMaySpeak(true);
+    if (!voicePanel->ActiveInScene())
+        UIManager::instance->OpenPanel(voicePanel);
+    for (const VoicePlayer &player : VexaNetworkVoice::Subscribers())
+        AddMember(player->Name);
+    OpenMicrophone(false);
+    StopWaiting();
 }
 
 void ClanVoice::AddMember(const QString &id)

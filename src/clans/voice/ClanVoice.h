@@ -33,6 +33,7 @@ public:
 
 protected:
     void Created() override { instance = this; }
+    void Update(float) override;
 
     void OnConnected() override;
     void OnConnectFail(int errorCode, const QString &message) override;
@@ -61,6 +62,8 @@ private:
     void ConnectToVoiceAfterPermissionCheck();
     void Subscribe();
     Task GiveUp();
+    void StopWaiting();
+    void Enter();
     void AddMember(const QString &id);
     void Apply(const Properties &properties);
     void SetSpeaking(const QString &id, bool speaks);

@@ -1,6 +1,8 @@
 #include "OnlineTest.h"
 
+#include "localserver/Events.h"
 #include "localserver/api/RealTime.h"
+#include "localserver/voice/VoiceRights.h"
 #include "localserver/voice/Voices.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -18,6 +20,14 @@
 
 using namespace Qt::StringLiterals;
 using VexaNetworkVoicePlexo::IVoiceCallbacks;
+
+namespace {
+
+const Server::Hears<Server::VoiceChannelEntered> entered([](const Server::VoiceChannelEntered &asked) {
+    asked.allowed |= asked.channel == u"open elsewhere"_s;
+});
+
+}
 
 // At a table with voices, where the others are computer players who say what the test lets them.
 class GameVoiceTest : public OnlineTest {
@@ -99,6 +109,52 @@ TEST_F(GameVoiceTest, TheSeatsTellWhoSpeaksAndWhoIsMuted)
     VexaNetworkVoice::Callbacks.Raise(&IVoiceCallbacks::OnPlayerUnsubscribeReceived, other);
     EXPECT_FALSE(seat->voiceObj->ActiveSelf());
     EXPECT_FALSE(seat->canReport);
+
+    const auto core = OnlineCoreManager::Instance; // straight to another table
+    voice->Connect(u"open elsewhere"_s, core->roomVoicePort, core->roomVoiceIp,
+                   VNRPlexoConnection::ConnectionProtocol::Enet, VoiceType::game);
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkVoice::ChannelName == u"open elsewhere"_s; }));
+}
+
+TEST_F(GameVoiceTest, PlayersAndSpectatorsAreAmongThemselves)
+{
+    SitDown();
+    const auto enters = [](const QString &channel, const QString &player) {
+        bool allowed = false;
+        Server::Tell(Server::VoiceChannelEntered{ channel, player, allowed });
+        return allowed;
+    };
+    const QString room = OnlineHokmHelper::RoomId(), visitors = room + u"_VISITOR"_s;
+    EXPECT_TRUE(enters(room, Mine().id));
+    EXPECT_FALSE(enters(visitors, Mine().id));
+    EXPECT_FALSE(enters(room, u"somebody"_s));
+    EXPECT_FALSE(enters(visitors, u"somebody"_s));
+}
+
+TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
+{
+    SitDown();
+    voice->Disconnect();
+    const auto talk = VisitorVoiceManager::Instance;
+    int changes = 0;
+    talk->On(talk, &VisitorVoiceManager::MembersChanged, [&] { ++changes; });
+    talk->Init();
+    talk->Init(); // with the next news of the room
+    talk->AddVisitorListToVoiceList({ { .PlayerId = u"sara"_s } });
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkVoice::IsConnected(); }));
+    Step(2);
+    EXPECT_TRUE(VexaNetworkVoice::IsMuted());
+    EXPECT_TRUE(talk->microphone);
+    Tell(&IVoiceCallbacks::OnPlayerJoinedChannel, u"sara"_s);
+    Tell(&IVoiceCallbacks::OnPlayerJoinedChannel, u"reza"_s);
+    EXPECT_EQ(changes, 1);
+    Tell(&IVoiceCallbacks::OnPlayerStartedSpeaking, u"sara"_s);
+    EXPECT_EQ(talk->speaking.value(), QStringList(u"sara"_s));
+    EXPECT_FALSE(talk->speaks);
+    talk->Dispose();
+    EXPECT_TRUE(talk->speaking.value().isEmpty());
+    EXPECT_FALSE(talk->microphone);
+    EXPECT_FALSE(VexaNetworkVoice::Connection);
 }
 
 TEST_F(GameVoiceTest, WhoIsBannedFromVoicesStaysOutside)

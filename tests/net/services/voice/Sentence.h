@@ -1,5 +1,7 @@
 #pragma once
 
+#include <QtGlobal>
+
 #include <cmath>
 #include <numbers>
 #include <span>
@@ -24,9 +26,13 @@ inline std::vector<float> Sentence(int rate, float pitch, float seconds = 2)
     return samples;
 }
 
-// Where it lies best, how much what was heard is like what was said: 1 is the same, 0 has nothing to do with
-// it.
-inline float Likeness(std::span<const float> said, std::span<const float> heard)
+struct Comparison {
+    float likeness = 0;     // 1 is the same, 0 has nothing to do with it
+    qint64 samplesLate = 0; // where it is most alike
+};
+
+// What was heard with what was said.
+inline Comparison Compare(std::span<const float> said, std::span<const float> heard)
 {
     constexpr size_t Step = 8;
     const auto thin = [](std::span<const float> samples) {
@@ -39,7 +45,7 @@ inline float Likeness(std::span<const float> said, std::span<const float> heard)
     };
     const auto one = thin(said), other = thin(heard);
     const size_t length = one.size() / 2, begin = one.size() / 4; // its middle
-    double best = 0;
+    Comparison best;
     for (size_t lag = 0; lag + length <= other.size(); ++lag) {
         double product = 0, a = 1e-9, b = 1e-9;
         for (size_t i = 0; i < length; ++i) {
@@ -47,7 +53,13 @@ inline float Likeness(std::span<const float> said, std::span<const float> heard)
             a += one[begin + i] * one[begin + i];
             b += other[lag + i] * other[lag + i];
         }
-        best = std::max(best, product / std::sqrt(a * b));
+        if (const auto likeness = float(product / std::sqrt(a * b)); likeness > best.likeness)
+            best = { likeness, (qint64(lag) - qint64(begin)) * qint64(Step) };
     }
-    return float(best);
+    return best;
+}
+
+inline float Likeness(std::span<const float> said, std::span<const float> heard)
+{
+    return Compare(said, heard).likeness;
 }

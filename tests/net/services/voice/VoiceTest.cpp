@@ -16,8 +16,6 @@
 #include "platform/services/Microphone.h"
 #include "platform/services/SoundMixer.h"
 
-#include <QDeadlineTimer>
-
 using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
 using enum OutgoingPacketActions;
@@ -31,10 +29,13 @@ const Server::Hears<Server::VoicePropertyChanged> changed([](const Server::Voice
     asked.allowed |= asked.channel.startsWith(u"open"_s) && asked.key != u"forbidden"_s;
 });
 
+const QByteArray Mark = "\7"; // nobody listens to it
+
 // Writes down what the client tells.
 class Hearer : public VexaNetworkVoicePlexo::VexaNetworkVoiceSceneBehaviourCallbacks {
 public:
     QStringList heard;
+    int marks = 0;
     QString Take() { return std::exchange(heard, {}).join(u", "_s); }
 
 protected:
@@ -46,6 +47,10 @@ protected:
     void OnPlayerUnsubscribeReceived(const QString &player) override { heard += player + u" left"_s; }
     void OnSetOrUpdateProperties(const Properties &now) override { heard += ToJson(now); }
     void OnMasterPlayerSwitched(const QString &player) override { heard += player + u" is master"_s; }
+    void OnDataReceived(const QString &, const SendOption &, SendType, const QByteArray &data) override
+    {
+        marks += data == Mark;
+    }
     void OnPlayerJoinedChannel(const QString &player, const VoicePlayer &) override
     {
         heard += player + u" can be heard"_s;
@@ -93,6 +98,7 @@ public:
                 Connect();
             } else if (packet.Action == VoicePublishData) {
                 const auto sent = PacketsConverterUtil::PayloadOf<VoicePublishDataResponse>(packet);
+                marks += sent->Data == Mark;
                 if (const auto id =
                         NetworkReceivedPacket(sent->Data.mid(1), sent->SenderId, sent->SenderId == master))
                     ReceiveHandshakeP2P(*id, sent->SenderId);
@@ -107,6 +113,7 @@ public:
     }
 
     SessionPlayer player;
+    int marks = 0;
 
 protected:
     void SendReliable(const QByteArray &packet) override
@@ -169,6 +176,19 @@ protected:
         return *friends.back();
     }
 
+    // All that was said, while the game's time stands still.
+    void LetArrive(Friend &other)
+    {
+        const int here = hearer->marks, there = other.marks;
+        GameTime::SetScale(0);
+        other.Send(7, {}, { .ReceiverType = ReceiverType::MasterClient });
+        EXPECT_TRUE(Await([&] { return hearer->marks > here; }));
+        VexaNetworkVoice::PublishData(Mark, SendOption{ .ReceiverType = ReceiverType::All },
+                                      SendType::UnReliable);
+        EXPECT_TRUE(Await([&] { return hearer->marks > here + 1 && other.marks > there; }));
+        GameTime::SetScale(1);
+    }
+
     Ref<Hearer> hearer = Add<Hearer>();
     std::vector<std::unique_ptr<Friend>> friends;
 };
@@ -193,13 +213,13 @@ TEST_F(VoiceTest, TwoPlayersHearEachOther)
     std::vector<float> heardHere, heardThere;
     sara.talk->RemoteVoiceVolume = 0; // her loudspeaker isn't his
     sara.talk->FindAll<VoicePlayback>().at(0)->Stream->SetOnHeard([&](std::span<const float> samples) {
+        heardThere.resize(heardHere.size()); // she has heard nothing before
         heardThere.insert(heardThere.end(), samples.begin(), samples.end());
     });
     size_t said = 0;
     const auto frame = size_t(VoiceSettings::Rate / 50);
     for (int step = 0; step < 60 * 5 / 2; ++step) {
-        for (const QDeadlineTimer frameEnds(1000 / 60); !frameEnds.hasExpired(); QThread::usleep(500))
-            QCoreApplication::processEvents(); // the network knows real time alone
+        LetArrive(sara);
         Step();
         sara.Step();
         while (said + frame <= his.size() && said < size_t(step) * VoiceSettings::Rate / 60) {
@@ -214,7 +234,9 @@ TEST_F(VoiceTest, TwoPlayersHearEachOther)
     }
     const auto expected = RateConverter(VoiceSettings::Rate, Rate).Next(his);
     EXPECT_GT(Likeness(expected, heardHere), 0.8);
-    EXPECT_GT(Likeness(mine, heardThere), 0.8);
+    const Comparison there = Compare(mine, heardThere);
+    EXPECT_GT(there.likeness, 0.8);
+    EXPECT_LT(there.samplesLate, Rate / 10);
     EXPECT_LT(Likeness(mine, heardHere), 0.5); // he doesn't hear himself
     EXPECT_TRUE(hearer->Take().contains(u"sara speaks"_s));
     EXPECT_GT(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).size(), 5000);

@@ -1,0 +1,54 @@
+#include "net/services/voice/Sentence.h"
+#include "net/services/voice/kelvari/BroadcastTrigger.h"
+#include "net/services/voice/kelvari/CommsPacket.h"
+#include "net/services/voice/kelvari/VoiceSettings.h"
+#include "net/services/voice/kelvari/VoiceStream.h"
+#include "platform/services/SoundFile.h"
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+constexpr int Frames = 50; // in a second
+constexpr int Frame = VoiceSettings::Rate / Frames;
+
+std::vector<QByteArray> Said()
+{
+    static const auto voice = Sentence(VoiceSettings::Rate, 140, 1);
+    VoiceEncoder encoder;
+    BroadcastTrigger trigger;
+    std::vector<QByteArray> packets;
+    for (int i = 0; i < Frames; ++i) {
+        const auto frame = std::span(voice).subspan(size_t(i * Frame), Frame);
+        if (trigger.Passes(frame, 0))
+            packets.push_back(CommsPacket{
+                .type = CommsPacket::Voice, .number = quint16(i), .content = encoder.Encode(frame) }
+                                  .Write());
+    }
+    return packets;
+}
+
+void SecondOfSpeaking(benchmark::State &state)
+{
+    for (auto _ : state)
+        benchmark::DoNotOptimize(Said());
+}
+
+void SecondOfHearing(benchmark::State &state)
+{
+    const auto packets = Said();
+    std::vector<float> heard(SoundFile::Rate / Frames);
+    for (auto _ : state) {
+        VoiceStream stream;
+        for (const QByteArray &bytes : packets) {
+            const auto packet = CommsPacket::Read(bytes);
+            stream.Put(packet->number, false, packet->content);
+            stream.Give(heard);
+        }
+    }
+}
+
+}
+
+BENCHMARK(SecondOfSpeaking)->Unit(benchmark::kMillisecond);
+BENCHMARK(SecondOfHearing)->Unit(benchmark::kMillisecond);

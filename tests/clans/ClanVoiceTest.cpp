@@ -1,0 +1,105 @@
+#include "OnlineTest.h"
+
+#include "clans/ClansManager.h"
+#include "clans/voice/ClanVoice.h"
+#include "clans/voice/ClanVoiceMember.h"
+#include "localserver/clans/Clans.h"
+#include "localserver/voice/Voices.h"
+#include "net/services/voice/VexaNetworkVoice.h"
+#include "net/services/voice/kelvari/KelvariComms.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+using VexaNetworkVoicePlexo::IVoiceCallbacks;
+
+// The founder of a clan in its voice room, with "sara", a member, and "reza", who isn't one.
+class ClanVoiceTest : public OnlineTest {
+protected:
+    ClanVoiceTest() { VexaNetworkVoice::Settings().logType = VNRPlexoConnection::LogType::None; }
+    ~ClanVoiceTest() override { VexaNetworkVoice::Disconnect(); }
+
+    void Enter()
+    {
+        Start();
+        manager->Level = 20;
+        sara.Ask(u"clans"_s, { { u"action"_s, u"create"_s },
+                               { u"clan_name"_s, u"Nightingales"_s },
+                               { u"flag_index"_s, u"2"_s } });
+        clan = Server::ClanMember::Of(sara.id)->clan;
+        Server::ClanMember{ .player = Mine().id, .clan = clan, .role = 2 }.Keep();
+        Server::ClanMember{ .player = sara.id, .clan = clan }.Keep();
+        ClansManager::instance->GetClans();
+        ASSERT_TRUE(WaitUntil([] { return ClansManager::instance->HasClan(); }));
+        Settle();
+        voice = ClanVoice::instance;
+        voice->ConnectToVoice();
+        ASSERT_TRUE(WaitUntil([this] { return voice->voicePanel->ActiveSelf(); }));
+        talk = Scenes::Stage().FindAll<KelvariComms>().at(0);
+    }
+
+    const OtherPlayer sara{ u"sara"_s }, reza{ u"reza"_s };
+    int clan = 0;
+    Ref<ClanVoice> voice;
+    Ref<KelvariComms> talk;
+};
+
+TEST_F(ClanVoiceTest, TheFounderSaysWhoMaySpeak)
+{
+    Enter();
+    EXPECT_EQ(VexaNetworkVoice::ChannelName, QString::number(clan) + u"-voice"_s);
+    EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
+    talk->AddPlayer(sara.id);
+    talk->AddPlayer(reza.id);
+    ASSERT_EQ(voice->voiceMembers.size(), 2u);
+    const auto own = voice->voiceMembers[0], other = voice->voiceMembers[1];
+    EXPECT_TRUE(own->mine);
+    EXPECT_FALSE(own->permission);
+    EXPECT_TRUE(other->permission);
+
+    other->ChangePermissionState();
+    EXPECT_TRUE(other->hasPermission);
+    EXPECT_TRUE(WaitUntil([&] { return !other->hasPermission; }));
+    other->ChangeMuteState();
+    EXPECT_TRUE(other->isMuted && VexaNetworkVoice::Subscriber(sara.id)->IsLocallyMuted);
+
+    talk->RemovePlayer(sara.id);
+    VexaNetworkVoice::Callbacks.Raise(&IVoiceCallbacks::OnPlayerUnsubscribeReceived, sara.id);
+    EXPECT_EQ(voice->voiceMembers.size(), 1u);
+
+    Voices::server->CutLink(Mine().id);
+    EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.empty(); }));
+    EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.size() == 1; }));
+    ui->OpenPanel(ui->mainMenu); // where nobody should hear him
+    Step(2);
+    EXPECT_FALSE(VexaNetworkVoice::Connection);
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+    Settle();
+}
+
+TEST_F(ClanVoiceTest, WhoMayNotSpeakIsSilencedAtOnce)
+{
+    Enter();
+    EXPECT_TRUE(VexaNetworkVoice::IsMuted());
+    voice->PushToTalk();
+    EXPECT_FALSE(VexaNetworkVoice::IsMuted());
+    const auto allow = [this](bool may) {
+        VexaNetworkVoice::Callbacks.Raise(
+            &IVoiceCallbacks::OnSetOrUpdateProperties,
+            { { Mine().id, ToJson(VoiceMemberProperties{ may }) }, { sara.id, u"null"_s } });
+    };
+    allow(false);
+    EXPECT_TRUE(VexaNetworkVoice::IsMuted());
+    EXPECT_FALSE(voice->voiceBtn);
+    voice->PushToTalk();
+    EXPECT_TRUE(VexaNetworkVoice::IsMuted());
+    allow(true);
+    voice->PushToTalk();
+    EXPECT_TRUE(voice->onVoice);
+
+    Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id); // he is sent away
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkVoice::Connection; }));
+    EXPECT_FALSE(voice->voicePanel->ActiveSelf());
+    EXPECT_FALSE(voice->onVoice);
+    Settle();
+}
