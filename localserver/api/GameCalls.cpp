@@ -71,22 +71,24 @@ std::map<QString, QString> MessageOf(const Invitation &invitation, const QString
              { u"derizav_message_payload"_s, QString::fromStdString(invitation.room.dump()) } };
 }
 
-// Who waits in a room calls others to it, in the channels where he may write.
+// Who waits in a room calls others to it, in all of these channels or in none.
 Answer NotifyGame(const Question &question)
 {
-    const auto channels = FromJson<std::vector<QString>>(question.Text(u"channels"_s));
+    const auto named = FromJson<std::vector<QString>>(question.Text(u"channels"_s));
+    const std::set channels(named.begin(), named.end());
     const auto invitation =
         RealTime::rooms ? InvitationTo(question.Text(u"room_id"_s), question.player) : std::nullopt;
     if (!invitation || !Chats::server)
         throw Refusal(404, u"no such room"_s);
-    for (const QString &channel : std::set(channels.begin(), channels.end())) {
-        if (!ChannelRights::Of(question.player, channel).writes)
-            throw Refusal(403, u"you can't write there"_s);
+    if (!std::ranges::all_of(channels, [&](const QString &channel) {
+            return ChannelRights::Of(question.player, channel).writes;
+        }))
+        throw Refusal(403, u"you can't write there"_s);
+    for (const QString &channel : channels)
         Chats::server->Publish(question.player, { .ChannelName = channel,
                                                   .Message = u"Come and play"_s,
                                                   .Properties = MessageOf(*invitation, channel),
                                                   .Ttl = MinutesShown });
-    }
     return u"called"_s;
 }
 

@@ -16,6 +16,6 @@ class LoadBanner : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    virtual void GetImage();
+    Q_INVOKABLE virtual void GetImage();
     Q_INVOKABLE void GotoLink();
 };

@@ -118,6 +118,13 @@ void SouvenirManager::LoadSouvenirInfos(const Challenge *record)
         souvenirsData, [](const AssetBundlePack::Souvenir &each) { return each.remainingCap > 0; });
 }
 
+void SouvenirManager::LoadSouvenirInfos(const QString &told)
+{
+    const auto records = Challenge::ReadAll(u'[' + told + u']');
+    if (!records.empty())
+        LoadSouvenirInfos(&records.front());
+}
+
 // --- the shop
 
 void SouvenirCell::SetData(const AssetBundlePack::Souvenir &shown)
@@ -157,9 +164,7 @@ Task SouvenirManager::Fetch()
     const auto told = co_await Ask<QString>(Social::GetSouvenir);
     if (!told)
         co_return list->ShowFailure();
-    const auto records = Challenge::ReadAll(u'[' + *told + u']');
-    if (!records.empty())
-        LoadSouvenirInfos(&records.front());
+    LoadSouvenirInfos(*told);
     std::vector<std::vector<AssetBundlePack::Souvenir>> pairs;
     for (const auto &souvenir : souvenirsData) {
         if (!souvenir.enable)

@@ -56,6 +56,7 @@ public:
 
     void Init();
     void LoadSouvenirInfos(const Challenge *record = nullptr);     // else that of the last start
+    void LoadSouvenirInfos(const QString &told);                   // by Social::GetSouvenir
     void OpenShop(const QString &receiverId, const QString &name); // for somebody; without an id for oneself
     Q_INVOKABLE void CloseShop();
     Q_INVOKABLE void Buy(int id);

@@ -16,16 +16,12 @@ SceneObject {
     property string quote
     property string sticker // a picture
     property alias voice: player
-    property alias wave: waves
-    property alias length: seconds
-    property bool playing: false
     property var reactions: [] // { picture, count }
     property string action // what its button says
     property color face: mine ? "#1C9284" : "#17494A"
     property color lower: mine ? "#14766C" : "#113C3D"
     property color edge: "transparent"
     signal tapped()
-    signal voiceTapped()
     signal quoteTapped()
     signal portraitTapped()
     signal acted()
@@ -88,16 +84,7 @@ SceneObject {
                 Say { x: 24; y: 35; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.quote; color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium } }
             }
             Picture { active: !!bubble.sticker; width: 180; height: 180; x: (parent.width - width) / 2; source: bubble.sticker }
-            Button {
-                id: player
-                active: false
-                width: parent.width; height: 70
-                onClicked: bubble.voiceTapped()
-                Plate { x: Theme.from(0, width, parent.width); y: 2; width: 66; height: 66; radius: 33; color: Theme.ivory; opacity: player.pressed ? 0.8 : 1 }
-                Picture { x: Theme.from(18, width, parent.width); y: 20; width: 30; height: 30; source: bubble.playing ? "icons/pause" : "icons/play"; tint: Theme.turquoiseDeep }
-                Waveform { id: waves; x: Theme.from(82, width, parent.width); y: 13; tone: Theme.ivory }
-                Say { id: seconds; x: Theme.from(parent.width - 62, 62, parent.width); width: 62; height: 70; color: "#D6E8E3"; font { pixelSize: 21; weight: Font.Bold } }
-            }
+            VoiceStrip { id: player; active: false; width: parent.width }
             Say {
                 id: body
                 active: !!text

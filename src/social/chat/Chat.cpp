@@ -8,6 +8,7 @@
 #include "player/GameManager.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
+#include "voice/MicrophoneRecorder.h"
 
 using namespace Qt::StringLiterals;
 
@@ -15,6 +16,7 @@ namespace {
 
 struct BadgeRights {
     int characters, lines;
+    int voiceSeconds;
     bool voice;
 };
 
@@ -22,13 +24,13 @@ BadgeRights RightsOf(VerificationType badge)
 {
     switch (badge) {
     case VerificationType::Gold:
-        return { 1000, 20, true };
+        return { 1000, 20, 120, true };
     case VerificationType::Blue:
-        return { 500, 15, false };
+        return { 500, 15, 60, false };
     case VerificationType::Green:
-        return { 250, 10, true };
+        return { 250, 10, 30, true };
     default:
-        return { 150, 5, false };
+        return { 150, 5, 0, false };
     }
 }
 
@@ -44,6 +46,11 @@ void Chat::Created()
 ChatManager *Chat::Manager()
 {
     return ChatManager::instance.OrNull();
+}
+
+MicrophoneRecorder *Chat::Recorder()
+{
+    return MicrophoneRecorder::Instance.OrNull();
 }
 
 void Chat::OpenOptions(const QString &messageId)
@@ -98,18 +105,27 @@ void Chat::CheckGates()
     maxCharacters = rights.characters;
     maxLines = rights.lines;
     canSendVoice = rights.voice && chatType == Global;
+    if (canSendVoice)
+        MicrophoneRecorder::Instance->timeToRecord = rights.voiceSeconds;
+    else
+        ResetRecording();
 
     const ChatConfig config = GetConfig();
     const bool writesFreely =
         isChatAdmin || (config.greenVerificationNormalChat && badge == VerificationType::Green);
     phrasesOnly = config.chatVisibility == ChatVisibility::PreDefine && !writesFreely;
-    const Words notice = WhyNot();
+    const Words notice = WhyNot(privateFlag);
     noticeEn = notice.en;
     noticeFa = notice.fa;
     canWrite = notice.en.isEmpty() && ChatManager::instance->canChat();
 }
 
-Words Chat::WhyNot() const
+bool Chat::MayAnswer() const
+{
+    return ChatManager::instance->canChat() && WhyNot(true).en.isEmpty();
+}
+
+Words Chat::WhyNot(bool answers) const
 {
     const ChatManager &manager = *ChatManager::instance;
     GameManager &player = *GameManager::instance;
@@ -133,7 +149,7 @@ Words Chat::WhyNot() const
                  u"برای ارسال پیام ثبت شماره موبایل الزامی است"_s };
     if (!vip)
         return { u"VIP+ for send message"_s, u"برای ارسال پیام اشتراک VIP+ الزامی است"_s };
-    if (tab == Private && chatType != Friends && !privateFlag)
+    if (tab == Private && chatType != Friends && !answers)
         return { u"Tap a message to answer it"_s, u"برای پاسخ، روی یک پیام بزن"_s };
     return {};
 }

@@ -10,7 +10,9 @@
 #include <functional>
 
 class ChatManager;
+class MicrophoneRecorder;
 class Say;
+struct VexaNetworkFileStorageObjectInfo;
 
 // The message that is being answered.
 struct ChatReply {
@@ -30,6 +32,7 @@ struct ChatDraft {
     QString text;
     bool isReply = false;
     bool isPrivate = false;
+    QString receiver; // of a private one
     ChatReply reply;
     ChatReaction reaction = ChatReaction::Nothing;
     QString stickerPackId; // of a sticker, which goes alone
@@ -47,6 +50,7 @@ class Chat : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(ChatManager *manager READ Manager CONSTANT)
+    Q_PROPERTY(MicrophoneRecorder *recorder READ Recorder CONSTANT)
 
 public:
     enum Type { Global, Clan, JustTalk, Friends };
@@ -60,6 +64,9 @@ public:
     SCENE_VALUE(QString, friendId, "")      // with whom the open talk is, of a chat with friends
     SCENE_VALUE(bool, isChatAdmin, false)   // the player looks after this chat
     SCENE_VALUE(bool, isChatActive, false)  // it is open
+    SCENE_VALUE(QString, adminMsg, "")      // what administrators tell everybody here
+    SCENE_VALUE(QString, adminImage, "")    // an address
+    SCENE_VALUE(QString, adminImageLink, "")
     SCENE_VALUE(int, unreadPrivateChats, 0) // that came while another tab was on show
 
     // --- what the player writes
@@ -78,6 +85,7 @@ public:
     SCENE_VALUE(int, maxLines, 5)
     SCENE_VALUE(bool, hasLevelTab, true)
     SCENE_VALUE(bool, canSendVoice, false)
+    SCENE_VALUE(bool, isRecorderOpen, false)
 
 public:
     using SceneObject::SceneObject;
@@ -104,23 +112,25 @@ public:
     void SendSticker(int packId, int itemId);
     void SendPreDefineChat(const QString &chat);
     Q_INVOKABLE void Reaction(int reactionIndex); // to the message that is being answered
-    void SendVoiceChat();
-    void UploadVoiceDone(const ChatDraft &draft, const QString &objectId, const QString &bucketId,
-                         int duration);
+    Q_INVOKABLE void StartRecording();            // opens the recorder; other sounds are silent meanwhile
+    Q_INVOKABLE void ResetRecording();
+    Q_INVOKABLE void SendRecording();
     void Reply(const MessageData &message, bool isPrivate);
     Q_INVOKABLE void ReplyCancel();
-    bool MayAnswer() const { return noticeEn.value().isEmpty() || tab == Private; }
+    bool MayAnswer() const;
     Q_INVOKABLE void OpenOptions(const QString &messageId); // what can be done with a message
     Q_INVOKABLE void Follow(const QString &messageId);      // where its button leads
     void RemoveMessage(const QString &channel, const QString &messageId);
     void PinMessage(const MessageData &message, const QString &kind); // "", "vote" or "video"
 
     static ChatManager *Manager();
+    static MicrophoneRecorder *Recorder();
 
 signals:
     void MessagesChanged();                     // of the list on show
     void MessageSent();                         // its writer wants to see it
     void PrivateMessageSent(const QString &to); // in a chat with friends
+    void packWanted(int packId);                // of stickers
 
 protected:
     void Created() override;
@@ -131,7 +141,7 @@ private:
     bool Take(GlobalChatType type, bool isHistory, const std::function<MessageData()> &read);
     bool ApplyAdminReceiveCommands(const VexaNetworkChatPlexo::ChannelMessage &message, bool isHistory);
     void ObeyAdmin(const QString &text);
-    Words WhyNot() const; // he can't write; empty when he can
+    Words WhyNot(bool answers) const; // he can't write; empty when he can
 
     ChatDraft NewDraft() const;
     Task Send(ChatDraft draft);
@@ -139,6 +149,10 @@ private:
     Task Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name);
     Task PinAndTell(MessageData message, QString kind);
     bool SendNow(const ChatDraft &draft);
+    Task SendVoiceChat(ChatDraft draft);
+    void UploadVoice(const ChatDraft &draft, const QByteArray &voice, int duration);
+    void UploadVoiceDone(const ChatDraft &draft, const VexaNetworkFileStorageObjectInfo &info);
+    void UploadVoiceError(const QString &reason);
     bool Publish(const ChatDraft &draft, const QString &text, const ChatProperties &properties);
     std::vector<QString> ChannelsFor(const ChatDraft &draft);
     static ChatReply ReplyTo(const MessageData &message);

@@ -118,6 +118,8 @@ bool Chat::ApplyAdminReceiveCommands(const VexaNetworkChatPlexo::ChannelMessage 
     }
     if (text == u"hide chat"_s || text == u"show chat"_s) {
         manager.isGlobalChatHidedFromAdminCommand = text == u"hide chat"_s && !isChatAdmin;
+        if (manager.isGlobalChatHidedFromAdminCommand)
+            manager.LeftChat(true, false);
         return true;
     }
     const QString pin = property("pin_payload");

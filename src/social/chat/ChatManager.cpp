@@ -2,6 +2,7 @@
 
 #include "Chat.h"
 
+#include "core/config/AppData.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Scenes.h"
@@ -32,11 +33,27 @@ void ChatManager::Init()
     GetLevelChatData(gameData);
     GetChatConfigsData(gameData);
     SetupChatAdmins();
+    SetupBlackWords();
     globalChat->isChatAdmin = IsAdmin(Preferences::Text(u"client_id"_s));
     globalChat->ApplyChatLevelEnableData();
     CheckGates();
+    ShowNotices();
     StartTask(SendMessageWithDelay());
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckGates(); });
+}
+
+// What administrators have set for all who open a chat.
+void ChatManager::ShowNotices()
+{
+    for (const Ref<Chat> &chat : chats) {
+        const bool isClan = chat->chatType == Chat::Clan;
+        const QString image = AppData::Text(isClan ? "admin_clan_image" : "admin_image");
+        chat->adminMsg = AppData::Text("admin_msg");
+        if ((!isClan && chat->chatType != Chat::Global) || !image.contains(u"http"_s))
+            continue;
+        chat->adminImage = image;
+        chat->adminImageLink = AppData::Text(isClan ? "admin_clan_image_link" : "admin_image_link");
+    }
 }
 
 bool ChatManager::IsChatAdmin() const

@@ -6,8 +6,14 @@
 #include "look/Words.h"
 #include "net/services/chat/VexaNetworkChatSceneBehaviourCallbacks.h"
 #include "platform/SceneBinding.h"
+#include "platform/services/Sounds.h"
+
+#include <QImage>
+
+#include <map>
 
 class Chat;
+class Mp3Stream;
 class StartStep;
 
 // The one connection to the chat server, between it and the chats of the game: it brings every message to the
@@ -60,6 +66,16 @@ public:
     Q_INVOKABLE void NotifyGameInChat(int tickets); // who waits in a room calls others to it
     void StartAgain();                              // the whole game, for somebody who is banned from it
 
+    // --- their voices, by the ids of the storage. They stay as long as the game runs.
+    static inline std::map<QString, QByteArray> VoiceMessageAudioCache; // ready to be played
+    static inline std::map<QString, QImage> VoiceMessageSpectrumCache;
+    static inline std::map<QString, float> VoiceMessageDownloadProgress; // 0 to 1, of those that are fetched
+    QString CurrentPlayingVoiceMessageId;                                // one at a time
+    QString CurrentPlayingVoiceRemaining;                                // how long it has played
+    void DownloadVoice(const QString &objectId, const QString &bucketId);
+    void PlayVoice(const QString &objectId); // from its beginning
+    void PauseVoice(const QString &objectId);
+
 protected:
     void Created() override { instance = this; }
     void Destroyed() override;
@@ -81,6 +97,7 @@ private:
 
     static const StartStep start;
     void Init();
+    void ShowNotices();
     void Connect(bool useLoadBalancer, Join join);
     Task Retry(Join join);
     std::vector<QString> ChannelNames() const;
@@ -91,7 +108,11 @@ private:
     Task SendReport(QString senderId, QString message, QString messageId);
     Task NotifyGame(int tickets);
     Task LoadStart();
+    Task OnVoiceDownloadDone(QString objectId, std::shared_ptr<Mp3Stream> stream);
+    Task FollowVoice();
 
+    SoundSource playerAudioSource{ "voice" };
+    TaskHandle voicePlayTime;
     bool isConnectedBefore = false;
     int CurrentChatSendCounter = 0;
     TaskHandle locking;

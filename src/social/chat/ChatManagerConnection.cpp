@@ -163,6 +163,7 @@ void ChatManager::LeftChat(bool onlyUI, bool forceDisconnect)
 void ChatManager::Destroyed()
 {
     VexaNetworkChat::Disconnect();
+    VoiceMessageDownloadProgress.clear(); // nobody waits for them any longer
 }
 
 // Every level's channel is a part of the global chat.

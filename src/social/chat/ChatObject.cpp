@@ -11,6 +11,7 @@
 #include "shop/AvatarUtil.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/ProfileOptionHelper.h"
+#include "voice/VoiceMessage.h"
 
 using namespace Qt::StringLiterals;
 
@@ -24,20 +25,6 @@ QString BorderOf(const MsgProperty &sender)
         return ExpManager::LevelAt(sender.levelIndex).border;
     const QString legendary = u"borders/legendary%1"_s.arg(sender.legendaryBoarder);
     return Sprite::Exists(legendary) ? legendary : u"borders/legendary0"_s;
-}
-
-QString BadgeOf(VerificationType type)
-{
-    switch (type) {
-    case VerificationType::Blue:
-        return u"badges/blue"_s;
-    case VerificationType::Gold:
-        return u"badges/gold"_s;
-    case VerificationType::Green:
-        return u"badges/green"_s;
-    default:
-        return u""_s;
-    }
 }
 
 QString ReactionOf(ChatReaction reaction)
@@ -66,6 +53,20 @@ QString TextOf(const MessageData &data)
 
 }
 
+QString ChatObject::BadgeOf(VerificationType type)
+{
+    switch (type) {
+    case VerificationType::Blue:
+        return u"badges/blue"_s;
+    case VerificationType::Gold:
+        return u"badges/gold"_s;
+    case VerificationType::Green:
+        return u"badges/green"_s;
+    default:
+        return u""_s;
+    }
+}
+
 void ChatObject::SetData(MessageData &data)
 {
     const MsgProperty &property = data.property;
@@ -82,7 +83,9 @@ void ChatObject::SetData(MessageData &data)
     badge = BadgeOf(property.VerificationType);
     reaction = shows ? ReactionOf(property.reaction) : u""_s;
     sticker = shows && property.IsSticker() ? DeriZavUtil::StickerOf(property) : u""_s;
-    voiceSeconds = shows && property.IsVoice() ? property.voiceDuration : -1;
+    isVoice = shows && property.IsVoice();
+    if (isVoice)
+        voice->Show(property.voiceObjectId, property.voiceBucketId, property.voiceDuration);
     text = TextOf(data);
     const QString clock = data.createAt.toLocalTime().toString(u"HH:mm"_s);
     time = LanguageManager::IsFarsi() ? NumberLabel::PersianDigits(clock) : clock;

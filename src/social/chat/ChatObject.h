@@ -8,12 +8,14 @@
 #include <map>
 
 class TextLabel;
+class VoiceMessage;
 
 // One message on screen. Its rows are used again and again: each time it takes everything from its message.
 class ChatObject : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(TextLabel, body)
+    SCENE_REF(VoiceMessage, voice)
     SCENE_VALUE(float, frameHeight, 0) // of the row without the text
     SCENE_VALUE(float, mostWidth, 500) // of the text
 
@@ -35,13 +37,14 @@ class ChatObject : public SceneObject {
     SCENE_VALUE(QString, nameReply, "")
     SCENE_VALUE(QString, msgReply, "")
     SCENE_VALUE(QString, repliedMessageId, "")
-    SCENE_VALUE(int, voiceSeconds, -1) // none without a voice
+    SCENE_VALUE(bool, isVoice, false)
     SCENE_VALUE(QString, buttonText, "")
 
 public:
     using SceneObject::SceneObject;
 
     void SetData(MessageData &data);
+    static QString BadgeOf(VerificationType type); // a picture, or none
     float HeightFor(MessageData &data); // measured once for each message
     Q_INVOKABLE void OnClickAvatarInChat(); // to its writer
 

@@ -6,7 +6,11 @@ Page {
     id: page
 
     en: "Chat"; fa: "گفتگو"
-    onVisibleChanged: globalChat.isChatActive = visible
+    onVisibleChanged: {
+        globalChat.isChatActive = visible
+        if (!visible)
+            globalChat.ResetRecording()
+    }
 
     readonly property var kinds: [{ tab: Chat.Public, en: "Everybody", fa: "همه" }]
         .concat(globalChat.hasLevelTab ? [{ tab: Chat.Level, en: "My level", fa: "هم‌سطح‌ها" }] : [])

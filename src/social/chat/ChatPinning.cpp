@@ -3,12 +3,15 @@
 #include "ChatManager.h"
 #include "PinData.h"
 
+#include "city/souvenirs/SouvenirManager.h"
 #include "core/config/AppData.h"
+#include "core/util/EnumerableUtil.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/Clock.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
+#include "server/api/CityOperations.h"
 #include "server/api/MessageOperations.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stage/Panels.h"
@@ -45,14 +48,36 @@ std::optional<PinData> Offer()
                                      .CreatedAt = OffsetDateTime{ Clock::Now() } });
 }
 
+// The dearest four that can still be had. If there are fewer, others fill their row.
+std::optional<PinData> Souvenirs()
+{
+    constexpr size_t Most = 4;
+    using Souvenir = AssetBundlePack::Souvenir;
+    std::vector<Souvenir> all = SouvenirManager::instance->souvenirsData;
+    std::erase_if(all, [](const Souvenir &each) { return !each.enable; });
+    std::vector<Souvenir> chosen = all;
+    std::erase_if(chosen, [](const Souvenir &each) { return each.remainingCap <= 0; });
+    chosen = EnumerableUtil::SortedDown(chosen, [](const Souvenir &each) { return each.price; });
+    chosen.resize(std::min(chosen.size(), Most));
+    const size_t missing = std::min(Most - chosen.size(), all.size());
+    chosen.insert(chosen.end(), all.begin(), all.begin() + std::ptrdiff_t(missing));
+    if (chosen.empty())
+        return std::nullopt;
+    PinSouvenirData pin{ .CreatedAt = OffsetDateTime{ Clock::Now() } };
+    std::ranges::transform(chosen, std::back_inserter(pin.Souvenirs), &Souvenir::id);
+    return PinData::Of(PinType::Souvenirs, pin);
+}
+
 // None where there is nothing to pin.
 std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, const QString &name)
 {
     const OffsetDateTime now{ Clock::Now() };
     if (kind == u"offer"_s)
         return Offer();
-    if (kind == u"live"_s || kind == u"souvenir"_s) {
-        UNBUILT("OnlineGameManager::FindLiveRoom, SouvenirManager::Souvenirs");
+    if (kind == u"souvenir"_s)
+        return Souvenirs();
+    if (kind == u"live"_s) {
+        UNBUILT("OnlineGameManager::FindLiveRoom");
         return std::nullopt;
     }
     if (pinned.message.isEmpty())
@@ -74,8 +99,14 @@ std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, cons
 // The server keeps it for those who come later; the command tells those who are here.
 Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name)
 {
-    const auto pin = PinFor(kind, draft->reply, name);
     draft->isReady = false;
+    if (kind == u"souvenir"_s) {
+        const auto told = co_await Ask<QString>(Social::GetSouvenir);
+        if (!told)
+            co_return Panels::instance->OpenErrorPanel(WentWrong);
+        SouvenirManager::instance->LoadSouvenirInfos(*told);
+    }
+    const auto pin = PinFor(kind, draft->reply, name);
     if (!pin)
         co_return Panels::instance->OpenErrorPanel(WentWrong);
     const QString action = pin->Type == PinType::Vote ? u"vote"_s : u"pin"_s;
@@ -97,6 +128,8 @@ Task Chat::PinAndTell(MessageData message, QString kind)
     if (!draft->isReady || !VexaNetworkChat::CanChat())
         co_return;
     draft->reply.name = name;
+    if (message.property.IsVoice())
+        draft->reply.message = u"Voice Message"_s;
     VexaNetworkChat::PublishMessage(message.channelName, kind == u"vote"_s ? u"pin vote"_s : u"pin"_s,
                                     ChannelLife, PropertiesOf(*draft));
 }

@@ -9,7 +9,9 @@ Feature {
     IconButton { id: toChat; active: !chats.isGlobalChatHidedFromAdminCommand && !chats.isGlobalChatDisabledFromAdminCommand; icon: "chat"; badge: globalChat.unreadPrivateChats || ""; onClicked: chats.OpenGlobalChat() }
     ChatManager { id: chats; globalChat: globalChat; chatPage: chatPage }
     Chat { id: globalChat; channelName: "Global" }
-    PinHelper { id: pins }
+    MicrophoneRecorder { }
+    VoiceMessage { id: pinnedVoice }
+    PinHelper { id: pins; voice: pinnedVoice }
     MessageOptions { id: options; sheet: messageSheet }
     Later { id: chatPage; type: "ChatPage" }
     Later { id: messageSheet; type: "MessageSheet" }

@@ -11,12 +11,14 @@ ChatObject {
     signal acted()
 
     body: bubble.words
+    voice: spoken
     frameHeight: bubble.frameHeight
     mostWidth: bubble.most
     width: 720; height: bubble.height
 
     onRises: rising.restart()
     onFound: finding.restart()
+    VoiceMessage { id: spoken; active: row.isVoice }
     ParallelAnimation {
         id: rising
         NumberAnimation { target: bubble; property: "y"; from: 40; to: 0; duration: 200; easing.type: Easing.OutCubic }
@@ -40,8 +42,12 @@ ChatObject {
         answered: row.isReply ? row.nameReply || " " : ""
         quote: row.msgReply
         sticker: row.sticker
-        voice.active: row.voiceSeconds >= 0
-        length.text: Math.floor(row.voiceSeconds / 60) + ":" + String(row.voiceSeconds % 60).padStart(2, "0")
+        voice {
+            active: row.isVoice
+            here: spoken.isDownloaded; playing: spoken.isPlaying; progress: spoken.progress
+            wave: spoken.spectrum; length: spoken.time
+            onClicked: spoken.Tap()
+        }
         reactions: row.reaction ? [{ picture: row.reaction, count: 1 }] : []
         action: row.buttonText
         face: row.isPrivate ? "#6B4299" : mine ? "#1C9284" : "#17494A"

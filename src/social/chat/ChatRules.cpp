@@ -1,6 +1,7 @@
 #include "ChatRules.h"
 
 #include "core/config/AppData.h"
+#include "core/config/Authored.h"
 #include "core/config/StepReader.h"
 #include "core/text/Fa.h"
 #include "platform/records/AnyJson.h"
@@ -80,6 +81,13 @@ void ChatRules::SetupChatAdmins()
     chatAdmins.clear();
     for (const nlohmann::json &id : AnyJson(AppData::Text("chat_admins")))
         chatAdmins += TextOf(id);
+}
+
+void ChatRules::SetupBlackWords()
+{
+    blackWords.clear();
+    for (const nlohmann::json &word : AnyJson(Authored(u"black_words"_s)))
+        blackWords += TextOf(word);
 }
 
 LevelChatTier ChatRules::GetChatTierByLevel(int playerLevel) const

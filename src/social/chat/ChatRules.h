@@ -39,6 +39,7 @@ public:
     void GetLevelChatData(const std::vector<Challenge> &gameData);
     void GetChatConfigsData(const std::vector<Challenge> &gameData);
     void SetupChatAdmins();
+    void SetupBlackWords();
 
     LevelChatTier GetChatTierByLevel(int playerLevel) const;
     bool IsChatTierChannel(const QString &channelName) const;

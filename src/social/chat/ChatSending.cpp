@@ -5,13 +5,14 @@
 
 #include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/VerificationManager.h"
+#include "server/storage/FileStorageUtil.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
+#include "voice/MicrophoneRecorder.h"
 
 #include <QRegularExpression>
 
@@ -73,7 +74,11 @@ void Chat::Reaction(int reactionIndex)
 
 ChatDraft Chat::NewDraft() const
 {
-    return { .text = inputText, .isReply = replyFlag, .isPrivate = privateFlag, .reply = reply };
+    return { .text = inputText,
+             .isReply = replyFlag,
+             .isPrivate = privateFlag,
+             .receiver = chatType == Friends ? friendId.value() : reply.clientId,
+             .reply = reply };
 }
 
 Task Chat::Send(ChatDraft draft)
@@ -94,8 +99,14 @@ bool Chat::SendNow(const ChatDraft &draft)
 {
     const bool isSticker = !draft.stickerPackId.isEmpty();
     const QString text = isSticker ? NotSupported : draft.text.trimmed();
-    if (!canWrite || (text.isEmpty() && draft.reaction == ChatReaction::Nothing))
+    if (!canWrite)
         return false;
+    if (text.isEmpty() && draft.reaction == ChatReaction::Nothing) {
+        const bool hasVoice = canSendVoice && MicrophoneRecorder::Instance->readyToSend;
+        if (hasVoice)
+            StartTask(SendVoiceChat(draft));
+        return hasVoice;
+    }
     if (!ChatManager::instance->IsChatOk(text))
         return true;
     const QString plain = WithoutTags(text);
@@ -106,11 +117,11 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
 {
     if (draft.isPrivate) {
         const bool isFriends = chatType == Friends;
-        const QString to = isFriends ? friendId.value() : draft.reply.clientId;
-        if (!VexaNetworkChat::SendPrivateMessage(to, text, isFriends ? FriendsLife : PrivateLife, properties))
+        if (!VexaNetworkChat::SendPrivateMessage(draft.receiver, text, isFriends ? FriendsLife : PrivateLife,
+                                                 properties))
             return false;
         if (isFriends)
-            emit PrivateMessageSent(to);
+            emit PrivateMessageSent(draft.receiver);
     } else {
         if (!ChatManager::instance->CountMessage())
             return false;
@@ -185,22 +196,85 @@ QString Chat::Lines(const QString &text)
     });
 }
 
-void Chat::SendVoiceChat()
+void Chat::StartRecording()
 {
-    UNBUILT("MicrophoneRecorder::GetRecording");
+    AudioManager::instance->SetMixerForLocalVoiceRecorder(false);
+    isRecorderOpen = true;
 }
 
-// Other games show a voice only when it doesn't count as an answer.
-void Chat::UploadVoiceDone(const ChatDraft &draft, const QString &objectId, const QString &bucketId,
-                           int duration)
+void Chat::ResetRecording()
+{
+    if (!isRecorderOpen)
+        return;
+    isRecorderOpen = false;
+    MicrophoneRecorder::Instance->Reset();
+    AudioManager::instance->SetMixerForLocalVoiceRecorder(true);
+}
+
+void Chat::SendRecording()
+{
+    ChatDraft draft = NewDraft();
+    draft.text = u""_s; // what he was writing stays
+    StartTask(Send(draft));
+}
+
+Task Chat::SendVoiceChat(ChatDraft draft)
+{
+    const int duration = int(MicrophoneRecorder::Instance->RecordingTime());
+    auto recording = MicrophoneRecorder::Instance->GetRecordingMp3();
+    ResetRecording();
+    co_await Until([&] { return recording.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    const QByteArray voice = recording.get();
+    if (voice.isEmpty())
+        co_return UploadVoiceError(u"there is no recording"_s);
+    if (FileStorageUtil::FileStorageInitialized)
+        co_return UploadVoice(draft, voice, duration);
+    FileStorageUtil::InitFileStorage(
+        [=, self = Ref(this)] {
+            if (self)
+                self->UploadVoice(draft, voice, duration);
+        },
+        [self = Ref(this)](const VexaNetworkFileStorageError &) {
+            if (self)
+                self->UploadVoiceError(u"InitFileStorage Failed"_s);
+        });
+}
+
+void Chat::UploadVoice(const ChatDraft &draft, const QByteArray &voice, int duration)
+{
+    FileStorageUtil::SendVoiceMessage(
+        voice, { { u"duration"_s, QString::number(duration) } },
+        [draft, self = Ref(this)](const VexaNetworkFileStorageObjectInfo &info) {
+            if (self)
+                self->UploadVoiceDone(draft, info);
+        },
+        [self = Ref(this)](const VexaNetworkFileStorageError &error) {
+            if (self)
+                self->UploadVoiceError(error.Message);
+        });
+}
+
+// Other games show a voice only when it doesn't count as an answer. In public it is for everybody, whatever
+// the player's level.
+void Chat::UploadVoiceDone(const ChatDraft &draft, const VexaNetworkFileStorageObjectInfo &info)
 {
     ChatDraft voice = draft;
     voice.isReply = false;
     ChatProperties properties = PropertiesOf(voice);
-    properties[u"voice_id"_s] = objectId;
-    properties[u"voice_bucket"_s] = bucketId;
-    properties[u"voice_duration"_s] = QString::number(duration);
-    Publish(draft, NotSupported, properties);
+    properties[u"voice_id"_s] = info.Id;
+    properties[u"voice_bucket"_s] = info.ObjectBucket;
+    properties[u"voice_duration"_s] = info.Properties.at(u"duration"_s);
+    if (draft.isPrivate)
+        VexaNetworkChat::SendPrivateMessage(draft.receiver, NotSupported,
+                                            chatType == Friends ? FriendsLife : PrivateLife, properties);
+    else
+        VexaNetworkChat::PublishMessage(channelName, NotSupported, ChannelLife, properties);
+}
+
+void Chat::UploadVoiceError(const QString &reason)
+{
+    qWarning().noquote() << "SendVoiceChat Err:" << reason;
+    Panels::instance->OpenErrorPanel({ u"Voice Message Send Fail"_s, u"ارسال پیام صوتی با خطا مواجه شد"_s });
 }
 
 ChatReply Chat::ReplyTo(const MessageData &message)
@@ -208,9 +282,9 @@ ChatReply Chat::ReplyTo(const MessageData &message)
     const MsgProperty &property = message.property;
     return { .clientId = message.senderId,
              .name = property.clientName,
-             .message = property.IsVoice()     ? u"Voice"_s
-                        : property.IsSticker() ? u"Sticker"_s
-                                               : message.text,
+             .message = property.IsVoice()                                                   ? u"Voice"_s
+                        : property.IsSticker() || property.reaction != ChatReaction::Nothing ? u"Sticker"_s
+                                                                                             : message.text,
              .messageId = message.messageId,
              .voiceObjectId = property.voiceObjectId,
              .voiceBucketId = property.voiceBucketId,

@@ -10,9 +10,23 @@ SceneObject {
 
     width: 720
 
+    Rows { // of the administrators
+        id: notices
+        spacing: 8
+        ChatNotice { active: !!view.chat.adminMsg; width: 720; en: view.chat.adminMsg; fa: en; label { color: Theme.ivory; maxLines: 1 } }
+        LoadBanner {
+            id: banner
+            active: !!view.chat.adminImage
+            width: 720; height: 170; img: shown
+            url: view.chat.adminImage; link: view.chat.adminImageLink
+            onVisibleChanged: if (visible && !shown.source) GetImage()
+            Button { x: 20; width: 680; height: 170; onClicked: banner.GotoLink(); Plate { anchors.fill: parent; radius: 28; color: Theme.deep } Picture { id: shown; anchors.fill: parent } }
+        }
+    }
     ChatList {
         id: list
-        width: 720; height: view.height - foot.height - (drawer.active ? drawer.height : 0)
+        y: notices.height
+        width: 720; height: view.height - y - foot.height - (drawer.active ? drawer.height : 0)
         spacing: 12; padding: 16
         chat: view.chat
         row: Component {
@@ -40,17 +54,27 @@ SceneObject {
         Icon { anchors.centerIn: parent; name: "down"; size: 36 }
         Badge { active: list.unseen > 0; x: 44; y: -10; text: list.unseen }
     }
+    Connections {
+        target: view.chat
+        function onPackWanted(packId) {
+            if (!view.visible)
+                return
+            if (!drawer.active || drawer.kind !== PackDrawer.Stickers)
+                drawer.Open(PackDrawer.Stickers)
+            drawer.GoToPack(packId)
+        }
+    }
     PackDrawerView { id: drawer; chat: view.chat; y: foot.y - height; height: Math.min(760, view.height * 0.62) }
     SceneObject {
         id: foot
         readonly property string en: view.chat.noticeEn
         readonly property bool waits: view.chat.manager.lockSeconds > 0
         width: 720; y: view.height - height
-        height: en || waits ? 112 : bar.height
+        height: en || waits || view.chat.isRecorderOpen ? 112 : bar.height
 
         WriteBar {
             id: bar
-            active: !foot.en && !foot.waits
+            active: !foot.en && !foot.waits && !view.chat.isRecorderOpen
             text: view.chat.inputText
             onTextChanged: view.chat.inputText = text
             most: view.chat.maxCharacters
@@ -61,11 +85,13 @@ SceneObject {
             onAnswerDropped: view.chat.ReplyCancel()
             tools: [
                 IconButton { width: 76; height: 76; icon: "smile"; active: !view.chat.phrasesOnly; onClicked: drawer.Open(PackDrawer.Stickers) },
-                IconButton { width: 76; height: 76; icon: "chat"; onClicked: drawer.Open(PackDrawer.Phrases) }
+                IconButton { width: 76; height: 76; icon: "chat"; onClicked: drawer.Open(PackDrawer.Phrases) },
+                IconButton { width: 76; height: 76; icon: "mic"; active: view.chat.canSendVoice; onClicked: view.chat.StartRecording() }
             ]
         }
+        RecorderBar { active: view.chat.isRecorderOpen && !foot.en && !foot.waits; chat: view.chat }
         SceneObject { // why he can't write
-            active: !bar.active
+            active: !!foot.en || foot.waits
             width: 720; height: 112
             WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
             Say {

@@ -6,6 +6,8 @@
 #include "core/text/LanguageManager.h"
 #include "feed/CinemaManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/CategoryItem.h"
+#include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -54,9 +56,11 @@ DeriZavMessageType DeriZavUtil::TypeOf(const QString &name)
 
 QString DeriZavUtil::TextOf(const MsgProperty &message)
 {
-    if (message.DeriZavMessageType != DeriZavMessageType::RoomId)
-        return message.DeriZavMessage;
-    const Words words = GetDeriZavJoinRoomMessage(message.DeriZavPayload);
+    using enum DeriZavMessageType;
+    const DeriZavMessageType type = message.DeriZavMessageType;
+    if (type != None && type != RoomId)
+        return type == PrivateMessage ? u""_s : message.DeriZavMessage;
+    const Words words = type == None ? Words() : GetDeriZavJoinRoomMessage(message.DeriZavPayload);
     return words.en.isEmpty() ? LanguageManager::Choose(u"Message not supported"_s,
                                                         u"این پیام پشتیبانی نمی‌شود"_s)
                               : LanguageManager::Choose(words.en, words.fa);
@@ -80,11 +84,18 @@ Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload)
         std::ranges::find_if(maps, [&](const auto &each) { return room && each->id == room->GameMode; });
     if (map == maps.end())
         return {};
-    const QString fee = QString::number(room->RoomFee);
-    return { u"Created Room In "_s + (*map)->name +
-                 (room->RoomFee < 1 ? u""_s : u" With %1 Entry Fee"_s.arg(fee)),
-             room->RoomFee < 1 ? u"در %1 میز ساخته"_s.arg((*map)->nameFa)
-                               : u"در %1 میزی با ورودی %2 ساخته"_s.arg((*map)->nameFa, fee) };
+    const auto &kinds = CategoryManager::Instance->categoryItems;
+    const auto kind =
+        std::ranges::find(kinds, (*map)->mapType, [](const auto &each) { return each->categoryType; });
+    if (kind == kinds.end())
+        return {};
+    Words words{ u"Created %1 Room In %2"_s.arg((*kind)->nameEn, (*map)->name),
+                 u"در %1 یک %2 ساخته"_s.arg((*kind)->nameFa, (*map)->nameFa) };
+    if (room->RoomFee > 0) {
+        words.en += u" With %1 Entry Fee"_s.arg(room->RoomFee);
+        words.fa += u" با ورودی %1"_s.arg(room->RoomFee);
+    }
+    return words;
 }
 
 void DeriZavUtil::JoinRoomFromChat(const QString &payload)
@@ -102,7 +113,9 @@ bool DeriZavUtil::HasButton(const MsgProperty &message)
 {
     using enum DeriZavMessageType;
     const DeriZavMessageType type = message.DeriZavMessageType;
-    return type == Url || type == RoomId || type == Cinema || type == Shop || type == News;
+    if (type == RoomId) // on a map that this game has
+        return !GetDeriZavJoinRoomMessage(message.DeriZavPayload).en.isEmpty();
+    return type == Url || type == Cinema || type == Shop || type == News;
 }
 
 void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
@@ -115,7 +128,7 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
     case DeriZavMessageType::RoomId:
         return JoinRoomFromChat(payload);
     case DeriZavMessageType::Shop:
-        return ShopPanel::instance->Open();
+        return GoToShop(payload);
     case DeriZavMessageType::Cinema:
         if (const auto film = Parsed<DeriZavCinemaPayload>(payload))
             GoToCinemaFromChat(film->ContentId);
@@ -127,6 +140,16 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
     default:
         return;
     }
+}
+
+void DeriZavUtil::GoToShop(const QString &payload)
+{
+    constexpr int Tabs = 4, Last = 2; // the old shop's two last are one
+    const auto place = Parsed<DeriZavShopPayload>(payload);
+    if (!place || place->TabIndex < 0 || place->TabIndex >= Tabs)
+        return;
+    ShopPanel::instance->tab = std::min(place->TabIndex, Last);
+    ShopPanel::instance->Open();
 }
 
 void DeriZavUtil::OpenLink(const QString &link)

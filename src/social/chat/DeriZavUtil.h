@@ -20,6 +20,7 @@ public:
     static void Follow(DeriZavMessageType type, const QString &payload);
     static Words GetDeriZavJoinRoomMessage(const QString &payload);
     static void JoinRoomFromChat(const QString &payload);
+    static void GoToShop(const QString &payload);
     static void OpenLink(const QString &link);
     static void GoToCinemaFromChat(const QString &contentId);
 

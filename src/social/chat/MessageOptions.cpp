@@ -6,6 +6,7 @@
 #include "player/VipManager.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Panels.h"
+#include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -23,8 +24,10 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     // Given phrases need no report, but for who may write freely among them.
     const bool isGiven = message->property.ChatVisibility == ChatVisibility::PreDefine &&
                          message->property.VerificationType != VerificationType::Green;
-    canReply = chat->MayAnswer();
-    canReplyPrivately = canReply && isPublic && !message->isMe && chat->chatType != Chat::Friends;
+    const bool isTalk = chat->chatType == Chat::Friends;
+    canReply = chat->MayAnswer() && (isPublic || isTalk || !message->isMe);
+    canReplyPrivately = canReply && isPublic && !message->isMe && !isTalk;
+    hasSticker = canReply && message->property.IsSticker();
     canReport = VipManager::VIP() && !message->isMe && !isFromAdmin && !isGiven;
     canManage = chat->isChatAdmin && isPublic;
     if (canReply || canReport || canManage)
@@ -36,12 +39,27 @@ void MessageOptions::Close()
     Panels::instance->OpenPopup(sheet);
 }
 
+// In private only friends are answered.
+bool MessageOptions::Reply(Chat &chat, const MessageData &message, bool isPrivate)
+{
+    const bool isAllowed = !isPrivate || chat.chatType == Chat::Friends ||
+                           FriendsManager::instance->Find(message.senderId) ||
+                           ChatManager::instance->IsChatAdmin();
+    if (isAllowed)
+        chat.Reply(message, isPrivate);
+    else
+        Panels::instance->OpenErrorPanel(
+            { u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
+    return isAllowed;
+}
+
 void MessageOptions::Replay()
 {
     Close();
-    chat->Reply(*message, message->IsPrivate());
+    Reply(*chat, *message, message->IsPrivate());
 }
 
+// The talk goes on among the private ones.
 void MessageOptions::PrivateChat()
 {
     Close();
@@ -50,23 +68,34 @@ void MessageOptions::PrivateChat()
 
 void MessageOptions::AnswerPrivately(Chat &chat, const MessageData &message)
 {
-    if (!FriendsManager::instance->Find(message.senderId) && !ChatManager::instance->IsChatAdmin())
-        return Panels::instance->OpenErrorPanel(
-            { u"Just For Friends"_s, u"پیام شخصی فقط به دوستان امکان پذیر است"_s });
+    if (!Reply(chat, message, true) || chat.chatType != Chat::Global)
+        return;
+    chat.OpenTab(Chat::Private);
     chat.Reply(message, true);
 }
 
 void MessageOptions::React(int reaction)
 {
     Close();
-    chat->Reply(*message, message->IsPrivate());
-    chat->Reaction(reaction);
+    if (Reply(*chat, *message, message->IsPrivate()))
+        chat->Reaction(reaction);
+}
+
+void MessageOptions::GoToSticker()
+{
+    Close();
+    emit chat->packWanted(message->property.stickerPackObjectId.toInt());
 }
 
 void MessageOptions::Report()
 {
     Close();
-    ChatManager::instance->Report(message->senderId, message->text, message->messageId);
+    PopupManager::instance->CreatePopup({ u"Report this message?"_s, u"این پیام گزارش شود؟"_s },
+                                        PopupManager::Question, [reported = *message](bool yes) {
+                                            if (yes)
+                                                ChatManager::instance->Report(
+                                                    reported.senderId, reported.text, reported.messageId);
+                                        });
 }
 
 void MessageOptions::Remove()

@@ -14,6 +14,7 @@ class MessageOptions : public SceneObject {
     SCENE_VALUE(bool, canReplyPrivately, false)
     SCENE_VALUE(bool, canReport, false)
     SCENE_VALUE(bool, canManage, false) // remove and pin it
+    SCENE_VALUE(bool, hasSticker, false)
 
 public:
     static inline Ref<MessageOptions> instance;
@@ -27,6 +28,7 @@ public:
     Q_INVOKABLE void PrivateChat();
     Q_INVOKABLE void React(int reaction);
     Q_INVOKABLE void Report();
+    Q_INVOKABLE void GoToSticker(); // to the pack that it comes from
     Q_INVOKABLE void Remove();
     Q_INVOKABLE void Pin(const QString &kind);
 
@@ -35,6 +37,7 @@ protected:
 
 private:
     void Close();
+    static bool Reply(Chat &chat, const MessageData &message, bool isPrivate); // false when he may not
 
     Ref<Chat> chat;
     std::optional<MessageData> message;

@@ -5,7 +5,7 @@ import Tavirel
 Sheet {
     id: sheet
 
-    readonly property int lines: [answer, privately, report, remove, pin, vote, video].filter(row => row.active).length
+    readonly property int lines: [answer, privately, stickers, report, remove, pin, vote, video].filter(row => row.active).length
 
     sheetHeight: 40 + (reactions.active ? 110 : 0) + lines * 96 + 30
 
@@ -31,6 +31,7 @@ Sheet {
         x: 40; y: reactions.active ? 110 : 0; spacing: 12
         ListRow { id: answer; height: 84; active: options.canReply; icon: "reply"; en: "Answer"; fa: "پاسخ"; onClicked: options.Replay() }
         ListRow { id: privately; height: 84; active: options.canReplyPrivately; icon: "lock"; en: "Answer privately"; fa: "پاسخ خصوصی"; onClicked: options.PrivateChat() }
+        ListRow { id: stickers; height: 84; active: options.hasSticker; icon: "smile"; en: "More of these stickers"; fa: "استیکرهای بیشتر"; onClicked: options.GoToSticker() }
         ListRow { id: report; height: 84; active: options.canReport; icon: "flag"; en: "Report"; fa: "گزارش تخلف"; onClicked: options.Report() }
         ListRow { id: remove; height: 84; active: options.canManage; icon: "trash"; en: "Remove"; fa: "پاک کردن"; onClicked: options.Remove() }
         ListRow { id: pin; height: 84; active: options.canManage; icon: "pin"; en: "Pin"; fa: "سنجاق کردن"; onClicked: options.Pin("") }

@@ -2,22 +2,34 @@
 
 #include "Chat.h"
 #include "ChatManager.h"
+#include "ChatObject.h"
+#include "ChatPayloads.h"
 #include "DeriZavUtil.h"
 #include "MessageData.h"
 
+#include "city/souvenirs/SouvenirlUtil.h"
 #include "core/config/AppData.h"
+#include "core/util/CosmeticsUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "feed/film/VideoHelper.h"
+#include "look/NumberLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Unbuilt.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
+#include "shop/AvatarUtil.h"
+#include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
+#include "stickers/StickerHelper.h"
+#include "voice/VoiceMessage.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
 constexpr float VoteUpdateInterval = 10; // seconds
+constexpr qsizetype MostPictures = 4;
 
 // The five offers are one kind: there is one at a time.
 PinType KindOf(PinType type)
@@ -39,6 +51,109 @@ Words Halves(const QString &text)
     return { text.section(u'_', 0, 0), text.section(u'_', -1) };
 }
 
+// What stands before it, and when it was pinned, by the clock of who has done so.
+Words At(const QDateTime &time, Words before = {})
+{
+    const QString clock = time.toString(u"HH:mm"_s), dot = before.en.isEmpty() ? u""_s : u" · "_s;
+    return { before.en + dot + clock, before.fa + dot + NumberLabel::PersianDigits(clock) };
+}
+
+void Add(Words &text, int count, const QString &en, const QString &fa)
+{
+    if (count <= 0)
+        return;
+    const QString number = NumberExtensionsUtil::Grouped(QString::number(count));
+    text.en += u" · "_s + number + en;
+    text.fa += u" · "_s + number + fa;
+}
+
+void OpenOffer()
+{
+    if (!SpecialOffer::instance->open)
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"You Can't Buy The Offer Right Now"_s, u"درحال حاضر امکان خرید وجود ندارد"_s });
+    if (VexaNetworkRealTime::InRoom())
+        OnlineUIHelper::Instance->KickPlayerOut(false, false, true);
+    SpecialOffer::instance->OpenSpecialOffer();
+}
+
+QStringList StickersOf(int packId)
+{
+    QStringList pictures;
+    if (const auto *pack = StickerHelper::Instance->Find(packId)) {
+        for (const auto &sticker : pack->stickerItems)
+            pictures += StickerHelper::Instance->GetSticker(packId, sticker.id).sprite;
+    }
+    return pictures.mid(0, MostPictures);
+}
+
+// Each layout shows what is special in it.
+QStringList PicturesOf(PinType layout, const PinOfferData &offer)
+{
+    const auto avatar = [](int id) { return AvatarUtil::GetAvatarSpriteById(id).Name(); };
+    const auto back = [](int id) {
+        return CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, id).Name();
+    };
+    switch (layout) {
+    case PinType::VexaOffer:
+        return { avatar(offer.AvatarIndex) };
+    case PinType::VexaOfferTwo:
+        return offer.StickerPackIndex < 0
+                   ? QStringList{ avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) }
+                   : StickersOf(offer.StickerPackIndex);
+    case PinType::VexaOfferThree:
+        return offer.BorderId < 0 ? QStringList() : QStringList(u"borders/legendary%1"_s.arg(offer.BorderId));
+    case PinType::VexaOfferFive:
+        return { back(offer.BackCardId), back(offer.BackCardTwoId) };
+    default:
+        return {};
+    }
+}
+
+}
+
+PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
+{
+    const auto offer = pin.Read<PinOfferData>();
+    Words info = Halves(offer.Info);
+    Add(info, offer.CoinValue, u" coins"_s, u" سکه"_s);
+    Add(info, offer.TicketValue, u" tickets"_s, u" بلیت"_s);
+    if (pin.Type == PinType::VexaOfferFour)
+        Add(info, offer.VipValue, u" Days"_s, u" روز"_s);
+    return { .type = pin.Type,
+             .icon = u"gift"_s,
+             .title = Halves(offer.Title),
+             .info = info,
+             .button = { u"I Want it"_s, u"می‌خوامش :)"_s },
+             .act = OpenOffer,
+             .pictures = PicturesOf(pin.Type, offer),
+             .createdAt = offer.CreatedAt };
+}
+
+// Without a title when there is nothing to be seen of it.
+PinHelper::Shown PinHelper::ReadNotice(const PinData &pin)
+{
+    const auto notice = pin.Read<PinDeriZavData>();
+    const auto type = DeriZavUtil::TypeOf(notice.MessageTypeStr);
+    Shown shown{ .type = PinType::DeriZavMessage,
+                 .icon = u"news"_s,
+                 .title = Both(notice.Message),
+                 .button = Both(notice.ButtonText),
+                 .act = [=] { DeriZavUtil::Follow(type, notice.Payload); },
+                 .createdAt = notice.CreatedAt };
+    if (type == DeriZavMessageType::Message) {
+        shown.button = {};
+    } else if (type == DeriZavMessageType::RoomId) {
+        shown.title = DeriZavUtil::GetDeriZavJoinRoomMessage(notice.Payload);
+    } else if (type == DeriZavMessageType::News) {
+        const auto news = FromJson<DeriZavNewsPayload>(notice.Payload);
+        shown.title = { news.TitleEn, news.TitleFa };
+        shown.button = { u"Read"_s, u"بخوان"_s };
+        shown.imageUrl = news.ImageURL;
+    } else if (type == DeriZavMessageType::None || type == DeriZavMessageType::PrivateMessage) {
+        shown.title = {};
+    }
+    return shown;
 }
 
 PinHelper::Shown PinHelper::Read(const PinData &pin)
@@ -47,33 +162,33 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
     switch (KindOf(pin.Type)) {
     case Text: {
         const auto text = pin.Read<PinTextData>();
-        return { Text, u"pin"_s, Both(text.ClientName), Both(text.Message), {}, {}, {}, text.CreatedAt };
+        return { .type = Text,
+                 .icon = u"pin"_s,
+                 .title = At(text.CreatedAt, Both(text.ClientName)),
+                 .info = Both(text.Message),
+                 .createdAt = text.CreatedAt,
+                 .badge = ChatObject::BadgeOf(text.VerificationType) };
     }
     case Voice: {
         const auto voice = pin.Read<PinVoiceData>();
-        return { Voice,
-                 u"mic"_s,
-                 Both(voice.ClientName),
-                 { u"Voice message"_s, u"پیام صوتی"_s },
-                 { u"Play"_s, u"پخش"_s },
-                 [] { UNBUILT("VoiceManager::PlayPinned"); },
-                 {},
-                 voice.CreatedAt };
+        return { .type = Voice,
+                 .icon = u"mic"_s,
+                 .title = Both(voice.ClientName),
+                 .info = At(voice.CreatedAt),
+                 .createdAt = voice.CreatedAt,
+                 .badge = ChatObject::BadgeOf(voice.VerificationType),
+                 .voice = voice };
     }
-    case VexaOffer: {
-        const auto offer = pin.Read<PinOfferData>();
-        return { pin.Type,
-                 u"gift"_s,
-                 Halves(offer.Title),
-                 Halves(offer.Info),
-                 { u"I want it"_s, u"می‌خوامش"_s },
-                 [] { SpecialOffer::instance->OpenSpecialOffer(); },
-                 {},
-                 offer.CreatedAt };
-    }
+    case VexaOffer:
+        return ReadOffer(pin);
     case Vote: {
         const auto vote = pin.Read<PinVoteData>();
-        return { Vote, u"check"_s, Both(vote.Title), Both(vote.ClientName), {}, {}, {}, vote.CreatedAt };
+        return { .type = Vote,
+                 .icon = u"check"_s,
+                 .title = Both(vote.Title),
+                 .info = At(vote.CreatedAt, Both(vote.ClientName)),
+                 .createdAt = vote.CreatedAt,
+                 .badge = ChatObject::BadgeOf(vote.VerificationType) };
     }
     case LiveGame: {
         const auto game = pin.Read<PinLiveGameData>();
@@ -100,30 +215,20 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
         return { Video, u"video"_s, Both(video.Message), { u"Video"_s, u"ویدیو"_s }, { u"Play"_s, u"پخش"_s },
                  open,  {},         video.CreatedAt };
     }
-    case DeriZavMessage: {
-        const auto notice = pin.Read<PinDeriZavData>();
-        const auto type = DeriZavUtil::TypeOf(notice.MessageTypeStr);
-        return { DeriZavMessage,
-                 u"news"_s,
-                 Both(notice.Message),
-                 {},
-                 Both(notice.ButtonText),
-                 [=] { DeriZavUtil::Follow(type, notice.Payload); },
-                 {},
-                 notice.CreatedAt };
-    }
+    case DeriZavMessage:
+        return ReadNotice(pin);
     case Souvenirs: {
         const auto souvenirs = pin.Read<PinSouvenirData>();
         QStringList pictures;
         for (const int id : souvenirs.Souvenirs)
-            pictures += u"souvenirs/%1"_s.arg(id);
+            pictures += SouvenirlUtil::GetSouvenirById(id).sprite;
         return { Souvenirs,
                  u""_s,
                  { u"New souvenirs"_s, u"سوغاتی‌های تازه"_s },
                  {},
                  {},
                  {},
-                 pictures.mid(0, 4),
+                 pictures.mid(0, MostPictures),
                  souvenirs.CreatedAt };
     }
     default:
@@ -134,15 +239,20 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
 void PinHelper::SetPinData(const PinData &pin)
 {
     const Shown shown = Read(pin);
-    if (shown.type == PinType::None)
-        return UnpinMessage(PinType::None);
+    if (shown.type == PinType::None) {
+        pins.clear();
+        return Show(0);
+    }
     const PinType kind = KindOf(pin.Type);
+    if (kind == PinType::VexaOffer && !SpecialOffer::instance->open)
+        return;
     if (pin.State == PinState::Active && remembered.contains(kind) && remembered[kind] == shown.createdAt)
         return;
     std::erase_if(pins, [=](const Shown &each) { return KindOf(each.type) == kind; });
     if (pin.State == PinState::Active) {
         remembered[kind] = shown.createdAt;
-        pins.insert(pins.begin(), shown);
+        if (shown.title.en != QString() || shown.title.fa != QString())
+            pins.insert(pins.begin(), shown);
     }
     Show(0);
 }
@@ -150,6 +260,10 @@ void PinHelper::SetPinData(const PinData &pin)
 void PinHelper::UnpinMessage(PinType type)
 {
     const auto isMeant = [=](PinType each) { return type == PinType::None || KindOf(each) == KindOf(type); };
+    for (const Shown &pin : pins) {
+        if (pin.type == PinType::Voice && isMeant(pin.type))
+            ChatManager::instance->PauseVoice(pin.voice.ObjectId);
+    }
     std::erase_if(pins, [&](const Shown &each) { return isMeant(each.type); });
     std::erase_if(remembered, [&](const auto &each) { return isMeant(each.first); });
     if (isMeant(PinType::Video))
@@ -173,6 +287,8 @@ void PinHelper::Show(int newIndex)
     index = newIndex;
     const Shown shown = pins.empty() ? Shown() : pins.at(size_t(newIndex));
     icon = shown.icon;
+    badge = shown.badge;
+    imageUrl = shown.imageUrl;
     titleEn = shown.title.en;
     titleFa = shown.title.fa;
     infoEn = shown.info.en;
@@ -180,6 +296,9 @@ void PinHelper::Show(int newIndex)
     buttonEn = shown.button.en;
     buttonFa = shown.button.fa;
     pictures = shown.pictures;
+    isVoice = shown.type == PinType::Voice;
+    if (isVoice)
+        voice->Show(shown.voice.ObjectId, shown.voice.BucketId, int(shown.voice.Duration.toFloat()));
     isVote = shown.type == PinType::Vote;
     StopTask(following);
     if (isVote)
@@ -196,9 +315,6 @@ void PinHelper::GetPinMessages()
 {
     if (std::exchange(isFetched, true))
         return;
-    if (const QString notice = AppData::Text("admin_msg"); !notice.isEmpty())
-        pins.push_back({ PinType::Text, u"info"_s, Both(notice), {}, {}, {}, {}, {} });
-    Show(0);
     StartTask(FetchPins());
 }
 
@@ -241,6 +357,7 @@ Task PinHelper::FollowVote()
         hasVoted = result->ClientVoteData != u"None"_s;
         votes = result->AcceptsCount + result->RejectCount;
         accepted = votes > 0 ? float(result->AcceptsCount) / float(votes) : 0;
+        rejected = votes > 0 ? 1 - accepted : 0;
         co_await Seconds(VoteUpdateInterval);
     }
 }

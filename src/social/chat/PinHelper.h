@@ -8,6 +8,8 @@
 
 #include <functional>
 
+class VoiceMessage;
+
 // What is pinned above the public chat: the latest of each kind. One of them is on show, and a tap brings the
 // next.
 class PinHelper : public SceneObject {
@@ -16,6 +18,8 @@ class PinHelper : public SceneObject {
     SCENE_VALUE(int, count, 0)
     SCENE_VALUE(int, index, 0)
     SCENE_VALUE(QString, icon, "")
+    SCENE_VALUE(QString, badge, "")
+    SCENE_VALUE(QString, imageUrl, "") // of a piece of news
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, infoEn, "")
@@ -23,10 +27,13 @@ class PinHelper : public SceneObject {
     SCENE_VALUE(QString, buttonEn, "") // none without a text
     SCENE_VALUE(QString, buttonFa, "")
     SCENE_VALUE(QStringList, pictures, QStringList())
+    SCENE_REF(VoiceMessage, voice)
+    SCENE_VALUE(bool, isVoice, false)
     SCENE_VALUE(bool, isVote, false)
     SCENE_VALUE(bool, hasVoted, false)
     SCENE_VALUE(int, votes, 0)
     SCENE_VALUE(float, accepted, 0) // the share of them
+    SCENE_VALUE(float, rejected, 0)
 
 public:
     static inline Ref<PinHelper> instance;
@@ -46,14 +53,19 @@ protected:
 private:
     struct Shown {
         PinType type = PinType::None;
-        QString icon;
-        Words title, info, button;
-        std::function<void()> act;
-        QStringList pictures;
-        OffsetDateTime createdAt;
+        QString icon = {};
+        Words title = {}, info = {}, button = {};
+        std::function<void()> act = {};
+        QStringList pictures = {};
+        OffsetDateTime createdAt = {};
+        QString badge = {}; // of who has pinned it
+        QString imageUrl = {};
+        PinVoiceData voice = {};
     };
 
     static Shown Read(const PinData &pin);
+    static Shown ReadOffer(const PinData &pin);
+    static Shown ReadNotice(const PinData &pin);
     void Show(int newIndex);
     Task FetchPins();
     Task Vote(bool isAccepted);

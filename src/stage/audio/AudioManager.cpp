@@ -155,11 +155,6 @@ void AudioManager::SetMixerForLocalVoice(bool isEnable)
     Sounds::SetGroupVolume(Effects, Silent);
 }
 
-void AudioManager::SetMixerForLocalVoiceRecorder(bool isEnable)
-{
-    SetMixerForLocalVoice(isEnable);
-}
-
 void AudioManager::MuteMusic(bool mute)
 {
     SetGroup(Music, mute);

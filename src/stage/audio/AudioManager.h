@@ -62,7 +62,7 @@ public:
     void OffOnEffects();
     // Called with the microphone's muted state: while it is open, nothing sounds into it.
     void SetMixerForLocalVoice(bool isEnable);
-    void SetMixerForLocalVoiceRecorder(bool isEnable); // the same for a voice message
+    void SetMixerForLocalVoiceRecorder(bool isEnable) { SetMixerForLocalVoice(isEnable); }
 
     // An index from `min` up to, but without, `max` that hasn't come in this round.
     int UniqueRandomInt(int min, int max);

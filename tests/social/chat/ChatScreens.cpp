@@ -3,9 +3,12 @@
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
+#include "platform/services/Microphone.h"
+#include "platform/services/Preferences.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/chat/PinHelper.h"
+#include "social/chat/voice/MicrophoneRecorder.h"
 
 using namespace Qt::StringLiterals;
 
@@ -38,6 +41,17 @@ ChatProperties Looks(const Line &line, int avatar)
 ChatProperties Answer(const QString &name, const QString &text)
 {
     return { { u"reply"_s, u"True"_s }, { u"r_name"_s, name }, { u"r_msg"_s, text } };
+}
+
+std::vector<float> Speech(int rate)
+{
+    std::vector<float> samples(size_t(rate * 6));
+    for (size_t i = 0; i < samples.size(); ++i) {
+        const float time = float(i) / float(rate);
+        samples[i] =
+            (0.1f + 0.8f * std::abs(std::sin(time * 2.3f) * std::sin(time * 7))) * std::sin(time * 1900);
+    }
+    return samples;
 }
 
 // The player himself has no id here.
@@ -94,15 +108,24 @@ SCREEN(ChatTalk)
 
 SCREEN(ChatKinds)
 {
+    ChatManager::VoiceMessageAudioCache[u"here"_s] = "RIFF";
+    ChatManager::VoiceMessageSpectrumCache[u"here"_s] = MicrophoneRecorder::PaintWaveformSpectrum(
+        Speech(8000), MicrophoneRecorder::widthSpectrum, MicrophoneRecorder::heightSpectrum,
+        QColor(MicrophoneRecorder::backSpectrum), QColor(MicrophoneRecorder::colorSpectrum));
+    ChatManager::VoiceMessageDownloadProgress[u"coming"_s] = 0.4f;
     Show(
         { { u"1"_s,
             u"نسیم"_s,
             u"Message Not Supported"_s,
-            { { u"voice_id"_s, u"v"_s }, { u"voice_duration"_s, u"72"_s } } },
+            { { u"voice_id"_s, u"here"_s }, { u"voice_duration"_s, u"72"_s } } },
           { u""_s,
             u""_s,
             u"Message Not Supported"_s,
-            { { u"voice_id"_s, u"v"_s }, { u"voice_duration"_s, u"5"_s } } },
+            { { u"voice_id"_s, u"new"_s }, { u"voice_duration"_s, u"5"_s } } },
+          { u"2"_s,
+            u"Siavash"_s,
+            u"Message Not Supported"_s,
+            { { u"voice_id"_s, u"coming"_s }, { u"voice_duration"_s, u"12"_s } } },
           { u"3"_s,
             u"ترانه"_s,
             u"Message Not Supported"_s,
@@ -116,7 +139,56 @@ SCREEN(ChatKinds)
           { u"1"_s, u"<color=red>x"_s,
             u"<b>tags</b> and \u202E hostile \u202C text without any space in a very long wooooooooooooooooooooooooooooooooooooooooooooooord"_s } });
     ChatManager::instance->globalChat->RemovedByAdmin(GlobalChatType::Public, u"2"_s);
+    PinHelper::instance->SetPinData(PinData::Of(
+        PinType::Voice, PinVoiceData{ u"نسیم"_s, VerificationType::Gold, u"72"_s, u"here"_s, u"b"_s, {} }));
     TestProgram::Step(20);
+}
+
+SCREEN(ChatRecording)
+{
+    Preferences::SetInt(u"microphone"_s, 1);
+    Preferences::SetInt(u"VERIFICATION_DURATION"_s, 30);
+    Preferences::SetInt(u"VERIFICATION_TYPE"_s, int(VerificationType::Gold));
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });
+    Microphone::Script(Speech(8000), 8000);
+    ChatManager::instance->globalChat->StartRecording();
+    MicrophoneRecorder::Instance->OnPointerClick();
+    TestProgram::Step(200);
+}
+
+SCREEN(ChatRecorded)
+{
+    Preferences::SetInt(u"microphone"_s, 1);
+    Preferences::SetInt(u"VERIFICATION_DURATION"_s, 30);
+    Preferences::SetInt(u"VERIFICATION_TYPE"_s, int(VerificationType::Gold));
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });
+    Microphone::Script(Speech(8000), 8000);
+    const auto chat = ChatManager::instance->globalChat;
+    chat->adminMsg = u"مسابقهٔ بزرگ جمعه ساعت 21 شروع می‌شود"_s;
+    chat->StartRecording();
+    MicrophoneRecorder::Instance->OnPointerClick();
+    TestProgram::Step(300);
+    MicrophoneRecorder::Instance->OnPointerClick();
+    TestProgram::Step(40);
+}
+
+SCREEN(ChatPins)
+{
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });
+    PinHelper::instance->SetPinData(PinData::Of(PinType::Souvenirs, PinSouvenirData{ { 1, 2, 3, 4 }, {} }));
+    TestProgram::Step(10);
+}
+
+SCREEN(ChatPinnedText)
+{
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });
+    PinHelper::instance->SetPinData(PinData::Of(
+        PinType::Text,
+        PinTextData{
+            u"نسیم"_s,
+            u"مسابقهٔ بزرگ جمعه ساعت 21 شروع می‌شود، همه بیایید"_s,
+            VerificationType::Blue, OffsetDateTime{ QDateTime({ 2026, 3, 21 }, { 18, 4 }) } }));
+    TestProgram::Step(10);
 }
 
 SCREEN(ChatAnswer)

@@ -1,6 +1,8 @@
 #include "ChatFixture.h"
 
 #include "social/chat/ChatUtitl.h"
+#include "social/chat/MessageOptions.h"
+#include "social/chat/PinHelper.h"
 
 using VNRPlexoConnection::PrivateMessage;
 
@@ -141,6 +143,58 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     EXPECT_EQ(chat->ListOnShow().Size(), 3);
     Step(30);
     chat->Follow(chat->ListOnShow().At(1).messageId); // opens nothing
+}
+
+TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
+{
+    Open();
+    SaraSays(u"Who is in?"_s);
+    ExpectTexts(u"Who is in?"_s);
+    const auto options = MessageOptions::instance;
+    const auto choose = [&](auto what) {
+        chat->OpenOptions(chat->ListOnShow().At(0).messageId);
+        ((*options).*what)();
+    };
+    choose(&MessageOptions::PrivateChat);
+    EXPECT_FALSE(chat->replyFlag);
+    chat->isChatAdmin = true; // who may answer everybody
+    choose(&MessageOptions::PrivateChat);
+    EXPECT_TRUE(chat->privateFlag);
+    EXPECT_EQ(chat->tab, Chat::Private);
+    Write(u"Me"_s);
+    ExpectTexts(u"Me"_s, GlobalChatType::Private);
+
+    chat->isChatAdmin = false;
+    Ask(OutgoingPacketActions::SendPrivateMessage,
+        PrivateMessage{
+            .ReceiverId = VexaNetworkChat::ChatPlayerId(), .Message = u"psst"_s, .Properties = Looks() });
+    ExpectTexts(u"Me|psst"_s, GlobalChatType::Private);
+    chat->OpenOptions(chat->ListOnShow().At(1).messageId);
+    options->Replay();
+    EXPECT_FALSE(chat->replyFlag);
+}
+
+TEST_F(ChatTest, RudeWordsAreNotSent)
+{
+    Open();
+    Write(u"تو بی شعور هستی"_s);
+    EXPECT_EQ(chat->inputText.value(), u""_s);
+    Write(u"push it!"_s);
+    ExpectTexts(u"push it!"_s);
+}
+
+TEST_F(ChatTest, AnAdministratorPinsTheDearestSouvenirs)
+{
+    Open();
+    ChangeMine([](Server::Account &mine) { mine.administrator = true; });
+    chat->isChatAdmin = true;
+    chats->chatAdmins = { VexaNetworkChat::ChatPlayerId() };
+    Write(u"pin souvenir"_s);
+    const auto pins = PinHelper::instance;
+    ASSERT_TRUE(WaitUntil([&] { return pins->pictures.value().size() == 4; }));
+    EXPECT_EQ(pins->titleEn.value(), u"New souvenirs"_s);
+    Write(u"unpin"_s);
+    EXPECT_TRUE(WaitUntil([&] { return pins->count == 0; }));
 }
 
 TEST(ChatLinesTest, BreakAtSpacesNearTheEndOrWhereTheyAreFull)

@@ -1,9 +1,11 @@
 #include "ChatFixture.h"
 
+#include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineUIManager.h"
+#include "server/api/OnlineOperations.h"
 #include "social/chat/DeriZavUtil.h"
 #include "social/chat/MessageData.h"
 #include "stage/popup/PopupManager.h"
@@ -33,6 +35,14 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     Step(3);
     OnlineUIManager::Instance->CardOf(u"Thailand"_s)->StartGame();
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom(); }));
+    // In all channels or in none.
+    const QString room = VexaNetworkRealTimePlexo::VexaNetworkRealTime::CurrentRoom()->Id();
+    EXPECT_EQ(Wait([&](const auto &onDone, const auto &onError) {
+                  Social::NotifyGame(room, { u"Global"_s, u"Nowhere"_s }, u""_s, onDone, onError);
+              }).how,
+              "failed");
+    Step(20);
+    EXPECT_EQ(Texts(), u""_s);
     chats->NotifyGameInChat(0);
     PopupManager::instance->OnSubmit(true);
     const auto call = [&] {

@@ -53,7 +53,7 @@ public:
 
     Q_INVOKABLE void Open(PackDrawer::Kind kind); // or closes it, when it shows just these
     Q_INVOKABLE void Close() { SetActive(false); }
-    void GoToPack(int packId); // such as that of a sticker in a message
+    Q_INVOKABLE void GoToPack(int packId); // such as that of a sticker in a message
 
 signals:
     void StickerChosen(int packId, int stickerId);
