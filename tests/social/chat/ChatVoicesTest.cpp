@@ -15,9 +15,9 @@
 using VNRPlexoConnection::ChannelMessage;
 using VNRPlexoConnection::PrivateMessage;
 
-class VoicesTest : public ChatFixture {
+class ChatVoicesTest : public ChatFixture {
 protected:
-    VoicesTest()
+    ChatVoicesTest()
     {
         Preferences::SetText(u"VNFS_URL"_s, server.Address());
         const Server::Account here = Server::Accounts::Add(Device::Id()); // only it may store his files
@@ -29,7 +29,7 @@ protected:
         chats->CheckGates();
         Microphone::Script(Speech(), Rate);
     }
-    ~VoicesTest() override
+    ~ChatVoicesTest() override
     {
         Microphone::Script({}, 0);
         FileStorageUtil::FileStorageInitialized = false;
@@ -102,7 +102,7 @@ protected:
     Ref<MicrophoneRecorder> recorder = MicrophoneRecorder::Instance;
 };
 
-TEST_F(VoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
+TEST_F(ChatVoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
 {
     Open();
     AudioManager::instance->OffOnMusic();
@@ -149,7 +149,7 @@ TEST_F(VoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
     EXPECT_FALSE(first->isPlaying);
 }
 
-TEST_F(VoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)
+TEST_F(ChatVoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)
 {
     recorder->timeToRecord = 2;
     recorder->OnPointerClick();
@@ -169,7 +169,7 @@ TEST_F(VoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)
     EXPECT_FALSE(recorder->readyToSend);
 }
 
-TEST_F(VoicesTest, NothingIsRecordedWithoutAYesOrAMicrophone)
+TEST_F(ChatVoicesTest, NothingIsRecordedWithoutAYesOrAMicrophone)
 {
     Preferences::Remove(u"microphone"_s);
     recorder->OnPointerClick();
@@ -187,7 +187,7 @@ TEST_F(VoicesTest, NothingIsRecordedWithoutAYesOrAMicrophone)
     EXPECT_EQ(MicrophoneRecorder::TimeText(65), LanguageManager::Choose(u"01:05"_s, u"۰۱:۰۵"_s));
 }
 
-TEST_F(VoicesTest, APrivateVoiceReachesItsReceiverWhateverIsTappedMeanwhile)
+TEST_F(ChatVoicesTest, APrivateVoiceReachesItsReceiverWhateverIsTappedMeanwhile)
 {
     Open();
     SaraSays(u"Who is in?"_s);
@@ -204,7 +204,7 @@ TEST_F(VoicesTest, APrivateVoiceReachesItsReceiverWhateverIsTappedMeanwhile)
     EXPECT_FALSE(chat->privateFlag);
 }
 
-TEST_F(VoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
+TEST_F(ChatVoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
 {
     const auto voice = Add<VoiceMessage>();
     voice->Show(u"lost"_s, u"voice-messages"_s, 3);
@@ -216,7 +216,7 @@ TEST_F(VoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
     EXPECT_TRUE(TakeLog().last().startsWith(u"DownloadVoice Err: GetObjectFile"_s));
 }
 
-TEST_F(VoicesTest, AWaveIsDrawnAroundItsMiddle)
+TEST_F(ChatVoicesTest, AWaveIsDrawnAroundItsMiddle)
 {
     const auto draw = [](const std::vector<float> &samples) {
         const QImage image =
