@@ -1,5 +1,6 @@
 #include "localserver/rooms/HokmRoom.h"
 #include "net/connection/RequestHandlers.h"
+#include "online/room/OnlineHokmRoomManager.h"
 #include "platform/Clock.h"
 
 #include <QFile>
@@ -91,6 +92,26 @@ void TwoHundredRooms(benchmark::State &state)
     state.counters["MB"] = Megabytes() - before;
 }
 
+// What the game of a player reads whenever his room tells of a card, with so many spectators.
+void HearOfACard(benchmark::State &state)
+{
+    RoomPlayersData people;
+    for (int i = 0; i < 4 + state.range(0); ++i)
+        people.OnlinePlayers.push_back({ .PlayerId = QString::number(10'000'000 + i),
+                                         .Name = u"Spectator "_s + QString::number(i),
+                                         .PlayerType = OnlinePlayerType::Visitor });
+    const std::map<QString, QString> properties{
+        { u"room_meta_data"_s, Compress(ToJson(UsualRoom())) },
+        { u"room_round_data"_s, Compress(ToJson(RoomRoundData{ .CurrentSymbol = u"Pik"_s })) },
+        { u"room_players_data"_s, Compress(ToJson(people)) },
+        { u"room_players_prediction_data"_s, Compress(ToJson(RoomPlayerPredictionData())) },
+        { u"room_players_donation_data"_s, Compress(ToJson(RoomPlayerDonationData())) },
+    };
+    for (auto _ : state)
+        benchmark::DoNotOptimize(RoomRecords(properties));
+}
+
+BENCHMARK(HearOfACard)->Arg(0)->Arg(20)->Unit(benchmark::kMicrosecond);
 BENCHMARK(PlayHandOfComputers)->Unit(benchmark::kMillisecond);
 BENCHMARK(TwoHundredRooms)->Unit(benchmark::kSecond)->Iterations(60);
 

@@ -77,6 +77,7 @@ private:
     void LetAct(int seat, const std::function<bool()> &act); // throws when it can't be
     void ShowAct(int seat, RoomGame::Phase before, int tricksBefore);
     void EndGame();
+    void DecidePredictions();
     bool IsWar() const; // of two clans
     bool CountWar(bool isOver) const;
 

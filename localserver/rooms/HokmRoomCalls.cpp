@@ -1,10 +1,14 @@
 #include "HokmRoom.h"
 
 #include "Pace.h"
+#include "Spectators.h"
+
+#include "hokm/rooms/Spectators.h"
+#include "localserver/Configuration.h"
 #include "localserver/Events.h"
 #include "localserver/api/Leaderboards.h"
-
 #include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
 
 #include <algorithm>
 
@@ -51,6 +55,24 @@ void Shorten(RoomOnlinePlayer &player)
         player.GameHistory = {};
 }
 
+// The lowest fee for which a room with as many hands can be opened on its map; the room's own where players
+// don't choose it.
+int LeastFee(const EdgeRooms::Properties &properties, const RoomMetaData &room)
+{
+    const auto map = properties.find(u"game_mode"_s);
+    const nlohmann::json &choices =
+        Configuration::Record(map == properties.end() ? "" : (map->second + u"_Config"_s).toUtf8());
+    if (!choices.is_object())
+        return room.RoomFee;
+    for (const nlohmann::json &choice : choices.value("steps", nlohmann::json::array())) {
+        std::map<QString, int> values;
+        for (const nlohmann::json &value : choice.value("win_conditions", nlohmann::json::array()))
+            values[TextOf(value, "item")] = TextOf(value, "item_count").toInt();
+        if (values[u"winCondition"_s] == room.RoomCondition)
+            return values[u"min_fee"_s];
+    }
+    return room.RoomFee;
+}
 }
 
 void HokmRoom::Called(const QString &player, const Call &call)
@@ -106,6 +128,8 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
         told.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);
         players.OnlinePlayers.push_back(told);
     }
+    if (told.PlayerType == OnlinePlayerType::Visitor)
+        told.GameHistory = {}; // no cards are dealt to him, and all have to read it
     if (told.PlayerType == OnlinePlayerType::Visitor && visitors.insert(player).second && game) {
         game->CountVisitors(game->Round().VisitorsUniqueCounter + 1);
         WriteRound();
@@ -211,16 +235,23 @@ void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
     Check(room.RoomState == RoomState::Started && room.HaveVisitor && room.PredictAmount > 0 &&
               !IsSeated(player) && Find(player),
           "he can't predict here");
-    Check(room.LastPredictRound <= 0 || game->Round().Round <= room.LastPredictRound,
+    // Once a hand is played, it may have decided the game.
+    Check((room.LastPredictRound <= 0 || game->Round().Round <= room.LastPredictRound) &&
+              game->CurrentPhase() < RoomGame::Phase::HandOver,
           "it's too late to predict");
     Check(std::ranges::find(made, player, &RoomPlayerPrediction::PlayerId) == made.end(),
           "he has predicted already");
-    // Who trusts in the team that is behind has more to win.
-    const int ahead = game->Round().TeamARoundScore - game->Round().TeamBRoundScore;
-    const int cups =
-        room.PredictionFactor * (room.RoomCondition - (team == TeamType::TeamA ? ahead : -ahead));
+    const int price = Spectators::PredictionPrice(room, Configuration::Setting("visitor_predict_factor"));
+    bool canPay = price == 0;
+    if (!canPay)
+        Server::Tell(Server::PredictionMade{ player, price, canPay });
+    Check(canPay, "he can't pay for it");
     predictions.RoomPlayerPredictions.push_back(
-        { .PlayerId = player, .Round = game->Round().Round, .Prediction = team, .CupValue = cups });
+        { .PlayerId = player,
+          .Round = game->Round().Round,
+          .Prediction = team,
+          .CupValue = Spectators::PredictionPrize(room, game->Round(), team,
+                                                  LeastFee(rooms.PropertiesOf(id), room)) });
     Write("room_players_prediction_data", predictions);
 }
 
@@ -241,6 +272,9 @@ void HokmRoom::Donate(const QString &player, const Parameters &parameters, Donat
     const RoomOnlinePlayer *donor = Find(player);
     Check(room.RoomState == RoomState::Started && donor && !IsSeated(player) && amount > 0,
           "he can't donate here");
+    bool wasGiven = false;
+    Server::Tell(Server::DonationShown{ id, player, type, amount, wasGiven });
+    Check(wasGiven, "he hasn't given that");
     auto &all = donations.RoomPlayerDonations;
     if (all.size() >= MostDonations)
         all.erase(all.begin());

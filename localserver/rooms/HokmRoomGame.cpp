@@ -1,6 +1,7 @@
 #include "HokmRoom.h"
 
 #include "Pace.h"
+#include "Spectators.h"
 
 #include "core/records/MapType.h"
 #include "localserver/Events.h"
@@ -217,10 +218,20 @@ bool HokmRoom::CountWar(bool isOver) const
     return counts;
 }
 
+void HokmRoom::DecidePredictions()
+{
+    const RoomRoundData &round = game->Round();
+    const TeamType winner = round.TeamARoundScore > round.TeamBRoundScore ? TeamType::TeamA : TeamType::TeamB;
+    for (const RoomPlayerPrediction &each : predictions.RoomPlayerPredictions)
+        Server::Tell(
+            Server::PredictionDecided{ id, each.PlayerId, each.CupValue, each.Prediction == winner });
+}
+
 void HokmRoom::EndGame()
 {
     if (IsWar())
         CountWar(true);
+    DecidePredictions();
     room.RoomState = RoomState::Ended;
     WriteRoom();
     rooms.Hide(id);

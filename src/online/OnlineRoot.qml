@@ -43,6 +43,21 @@ Feature {
     GameVoice { id: gameVoice }
     VisitorVoiceManager { id: visitorVoice }
 
+    // --- those who watch it
+    OnlineVisitorUIHelper {
+        id: spectators
+        badge: Component { VisitorBadge { } }
+        bar: Component { VisitorBar { } }
+        visitorTeamPredictPanel: prediction; donatePanel: donation; visitorEndGamePanel: watchedEnd
+    }
+    VisitorVoiceProfileOptionHelper { id: talkerMenu; panel: talkerChoices }
+    VotingPanelUIHelper { id: voting; panelObj: votingPanel }
+    Later { id: prediction; type: "PredictionPopup" }
+    Later { id: donation; type: "DonationPopup" }
+    Later { id: watchedEnd; type: "VisitorEndGame" }
+    Later { id: talkerChoices; type: "VoiceMemberMenu" }
+    Later { id: votingPanel; type: "VotingPanel" }
+
     // --- the room
     OnlineCoreManager { }
     OnlineEventManager { }

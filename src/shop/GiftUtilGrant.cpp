@@ -129,7 +129,13 @@ bool PhrasePack(int id, const GrantSource &)
     return true;
 }
 
-bool Cup(int id, const GrantSource &)
+bool Cups(int value, const GrantSource &)
+{
+    GameManager::instance->IncreaseCup(value);
+    return true;
+}
+
+bool CupOfHonour(int id, const GrantSource &)
 {
     return HonorChamberManager::AddNewCup(id);
 }
@@ -230,13 +236,14 @@ constexpr Kind Kinds[] = {
     { "ticket"_L1, ticket, Money::Ticket, Number<1, Tickets> },
     { "lucky"_L1, lucky, Money::Lucky, Number<1, LuckyCards> },
     { "xp"_L1, xp, {}, Number<1, Experience> },
+    { "cup"_L1, cup, {}, Number<1, Cups> },
     { "vip"_L1, vip, {}, Number<1, Subscription<VipType::Plus>> },
     { "vipm"_L1, none, {}, Number<1, Subscription<VipType::Normal>> },
     { "ticket_donate"_L1, ticket_donate, {}, Number<1, SupporterTickets> },
     { "coin_donate"_L1, coin_donate, {}, Number<1, SupporterCoins> },
     { "sticker_pack"_L1, sticker_pack, {}, Number<0, StickerPack> },
     { "chat_pack"_L1, none, {}, Number<0, PhrasePack> },
-    { "chamber_cup"_L1, chamber_cup, {}, Number<0, Cup> },
+    { "chamber_cup"_L1, chamber_cup, {}, Number<0, CupOfHonour> },
     { "double_avatar"_L1, double_avatar, {}, TwoAvatars },
     { "border"_L1, border, {}, Number<0, Border> },
     { "back_card"_L1, back_card, {}, Number<0, Clothing<ShopItemType::BackCard>> },

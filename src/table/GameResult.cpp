@@ -2,6 +2,7 @@
 
 #include "HokmGameManger.h"
 #include "look/Label.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/VipManager.h"
 
 using namespace Qt::StringLiterals;
@@ -24,6 +25,11 @@ void GameResult::ShowScore()
     finalScore.SetActive(game->mainScoreA + game->mainScoreB > 0);
     finalScore.Do(
         [&](Label &label) { label.SetText(u"%1 : %2"_s.arg(game->mainScoreA).arg(game->mainScoreB)); });
+    const auto spectators = OnlineVisitorUIHelper::Instance;
+    hasCounts = spectators->hasCounts.value();
+    visitors = spectators->allVisitors.value();
+    donations = spectators->allDonations.value();
+    predictions = spectators->allPredictions.value();
 }
 
 void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw)

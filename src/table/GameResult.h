@@ -18,6 +18,11 @@ class GameResult : public Popup {
     SCENE_OPTIONAL(Label, vipXpWinGame)
     SCENE_REF(Label, coinWinGame)
     SCENE_OPTIONAL(Label, vipCoinWinGame)
+    // --- of a game that others have watched
+    SCENE_VALUE(bool, hasCounts, false)
+    SCENE_VALUE(int, visitors, 0)
+    SCENE_VALUE(int, donations, 0)
+    SCENE_VALUE(int, predictions, 0)
 
 public:
     using Popup::Popup;

@@ -8,6 +8,7 @@
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
 #include "core/util/CosmeticsUtil.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
@@ -162,6 +163,8 @@ void HokmGameManger::ResetTable()
     hokmUIHelper->ClearKingLogo();
     hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->locked = false;
+    hokmUIHelper->watched = false;
+    OnlineVisitorUIHelper::Instance->ResetVisitorCountEndGame();
     hokmUIHelper->ShowScores();
     hokmUIHelper->tableCenterCardParent->SetActive(false);
     hokmUIHelper->HideHandEnd();

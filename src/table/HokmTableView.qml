@@ -39,8 +39,8 @@ HokmUIHelper {
     IconButton { x: 24; y: 23; icon: "menu"; onClicked: view.menuAsked() }
     Picture { id: feeIcon; x: 135; y: 22; width: 40; height: 40; source: "tokens/coin" }
     NumberLabel { id: feeNumber; x: 102; y: 64; width: 106; height: 32; alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory; font { pixelSize: 24; weight: Font.ExtraBold } }
-    Say { x: 214; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Us"; fa: "ما"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
-    Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: "Them"; fa: "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+    Say { x: 214; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: view.watched ? "Team A" : "Us"; fa: view.watched ? "تیم A" : "ما"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+    Say { x: 416; y: 12; width: 90; height: 34; alignment: Qt.AlignCenter; en: view.watched ? "Team B" : "Them"; fa: view.watched ? "تیم B" : "حریف"; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
     NumberLabel { id: scoreA; x: 214; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
     NumberLabel { id: scoreB; x: 416; y: 44; width: 90; height: 58; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
     component Jump: Clips {

@@ -124,14 +124,15 @@ void HokmUIHelper::ChangeKingImage(int seat, bool quietly)
     for (const auto &player : players)
         player->kingImage.SetActive(player->index == seat);
     if (!quietly)
-        AudioManager::instance->PlayAudioEffect(seat == 0 ? AudioManager::uhakem : AudioManager::magic);
+        AudioManager::instance->PlayAudioEffect(seat == 0 && !watched ? AudioManager::uhakem
+                                                                      : AudioManager::magic);
 }
 
 void HokmUIHelper::ShowTurn(int seat)
 {
     for (const auto &player : players)
         player->basePlayer->ShowTurn(player->index == seat);
-    if (seat != 0)
+    if (seat != 0 || watched)
         return SetCardsColor();
     AudioManager::instance->PlayAudioEffect(AudioManager::uTurn);
     VibrateManager::Vibrate();
@@ -196,8 +197,8 @@ void HokmUIHelper::GiveCard(int seat, const Ref<CardHelper> &card, bool atOnce)
     card->SetActive(true);
     card->SetParentObject(hand, KeepPlace);
     card->MoveToLast();
-    card->ToggleBackCard(seat != 0);
-    card->touchable = seat == 0;
+    card->ToggleBackCard(seat != 0 || watched);
+    card->touchable = seat == 0 && !watched;
     card->speed = float(hand->speed);
     card->GlideTo({});
     card->TurnTo(hand->face);
@@ -301,6 +302,8 @@ void HokmUIHelper::ShowHands()
 {
     constexpr QVector2D middles[] = { {}, { 190, -20 }, { 0, 150 }, { -190, -20 } };
     constexpr float Step = 36;
+    for (const auto &card : players.at(0)->hand->Cards())
+        card->ToggleBackCard(false);
     for (int seat = 1; seat < 4; ++seat) {
         const auto cards = players.at(seat)->hand->Cards();
         for (size_t i = 0; i < cards.size(); ++i) {

@@ -39,6 +39,7 @@ class HokmUIHelper : public SceneObject {
     SCENE_OPTIONAL(Clips, tableAnim)    // "shake"
     SCENE_OPTIONAL(Clips, introduction) // the opponents, before the first hand
     SCENE_VALUE(bool, locked, false)    // the player's hands off all cards
+    SCENE_VALUE(bool, watched, false)   // he only watches: all hands are covered
     SCENE_REF(Label, cityName)
     SCENE_REF(Label, condition) // the points that win the game
     SCENE_OPTIONAL(Label, feeText)

@@ -70,7 +70,8 @@ GameResult {
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
             Tile { id: expTile; icon: "tokens/xp" }
         }
-        ActionButton { x: 60; y: 528; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
+        VisitorCounts { active: panel.hasCounts; anchors.horizontalCenter: parent.horizontalCenter; y: 478; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
+        ActionButton { x: 60; y: 540; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
     }
     ParallelAnimation {
         id: opening

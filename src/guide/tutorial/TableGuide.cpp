@@ -63,7 +63,7 @@ QString TableGuide::Topic() const
     const bool trickIsComplete = !game->tableCards.empty() && game->turnNum == 0;
     if (trickIsComplete)
         return game->TeamWinner() == u"A"_s ? u"won"_s : u"lost"_s;
-    if (!game->seats[0].isMyTurn)
+    if (!game->seats[0].isMyTurn || game->hokmUIHelper->watched)
         return {};
     return game->tableCards.empty() ? u"lead"_s : game->breakHokm ? u"free"_s : u"follow"_s;
 }

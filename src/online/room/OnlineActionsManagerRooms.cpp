@@ -15,8 +15,9 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
@@ -68,7 +69,8 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         core->EnqueueAction(OnlinePipeAction::JoinRandomFailed, [this] { OnJoinRandomFailed(); });
     };
     try {
-        UNBUILT("ChatManager::IsWaitingForDataToPinLiveGame");
+        if (ChatManager::IsWaitingForDataToPinLiveGame)
+            return ChatManager::instance->globalChat->SendLiveGamePin(roomList);
         const bool isDuel = IsDuel(Map());
         const RoomType type = OnlineHokmHelper::GetRoomType();
         if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))

@@ -6,7 +6,7 @@
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 
 using enum OnlinePipeAction;
 
@@ -144,14 +144,14 @@ void OnlineEventManager::OnInGameMessage(int id, const QString &senderId)
     OnlineUIHelper::Instance->ShowInGameMessage(id, senderId);
 }
 
-void OnlineEventManager::OnPlayerReactionReceived(ReactionType, const QString &)
+void OnlineEventManager::OnPlayerReactionReceived(ReactionType reaction, const QString &senderId)
 {
-    UNBUILT("OnlineVisitorUIHelper::SetVisitorReaction");
+    OnlineVisitorUIHelper::Instance->SetVisitorReaction(senderId, reaction);
 }
 
-void OnlineEventManager::OnPlayerCommentReceived(int, const QString &)
+void OnlineEventManager::OnPlayerCommentReceived(int commentIndex, const QString &senderId)
 {
-    UNBUILT("OnlineVisitorUIHelper::SetVisitorComment");
+    OnlineVisitorUIHelper::Instance->SetVisitorComment(senderId, commentIndex);
 }
 
 #include "moc_OnlineEventManager.cpp"

@@ -3,10 +3,12 @@
 #include "OnlineCoreManager.h"
 #include "OnlineHokmUISyncingManager.h"
 #include "RoomDataUtil.h"
+#include "core/util/EnumerableUtil.h"
+#include "net/services/rooms/RealTimePlayer.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "platform/Unbuilt.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 
 namespace {
 
@@ -104,16 +106,21 @@ void OnlineHokmRoomManager::CheckRoomRoundDataUpdates(const RoomRecords &now)
         steps->EnqueueCard(card);
 }
 
-void OnlineHokmRoomManager::CheckPredictWinnerData(const RoomRecords &)
+void OnlineHokmRoomManager::CheckPredictWinnerData(const RoomRecords &now)
 {
-    UNBUILT("OnlineVisitorUIHelper::SetPredictCount");
-    UNBUILT("OnlineVisitorUIHelper::SetVisitorOptionUI"); // of a team match
+    const auto &made = now.predictions.RoomPlayerPredictions;
+    const auto spectators = OnlineVisitorUIHelper::Instance;
+    spectators->SetPredictCount(int(made.size()));
+    spectators->SetVisitorOptionUI(
+        EnumerableUtil::First(made, &RoomPlayerPrediction::PlayerId, VexaNetworkRealTime::LocalPlayer()->Id),
+        now.room);
 }
 
-void OnlineHokmRoomManager::CheckDonationData(const RoomRecords &)
+void OnlineHokmRoomManager::CheckDonationData(const RoomRecords &now)
 {
-    UNBUILT("OnlineVisitorUIHelper::ReceiveDonate");
-    UNBUILT("OnlineVisitorUIHelper::SetDonationCount");
+    const auto spectators = OnlineVisitorUIHelper::Instance;
+    spectators->ReceiveDonate(now.donations);
+    spectators->SetDonationCount(int(now.donations.RoomPlayerDonations.size()));
 }
 
 #include "moc_OnlineHokmRoomManager.cpp"

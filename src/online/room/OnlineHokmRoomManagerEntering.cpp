@@ -12,6 +12,8 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/visitors/LiveRoomHelper.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
 #include "platform/Unbuilt.h"
@@ -110,6 +112,7 @@ void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
     CheckCardIndexes(now);
     RoomOnlinePlayers.clear();
     SetsOnlineRoomPlayers(now);
+    OnlineVisitorUIHelper::Instance->InitDonationData(now.donations);
     OnlineHokmUISyncingManager::Instance->EnqueueReJoin(now);
     Compare(now);
     KeepForRejoin();
@@ -238,8 +241,9 @@ void OnlineHokmRoomManager::Reset()
     core->roomVoicePort = 0;
     OnlineHokmHelper::VexaNetworkRoom = false;
     OnlineUIHelper::GoToLiveFromPin = false;
+    LiveRoomHelper::CinemaJoinAsVisitor = false;
     OnlineUIHelper::Instance->ResetCardIndexes();
     OnlineUIHelper::Instance->ResetOtherPlayerSyncingUI();
     OnlineUIHelper::Instance->ResetFlags();
-    UNBUILT("OnlineVisitorUIHelper::ResetVisitorUI");
+    OnlineVisitorUIHelper::Instance->ResetVisitorUI();
 }

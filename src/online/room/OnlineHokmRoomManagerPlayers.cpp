@@ -6,8 +6,8 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/VisitorVoiceManager.h"
-#include "platform/Unbuilt.h"
 
 using namespace Qt::StringLiterals;
 
@@ -98,19 +98,21 @@ void OnlineHokmRoomManager::CheckVisitorsData(const RoomRecords &now)
 {
     if (now.room.RoomState != RoomState::Started)
         return;
-    UNBUILT("OnlineVisitorUIHelper::SetVisitorUI");
-    if (!IsVisitor(RoomDataUtil::Find(now.players.OnlinePlayers, LocalId())))
-        return;
-    OnlineUIHelper::ResetRejoinProperties(); // he has no game to come back to
-    if (!now.room.HaveVisitorVoice)
-        return;
-    VisitorVoiceManager::Instance->Init();
-    std::vector<RoomOnlinePlayer> visitors;
-    std::ranges::copy_if(now.players.OnlinePlayers, std::back_inserter(visitors),
-                         [](const RoomOnlinePlayer &player) {
-                             return IsVisitor(&player) && player.PlayerState != OnlinePlayerState::Left;
-                         });
-    VisitorVoiceManager::Instance->AddVisitorListToVoiceList(visitors);
+    auto watching = now.players.OnlinePlayers;
+    std::erase_if(watching, [](const RoomOnlinePlayer &each) {
+        return !IsVisitor(&each) || each.PlayerState == OnlinePlayerState::Left;
+    });
+    const auto *me = RoomDataUtil::Find(now.players.OnlinePlayers, LocalId());
+    const auto spectators = OnlineVisitorUIHelper::Instance;
+    spectators->SetVisitorUI(now.room.HaveVisitor, IsVisitor(me), int(watching.size()));
+    if (IsVisitor(me))
+        OnlineUIHelper::ResetRejoinProperties(); // he has no game to come back to
+    if (IsVisitor(me) && now.room.HaveVisitorVoice) {
+        VisitorVoiceManager::Instance->Init();
+        VisitorVoiceManager::Instance->AddVisitorListToVoiceList(watching);
+    }
+    if (me && now.room.HaveVisitor)
+        spectators->VisitorListSetupInGame(std::move(watching), IsVisitor(me));
 }
 
 // A spectator sees the cards as the one who opened the room has them.

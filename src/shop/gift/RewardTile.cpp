@@ -36,6 +36,7 @@ constexpr Looks All[] = {
     { vip, Form::Plus, "badges/vip", "Days of VIP", "روز VIP" },
     { lucky, Form::Plus, "tokens/lucky", "Lucky cards", "کارت شانس" },
     { xp, Form::Plain, "tokens/xp", "Experience", "تجربه" },
+    { cup, Form::Grouped, "tokens/cup", "Cups", "جام" },
     { green_verification, Form::Plus, "badges/green", "Days of the badge", "روز تیک سبز" },
     { profile_visitor, Form::Plus, "icons/eye", "Days of visitors", "روز بازدیدکننده" },
     { NormalSpin, Form::Alone, "icons/retry", "A free spin", "گردونه رایگان" },

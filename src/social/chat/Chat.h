@@ -12,7 +12,12 @@
 class ChatManager;
 class MicrophoneRecorder;
 class Say;
+struct PinData;
 struct VexaNetworkFileStorageObjectInfo;
+
+namespace VexaNetworkRealTimePlexo {
+class RealTimeRoomInfo;
+}
 
 // The message that is being answered.
 struct ChatReply {
@@ -122,6 +127,9 @@ public:
     Q_INVOKABLE void Follow(const QString &messageId);      // where its button leads
     void RemoveMessage(const QString &channel, const QString &messageId);
     void PinMessage(const MessageData &message, const QString &kind); // "", "vote" or "video"
+    void PinLiveGame(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
+    // The most watched game of the list that was asked for.
+    void SendLiveGamePin(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &rooms);
 
     static ChatManager *Manager();
     static MicrophoneRecorder *Recorder();
@@ -146,7 +154,10 @@ private:
     ChatDraft NewDraft() const;
     Task Send(ChatDraft draft);
     Task ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft);
-    Task Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name);
+    Task Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name, QString map = {});
+    Task KeepPin(std::shared_ptr<ChatDraft> draft, PinData pin);
+    Task FindLiveGame(QString map);
+    Task PinAndTell(PinData pin);
     Task PinAndTell(MessageData message, QString kind);
     bool SendNow(const ChatDraft &draft);
     Task SendVoiceChat(ChatDraft draft);
@@ -162,4 +173,5 @@ private:
     std::map<GlobalChatType, MessageList> lists;
     ChatReply reply;
     Ref<Say> measure; // as wide as others draw a text
+    std::shared_ptr<const PinData> livePin; // of the live game that was found
 };

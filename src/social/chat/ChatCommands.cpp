@@ -86,7 +86,7 @@ Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
         co_return;
     }
     if (command.word == u"pin"_s)
-        co_return co_await Run(Pin(draft, command.Argument(), draft->reply.name));
+        co_return co_await Run(Pin(draft, command.Argument(), draft->reply.name, command.words.value(2)));
     if (const auto sentence = SentenceOf(command)) {
         draft->isReady = draft->isReply && !draft->reply.clientId.isEmpty() && sentence->days;
         if (!draft->isReady)

@@ -7,18 +7,29 @@
 #include "core/config/AppData.h"
 #include "core/util/EnumerableUtil.h"
 #include "net/services/chat/VexaNetworkChat.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/room/RoomDataUtil.h"
+#include "online/room/RoomOptionUtil.h"
 #include "platform/Clock.h"
+#include "platform/GameTime.h"
 #include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "server/api/MessageOperations.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stage/Panels.h"
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
+using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 
 namespace {
+
+constexpr double LongestSearch = 10; // seconds
 
 const Words WentWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
 
@@ -76,10 +87,6 @@ std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, cons
         return Offer();
     if (kind == u"souvenir"_s)
         return Souvenirs();
-    if (kind == u"live"_s) {
-        UNBUILT("OnlineGameManager::FindLiveRoom");
-        return std::nullopt;
-    }
     if (pinned.message.isEmpty())
         return std::nullopt;
     if (kind == u"vote"_s)
@@ -94,26 +101,125 @@ std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, cons
                        PinVideoData{ pinned.message, AppData::Text("pin_video_link"), film, now });
 }
 
+int Watching(const RealTimeRoomInfo &room)
+{
+    const auto people = RoomDataUtil::GetRoomPlayersData(room.Properties);
+    return people ? int(std::ranges::count(people->OnlinePlayers, OnlinePlayerType::Visitor,
+                                           &RoomOnlinePlayer::PlayerType))
+                  : -1;
 }
 
-// The server keeps it for those who come later; the command tells those who are here.
-Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name)
+// None of a room that can't be read.
+std::optional<PinData> PinOf(const RealTimeRoomInfo &room)
+{
+    const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
+    const auto round = RoomDataUtil::GetRoomRoundData(room.Properties);
+    const auto map = room.Properties.find(u"game_mode"_s);
+    if (!data || !round || map == room.Properties.end())
+        return std::nullopt;
+    return PinData::Of(
+        PinType::LiveGame,
+        PinLiveGameData{ .Title = u"نبرد تن به تن"_s,
+                         .TitleEn = u"VS"_s,
+                         .Info = u"یک مسابقه خفن در "_s + map->second + u" درحال برگزاری هست"_s,
+                         .InfoEn = u"a Competition is Taking Place in "_s + map->second,
+                         .RoomId = room.Id(),
+                         .GameMode = map->second,
+                         .Players = data->OrderedRoomOnlinePlayers,
+                         .TeamARoundScore = round->TeamARoundScore,
+                         .TeamBRoundScore = round->TeamBRoundScore,
+                         .VisitorsCount = std::max(0, Watching(room)),
+                         .CreatedAt = OffsetDateTime{ Clock::Now() } });
+}
+
+}
+
+Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name, QString map)
 {
     draft->isReady = false;
+    if (kind == u"live"_s) {
+        co_await Run(FindLiveGame(map));
+        if (livePin)
+            co_await Run(KeepPin(draft, *livePin));
+        co_return;
+    }
     if (kind == u"souvenir"_s) {
         const auto told = co_await Ask<QString>(Social::GetSouvenir);
         if (!told)
             co_return Panels::instance->OpenErrorPanel(WentWrong);
         SouvenirManager::instance->LoadSouvenirInfos(*told);
     }
-    const auto pin = PinFor(kind, draft->reply, name);
-    if (!pin)
-        co_return Panels::instance->OpenErrorPanel(WentWrong);
-    const QString action = pin->Type == PinType::Vote ? u"vote"_s : u"pin"_s;
-    draft->isReady =
-        bool(co_await Ask<QString>(Social::DoPinAction, action, int(pin->Type), pin->Payload, pin->Message));
-    draft->pinPayload = ToDocument(*pin);
+    if (const auto pin = PinFor(kind, draft->reply, name))
+        co_await Run(KeepPin(draft, *pin));
+    else
+        Panels::instance->OpenErrorPanel(WentWrong);
 }
+
+// The server keeps it for those who come later; the command tells those who are here.
+Task Chat::KeepPin(std::shared_ptr<ChatDraft> draft, PinData pin)
+{
+    const QString action = pin.Type == PinType::Vote ? u"vote"_s : u"pin"_s;
+    draft->isReady =
+        bool(co_await Ask<QString>(Social::DoPinAction, action, int(pin.Type), pin.Payload, pin.Message));
+    draft->pinPayload = ToDocument(pin);
+}
+
+// --- live games
+
+Task Chat::FindLiveGame(QString map)
+{
+    livePin.reset();
+    if (!VexaNetworkRealTime::IsConnected())
+        co_return Panels::instance->OpenErrorPanel(
+            { u"You Can't Pin Because VexaNetwork Not Connected"_s,
+              u"به دلیل عدم اتصال به وکسا نتورک،امکان پین کردن وجود ندارد"_s });
+    bool &isWaiting = ChatManager::IsWaitingForDataToPinLiveGame;
+    isWaiting = !map.isEmpty() && VexaNetworkRealTime::FindRooms(
+                                      RoomOptionUtil::GetRoomType(RoomType::Normal),
+                                      { { u"have_visitor"_s, u"True"_s },
+                                        { u"game_mode"_s, map },
+                                        { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
+                                      false);
+    if (!isWaiting)
+        co_return Panels::instance->OpenErrorPanel(WentWrong);
+    const double end = GameTime::Now() + LongestSearch;
+    co_await Until([end] { return !ChatManager::IsWaitingForDataToPinLiveGame || GameTime::Now() >= end; });
+    if (std::exchange(isWaiting, false))
+        Panels::instance->OpenErrorPanel(WentWrong);
+}
+
+void Chat::SendLiveGamePin(const std::vector<RealTimeRoomInfo> &rooms)
+{
+    ChatManager::IsWaitingForDataToPinLiveGame = false;
+    const auto best = std::ranges::max_element(rooms, {}, Watching);
+    if (best == rooms.end() || Watching(*best) < 0)
+        return Panels::instance->OpenErrorPanel(
+            { u"No Game Found In This Table"_s, u"بازی در این میز پیدا نشد"_s });
+    if (const auto pin = PinOf(*best))
+        livePin = std::make_shared<PinData>(*pin);
+    else
+        Panels::instance->OpenErrorPanel(WentWrong);
+}
+
+void Chat::PinLiveGame(const RealTimeRoomInfo &room)
+{
+    if (const auto pin = PinOf(room))
+        StartTask(PinAndTell(*pin));
+    else
+        Panels::instance->OpenErrorPanel(WentWrong);
+}
+
+Task Chat::PinAndTell(PinData pin)
+{
+    const auto draft = std::make_shared<ChatDraft>();
+    co_await Run(KeepPin(draft, pin));
+    if (!draft->isReady)
+        Panels::instance->OpenErrorPanel(WentWrong);
+    else if (VexaNetworkChat::CanChat())
+        VexaNetworkChat::PublishMessage(u"Global"_s, u"pin live"_s, ChannelLife, PropertiesOf(*draft));
+}
+
+// --- a message
 
 void Chat::PinMessage(const MessageData &message, const QString &kind)
 {

@@ -14,6 +14,7 @@
 #include "feed/film/VideoHelper.h"
 #include "look/NumberLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Unbuilt.h"
 #include "server/api/Ask.h"
@@ -200,7 +201,9 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
                  Both(names.join(u" · "_s)),
                  { game.InfoEn, game.Info },
                  { u"Watch"_s, u"تماشا"_s },
-                 [] { UNBUILT("OnlineGameManager::JoinLiveRoom"); },
+                 [id = game.RoomId, map = game.GameMode] {
+                     OnlineGameManager::Instance->JoinLiveRoom(id, map);
+                 },
                  {},
                  game.CreatedAt };
     }

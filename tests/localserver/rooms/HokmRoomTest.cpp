@@ -289,13 +289,14 @@ TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
     EXPECT_EQ(ali.Room().RoomState, RoomState::Preparing);
 }
 
-TEST_F(HokmRoomTest, SpectatorsWatchPredictAndDonate)
+TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
 {
     RoomMetaData room = Usual();
     room.HaveVisitor = true;
     room.VisitorPlayersCount = 1;
     room.PredictAmount = 5;
     room.PredictionFactor = 3;
+    room.LastPredictRound = 1;
     RoomView &ali = Create(u"ali"_s, room);
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
     EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
@@ -303,18 +304,26 @@ TEST_F(HokmRoomTest, SpectatorsWatchPredictAndDonate)
     EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Visitor);
     EXPECT_EQ(ali.Round().VisitorsUniqueCounter, 1);
 
-    for (const QString &player : { u"ali"_s, u"sara"_s, u"sara"_s }) {
-        Call(player, "OnPredict", { ToTree(player), ToTree(TeamType::TeamB) });
-        Call(player, "OnDonate", { ToTree(player), ToTree(100) });
-    }
-    Call(u"sara"_s, "OnDonateCoin", { ToTree(u"sara"_s), ToTree(-100) });
-    const auto predictions =
-        ali.Read<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions;
-    ASSERT_EQ(predictions.size(), 1u);
-    EXPECT_EQ(predictions.at(0).CupValue, 6);
-    const auto donations = ali.Read<RoomPlayerDonationData>("room_players_donation_data").RoomPlayerDonations;
-    ASSERT_EQ(donations.size(), 2u);
-    EXPECT_EQ(donations.at(0).PlayerName, u"sara"_s);
+    const auto predictions = [&] {
+        return ali.Read<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions;
+    };
+    const auto predict = [&](const QString &player, const QString &as, TeamType team) {
+        Call(player, "OnPredict", { ToTree(as), ToTree(team) });
+    };
+    predict(u"sara"_s, u"sara"_s, TeamType::None);
+    predict(u"ali"_s, u"sara"_s, TeamType::TeamB);
+    predict(u"ali"_s, u"ali"_s, TeamType::TeamB);
+    EXPECT_TRUE(predictions().empty());
+    predict(u"sara"_s, u"sara"_s, TeamType::TeamB);
+    predict(u"sara"_s, u"sara"_s, TeamType::TeamA);
+    ASSERT_EQ(predictions().size(), 1u);
+    EXPECT_EQ(predictions().at(0).CupValue, 6);
+
+    Ask(u"sara"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
+    EXPECT_EQ(Join(u"omid"_s, ali.id), 0);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Round().Round > room.LastPredictRound; }, { u"ali"_s }));
+    predict(u"omid"_s, u"omid"_s, TeamType::TeamA);
+    EXPECT_EQ(predictions().size(), 1u) << "it is too late";
 }
 
 TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)

@@ -181,7 +181,7 @@ TEST_F(RoomOptionTest, ANewRoomIsDescribed)
     EXPECT_FALSE(room->HaveFirstPlayAi) << "above the level up to which beginners sit among computer players";
 
     request.haveVisitor = true;
-    EXPECT_EQ(RoomOptionUtil::GenerateRoomOption(request)->MaxPlayer, 15);
+    EXPECT_EQ(RoomOptionUtil::GenerateRoomOption(request)->MaxPlayer, 25);
     EXPECT_TRUE(RoomOptionUtil::GenerateRoomOption(request, true)->Properties->contains(u"clan_id"_s));
     EXPECT_EQ(RoomOptionUtil::GetRoomType(RoomType::King), u"FourPlayerStandardRoom"_s);
 

@@ -47,7 +47,7 @@ TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
     EXPECT_EQ(Show({ { coin, u"1"_s }, { coin, u"2"_s } }), "coin+2 ");
     EXPECT_EQ(Show({ { double_avatar, u"12-40"_s }, { avatar, u"7"_s } }), "12&40 7 ");
     // What can't be read is left out, and the others stay.
-    EXPECT_EQ(Show({ { avatar, u"x"_s }, { double_avatar, u"12"_s }, { cup, u"3"_s }, { coin, u"9"_s } }),
+    EXPECT_EQ(Show({ { avatar, u"x"_s }, { double_avatar, u"12"_s }, { none, u"3"_s }, { coin, u"9"_s } }),
               "coin+9 ");
     EXPECT_TRUE(IsOpen());
 }

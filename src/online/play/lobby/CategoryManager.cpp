@@ -10,7 +10,7 @@
 #include "offline/cities/SnapScrollHelper.h"
 #include "offline/cities/SnapScrollManager.h"
 #include "online/room/OnlineCoreManager.h"
-#include "platform/Unbuilt.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
 #include "player/UIManager.h"
@@ -132,9 +132,8 @@ Task CategoryManager::SelectCategory(MapType mapType, bool isRejoin, bool isVisi
         co_await WaitForSecondsOrUntil(LongestLeave, { [] { return !VexaNetworkRealTime::InRoom(); } });
     if (!VexaNetworkRealTime::IsConnected() || PrivateDuelHelper::CantJoin)
         co_return;
-    if (isVisitor)
-        UNBUILT("CinemaManager::CinemaJoinAsVisitor");
-    else
+    LiveRoomHelper::CinemaJoinAsVisitor = isVisitor;
+    if (!isVisitor)
         OnClickCategory(card->categoryIndex, mapType, isRejoin);
     if (isDone)
         isDone();

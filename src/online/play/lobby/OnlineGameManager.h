@@ -27,7 +27,8 @@ struct TableInvitation {
 };
 
 // The way into the online game: whether the server lets the player in, the map that he chooses, and the way
-// into one of its rooms. Its operations stand in one file a topic: OnlineGameManager, -Maps, -Friends.
+// into one of its rooms. Its operations stand in one file a topic: OnlineGameManager, -Maps,
+// -Live, -Friends.
 class OnlineGameManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -70,6 +71,9 @@ public:
     void ResetFlags();
     void TellStart() const;
     bool IsConnected(const OnlineGameModeInfo &map) const; // else the player is told
+
+    // --- games to watch. Who comes from the feed goes back there.
+    void JoinLiveRoom(const QString &roomId, const QString &mapId, bool fromFeed = false);
 
     // --- friends
     void PlayWithFriends(const TableInvitation &invitation);

@@ -5,12 +5,13 @@
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
 #include "look/FetchedList.h"
-#include "net/services/rooms/RealTimePlayer.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
+#include "online/visitors/LiveRoomHelper.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -71,12 +72,15 @@ void OnlineVipUIHelper::SetVipOptions(const OnlineGameModeInfo &map)
     nameEn = map.name;
     nameFa = map.nameFa;
     hasVisitorWarning = map.haveVisitor;
+    OnlineVisitorUIHelper::RoomHasVisitor = map.haveVisitor;
 }
 
 void OnlineVipUIHelper::OnClickVipRoomList(bool visitor)
 {
-    if (std::exchange(isVisitor, visitor) != visitor)
-        GetVipRooms();
+    if (isVisitor == visitor)
+        return;
+    isVisitor = visitor;
+    GetVipRooms();
 }
 
 void OnlineVipUIHelper::GetVipRooms()
@@ -97,7 +101,7 @@ void OnlineVipUIHelper::GetVipRooms()
 // Those with the most players come first. What can't be read is left out.
 void OnlineVipUIHelper::ShowRooms(const std::vector<RealTimeRoomInfo> &found)
 {
-    const QString me = VexaNetworkRealTime::LocalPlayer()->Id;
+    const QString me = OnlineCoreManager::CurrentPlayerId();
     const auto type = isVisitor ? OnlinePlayerType::Visitor : OnlinePlayerType::Player;
     std::multimap<int, RealTimeRoomInfo, std::greater<>> byPlayers;
     for (const RealTimeRoomInfo &room : found) {
@@ -112,6 +116,10 @@ void OnlineVipUIHelper::ShowRooms(const std::vector<RealTimeRoomInfo> &found)
     std::vector<RealTimeRoomInfo> shown;
     for (const auto &[players, room] : byPlayers)
         shown.push_back(room);
+    if (isVisitor)
+        return rooms->Show<LiveRoomHelper>(shown, [](LiveRoomHelper &card, const RealTimeRoomInfo &room) {
+            card.InitWithVexaNetwork(room);
+        });
     rooms->Show<VIP_Room>(shown,
                           [](VIP_Room &row, const RealTimeRoomInfo &room) { row.InitWithVexaNetwork(room); });
 }
@@ -121,7 +129,7 @@ void VIP_Room::InitWithVexaNetwork(const RealTimeRoomInfo &room)
     roomInfo = room;
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
     const auto people = RoomDataUtil::GetRoomPlayersData(room.Properties);
-    const QString me = VexaNetworkRealTime::LocalPlayer()->Id;
+    const QString me = OnlineCoreManager::CurrentPlayerId();
     const ListedRoom listed{ room, *data, *people };
     const bool hasBegun = data->RoomState == RoomState::Preparing || data->RoomState == RoomState::Started;
 

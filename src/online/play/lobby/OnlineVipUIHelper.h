@@ -49,14 +49,14 @@ class OnlineVipUIHelper : public SceneObject {
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
     SCENE_VALUE(bool, hasVisitorWarning, false) // others may watch
+    SCENE_VALUE(bool, isVisitor, false)         // games to watch are listed instead
 
 public:
     static inline Ref<OnlineVipUIHelper> Instance;
-    static inline bool isVisitor = false; // games to watch are listed instead
     using SceneObject::SceneObject;
 
     void SetVipOptions(const OnlineGameModeInfo &map);
-    void OnClickVipRoomList(bool visitor);
+    Q_INVOKABLE void OnClickVipRoomList(bool visitor);
     void GetVipRooms();
     void ShowRooms(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &found);
 

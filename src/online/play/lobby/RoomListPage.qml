@@ -10,9 +10,16 @@ ListPage {
     costs: true
     onBackAsked: ui.OpenPanel(lobbyPage)
 
-    rows { rowSize: 176; height: page.height - 112 - 170 }
-    rows.empty { icon: "friends"; en: "No open table yet"; fa: "هنوز میزی باز نیست"; subEn: "Open the first one: others will see it here."; subFa: "اولین میز را تو باز کن تا دیگران ببینند." }
-    rows.row: Component {
+    tabs.names: roomList.hasVisitorWarning ? [{ en: "Sit down", fa: "بنشین و بازی کن" }, { en: "Watch", fa: "تماشا کن" }] : []
+    tabs.chosen: roomList.isVisitor ? 1 : 0
+    onPicked: tab => roomList.OnClickVipRoomList(tab === 1)
+
+    rows { rowSize: roomList.isVisitor ? 236 : 176; height: page.height - 112 - 170 - rows.y }
+    rows.empty { icon: "friends"; en: roomList.isVisitor ? "No game to watch now" : "No open table yet"; fa: roomList.isVisitor ? "الان بازی زنده‌ای نیست" : "هنوز میزی باز نیست"; subEn: roomList.isVisitor ? "" : "Open the first one: others will see it here."; subFa: roomList.isVisitor ? "" : "اولین میز را تو باز کن تا دیگران ببینند." }
+    rows.row: roomList.isVisitor ? live : open
+    Component { id: live; LiveRoomCard { onWatchAsked: JoinRoom() } }
+    Component {
+        id: open
         VIP_Room {
             id: room
             width: 720; height: 176

@@ -88,7 +88,7 @@ public:
     };
     static constexpr int DuelTable = 1; // as a RejoinGameMode
     static inline std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo>
-        CurrentRoomInfo;                                          // picked in a list
+        CurrentRoomInfo;                                          // picked in a list, or in the feed
     static void VexaNetworkJoinRoom(const QString &gameMode);     // with whoever plays there
     static void VexaNetworkJoinDuelRoom(const QString &gameMode); // the same for a duel
     static void VexaNetworkJoinOrCreateRoom(const RoomWish &wish);

@@ -10,6 +10,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Unbuilt.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
@@ -22,15 +23,23 @@
 
 using namespace Qt::StringLiterals;
 
-Task OnlineHokmHelper::EndGame(RoomMetaData, RoomRoundData round, RoomPlayersData players,
-                               RoomPlayerDonationData, RoomPlayerPredictionData)
+Task OnlineHokmHelper::EndGame(RoomMetaData room, RoomRoundData round, RoomPlayersData players,
+                               RoomPlayerDonationData donations, RoomPlayerPredictionData predictions)
 {
+    const auto spectators = OnlineVisitorUIHelper::Instance;
+    if (room.HaveVisitor)
+        spectators->SetVisitorCountEndGame(round.VisitorsUniqueCounter,
+                                           int(donations.RoomPlayerDonations.size()),
+                                           int(predictions.RoomPlayerPredictions.size()));
+    else
+        spectators->ResetVisitorCountEndGame();
     auto end = std::make_shared<char>();
     ending = end;
     OnlineUIHelper::ResetRejoinProperties();
     SetScores(round);
     if (CheckIsVisitor()) {
-        UNBUILT("OnlineVisitorUIHelper::ShowEndGame");
+        spectators->ResetPredictPanel();
+        spectators->SetScore(round.TeamARoundScore, round.TeamBRoundScore);
         co_await Seconds(6);
     } else {
         co_await Run(Reward(*OnlineGameManager::Instance->info, players));

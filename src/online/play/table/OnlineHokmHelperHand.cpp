@@ -9,6 +9,7 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "table/BasePlayer.h"
 #include "table/CardHelper.h"
 #include "table/Dealer.h"
@@ -117,6 +118,7 @@ void OnlineHokmHelper::BeginPlay()
 void OnlineHokmHelper::InitNewRound()
 {
     roomIsAhead = false;
+    OnlineVisitorUIHelper::Instance->ResetPredictPanel(); // another hand changes what a bet brings
     HokmGameManger::Instance->hokmUIHelper->HideHandEnd();
     HokmGameManger::Instance->InitRound();
 }

@@ -11,7 +11,8 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
-#include "platform/Unbuilt.h"
+#include "online/room/RoomDataUtil.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "stage/audio/AudioManager.h"
@@ -26,14 +27,13 @@ constexpr float VipEntrance = 3; // seconds
 OnlineGameModeData RoomOf(const QString &gameMode, RoomType roomType)
 {
     const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
-    UNBUILT("OnlineVisitorUIHelper::RoomHasVisitor"); // the player's wish
     OnlineGameModeData room;
     room.roomType = roomType;
     room.gameMode = gameMode;
     room.publisher = NameOf(VexaServices::Setting().publisher);
     room.condition = map.condiotion;
     room.fee = map.pay;
-    room.haveVisitor = map.haveVisitor;
+    room.haveVisitor = OnlineVisitorUIHelper::RoomHasVisitor;
     room.playersCount = map.playersCount;
     room.lastPredictRound = map.lastPredictRound;
     room.includeChances = map.includeChances;
@@ -99,7 +99,7 @@ void OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(const RoomWish &wish)
         OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
     else
         OnlineUIManager::Instance->RestUIPlayers();
-    if (RejoinGameMode == DuelTable) // never by name
+    if (RejoinGameMode == DuelTable && !wish.joinAsVisitor) // never by name
         return;
     if (!wish.create) {
         OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });

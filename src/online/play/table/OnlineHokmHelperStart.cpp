@@ -13,6 +13,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
@@ -43,6 +44,7 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     OnlineWaitUIHelper::Instance->CloseWaitForStart();
     ChatManager::instance->LeftChat(true, true); // until he is off the table
     table->ResetTable();
+    table->hokmUIHelper->watched = CheckIsVisitor();
     SeatPlayers(room, players);
     ShowHeader(room);
     table->hokmUIHelper->SetupNewHokmPanel(room.SarasNarasType == SarasNarasType::OnlySarasNarasKhalTypes);
@@ -155,6 +157,11 @@ void OnlineHokmHelper::SeatPlayers(const RoomMetaData &room, const std::vector<R
         if (const int seat = SeatOf(player.PlayerId); seat >= 0)
             SeatPlayer(seat, player, room.HaveFirstPlayAi);
     }
+    if (!table->hokmUIHelper->watched)
+        return;
+    for (size_t i = 0; i < room.OrderedRoomOnlinePlayers.size(); ++i)
+        OnlineVisitorUIHelper::Instance->PlayerSetupEndGamePanelVisitor(
+            int(i), room.OrderedRoomOnlinePlayers[i], room);
 }
 
 // A room may keep to itself who is a computer player.

@@ -12,6 +12,8 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/LiveRoomHelper.h"
+#include "platform/Unbuilt.h"
 #include "platform/services/Clipboard.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -89,6 +91,7 @@ void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMa
 void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMenu)
 {
     const auto games = OnlineGameManager::Instance;
+    const bool cameFromFeed = LiveRoomHelper::CinemaJoinAsVisitor;
     if (!inactive)
         ResetRejoinProperties();
     const auto card = games->activeGameMode;
@@ -109,6 +112,8 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
     } else {
         OpenOnlinePanel();
     }
+    if (cameFromFeed)
+        UNBUILT("CinemaManager::OpenCinemaPanel");
 }
 
 void OnlineUIHelper::OpenOnlinePanel()

@@ -1,3 +1,5 @@
+#include "OnlineTableScreens.h"
+
 #include "Screens.h"
 
 #include "hokm/deals/DealSource.h"
@@ -72,6 +74,8 @@ void SitDown(int players)
     Do(game->GiveHokmHand(deck));
 }
 
+}
+
 void PlayUntil(size_t cards)
 {
     SitDown(4);
@@ -92,8 +96,6 @@ void PlayUntil(size_t cards)
         Do(game->PlayCardInGame(play, room.seats[room.activePlayer].id));
     }
     TestProgram::Step(40);
-}
-
 }
 
 SCREEN(OnlineTrumps)

@@ -1,0 +1,35 @@
+#include "OnlineGameManager.h"
+
+#include "CategoryManager.h"
+#include "OnlineGameMode.h"
+#include "OnlineGameModeInfo.h"
+#include "OnlineUIManager.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId, bool fromFeed)
+{
+    const auto tell = [](const Words &words) { OnlineUIHelper::Instance->ShowPopupUI(words); };
+    if (roomId.isEmpty())
+        return tell({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
+    if (VexaNetworkRealTime::InRoom())
+        return tell({ u"You Can't Watch LiveGame In Match Making Panel"_s,
+                      u"امکان نمایش بازی زنده در صفحه جستجوی بازی وجود ندارد"_s });
+    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
+    const auto map = std::ranges::find(maps, mapId, &OnlineGameModeInfo::id);
+    if (map == maps.end())
+        return tell({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    OnlineUIManager::Instance->GoToOnlineMode();
+    CategoryManager::Instance->RejoinToCategory((*map)->mapType, true, fromFeed, [=, this, map = *map] {
+        TakeMap(map->id, map, OnlineUIManager::Instance->CardOf(map->id));
+        OnlineHokmHelper::SetRoomType(RoomType::Vip);
+        OnlineUIHelper::GoToLiveFromPin = true;
+        OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+            { .id = roomId, .hasVisitor = true, .joinAsVisitor = true });
+    });
+}

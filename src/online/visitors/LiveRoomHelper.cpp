@@ -1,0 +1,121 @@
+#include "LiveRoomHelper.h"
+
+#include "core/util/EnumerableUtil.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "player/GameManager.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "table/BasePlayer.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void LiveRoomHelper::ShowPlayers(const RoomMetaData &data, const RoomPlayersData &people)
+{
+    const auto &seated = data.OrderedRoomOnlinePlayers;
+    seats = int(seated.size());
+    for (size_t i = 0; i < players.size(); ++i) {
+        players[i]->SetActive(i < seated.size());
+        if (i < seated.size())
+            players[i]->PlayerSetup(
+                PlayerLook::Of(seated[i]),
+                { .particles = false, .creator = data.StartRoomManually && seated[i].FirstJoinOrder == 1 });
+    }
+    sarasNaras = data.HaveSarasAndNaras;
+    const auto *me = RoomDataUtil::Find(people.OnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    if (!me || me->PlayerType != OnlinePlayerType::Bot)
+        visitorCount = int(std::ranges::count_if(people.OnlinePlayers, [](const RoomOnlinePlayer &each) {
+            return each.PlayerType == OnlinePlayerType::Visitor &&
+                   each.PlayerState == OnlinePlayerState::Synced;
+        }));
+}
+
+void LiveRoomHelper::SetPrediction(const RealTimeRoomInfo &from)
+{
+    const auto made = RoomDataUtil::GetPlayersPredictionData(from.Properties);
+    const auto *own =
+        made ? EnumerableUtil::First(made->RoomPlayerPredictions, &RoomPlayerPrediction::PlayerId,
+                                     OnlineCoreManager::CurrentPlayerId())
+             : nullptr;
+    const TeamType team = own ? own->Prediction : TeamType::None;
+    yourPredictTeam = team == TeamType::TeamA ? u"A"_s : team == TeamType::TeamB ? u"B"_s : QString();
+}
+
+void LiveRoomHelper::ShowRound(const RealTimeRoomInfo &from)
+{
+    const auto round = RoomDataUtil::GetRoomRoundData(from.Properties);
+    currentRound = round ? int(round->Round) : 0;
+    if (!round)
+        return;
+    teamAscore = round->TeamARoundScore;
+    teamBscore = round->TeamBRoundScore;
+    adminBtn = ChatManager::instance->IsChatAdmin();
+}
+
+void LiveRoomHelper::InitWithVexaNetwork(const RealTimeRoomInfo &roomInfo)
+{
+    const auto data = RoomDataUtil::GetRoomMetaData(roomInfo.Properties);
+    const auto people = RoomDataUtil::GetRoomPlayersData(roomInfo.Properties);
+    if (!data || !people)
+        return;
+    room = roomInfo;
+    roomName = data->RoomName;
+    ShowPlayers(*data, *people);
+    yourPredictTeam = QString();
+    if (data->LastPredictRound > 0)
+        SetPrediction(roomInfo);
+    ShowRound(roomInfo);
+}
+
+void LiveRoomHelper::InitInCinema(const RealTimeRoomInfo &roomInfo)
+{
+    const auto data = RoomDataUtil::GetRoomMetaData(roomInfo.Properties);
+    if (!data || !RoomDataUtil::GetCategoryType(roomInfo.Properties) ||
+        !RoomDataUtil::GetCategorySubType(roomInfo.Properties))
+        return;
+    InitWithVexaNetwork(roomInfo);
+    roomFee = data->RoomType == RoomType::Custom ? data->RoomFee : -1;
+    if (!GameManager::CanPredict())
+        yourPredictTeam = QString();
+}
+
+void LiveRoomHelper::JoinRoom()
+{
+    const auto lobby = OnlineGameManager::Instance;
+    if (!lobby->IsConnected(*lobby->info))
+        return;
+    OnlineHokmHelper::CurrentRoomInfo = *room;
+    OnlineUIManager::Instance->CloseVipPanel();
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+        { .name = roomName, .id = room->Id(), .hasVisitor = true, .joinAsVisitor = true });
+}
+
+// This card may be gone by the time the server answers. The loading page goes with the last callback that
+// holds it.
+void LiveRoomHelper::JoinRoomFromCinema()
+{
+    OnlineHokmHelper::CurrentRoomInfo = *room;
+    const auto map = room->Properties.find(u"game_mode"_s);
+    const QString mapId = map == room->Properties.end() ? QString() : map->second;
+    const auto loading = std::make_shared<LoadingPage>();
+    OnlineGameManager::Instance->ConnectToServer(false, [loading, mapId, id = room->Id()] {
+        ChatManager::instance->LeftChat(false, true);
+        UNBUILT("CinemaManager::CloseCinemaPanel");
+        OnlineGameManager::Instance->JoinLiveRoom(id, mapId, true);
+    });
+}
+
+void LiveRoomHelper::OnClickPinLive()
+{
+    ChatManager::instance->globalChat->PinLiveGame(*room);
+}
+
+#include "moc_LiveRoomHelper.cpp"

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <optional>
+
+class BasePlayer;
+
+// A running game, as those see it who aren't in it; from here they can watch it. In the lobby's list, and in
+// the feed.
+class LiveRoomHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(BasePlayer, players) // by seat
+    SCENE_VALUE(QString, roomName, "")
+    SCENE_VALUE(int, seats, 4)
+    SCENE_VALUE(int, currentRound, 0) // 0 isn't shown, nor are the scores then
+    SCENE_VALUE(int, teamAscore, 0)
+    SCENE_VALUE(int, teamBscore, 0)
+    SCENE_VALUE(int, visitorCount, 0)
+    SCENE_VALUE(int, roomFee, -1)             // of a table that players have opened; -1 isn't shown
+    SCENE_VALUE(QString, yourPredictTeam, "") // the side that the player has bet on
+    SCENE_VALUE(bool, sarasNaras, false)
+    SCENE_VALUE(bool, adminBtn, false) // he looks after the chat, and may pin it there
+
+public:
+    static inline bool CinemaJoinAsVisitor = false; // the player has come from the feed, and goes back there
+    using SceneObject::SceneObject;
+    using RealTimeRoomInfo = VexaNetworkRealTimePlexo::RealTimeRoomInfo;
+
+    // What can't be read stays as it was.
+    void InitWithVexaNetwork(const RealTimeRoomInfo &roomInfo);
+    void InitInCinema(const RealTimeRoomInfo &roomInfo); // also from a VNRPlexoConnection::RoomInfo
+    Q_INVOKABLE void JoinRoom();                         // from the lobby
+    Q_INVOKABLE void JoinRoomFromCinema();
+    Q_INVOKABLE void OnClickPinLive();
+
+private:
+    void ShowPlayers(const RoomMetaData &data, const RoomPlayersData &people);
+    void ShowRound(const RealTimeRoomInfo &from);
+    void SetPrediction(const RealTimeRoomInfo &from);
+
+    std::optional<RealTimeRoomInfo> room;
+};

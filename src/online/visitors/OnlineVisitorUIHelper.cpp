@@ -1,0 +1,254 @@
+#include "OnlineVisitorUIHelper.h"
+
+#include "VisitorsController.h"
+#include "events/challenges/ChallengeManager.h"
+#include "look/Say.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/RoomDataUtil.h"
+#include "online/room/RoomPlayersDataUtil.h"
+#include "online/voice/VisitorVoiceManager.h"
+#include "platform/ui/Clips.h"
+#include "platform/ui/Particles.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "player/UserAudienceManager.h"
+#include "player/VipManager.h"
+#include "social/friends/FriendsManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int RegularVisits = 3;
+
+// Of the spectators' bar: one panel at most is open.
+struct BarPanel {
+    QLatin1StringView openState, closeState;
+};
+
+constexpr BarPanel BarPanels[] = {
+    { "visitorsShow"_L1, "visitorsClose"_L1 },     { "chatShow"_L1, "chatClose"_L1 },
+    { "predictShow"_L1, "PredictClose"_L1 },       { "donateShow"_L1, "donateClose"_L1 },
+    { "donateCoinShow"_L1, "donateCoinClose"_L1 }, { "voiceShow"_L1, "voiceClose"_L1 },
+};
+
+}
+
+// Over the table, once: it gives its parts into these hands.
+void OnlineVisitorUIHelper::Build(QQmlComponent *source, const Ref<SceneObject> &part)
+{
+    if (part)
+        return;
+    UIManager::instance->table->Build();
+    Instantiate<SceneObject>(source, HokmGameManger::Instance->hokmUIHelper);
+}
+
+// --- who watches
+
+void OnlineVisitorUIHelper::SetVisitorUI(bool roomHasVisitor, bool isLocalVisitor, int count)
+{
+    if (roomHasVisitor)
+        Build(badge, visitorAnimation);
+    if (isLocalVisitor)
+        Build(bar, visitorBtns);
+    hasVisitor = roomHasVisitor;
+    isVisitor = isLocalVisitor;
+    if (count == visitorCount)
+        return;
+    visitorCount = count;
+    if (roomHasVisitor) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::exp);
+        visitorAnimation->PlayFromStart();
+    }
+}
+
+Ref<VisitorsController> OnlineVisitorUIHelper::OwnList() const
+{
+    return isVisitor ? visitorsController : visitorsForInGamePlayersController;
+}
+
+// Rooms tell of every card; the list is only touched when somebody has come, gone or changed.
+void OnlineVisitorUIHelper::VisitorListSetupInGame(std::vector<RoomOnlinePlayer> visitors, bool localVisitor)
+{
+    std::ranges::sort(visitors, {}, [](const RoomOnlinePlayer &each) {
+        return std::tuple(-RoomPlayersDataUtil::GetPlayerScore(each), each.FirstJoinOrder, each.PlayerId);
+    });
+    if (visitors != _visitors) {
+        if (!localVisitor)
+            GreetFriends(visitors);
+        _visitors = std::move(visitors);
+        noVisitorMessage = _visitors.empty();
+        OwnList()->LoadData(_visitors);
+        OwnList()->Reload();
+    }
+    if (localVisitor && !std::exchange(_isJoinedBefore, true))
+        CountVisit();
+}
+
+void OnlineVisitorUIHelper::GreetFriends(const std::vector<RoomOnlinePlayer> &visitors)
+{
+    const bool hasCome = std::ranges::any_of(visitors, [this](const RoomOnlinePlayer &each) {
+        return std::ranges::find(_visitors, each.PlayerId, &RoomOnlinePlayer::PlayerId) == _visitors.end() &&
+               FriendsManager::instance->Find(each.PlayerId);
+    });
+    if (!hasCome)
+        return;
+    friendsVisitorAnimation->SetActive(true);
+    friendsVisitorAnimation->PlayFromStart();
+    AudioManager::instance->PlayAudioEffect(AudioManager::notif.at(2));
+}
+
+// The server judges what he can pay by his save: it has to be there before he bets or gives.
+void OnlineVisitorUIHelper::CountVisit()
+{
+    const auto manager = GameManager::instance;
+    ChallengeManager::instance->CheckChallengeWinConditions(u"visitor_panel"_s, 1);
+    manager->AudienceVisitor += 1;
+    if (manager->AudienceVisitor == RegularVisits)
+        UserAudienceManager::SetUserGroup(GroupType::visitor);
+    manager->SaveOnline();
+}
+
+void OnlineVisitorUIHelper::PlayerSetupEndGamePanelVisitor(int gameIndex, const RoomOnlinePlayer &player,
+                                                           const RoomMetaData &room)
+{
+    Build(bar, visitorBtns);
+    if (gameIndex == 0) {
+        seated.clear();
+        teamA = QString();
+        teamB = QString();
+    }
+    seated.push_back(player);
+    auto &team = gameIndex % 2 ? teamB : teamA;
+    team = team.value().isEmpty() ? player.Name : team + u" + "_s + player.Name;
+    PlayerLook look = PlayerLook::Of(player);
+    look.isBot = look.isBot && !room.HaveFirstPlayAi;
+    const auto widget = predictPlayers.at(gameIndex);
+    widget->SetActive(true);
+    widget->PlayerSetup(look, { .particles = false });
+}
+
+void OnlineVisitorUIHelper::ResetVisitorUI()
+{
+    ResetPredictPanel();
+    ResetDonatePanel();
+    _visitors.clear();
+    _donates.clear();
+    seated.clear();
+    for (const auto &list :
+         { visitorsController, visitorsForInGamePlayersController, voiceMemberController }) {
+        if (list)
+            list->SetEmpty(true);
+    }
+    for (const auto &player : predictPlayers)
+        player->SetActive(false);
+    _isJoinedBefore = false;
+    for (QProperty<bool> *flag : { &hasVisitor, &isVisitor, &visitorListPanel, &youPredictBefore })
+        *flag = false;
+    for (QProperty<int> *count : { &visitorCount, &predictCount, &donationCount })
+        *count = 0;
+    noVisitorMessage = true;
+    winnerTeam = int(TeamType::None);
+    OnClickCloseBtns();
+}
+
+void OnlineVisitorUIHelper::OnClickVisitorBtn()
+{
+    visitorListPanel = !visitorListPanel;
+    if (visitorListPanel)
+        visitorsForInGamePlayersController->Reload(VirtualList::Begin);
+}
+
+// --- the spectators' bar
+
+void OnlineVisitorUIHelper::Toggle(Panel panel)
+{
+    const BarPanel &meant = BarPanels[panel];
+    const bool opens = visitorBtnsState != meant.openState;
+    if (opens)
+        AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
+    visitorBtnsState = opens ? meant.openState : meant.closeState;
+}
+
+void OnlineVisitorUIHelper::OnClickVisitors()
+{
+    Toggle(ListPanel);
+    if (visitorBtnsState == BarPanels[ListPanel].openState)
+        visitorsController->Reload(VirtualList::Begin);
+}
+
+void OnlineVisitorUIHelper::OnClickComment()
+{
+    Toggle(CommentPanel);
+}
+
+// A second tap, or one on the microphone, lets him speak.
+void OnlineVisitorUIHelper::OnClickVoice()
+{
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    if (!room)
+        return;
+    if (!room->HaveVisitorVoice)
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"This feature is not available in this table"_s, u"در این میز این قابلیت در دسترس نیست"_s });
+    if (!VipManager::VIP() && !VipManager::VIPm())
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"You Don't Have VIP Account"_s, u"برای استفاده از این قابلیت نیاز به اشتراک VIP دارید"_s });
+    if (visitorBtnsState == BarPanels[VoicePanel].openState) {
+        VisitorVoiceManager::CheckVoicePermission(
+            [] { VisitorVoiceManager::Instance->EnableDisableLocalVoice(false); });
+        return;
+    }
+    voiceMemberController->LoadData(_visitors);
+    voiceMemberController->Reload(VirtualList::Begin);
+    Toggle(VoicePanel);
+}
+
+void OnlineVisitorUIHelper::OnClickCloseBtns()
+{
+    for (const BarPanel &panel : BarPanels) {
+        if (visitorBtnsState == panel.openState)
+            visitorBtnsState = panel.closeState;
+    }
+}
+
+// --- the end of a game
+
+void OnlineVisitorUIHelper::SetVisitorCountEndGame(int visitors, int donations, int predictions)
+{
+    allVisitors = visitors;
+    allDonations = donations;
+    allPredictions = predictions;
+    hasCounts = true;
+}
+
+void OnlineVisitorUIHelper::SetScore(int newScoreA, int newScoreB)
+{
+    scoreA = newScoreA;
+    scoreB = newScoreB;
+    StopTask(ending);
+    StartTask(ending, ShowEnd());
+}
+
+Task OnlineVisitorUIHelper::ShowEnd()
+{
+    const auto people = seated; // the room may be left meanwhile
+    co_await Seconds(0.1f);
+    visitorEndGamePanel->SetActive(true);
+    for (size_t i = 0; i < players.size(); ++i) {
+        players[i]->SetActive(i < people.size());
+        if (i < people.size())
+            players[i]->PlayerSetup(PlayerLook::Of(people[i]), { .particles = false });
+    }
+    co_await Seconds(6);
+    visitorEndGamePanel->SetActive(false);
+}
+
+#include "moc_OnlineVisitorUIHelper.cpp"

@@ -1,0 +1,176 @@
+#pragma once
+
+#include "core/store/Stored.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "hokm/rooms/Spectators.h"
+#include "look/Words.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <QVariant>
+
+class BasePlayer;
+class Clips;
+class Later;
+class Particles;
+class Say;
+class VisitorsController;
+
+// Spectators at the online table: who watches, what they show and say, on whom they bet and what they give.
+// It draws what the room tells, for those who play and for those who watch; the room's server decides.
+// Its operations stand in one file a topic: OnlineVisitorUIHelper, -Reactions, -Predictions, -Donations.
+class OnlineVisitorUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    // --- built with the first room that needs them, and given into these hands
+    SCENE_TEMPLATE(badge) // how many watch: for everybody
+    SCENE_TEMPLATE(bar)   // what spectators can do
+    SCENE_REF(VisitorsController, visitorsForInGamePlayersController)
+    SCENE_REF(VisitorsController, visitorsController)    // the spectators' own list
+    SCENE_REF(VisitorsController, voiceMemberController) // of those who talk
+    SCENE_REF(Clips, visitorAnimation)                   // more of them, or fewer
+    SCENE_REF(Clips, friendsVisitorAnimation)            // a friend has come
+    SCENE_REF(Particles, localHeartParticle)
+    SCENE_TEMPLATE(emojiParticle) // of a comment
+    SCENE_REF(Clips, donateDonePopup)
+    SCENE_REF(Say, donateDoneText)
+    SCENE_REF(SceneObject, visitorBtns) // the bar
+    SCENE_REF(Clips, heartAnimation)
+    SCENE_REF(Particles, heartParticle)
+    SCENE_LIST(BasePlayer, predictPlayers) // by seat
+    // --- popups
+    SCENE_REF(Later, visitorTeamPredictPanel)
+    SCENE_REF(Later, donatePanel)
+    SCENE_REF(Later, visitorEndGamePanel)
+    SCENE_LIST(BasePlayer, players) // of the last one, by seat
+
+    // --- who watches
+    SCENE_VALUE(bool, hasVisitor, false) // others may
+    SCENE_VALUE(bool, isVisitor, false)  // the player does
+    SCENE_VALUE(int, visitorCount, 0)
+    SCENE_VALUE(bool, noVisitorMessage, true)
+    SCENE_VALUE(bool, visitorListPanel, false) // of those who play, is open
+    SCENE_VALUE(bool, muted, false)            // they see nothing of what spectators show
+    SCENE_VALUE(QString, visitorBtnsState, "")
+
+    // --- predictions
+    SCENE_VALUE(int, predictCount, 0)
+    SCENE_VALUE(bool, youPredictBefore, false)
+    SCENE_VALUE(int, winnerTeam, 0) // a TeamType: chosen, or predicted before
+    SCENE_VALUE(QString, teamA, "") // who plays in it
+    SCENE_VALUE(QString, teamB, "")
+    SCENE_VALUE(int, predictFee, 0)    // tickets
+    SCENE_VALUE(int, predictReward, 0) // cups
+    SCENE_VALUE(bool, isPredicting, false)
+
+    // --- donations
+    SCENE_VALUE(int, donationCount, 0)
+    SCENE_VALUE(bool, isCoinDonation, false)
+    SCENE_VALUE(int, donateAmount, 0)
+    SCENE_VALUE(int, donateShare, 0) // of each player
+    SCENE_VALUE(int, donatePiggy, 0) // that comes back into the bank
+
+    // --- the end
+    SCENE_VALUE(int, scoreA, 0)
+    SCENE_VALUE(int, scoreB, 0)
+    SCENE_VALUE(bool, hasCounts, false) // of this game's spectators; also on the players' result
+    SCENE_VALUE(int, allVisitors, 0)
+    SCENE_VALUE(int, allDonations, 0)
+    SCENE_VALUE(int, allPredictions, 0)
+
+    Q_PROPERTY(QList<int> donateAmounts MEMBER donateAmounts CONSTANT)
+    Q_PROPERTY(QList<int> donateCoinAmounts MEMBER donateCoinAmounts CONSTANT)
+    Q_PROPERTY(QVariantList comments READ Comments CONSTANT)
+
+public:
+    static inline Ref<OnlineVisitorUIHelper> Instance;
+    // New rooms let others watch.
+    static inline Stored<bool> RoomHasVisitor{ "room_has_visitor", false, StoredWhere::DeviceOnly };
+    using SceneObject::SceneObject;
+
+    const QList<int> donateAmounts{ Spectators::DonateAmounts.begin(), Spectators::DonateAmounts.end() };
+    const QList<int> donateCoinAmounts{ Spectators::DonateCoinAmounts.begin(),
+                                        Spectators::DonateCoinAmounts.end() };
+
+    // --- who watches, as the room tells it
+    void SetVisitorUI(bool roomHasVisitor, bool isLocalVisitor, int count);
+    void VisitorListSetupInGame(std::vector<RoomOnlinePlayer> visitors, bool localVisitor);
+    void PlayerSetupEndGamePanelVisitor(int gameIndex, const RoomOnlinePlayer &player,
+                                        const RoomMetaData &room); // who plays, for who watches
+    void ResetVisitorUI();                                         // the room is left
+    Q_INVOKABLE void OnClickVisitorBtn();                          // the players' list
+    Q_INVOKABLE void OnClickMuteBtn() { muted = !muted; }
+
+    // --- the spectators' bar: a panel is open, or another, or none
+    Q_INVOKABLE void OnClickVisitors();
+    Q_INVOKABLE void OnClickComment();
+    Q_INVOKABLE void OnClickVoice();
+    Q_INVOKABLE void OnClickCloseBtns();
+
+    // --- hearts and words
+    Q_INVOKABLE void OnClickHeart();
+    Q_INVOKABLE void OnClickVisitorEmoji(int index);
+    void SetVisitorReaction(const QString &senderId, ReactionType reactionType);
+    void SetVisitorComment(const QString &senderId, int commentIndex);
+
+    // --- predictions
+    void SetPredictCount(int count);
+    void SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room);
+    void ResetPredictPanel();
+    Q_INVOKABLE void OnClickPredict();
+    Q_INVOKABLE void OnClickWinnerTeam(int teamIndex); // 1 or 2
+    Q_INVOKABLE void OnClickConfirmWinnerTeamOrPlayer(bool confirm);
+
+    // --- donations
+    void InitDonationData(const RoomPlayerDonationData &donationData); // those from before he came
+    void ReceiveDonate(const RoomPlayerDonationData &donationData);
+    void SetDonationCount(int count) { donationCount = count; }
+    void ResetDonatePanel();
+    Q_INVOKABLE void OnClickDonate() { OpenDonations(DonationType::Ticket); }
+    Q_INVOKABLE void OnClickCoinDonate() { OpenDonations(DonationType::Coin); }
+    Q_INVOKABLE void OnClickDonateItem(int index) { ChooseDonation(DonationType::Ticket, index); }
+    Q_INVOKABLE void OnClickCoinDonateItem(int index) { ChooseDonation(DonationType::Coin, index); }
+    Q_INVOKABLE void OnAcceptDonateBtn();
+
+    // --- the end of a game
+    void SetVisitorCountEndGame(int visitors, int donations, int predictions);
+    void ResetVisitorCountEndGame() { hasCounts = false; }
+    void SetScore(int newScoreA, int newScoreB); // for who has watched
+
+protected:
+    void Created() override { Instance = this; }
+    void Started() override { RoomHasVisitor = false; }
+
+private:
+    enum Panel { ListPanel, CommentPanel, PredictPanel, DonatePanel, CoinPanel, VoicePanel };
+
+    static QVariantList Comments();
+    void Build(QQmlComponent *source, const Ref<SceneObject> &part);
+    void Toggle(Panel panel);
+    void CountVisit(); // the player watches one more game
+    void GreetFriends(const std::vector<RoomOnlinePlayer> &visitors);
+    bool IsFromVisitor(const QString &senderId) const;
+    Ref<VisitorsController> OwnList() const;
+    void ShowComment(int index);
+    void ShowVisitorReactionOnSenderAvatar(const QString &senderId, int commentIndex);
+    Task CoolDown();
+    Task ShowEnd();
+
+    void SetPredictOptionForPredictTeam(const RoomMetaData &room);
+    void RefusePrediction(const Words &why);
+    Task AwaitPrediction();
+    void PayPrediction(int price);
+
+    void OpenDonations(DonationType type);
+    void ChooseDonation(DonationType type, int index);
+    Task Donate(DonationType type, int index, int amount);
+
+    std::vector<RoomOnlinePlayer> _visitors;  // as they are shown
+    std::vector<RoomPlayerDonation> _donates; // that were announced
+    std::vector<RoomOnlinePlayer> seated;     // whom the spectator watches, by seat
+    bool _isJoinedBefore = false;
+    int donateIndex = -1;
+    TaskHandle heartCoolDown, commentCoolDown, ending;
+};

@@ -1,0 +1,147 @@
+#include "OnlineVisitorUIHelper.h"
+
+#include "core/util/DebugUtil.h"
+#include "events/challenges/ChallengeManager.h"
+#include "events/piggy/PiggyBankManager.h"
+#include "look/Say.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "platform/Unbuilt.h"
+#include "platform/services/Preferences.h"
+#include "platform/ui/Clips.h"
+#include "player/GameManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "server/api/Ask.h"
+#include "server/api/ShopOperations.h"
+#include "social/messages/MessageManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+bool IsSame(const RoomPlayerDonation &one, const RoomPlayerDonation &other)
+{
+    return one.PlayerId == other.PlayerId && one.DonatedAt == other.DonatedAt;
+}
+
+bool MayDonate(DonationType type)
+{
+    const QString own = OnlineCoreManager::CurrentPlayerId();
+    const auto clients = OnlineHokmHelper::DonateClients();
+    return (type == DonationType::Coin ? OnlineHokmHelper::CanAllPlayerCoinDonate()
+                                       : OnlineHokmHelper::CanAllPlayerDonate()) ||
+           (!own.isEmpty() && std::ranges::find(clients, own) != clients.end());
+}
+
+}
+
+// --- what others give
+
+void OnlineVisitorUIHelper::InitDonationData(const RoomPlayerDonationData &donationData)
+{
+    _donates = donationData.RoomPlayerDonations;
+}
+
+// One at a time; the next one follows when the room tells something again.
+void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donationData)
+{
+    const auto &all = donationData.RoomPlayerDonations;
+    const auto next = std::ranges::find_if(all, [this](const RoomPlayerDonation &each) {
+        return std::ranges::none_of(_donates, [&](const auto &known) { return IsSame(known, each); });
+    });
+    if (next == all.end() || !donateDonePopup)
+        return;
+    _donates.push_back(*next);
+    const bool isCoin = next->DonationType == DonationType::Coin;
+    const QString amount = QString::number(next->Amount);
+    donateDoneText->SetWords(
+        { next->PlayerName + u' ' + amount + (isCoin ? u" Coins Donated"_s : u" Tickets Donated"_s),
+          next->PlayerName + u' ' + amount +
+              (isCoin ? u" سکه از میز حمایت کرد"_s : u" بلیت از میز حمایت کرد"_s) });
+    donateDonePopup->SetActive(true);
+    donateDonePopup->PlayFromStart();
+    AudioManager::instance->PlayAudioEffect(AudioManager::achivmentDone);
+    if (!isVisitor)
+        MessageManager::Instance->GetMessages(); // his share lies there
+}
+
+// --- what the player gives
+
+void OnlineVisitorUIHelper::ResetDonatePanel()
+{
+    donatePanel->SetActive(false);
+}
+
+void OnlineVisitorUIHelper::OpenDonations(DonationType type)
+{
+    if (MayDonate(type))
+        return Toggle(type == DonationType::Coin ? CoinPanel : DonatePanel);
+    OnlineUIHelper::Instance->ShowPopupUI(
+        { u"You Can Not Donate Right Now"_s, u"درحال حاضر امکان حمایت برای شما وجود ندارد"_s });
+}
+
+void OnlineVisitorUIHelper::ChooseDonation(DonationType type, int index)
+{
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    if (!room)
+        return;
+    ResetPredictPanel();
+    isCoinDonation = type == DonationType::Coin;
+    donateIndex = index;
+    donateAmount = (isCoinDonation ? donateCoinAmounts : donateAmounts).at(index);
+    donateShare = Spectators::ShareOf(donateAmount, room->PlayersCount);
+    const auto piggy = PiggyBankManager::instance;
+    donatePiggy = isCoinDonation
+                      ? 0
+                      : piggy->CalculatePiggyTicket(donateAmount, PiggyBankManager::DonateTicketPercent());
+    donatePanel->SetActive(true);
+}
+
+void OnlineVisitorUIHelper::OnAcceptDonateBtn()
+{
+    const auto manager = GameManager::instance;
+    ResetDonatePanel();
+    if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Not enough credit for Donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
+    StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
+}
+
+// It is taken at once, so that nothing is given twice, and is his again when the server has it not.
+Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
+{
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    if (!room)
+        co_return;
+    std::array<QString, 6> seats;
+    for (size_t i = 0; i < std::min(seats.size(), room->OrderedRoomOnlinePlayers.size()); ++i)
+        seats[i] = room->OrderedRoomOnlinePlayers[i].PlayerId;
+    const auto manager = GameManager::instance;
+    const bool isCoin = type == DonationType::Coin;
+    const QString sink = u"gameDonate_"_s + OnlineHokmHelper::RoomId();
+    isCoin ? manager->DecreaseDonateCoin(amount, sink) : manager->DecreaseDonateTicket(amount, sink);
+    const auto done = co_await Ask<QString>(Social::DoDonateAction, type, index, 0,
+                                            Preferences::Text(u"name"_s, u"Guest"_s), seats[0], seats[1],
+                                            seats[2], seats[3], seats[4], seats[5]);
+    OnClickCloseBtns();
+    if (!done) {
+        isCoin ? manager->IncreaseCoinDonate(amount, sink) : manager->IncreaseTicketDonate(amount, sink);
+        DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
+        OnlineUIHelper::Instance->ShowPopupUI({ u"Cannot connect to server \n please try later."_s,
+                                                u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+        co_return;
+    }
+    RoomDataUtil::SendDonation(type, amount);
+    ChallengeManager::instance->CheckChallengeWinConditions(u"donation"_s, 1);
+    AchievementManager::instance->CheckAchievement(AchievementType::Donation, false);
+    if (!isCoin)
+        PiggyBankManager::instance->AddTicketToBank(amount, PiggyBankManager::DonateTicketPercent());
+    UNBUILT("TournamentManager::AddScore"); // from "TableDonate_DonateTicket" or "TableDonate_DonateCoin"
+    manager->SaveOnline();
+}

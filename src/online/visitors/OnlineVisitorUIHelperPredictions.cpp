@@ -1,0 +1,186 @@
+#include "OnlineVisitorUIHelper.h"
+
+#include "core/store/PlayerData.h"
+#include "core/util/EnumerableUtil.h"
+#include "events/challenges/ChallengeManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/GameManager.h"
+#include "player/UserAudienceManager.h"
+#include "player/achievements/AchievementManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+// The room's server decides whether a prediction counts. It is paid for when the room has it, once.
+
+namespace {
+
+constexpr float LongestAnswer = 5; // seconds
+
+const Words NotNow{ u"You Can Not Predict Right Now"_s, u"درحال حاضر امکان پیشبینی برای شما وجود ندارد"_s };
+
+// The last rooms where he has paid: he may come back to each of them.
+Stored<QString> PaidRooms{ "paid_prediction_rooms", "", StoredWhere::DeviceOnly };
+constexpr int MostRooms = 20;
+
+bool HasPaid()
+{
+    return QString(PaidRooms).split(u' ').contains(OnlineHokmHelper::RoomId());
+}
+
+bool IsSeated(const RoomMetaData &room)
+{
+    return RoomDataUtil::Find(room.OrderedRoomOnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+}
+
+int Price(const RoomMetaData &room)
+{
+    return Spectators::PredictionPrice(room, OnlineHokmHelper::VisitorPredictFactor());
+}
+
+std::shared_ptr<OnlineGameModeInfo> MapOfRoom()
+{
+    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
+    const auto map =
+        std::ranges::find(maps, RoomDataUtil::GetCurrentRoomGameModeData(), &OnlineGameModeInfo::id);
+    return map == maps.end() ? nullptr : *map;
+}
+
+int Reward(const RoomMetaData &room, const RoomRoundData &round, TeamType team, const OnlineGameModeInfo &map)
+{
+    if (map.mapType == MapType::Mench)
+        return room.PredictAmount;
+    const auto *option = EnumerableUtil::First(map.customOnlineGameModeInfos,
+                                               &CustomOnlineGameModeInfo::rounds, room.RoomCondition);
+    return Spectators::PredictionPrize(room, round, team, option ? option->minFee : room.RoomFee);
+}
+
+}
+
+void OnlineVisitorUIHelper::SetPredictCount(int count)
+{
+    predictCount = count;
+}
+
+void OnlineVisitorUIHelper::SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room)
+{
+    youPredictBefore = own && own->Prediction != TeamType::None;
+    if (!youPredictBefore)
+        return;
+    winnerTeam = int(own->Prediction);
+    if (!HasPaid())
+        PayPrediction(Price(room));
+}
+
+void OnlineVisitorUIHelper::ResetPredictPanel()
+{
+    visitorTeamPredictPanel->SetActive(false);
+    isPredicting = false;
+}
+
+void OnlineVisitorUIHelper::OnClickPredict()
+{
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    if (!room || !RoomDataUtil::GetCurrentCategoryType() || !RoomDataUtil::GetCurrentRoomPlayersPrediction())
+        return;
+    if (room->RoomState == RoomState::Started && !IsSeated(*room))
+        Toggle(PredictPanel);
+    else
+        OnlineUIHelper::Instance->ShowPopupUI(NotNow);
+}
+
+void OnlineVisitorUIHelper::OnClickWinnerTeam(int teamIndex)
+{
+    OnClickCloseBtns();
+    ResetDonatePanel();
+    winnerTeam = int(teamIndex == 1 ? TeamType::TeamA : teamIndex == 2 ? TeamType::TeamB : TeamType::None);
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    if (!room)
+        return;
+    SetPredictOptionForPredictTeam(*room);
+    visitorTeamPredictPanel->SetActive(true);
+}
+
+void OnlineVisitorUIHelper::SetPredictOptionForPredictTeam(const RoomMetaData &room)
+{
+    const auto map = MapOfRoom();
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    predictFee = Price(room);
+    predictReward = map && round ? Reward(room, *round, TeamType(winnerTeam.value()), *map) : 0;
+}
+
+void OnlineVisitorUIHelper::RefusePrediction(const Words &why)
+{
+    OnlineUIHelper::Instance->ShowPopupUI(why);
+    ResetPredictPanel();
+}
+
+void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
+{
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    const auto made = RoomDataUtil::GetCurrentRoomPlayersPrediction();
+    if (!room || !round || !made || isPredicting)
+        return;
+    const bool isLate = room->LastPredictRound > 0 && round->Round > room->LastPredictRound;
+    if (room->RoomState != RoomState::Started)
+        return RefusePrediction(NotNow);
+    if (room->PredictAmount <= 0 || !room->HaveVisitor)
+        return RefusePrediction(
+            { u"Predict is not available in this table"_s, u"در این میز امکان پیشبینی وجود ندارد"_s });
+    if (IsSeated(*room) || isLate ||
+        EnumerableUtil::First(made->RoomPlayerPredictions, &RoomPlayerPrediction::PlayerId,
+                              OnlineCoreManager::CurrentPlayerId()))
+        return RefusePrediction(NotNow);
+    if (!confirm)
+        return ResetPredictPanel();
+    if (GameManager::instance->Ticket - GameManager::instance->TicketBlock < Price(*room))
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Not enough credit for Predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
+    const auto team = TeamType(winnerTeam.value());
+    if (team != TeamType::TeamA && team != TeamType::TeamB)
+        return RefusePrediction(NotNow);
+    if (!RoomDataUtil::SendPredict(team))
+        return RefusePrediction({ u"Cannot connect to server \n please try later."_s,
+                                  u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+    isPredicting = true;
+    StartTask(AwaitPrediction());
+}
+
+// The hand may have ended on the way, or the server knows of fewer tickets.
+Task OnlineVisitorUIHelper::AwaitPrediction()
+{
+    const double end = GameTime::Now() + LongestAnswer;
+    co_await Until([=, this] { return !isPredicting || GameTime::Now() >= end; });
+    if (isPredicting)
+        RefusePrediction(NotNow);
+}
+
+void OnlineVisitorUIHelper::PayPrediction(int price)
+{
+    const auto manager = GameManager::instance;
+    const QString room = OnlineHokmHelper::RoomId();
+    PaidRooms = (QString(PaidRooms) + u' ' + room).section(u' ', -MostRooms);
+    if (price > 0) {
+        if (manager->Level > 2)
+            UserAudienceManager::SetUserGroup(GroupType::predictor);
+        manager->DecreaseTicket(price, u"Predict"_s);
+        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                            float(price), u"Visitor"_s, u"Prediction"_s);
+        PlayerData::Save(u"room_id"_s, room); // the server's books name the room
+        const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };
+        manager->SaveOnline(forget, forget);
+    }
+    ResetPredictPanel();
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Prediction Successful"_s, u"پیشبینی شما انجام شد با تشکر"_s });
+    AudioManager::instance->PlayAudioEffect(AudioManager::match);
+    ChallengeManager::instance->CheckChallengeWinConditions(u"predict"_s, 1);
+    AchievementManager::instance->CheckAchievement(AchievementType::Predict, false);
+}

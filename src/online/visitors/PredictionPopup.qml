@@ -1,0 +1,33 @@
+import QtQuick
+import Tavirel
+
+// What a bet on a team costs and brings, before it is made.
+PopupFrame {
+    id: popup
+
+    readonly property bool isA: spectators.winnerTeam === 2
+
+    en: isA ? "Team A wins" : "Team B wins"; fa: isA ? "تیم A می‌برد" : "تیم B می‌برد"
+    tone: isA ? Theme.turquoiseDeep : Theme.pomegranateDeep
+    panelHeight: 570
+
+    component Side: SceneObject {
+        property alias icon: token.source
+        property alias en: title.en
+        property alias fa: title.fa
+        property alias text: value.text
+        width: 252; height: 190
+        Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
+        Picture { id: token; x: 86; y: 14; width: 80; height: 80 }
+        NumberLabel { id: value; x: 10; y: 92; width: 232; height: 54; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
+        Say { id: title; x: 10; y: 144; width: 232; height: 36; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+    }
+    Say { x: 40; y: 18; width: 540; height: 56; text: popup.isA ? spectators.teamA : spectators.teamB; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold } }
+    Rows {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 86; across: true; spacing: 20; mirrored: Language.farsi
+        Side { icon: "tokens/ticket"; en: "You pay"; fa: "می‌پردازی"; text: spectators.predictFee || (Language.farsi ? "رایگان" : "Free") }
+        Side { icon: "tokens/cup"; en: "If they win"; fa: "اگر ببرند"; text: "+" + spectators.predictReward }
+    }
+    ActionButton { x: 36; y: 308; width: 548; height: 116; size: 40; loading: spectators.isPredicting; en: "I'm sure"; fa: "مطمئنم"; onClicked: spectators.OnClickConfirmWinnerTeamOrPlayer(true) }
+}

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "look/Words.h"
+#include "table/BasePlayer.h"
+
+// The portrait of somebody who watches, with what he shows to the others.
+class Visitor : public BasePlayer {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using BasePlayer::BasePlayer;
+    using BasePlayer::ShowReaction;
+
+    struct Reaction {
+        Words words; // none for the heart
+        const char *picture;
+    };
+    // The heart comes first, then the comments.
+    static const std::vector<Reaction> &Reactions();
+    void ShowReaction(int reactionIndex); // unknown ones aren't shown
+};

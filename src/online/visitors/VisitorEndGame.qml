@@ -1,0 +1,55 @@
+import QtQuick
+import Tavirel
+
+// How the game has ended, for who has watched it. It leaves by itself.
+Popup {
+    id: end
+
+    readonly property bool isA: spectators.scoreA > spectators.scoreB
+    signal closeAsked()
+
+    anchors.fill: parent
+    active: false
+    onActiveChanged: if (active) opening.restart()
+    Component.onCompleted: spectators.players = [a1.player, b1.player, a2.player, b2.player]
+
+    component Member: SceneObject {
+        property alias player: seat
+        width: 128; height: 168
+        PlayerView {
+            id: seat
+            x: 4; width: 120; height: 120; frame: portrait
+            AvatarFrame { id: portrait; anchors.fill: parent }
+        }
+    }
+    component Side: SceneObject {
+        id: side
+        property bool won
+        property alias score: points.text
+        property alias en: title.en
+        property alias fa: title.fa
+        default property alias members: people.data
+        width: 620; height: 250
+        Plate { anchors.fill: parent; radius: 44; color: side.won ? "#FFFDF5" : "#B3103C3B"; lower: side.won ? "#F9EDD3" : "#B3082427"; edge: side.won ? Theme.saffron : Theme.line; edgeWidth: side.won ? 6 : 3; shadow: side.won ? 20 : 0 }
+        Say { id: title; x: Theme.from(36, width, 620); y: 26; width: 190; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.mist; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.ExtraBold } }
+        NumberLabel { id: points; x: Theme.from(36, width, 620); y: 84; width: 190; height: 130; alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.ivory; font { pixelSize: 110; weight: Font.Black } }
+        Picture { active: side.won; x: Theme.from(170, width, 620); y: 92; width: 92; height: 92; source: "tokens/crown" }
+        Rows { id: people; x: Theme.from(620 - width - 30, width, 620); y: 44; across: true; spacing: 12 }
+    }
+    Veil { share: 0.82 }
+    Particles { x: parent.width / 2; y: board.y; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 46; rate: 0; duration: 0.2; lifetime: 2; speed: 600; gravity: 460; size: 24 }
+    SceneObject {
+        id: board
+        x: 50; y: (parent.height - height) / 2
+        width: 620; height: 680
+        Say { width: 620; height: 70; en: "The game is over"; fa: "بازی تمام شد"; font { pixelSize: 48; weight: Font.Black } }
+        Side { y: 92; won: end.isA; score: spectators.scoreA; en: "Team A"; fa: "تیم A"; Member { id: a1 } Member { id: a2 } }
+        Side { y: 362; won: !end.isA; score: spectators.scoreB; en: "Team B"; fa: "تیم B"; Member { id: b1 } Member { id: b2 } }
+        VisitorCounts { active: spectators.hasCounts; anchors.horizontalCenter: parent.horizontalCenter; y: 632; people: spectators.allVisitors; gifts: spectators.allDonations; bets: spectators.allPredictions }
+    }
+    ParallelAnimation {
+        id: opening
+        NumberAnimation { target: board; property: "scale"; from: 0.8; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation { target: board; property: "opacity"; from: 0; to: 1; duration: 180 }
+    }
+}

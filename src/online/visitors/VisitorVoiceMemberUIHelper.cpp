@@ -1,0 +1,64 @@
+#include "VisitorVoiceMemberUIHelper.h"
+
+#include "VisitorVoiceProfileOptionHelper.h"
+#include "net/services/voice/VexaNetworkVoice.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/voice/VisitorVoiceManager.h"
+#include "online/voice/VoiceManager.h"
+#include "platform/services/Preferences.h"
+#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+void VisitorVoiceMemberUIHelper::Created()
+{
+    On(VisitorVoiceManager::Instance, &VisitorVoiceManager::MembersChanged, [this] { Init(playerId); });
+}
+
+// His cell may have been somebody else's before.
+void VisitorVoiceMemberUIHelper::Init(const QString &player)
+{
+    playerId = player;
+    isMe = player == Preferences::Text(u"client_id"_s);
+    const VoiceManager::Mutes mutes = VoiceManager::MuteMembers();
+    const auto mute = mutes.find(player);
+    SetOtherVoiceUI(isMe || VexaNetworkVoice::Subscriber(player), mute != mutes.end() && mute->second);
+}
+
+void VisitorVoiceMemberUIHelper::SetPlayerSpeaking(bool isSpeaking)
+{
+    speakerOn = true;
+    speaking = isSpeaking;
+}
+
+void VisitorVoiceMemberUIHelper::SetOtherVoiceUI(bool isSpeakerOn, bool mute)
+{
+    speakerOn = isSpeakerOn;
+    muted = mute;
+    speaking = false;
+}
+
+void VisitorVoiceMemberUIHelper::MuteOtherPlayer()
+{
+    if (!isMe && VoiceManager::SwitchMute(playerId))
+        Init(playerId);
+}
+
+void VisitorVoiceMemberUIHelper::OpenOptions()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    if (playerId.value().isEmpty())
+        Panels::instance->OpenErrorPanel(
+            { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
+    else if (!isMe)
+        VisitorVoiceProfileOptionHelper::Instance->SetPanel(this);
+}
+
+void VisitorVoiceMemberUIHelper::OnClickVoiceReport()
+{
+    const auto table = OnlineHokmHelper::Instance;
+    table->StartTask(table->ReportUserVoice(playerId, u"Visitor"_s));
+}
+
+#include "moc_VisitorVoiceMemberUIHelper.cpp"

@@ -1,0 +1,359 @@
+#include "OnlineTest.h"
+
+#include "hokm/rooms/Spectators.h"
+#include "look/Say.h"
+#include "net/connection/RequestHandlers.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineEventManager.h"
+#include "online/room/RoomDataUtil.h"
+#include "online/room/RoomPlayersDataUtil.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
+#include "online/visitors/TestPredictCupReward.h"
+#include "online/visitors/VisitorsCellView.h"
+#include "online/visitors/VisitorsController.h"
+#include "online/visitors/VotingPanelUIHelper.h"
+#include "platform/Clock.h"
+#include "platform/records/CompressedText.h"
+#include "platform/ui/Clips.h"
+#include "stage/Later.h"
+#include "table/CardHelper.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
+#include "table/SortCardRotation.h"
+
+using namespace Qt::StringLiterals;
+using namespace VNRPlexoConnection;
+
+// The player watches a game that goes on among others.
+class VisitorsTest : public OnlineTest {
+protected:
+    template <class Request>
+    void Ask(const QString &player, OutgoingPacketActions action, const Request &request)
+    {
+        rooms.Rooms.Handle(player, RequestHandlers::HandleAction(action, request));
+    }
+
+    void Call(const QString &player, const char *name, std::vector<WireTree> parameters,
+              RpcActions who = RpcActions::MasterClient)
+    {
+        Ask(player, OutgoingPacketActions::RoomRpc,
+            RpcRequestPacket{ .Action = who,
+                              .RoomId = roomId,
+                              .FunctionName = QString::fromLatin1(name),
+                              .FullMethodName = QString::fromLatin1(OnlineEventManager::FullName),
+                              .FunctionParameters = std::move(parameters) });
+    }
+
+    template <class Record>
+    Record InRoom(const char *key) const
+    {
+        return FromJson<Record>(Decompress(rooms.Rooms.PropertiesOf(roomId).at(QString::fromLatin1(key))));
+    }
+
+    void Introduce(const QString &player)
+    {
+        Call(player, "OnPlayerJoinData",
+             { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) });
+    }
+
+    // Ali plays with three computer players. It costs 100, and is decided by one hand.
+    void OpenGame()
+    {
+        RoomMetaData room;
+        room.RoomType = RoomType::Normal;
+        room.RoomFee = 100;
+        room.HaveVisitor = room.HaveAi = true;
+        room.VisitorPlayersCount = 5;
+        room.PlayersCount = 4;
+        room.RoomCondition = 1;
+        room.LastPredictRound = 1;
+        room.PredictionFactor = 7;
+        room.PredictAmount = 5;
+        room.BotSpawnMinTimeInMs = room.BotSpawnMaxTimeInMs = 10;
+        const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
+                                                { u"game_mode"_s, u"Thailand"_s },
+                                                { u"category_type"_s, u"1"_s },
+                                                { u"category_sub_type"_s, u"1"_s } };
+        Ask(ali.id, OutgoingPacketActions::CreateRoom,
+            CreateRoomRequestPacket{ "FourPlayerStandardRoom", RoomOption{ .MaxPlayer = 10,
+                                                                           .PlayersTtl = 60,
+                                                                           .EmptyRoomTtl = 60,
+                                                                           .Properties = properties } });
+        rooms.Rooms.ForEach([this](const auto &each, int) { roomId = each.Id; });
+        Introduce(ali.id);
+        PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Started; });
+    }
+
+    void PassInRoom(const std::function<bool()> &holds)
+    {
+        for (int i = 0; i < 5000 && !holds(); ++i) {
+            Clock::Set(Clock::Now().addMSecs(100));
+            rooms.Rooms.Sweep();
+        }
+        ASSERT_TRUE(holds());
+    }
+
+    void Watch()
+    {
+        Start();
+        manager->Ticket = 100;
+        manager->TicketDonate = 60;
+        OpenGame();
+        OnlineGameManager::Instance->JoinLiveRoom(roomId, u"Thailand"_s);
+        spectators = OnlineVisitorUIHelper::Instance;
+        ASSERT_TRUE(WaitUntil([this] { return spectators->isVisitor && Game().watched; }));
+        Settle(); // the server has his save
+    }
+
+    static HokmUIHelper &Game() { return *HokmGameManger::Instance->hokmUIHelper; }
+
+    void Predict(int team)
+    {
+        spectators->OnClickWinnerTeam(team);
+        spectators->OnClickConfirmWinnerTeamOrPlayer(true);
+    }
+    QString Said() const { return OnlineUIHelper::Instance->errorText->en; }
+
+    OtherPlayer ali{ u"ali"_s };
+    QString roomId;
+    Ref<OnlineVisitorUIHelper> spectators;
+};
+
+TEST_F(VisitorsTest, WhoWatchesSeesTheGameAndNobodysCards)
+{
+    Watch();
+    EXPECT_TRUE(WaitUntil([this] { return spectators->visitorCount == 1; }));
+    EXPECT_EQ(spectators->visitorsController->GetData().at(0).PlayerId, Mine().id);
+    const auto hand = [] { return Game().players.at(0)->hand->Cards(); };
+    ASSERT_TRUE(WaitUntil([&] { return hand().size() >= 5; }));
+    for (const auto &card : hand()) {
+        EXPECT_TRUE(card->ShowsBack());
+        EXPECT_FALSE(card->touchable);
+    }
+    EXPECT_EQ(HokmGameManger::Instance->seats[0].id,
+              InRoom<RoomMetaData>("room_meta_data").OrderedRoomOnlinePlayers.at(0).PlayerId);
+    EXPECT_TRUE(QString(OnlineHokmHelper::RejoinRoomId).isEmpty()) << "he has no game to come back to";
+
+    OnlineUIHelper::Instance->OnClickHomeBtn(nullptr);
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    EXPECT_FALSE(spectators->isVisitor);
+    EXPECT_EQ(spectators->visitorCount, 0);
+}
+
+// The bet is paid for when the room has it, and never twice. Cups come from the server, at the end.
+TEST_F(VisitorsTest, WhoSaysTheWinnerPaysOnceAndIsPaid)
+{
+    Watch();
+    spectators->OnClickWinnerTeam(1);
+    EXPECT_EQ(spectators->predictFee, 10);
+    EXPECT_EQ(spectators->predictReward, 7);
+    Predict(1);
+    Predict(2);
+    EXPECT_EQ(manager->Ticket, 100) << "the room hasn't answered";
+    ASSERT_TRUE(WaitUntil([this] { return spectators->youPredictBefore.value(); }));
+    EXPECT_EQ(manager->Ticket, 90);
+    EXPECT_EQ(Said(), u"Prediction Successful"_s);
+    Predict(1);
+    EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
+    Settle();
+
+    // Somebody else trusts in the other team.
+    const OtherPlayer sara(u"sara"_s);
+    Server::Account account = *Server::Accounts::WithId(sara.id);
+    account.save = u"{\"gem\":\"10\"}"_s;
+    Server::Accounts::Keep(account);
+    Ask(sara.id, OutgoingPacketActions::JoinRoom, JoinRoomRequestPacket{ roomId, {} });
+    Introduce(sara.id);
+    Call(sara.id, "OnPredict", { ToTree(sara.id), ToTree(TeamType::TeamB) });
+
+    const auto gifts = [](const QString &player) {
+        return Server::Database::All<QString>("SELECT gift FROM letters WHERE player = ? AND type = 'gift'",
+                                              player);
+    };
+    PassInRoom([this] { return InRoom<RoomMetaData>("room_meta_data").RoomState == RoomState::Ended; });
+    const auto round = InRoom<RoomRoundData>("room_round_data");
+    const bool isRight = round.TeamARoundScore > round.TeamBRoundScore;
+    EXPECT_EQ(gifts(Mine().id).size(), isRight ? 1u : 0u);
+    EXPECT_EQ(gifts(sara.id).size(), isRight ? 0u : 1u);
+    const QString reward = *Server::Database::One<QString>("SELECT reward FROM gifts");
+    EXPECT_EQ(reward, u"{\"cup\":7}"_s);
+    ASSERT_TRUE(WaitUntil([this] { return spectators->visitorEndGamePanel->ActiveSelf(); }));
+    EXPECT_EQ(spectators->scoreA, round.TeamARoundScore);
+    EXPECT_EQ(spectators->allPredictions, 2);
+    EXPECT_EQ(manager->Ticket, 90);
+}
+
+TEST_F(VisitorsTest, ABetThatCannotBeCostsNothing)
+{
+    Watch();
+    const struct {
+        const char *why;
+        int team;
+        int tickets;
+        const char *said;
+    } cases[] = { { "no team", 0, 100, "You Can Not Predict Right Now" },
+                  { "too few tickets", 1, 9, "Not enough credit for Predict" } };
+    for (const auto &[why, team, tickets, said] : cases) {
+        manager->Ticket = tickets;
+        Predict(team);
+        EXPECT_EQ(Said(), QString::fromLatin1(said)) << why;
+        EXPECT_EQ(manager->Ticket, tickets) << why;
+    }
+    // His game says that he has enough; the server knows better.
+    manager->Ticket = 100;
+    ChangeMine([](Server::Account &mine) { mine.save = u"{\"gem\":\"9\"}"_s; });
+    Predict(1);
+    EXPECT_TRUE(spectators->isPredicting);
+    ASSERT_TRUE(WaitUntil([this] { return !spectators->isPredicting; }));
+    EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
+    EXPECT_EQ(manager->Ticket, 100);
+    EXPECT_TRUE(
+        InRoom<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions.empty());
+}
+
+TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
+{
+    Watch();
+    const auto shown = [this] {
+        return InRoom<RoomPlayerDonationData>("room_players_donation_data").RoomPlayerDonations;
+    };
+    spectators->OnClickDonate();
+    EXPECT_EQ(spectators->visitorBtnsState, u"donateShow"_s);
+    spectators->OnClickDonateItem(3);
+    EXPECT_EQ(spectators->donateAmount, 50);
+    EXPECT_EQ(spectators->donateShare, 13);
+    spectators->OnAcceptDonateBtn();
+    EXPECT_EQ(manager->TicketDonate, 10) << "at once, so that it isn't given twice";
+    spectators->OnAcceptDonateBtn();
+    EXPECT_EQ(Said(), u"Not enough credit for Donate"_s);
+    ASSERT_TRUE(WaitUntil([&] { return shown().size() == 1; }));
+    EXPECT_EQ(shown().at(0).Amount, 50);
+    EXPECT_EQ(*Server::Database::One<QString>("SELECT reward FROM gifts"), u"{\"ticket\":13}"_s);
+    EXPECT_EQ(*Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", ali.id), 1);
+    EXPECT_TRUE(WaitUntil([this] { return spectators->donationCount == 1; }));
+    Settle();
+
+    // Nothing is shown that wasn't given, and nobody gives what he hasn't or where he isn't.
+    Call(Mine().id, "OnDonate", { ToTree(Mine().id), ToTree(50) });
+    EXPECT_EQ(shown().size(), 1u);
+    const std::map<QString, QString> gift{ { u"donation_type"_s, u"1"_s }, { u"index"_s, u"0"_s } };
+    EXPECT_EQ(ali.Ask(u"donate"_s, gift), u"he watches no game"_s) << "he plays";
+    manager->TicketDonate = 100;
+    spectators->OnClickDonateItem(4);
+    spectators->OnAcceptDonateBtn();
+    Settle();
+    Step(2);
+    EXPECT_EQ(manager->TicketDonate, 100) << "what the server refuses is his again";
+    EXPECT_EQ(shown().size(), 1u);
+    TakeLog();
+}
+
+TEST_F(VisitorsTest, HeartsAndWordsComeFromThoseWhoWatch)
+{
+    Watch();
+    const OtherPlayer sara(u"sara"_s);
+    Ask(sara.id, OutgoingPacketActions::JoinRoom, JoinRoomRequestPacket{ roomId, {} });
+    Introduce(sara.id);
+    ASSERT_TRUE(WaitUntil([this] { return spectators->visitorCount == 2; }));
+    spectators->OnClickVisitors();
+    Step(30);
+    const auto bubble = [&] {
+        const auto cell = spectators->visitorsController->CellOf(sara.id);
+        return cell && cell->basePlayer->reaction->ActiveSelf();
+    };
+    const auto say = [&](const QString &sender, const QString &as) {
+        Call(sender, "OnPlayerCommentReceived", { ToTree(1), ToTree(as) }, RpcActions::Other);
+    };
+    say(ali.id, sara.id);
+    Settle();
+    Step(20);
+    EXPECT_FALSE(bubble()) << "nobody speaks for another";
+    say(sara.id, sara.id);
+    EXPECT_TRUE(WaitUntil(bubble));
+    spectators->OnClickVisitorEmoji(2);
+    EXPECT_EQ(spectators->visitorBtnsState, u"visitorsClose"_s);
+}
+
+TEST(SpectatorRulesTest, TheTeamThatIsBehindBringsMore)
+{
+    RoomMetaData room;
+    room.RoomFee = 100;
+    room.RoomCondition = 7;
+    room.PredictionFactor = 3;
+    RoomRoundData round;
+    round.TeamARoundScore = 2;
+    round.TeamBRoundScore = 5;
+    const auto prize = [&](TeamType team, int leastFee) {
+        return Spectators::PredictionPrize(room, round, team, leastFee);
+    };
+    EXPECT_EQ(prize(TeamType::TeamA, 100), 30);
+    EXPECT_EQ(prize(TeamType::TeamB, 100), 12);
+    EXPECT_EQ(prize(TeamType::TeamB, 30), 36);
+    EXPECT_EQ(prize(TeamType::TeamB, 0), 0);
+    for (const auto &[fee, factor, price] :
+         { std::array{ 100, 10, 10 }, { 5, 10, 0 }, { 100, 0, 0 }, { 100, -3, 0 } }) {
+        room.RoomFee = fee;
+        EXPECT_EQ(Spectators::PredictionPrice(room, factor), price);
+    }
+    EXPECT_EQ(Spectators::ShareOf(100, 4), 25);
+    EXPECT_EQ(Spectators::ShareOf(25, 2), 13);
+}
+
+TEST(SpectatorRulesTest, WellKnownPlayersComeFirst)
+{
+    const std::tuple<int, int, VerificationType, int> cases[] = {
+        { 10, 10, VerificationType::None, 10 },  { 10, -1, VerificationType::Green, 1010 },
+        { 1, -5, VerificationType::Blue, 2201 }, { 1, -8, VerificationType::Gold, 5501 },
+        { 3, -9, VerificationType::None, 3 },
+    };
+    for (const auto &[level, border, verification, score] : cases)
+        EXPECT_EQ(RoomPlayersDataUtil::GetPlayerScore(
+                      { .Border = border, .Level = level, .VerificationType = verification }),
+                  score);
+}
+
+class RewardTableTest : public GameTest {};
+
+TEST_F(RewardTableTest, AllScoresAreTried)
+{
+    const auto table = Add<TestPredictCupReward>();
+    table->condition = 2;
+    table->predictOnA = 3;
+    table->predictOnB = 1;
+    table->roomFee = 100;
+    table->predictFee = 10;
+    table->roomDivide = 9;
+    table->SetRewardTest();
+    EXPECT_EQ(table->cupRewardList, (std::vector{ 120, 160, 160, 200 }));
+    table->divide = 0;
+    table->SetRewardTest();
+    EXPECT_EQ(table->cupRewardList, std::vector(4, 0));
+}
+
+class VotingPanelTest : public MainSceneTest {};
+
+TEST_F(VotingPanelTest, SecondsRunAndOneAnswerCounts)
+{
+    Start();
+    const auto vote = VotingPanelUIHelper::Instance;
+    vote->OpenPanel(3);
+    vote->OpenPanel(9);
+    EXPECT_EQ(vote->timerTxt.value(), u"3"_s);
+    Pass(1.1);
+    EXPECT_EQ(vote->timerTxt.value(), u"2"_s);
+    vote->OnClickLike();
+    vote->OnClickDisLike();
+    Pass(4);
+    EXPECT_EQ(vote->timerTxt.value(), u"0"_s);
+    EXPECT_TRUE(vote->panelObj->ActiveSelf()) << "the countdown doesn't close it";
+    bool isDone = false;
+    vote->ShowResult(true, [&] { isDone = true; });
+    EXPECT_TRUE(vote->accepted);
+    Pass(3);
+    EXPECT_TRUE(isDone);
+    EXPECT_FALSE(vote->panelObj->ActiveSelf());
+}
