@@ -281,6 +281,24 @@ def booster(p):
             path(BOLT, "#7A1F08", transform="translate(0 3)"), path(BOLT, p.fill("#FFFBE0", "#FFD65C")))
 
 
+HONOURS = (("#F3B98A", "#B4632D"), ("#F4F8F8", "#93A9AC"), ("#FFE08A", "#EF9F25"))
+
+
+def honour(p, light, dark, level, clan):
+    """A cup of honour: bronze, silver or gold, for a player with a star and for a clan with a crown."""
+    deep = darker(dark, 0.4)
+    bowl = "M52 26h96v42c0 42-20 66-48 72-28-6-48-30-48-72z"
+    mark = (path(CROWN, deep, transform="translate(68 44) scale(.64)") if clan else
+            path(polygon(100, 74, 28, 5, 12), deep, stroke=deep, stroke_width=5, stroke_linejoin="round"))
+    gems = [circle(100 + x, 169, 6, POMEGRANATE) for x in ((0,), (-12, 12), (-22, 0, 22))[level]]
+    return (ground(rx=62), line("M54 44H26c-4 38 14 56 40 58M146 44h28c4 38-14 56-40 58", deep, 15),
+            line("M54 42H26c-4 38 14 56 40 58M146 42h28c4 38-14 56-40 58", dark, 10),
+            path("M88 132h24v26H88z", dark), path(bowl, deep, transform="translate(0 5)"),
+            path(bowl, p.fill(light, dark)), box(46, 18, 108, 16, 8, p.fill(light, dark), stroke=dark, stroke_width=2),
+            path("M64 40h14v34c0 20 4 34 12 46-18-9-26-26-26-50z", "#FFFFFF", opacity=0.5), mark,
+            box(56, 152, 88, 32, 9, p.fill("#8B4A2B", "#5E2C1B")), *gems)
+
+
 def pictures():
     for name, draw in TREASURES.items():
         picture = Picture(200, 200)
@@ -301,5 +319,8 @@ def pictures():
     for index, looks in enumerate(HEMS, 1):
         picture = Picture(160, 196)
         yield f"flags/border{index}", picture.add(*hem(picture, *looks))
+    for index in range(6):
+        picture = Picture(200, 200)
+        yield f"cups/{index + 1}", picture.add(*honour(picture, *HONOURS[index % 3], index % 3, index > 2))
     picture = Picture(100, 100)
     yield "tokens/booster", picture.add(*booster(picture))

@@ -18,7 +18,12 @@ const Tables
 
 constexpr qint64 Lasts = 7 * Day;
 
-// The challenges take turns, a week each, and come back as new ones.
+bool HasRaffle(const Json &event)
+{
+    return event.at("steps").dump().find("step_extra_max_chance") != std::string::npos;
+}
+
+// The challenges take turns, a week each, and come back as new ones. The last day belongs to the raffle.
 void Schedule(Json &events)
 {
     const qint64 turn = Now() / Lasts;
@@ -26,7 +31,7 @@ void Schedule(Json &events)
         Json &event = events[place];
         event["active"] = qint64(place) == turn % qint64(events.size());
         event["start_date"] = turn * Lasts;
-        event["end_date"] = (turn + 1) * Lasts;
+        event["end_date"] = (turn + 1) * Lasts - (HasRaffle(event) ? Day : 0);
         event["uid"] = event.value("uid", "") + "_" + std::to_string(turn);
     }
 }

@@ -75,10 +75,14 @@ void Due::Add(const QString &player, const QString &item, int amount)
 void Due::AddAll(const QString &player, const Json &things)
 {
     for (const Json &thing : things) {
-        const QString item = TextOf(thing, "item");
-        if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s }
-                .contains(item))
-            Add(player, item, TextOf(thing, "item_count").toInt());
+        const QString item = TextOf(thing, "item"), value = TextOf(thing, "item_count");
+        if (item == u"tournament_booster"_s)
+            Add(player, Booster(value.section(u'_', 0, 0).toDouble(), value.section(u'_', 1).toDouble()), 1);
+        else if (item == u"souvenir"_s)
+            Add(player, Souvenir(value.section(u'_', 0, 0).toInt()), 1);
+        else if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s }
+                     .contains(item))
+            Add(player, item, value.toInt());
     }
 }
 
@@ -86,6 +90,16 @@ void Due::AddAll(const QString &player, const Json &things)
 QString Due::GiftCard(const QString &coins, const QString &tickets, const QString &days)
 {
     return u"gift card %1 %2 %3"_s.arg(coins.toInt()).arg(tickets.toInt()).arg(days.toInt());
+}
+
+QString Due::Souvenir(int item)
+{
+    return u"souvenir %1"_s.arg(item);
+}
+
+QString Due::Booster(double hours, double multiplier)
+{
+    return u"booster %1 %2"_s.arg(hours).arg(multiplier);
 }
 
 void Due::Take(const QString &player, const QString &item, int amount)

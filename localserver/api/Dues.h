@@ -7,7 +7,7 @@
 namespace Server {
 
 // What a player has a claim to, because he has paid for it or was given it: days of VIP or of the green
-// badge, diamonds, a gift card. Only that much of it is handed out.
+// badge, diamonds, a gift card, a souvenir, a booster. Only that much of it is handed out.
 struct Due {
     static void Add(const QString &player, const QString &item, int amount);
     // Of a list of things, { "item": "vip", "item_count": 7 }, those that only the server can hand out.
@@ -15,6 +15,8 @@ struct Due {
     static void Take(const QString &player, const QString &item, int amount); // refuses what isn't due
 
     static QString GiftCard(const QString &coins, const QString &tickets, const QString &days);
+    static QString Souvenir(int item);
+    static QString Booster(double hours, double multiplier); // of tournaments
 };
 
 // Told when a payment has been verified, once for each. The payload is the game's own.

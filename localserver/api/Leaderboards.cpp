@@ -117,6 +117,14 @@ Nullable<Score> ScoreOf(const QString &player, const QString &board, qint64 seas
                                 player, board, season);
 }
 
+std::vector<Score> First(const QString &board, qint64 season, int places)
+{
+    return Database::All<Score>("SELECT player, board, season, score, since FROM board_scores"
+                                " WHERE board = ? AND season = ? AND score > 0"
+                                " ORDER BY score DESC, since, player LIMIT ?",
+                                board, season, places);
+}
+
 void SetScore(const QString &player, const QString &board, qint64 season, int score)
 {
     Database::Run("INSERT INTO board_scores (player, board, season, score, since) VALUES (?, ?, ?, ?, ?)"
@@ -192,32 +200,12 @@ Answer Leaderboard(const Question &question)
         throw Refusal(404, u"no such board"_s);
     const Board &board = *asked;
     const Season season = board.Now();
-    Json rows = Json::array(), prizes = Json::array();
-    for (const Score &each :
-         Database::All<Score>("SELECT player, board, season, score, since FROM board_scores"
-                              " WHERE board = ? AND season = ? AND score > 0"
-                              " ORDER BY score DESC, since, player LIMIT ?",
-                              board.name, season.number, PlacesShown)) {
-        rows.push_back({ { "score", each.score }, { "data", ExposedOf(each.player) } });
-        prizes.push_back(board.PrizeOf(int(prizes.size())));
-    }
-    const auto known = ScoreOf(question.player, board.name, season.number);
-    const Score mine = known ? *known : Score{ question.player, board.name, season.number, 0, Now() };
-    return Json{ { "board", rows },
-                 { "client",
-                   { { "scores", Json::array({ { { board.name.toStdString(), mine.score } } }) },
-                     { "data", ExposedOf(question.player) } } },
-                 { "client_rewards", Won(question.player) },
-                 { "reward_list", prizes },
-                 { "gem_reward_list", Json::array() },
-                 { "diamond_reward_list", Json::array() },
-                 { "reward_notes", Json::array() },
-                 { "pos", mine.Place() },
-                 { "expire", season.end ? season.end - Now() : 0 },
-                 { "timeout", 10 },
-                 { "deposit_data", "" },
-                 { "custom_reward_types", Json::array() },
-                 { "custom_reward_values", Json::array() } };
+    Json told = Leaderboards::Told(question.player, board.name, season.number, PlacesShown);
+    for (size_t place = 0; place < told.at("board").size(); ++place)
+        told["reward_list"].push_back(board.PrizeOf(int(place)));
+    told["client_rewards"] = Won(question.player);
+    told["expire"] = season.end ? season.end - Now() : 0;
+    return told;
 }
 
 // Only what he has been told of: a season that has ended since is told with the next board.
@@ -241,4 +229,44 @@ void Leaderboards::Add(const QString &player, const QString &board, qint64 seaso
 {
     const auto before = ScoreOf(player, board, season);
     SetScore(player, board, season, (before ? before->score : 0) + points);
+}
+
+Json Leaderboards::Told(const QString &player, const QString &board, qint64 season, int places)
+{
+    Json rows = Json::array();
+    for (const Score &each : First(board, season, places))
+        rows.push_back({ { "score", each.score }, { "data", ExposedOf(each.player) } });
+    const auto known = ScoreOf(player, board, season);
+    const Score mine = known ? *known : Score{ player, board, season, 0, Now() };
+    return Json{ { "board", rows },
+                 { "client",
+                   { { "scores", Json::array({ { { board.toStdString(), mine.score } } }) },
+                     { "data", ExposedOf(player) } } },
+                 { "client_rewards", Json::array() },
+                 { "reward_list", Json::array() },
+                 { "gem_reward_list", Json::array() },
+                 { "diamond_reward_list", Json::array() },
+                 { "reward_notes", Json::array() },
+                 { "pos", mine.Place() },
+                 { "expire", 0 },
+                 { "timeout", 10 },
+                 { "deposit_data", "" },
+                 { "custom_reward_types", Json::array() },
+                 { "custom_reward_values", Json::array() } };
+}
+
+std::vector<qint64> Leaderboards::Unpaid(const QString &board, qint64 season)
+{
+    return Database::All<qint64>("SELECT DISTINCT season FROM board_scores WHERE board = ? AND season < ?"
+                                 " AND collected = 0",
+                                 board, season);
+}
+
+std::vector<QString> Leaderboards::Close(const QString &board, qint64 season, int places)
+{
+    std::vector<QString> winners;
+    for (const Score &each : First(board, season, places))
+        winners.push_back(each.player);
+    Database::Run("UPDATE board_scores SET collected = 1 WHERE board = ? AND season = ?", board, season);
+    return winners;
 }

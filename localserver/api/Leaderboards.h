@@ -1,6 +1,10 @@
 #pragma once
 
+#include <nlohmann/json_fwd.hpp>
+
 #include <QString>
+
+#include <vector>
 
 namespace Server {
 
@@ -16,6 +20,12 @@ public:
 
     // --- for boards that belong to another feature
     static void Add(const QString &player, const QString &board, qint64 season, int points);
+    // What the API tells of every board, without its prizes.
+    static nlohmann::json Told(const QString &player, const QString &board, qint64 season, int places);
+    // Seasons before this one that nobody has been paid for.
+    static std::vector<qint64> Unpaid(const QString &board, qint64 season);
+    // Its first players. They are paid with that, and aren't named again.
+    static std::vector<QString> Close(const QString &board, qint64 season, int places);
 };
 
 }

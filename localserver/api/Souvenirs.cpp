@@ -1,5 +1,6 @@
 #include "Souvenirs.h"
 
+#include "Dues.h"
 #include "Leaderboards.h"
 #include "Letters.h"
 #include "Profiles.h"
@@ -98,6 +99,17 @@ Answer Send(const Question &question)
     return {};
 }
 
+// One that came with a present.
+Answer Apply(const Question &question)
+{
+    const int item = question.Number(u"item_id"_s);
+    const QString giver = question.Text(u"client_id"_s);
+    Due::Take(question.player, Due::Souvenir(item), 1);
+    Souvenirs::Give(question.player, item, Accounts::WithId(giver) ? giver : QString(),
+                    question.Flag(u"anonymous"_s), 0, SouvenirPriceType::None);
+    return {};
+}
+
 // What a player was given, a page at a time. Who gave it anonymously stays unknown.
 Answer Received(const Question &question)
 {
@@ -122,8 +134,8 @@ Answer Received(const Question &question)
 
 const Operations operations(Asker::Player, { { "get_souvenir", Catalogue },
                                              { "send_souvenir", Send },
+                                             { "apply_souvenor", Apply },
                                              { "get_client_souvenirs", Received } });
-
 }
 
 int Souvenirs::Editions(int item)

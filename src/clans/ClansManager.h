@@ -24,6 +24,7 @@ class ClansManager : public SceneObject {
     SCENE_REF(Later, clansPage)
     SCENE_REF(FetchedList, clanGrid)
     SCENE_VALUE(bool, refreshes, false) // not again right now
+    SCENE_VALUE(bool, clanLock, false)  // the player's level is too low
     SCENE_REF(Later, newClanPage)
     SCENE_REF(InputField, inputField) // its name
     SCENE_VALUE(int, flagSelected, 0)

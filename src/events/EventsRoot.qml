@@ -15,7 +15,7 @@ Feature {
     DailyRewardManager { id: daily; dailyRewardPanel: dailyPage }
     SpinManager { id: spins }
     UISpin { id: wheel; panel: wheelPage }
-    PiggyBankManager { id: piggy; piggyBankPanel: piggyPage }
+    PiggyBankManager { id: piggy; piggyBankPanel: piggyPage; targetPiggyTicket: toPiggy }
     NewbieOfferManager { id: welcome; newbieOfferPackPanel: welcomePopup }
 
     // --- screens
@@ -25,4 +25,5 @@ Feature {
     Later { id: welcomePopup; type: "NewbieOfferPopup" }
 
     ChallengesRoot { }
+    TournamentsRoot { }
 }

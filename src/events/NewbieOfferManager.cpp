@@ -15,8 +15,10 @@
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
+#include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
+#include "shop/payments/VexaPay.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
 
@@ -37,6 +39,10 @@ void NewbieOfferManager::Init()
     if (BoughtNewbieOfferPack())
         return DisableNewbie();
     LoadPacks();
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { // prices of the store have come
+        LoadPacks();
+        ShowPacks();
+    });
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { Setup(); });
     Setup();
 }
@@ -53,13 +59,19 @@ void NewbieOfferManager::LoadPacks()
         EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, u"newbie_packages"_s);
     if (!shop)
         return;
-    for (const ShopStep &step : shop->steps)
+    for (const ShopStep &step : shop->steps) {
+        if (!step.rewards || step.rewards->empty())
+            continue; // nobody shall pay for nothing
+        const VexaProductData *product =
+            PayUtil::IsForeignStore() ? VexaPay::GetProductDataWithId(step.id) : nullptr;
         packages.push_back({ .id = step.id,
                              .nameEn = step.name.section(u'_', 0, 0),
                              .nameFa = step.name.section(u'_', -1),
                              .discountPercent = step.discount.toInt(),
                              .price = step.price.toInt(),
-                             .rewards = step.rewards.value_or(std::vector<ConfigItem>()) });
+                             .usdPrice = product ? product->price : 0,
+                             .rewards = *step.rewards });
+    }
 }
 
 void NewbieOfferManager::Setup()
@@ -101,6 +113,11 @@ void NewbieOfferManager::OnClickWelcomeOfferBtn()
     if (!newbieOfferPackPanel->ActiveSelf())
         return;
     timeRemain->Start(int((endsAt - Clock::Milliseconds()) / 1000));
+    ShowPacks();
+}
+
+void NewbieOfferManager::ShowPacks()
+{
     for (size_t place = 0; place < cards.size(); ++place) {
         cards.at(place)->SetActive(place < packages.size());
         if (place < packages.size())

@@ -37,6 +37,7 @@ protected:
 
 private:
     Task CheckTime();
+    void ShowPacks();
 
     std::vector<NewbiePackage> packages;
     bool isSetupBefore = false;

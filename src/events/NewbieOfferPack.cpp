@@ -20,8 +20,12 @@ void NewbieOfferPack::Init(const NewbiePackage &package)
         PayUtil::PriceWords(discount > 0 ? package.discountPercent : package.price, package.usdPrice);
     priceEn = price.en;
     priceFa = price.fa;
-    before = discount > 0 && !PayUtil::IsForeignStore() ? UIManager::SetNut(QString::number(package.price))
-                                                        : QString();
+    if (discount <= 0 || (PayUtil::IsForeignStore() && !PayUtil::IsUsdPayment()))
+        before = QString();
+    else if (PayUtil::IsUsdPayment())
+        before = QString::number(package.usdPrice * float(100 + discount) / 100, 'f', 2);
+    else
+        before = UIManager::SetNut(QString::number(package.price));
     std::vector<GiftPanelReward> shown;
     for (const ConfigItem &reward : package.rewards) {
         if (const auto type = EnumFrom<GiftRewardType>(reward.item))

@@ -6,6 +6,7 @@
 #include "core/records/ProfilePrivacy.h"
 #include "core/util/JsonUtills.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/tournaments/TournamentBoosterManager.h"
 #include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
@@ -39,7 +40,8 @@ QString ExposedData(int level, bool isKing)
         { "chamber_cups", Preferences::Text(u"chamber_cups"_s, u"[]"_s) },
         { "is_king", isKing },
         { "legendary_boarder", Preferences::Int(u"bought_border"_s, -1) },
-        { "tournament_booster_multiplier", "0" },
+        { "tournament_booster_multiplier",
+          QString::number(TournamentBoosterManager::GetBoosterMultiplier()) },
         { "fcm_token_new", Preferences::Text(u"fcm_token_new"_s) },
         { "vnn_token", Preferences::Text(u"vnn_token"_s) },
         { "private_chat_permissibility",

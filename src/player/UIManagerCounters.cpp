@@ -1,6 +1,8 @@
 #include "UIManager.h"
 
 #include "core/store/PlayerData.h"
+#include "events/piggy/PiggyBankManager.h"
+#include "events/tournaments/TournamentBoosterManager.h"
 #include "look/Label.h"
 #include "look/Purse.h"
 #include "offline/cities/Cities.h"
@@ -85,6 +87,7 @@ Task UIManager::SetTicket(int value, Action onDone)
     const auto purse = Purse::InSight();
     if (value >= 1)
         StartTask(Obj3D(ticket3D, purse ? purse->ticket : ticket, 5, nullptr));
+    PiggyBankManager::instance->PlayPiggyBankIncreaseAnim();
     co_await Seconds(1.5f);
     co_await Run(CountUp(
         { Purse::Tickets(), &GameManager::ticketTemp, &GameManager::Ticket, value > 50 ? 4 : INT_MAX }));
@@ -165,7 +168,8 @@ PlayerLook UIManager::OwnLook() const
              .verification = int(VerificationManager::GetVerificationType()),
              .level = manager->Level,
              .vip = VipManager::VIP(),
-             .vipm = VipManager::VIPm() };
+             .vipm = VipManager::VIPm(),
+             .booster = TournamentBoosterManager::GetBoosterMultiplier() };
 }
 
 void UIManager::SetBorderColor(int type)

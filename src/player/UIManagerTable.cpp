@@ -42,9 +42,10 @@ void UIManager::SetBackCards(int cardID)
 }
 
 void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw, bool,
-                        int)
+                        int piggyTicketAmount)
 {
     Show(wonPanel);
+    wonPanel->Screen<GameResult>()->piggyTicketWinGame = piggyTicketAmount;
     wonPanel->Screen<GameResult>()->ShowWin(reward, fee, cupValue, expValue, isDraw);
     if (onlineMode)
         RateUsHelper::Instance->CheckRatingPanel();

@@ -3,6 +3,8 @@
 #include "ShopManager.h"
 #include "core/records/ReplyRecords.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/tournaments/TournamentBoosterManager.h"
+#include "events/tournaments/TournamentManager.h"
 #include "events/wheel/UISpin.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Guarded.h"
@@ -140,16 +142,19 @@ bool CupOfHonour(int id, const GrantSource &)
     return HonorChamberManager::AddNewCup(id);
 }
 
-bool TournamentPoints(int, const GrantSource &)
+bool TournamentPoints(int value, const GrantSource &source)
 {
-    UNBUILT("TournamentManager::SetScoreWithoutPercent");
-    return false;
+    const QString offer = u"VexaOffer"_s;
+    TournamentManager::instance->SetScoreWithoutPercent(value, source.itemId == offer ? offer : u"GiftCode"_s,
+                                                        true);
+    return true;
 }
 
-bool Booster(const QString &, const GrantSource &)
+bool Booster(const QString &value, const GrantSource &)
 {
-    UNBUILT("TournamentBoosterManager::BuyBooster");
-    return false;
+    const auto [duration, multiplier] = TournamentBoosterManager::Read(value);
+    TournamentBoosterManager::instance->BuyBooster(duration, multiplier);
+    return true;
 }
 
 bool Visitors(int days, const GrantSource &)
@@ -164,9 +169,9 @@ bool GoldenSpin(int, const GrantSource &)
     return true;
 }
 
-// An extra turn of the wheel, which sees to it itself.
 bool FreeSpin(int, const GrantSource &)
 {
+    SpinManager::instance->GiveFreeSpin();
     return true;
 }
 

@@ -6,10 +6,11 @@
 #include "core/util/EnumerableUtil.h"
 #include "events/NewbieOfferManager.h"
 #include "events/piggy/PiggyBankManager.h"
+#include "events/tournaments/TournamentBoosterManager.h"
+#include "events/tournaments/TournamentManager.h"
 #include "gift/GiftCard.h"
 #include "offers/DailyOffer.h"
 #include "offers/SpecialOffer.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
@@ -96,7 +97,8 @@ bool Pack(const Purchase &purchase)
     if (pack->ticket > 0 && pack->type != ItemType::DonateTicket)
         ShopManager::SaveLastTicketGet(pack->ticket);
     if (pack->tournamentPoint > 0)
-        UNBUILT("TournamentManager::SetScoreWithoutPercent"); // from "Shop_Coin", as its type is called
+        TournamentManager::instance->SetScoreWithoutPercent(pack->tournamentPoint,
+                                                            u"Shop_"_s + NameOf(pack->type), true);
     if (pack->type == ItemType::DailyOfferPack) {
         UserAudienceManager::RiseTo(normal_buyer, tiny_buyer);
         DailyOffer::instance->End();
@@ -188,7 +190,20 @@ bool Thing(const Purchase &purchase)
     return true;
 }
 
-constexpr char Wheel[] = "gold_spin", Visitors[] = "profile_visitor", Booster[] = "tournament_booster";
+constexpr char Wheel[] = "gold_spin", Visitors[] = "profile_visitor";
+
+// As it was when the player paid.
+bool Booster(const Purchase &purchase)
+{
+    const auto boosters = TournamentBoosterManager::instance;
+    if (const auto *sold = purchase.As<TournamentBoosterPayloadData>())
+        boosters->BuyBooster(sold->Duration, sold->Multiplier);
+    else if (const TournamentBoosterInfo *info = boosters->GetPackageBySku(purchase.id))
+        boosters->BuyBooster(info->duration, info->multiplier);
+    else
+        return false;
+    return true;
+}
 
 struct Goods {
     ItemType type;
@@ -214,7 +229,7 @@ constexpr Goods AllGoods[] = {
     { ItemType::ProfileVisitor, "Ingame", Thing<Visitors> },
     { ItemType::DonateCoin, "Ticket", Pack },
     { ItemType::ChatPack, "ChatPack", Phrases },
-    { ItemType::TournamentBooster, "Tournament", Thing<Booster> },
+    { ItemType::TournamentBooster, "Tournament", Booster },
 };
 
 // The last purchases that were given: one that is told of twice is given once, on whatever device.

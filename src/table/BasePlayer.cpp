@@ -2,11 +2,11 @@
 
 #include "core/text/Fa.h"
 #include "core/util/EnumerableUtil.h"
+#include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/GameTime.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Clipboard.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
@@ -127,11 +127,9 @@ void BasePlayer::SetVip(bool vip, bool vipm)
 
 void BasePlayer::SetTournamentBooster(float multiplier)
 {
-    if (multiplier > 0)
-        UNBUILT("TournamentManager::IsRunning"); // only then is it shown
     tournamentBoosterMultiplierText.Do(
         [&](Label &label) { label.SetText(QString::number(multiplier) + u'x'); });
-    tournamentBoosterObj.SetActive(false);
+    tournamentBoosterObj.SetActive(multiplier > 0 && TournamentManager::isTournamentRunning());
 }
 
 void BasePlayer::SetLevel(int level, bool canShowLevel)

@@ -18,6 +18,7 @@ class GameResult : public Popup {
     SCENE_OPTIONAL(Label, vipXpWinGame)
     SCENE_REF(Label, coinWinGame)
     SCENE_OPTIONAL(Label, vipCoinWinGame)
+    SCENE_VALUE(int, piggyTicketWinGame, 0) // has fallen into the piggy bank
     // --- of a game that others have watched
     SCENE_VALUE(bool, hasCounts, false)
     SCENE_VALUE(int, visitors, 0)

@@ -19,4 +19,6 @@ BasePlayer {
     vipImage: frame.vip
     currentLevelObj: frame.level
     currentLevelText: frame.levelLabel
+    tournamentBoosterObj: frame.booster
+    tournamentBoosterMultiplierText: frame.boosterLabel
 }

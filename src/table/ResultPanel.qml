@@ -70,7 +70,17 @@ GameResult {
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
             Tile { id: expTile; icon: "tokens/xp" }
         }
-        VisitorCounts { active: panel.hasCounts; anchors.horizontalCenter: parent.horizontalCenter; y: 478; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
+        Rows {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 476; across: true; spacing: 34; mirrored: Language.farsi
+            SceneObject {
+                active: panel.won && panel.piggyTicketWinGame > 0
+                width: saved.implicitWidth + 54; height: 44
+                Picture { width: 44; height: 44; source: "treasures/pig" }
+                Say { id: saved; x: 54; width: implicitWidth; height: 44; en: "+" + panel.piggyTicketWinGame + " saved"; fa: panel.piggyTicketWinGame + " بلیت در قلک"; color: Theme.faded; font { pixelSize: 26; weight: Font.ExtraBold } }
+            }
+            VisitorCounts { active: panel.hasCounts; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
+        }
         ActionButton { x: 60; y: 540; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
     }
     ParallelAnimation {

@@ -12,6 +12,7 @@ protected:
     ChallengeManagerTest()
     {
         Preferences::SetInt(u"level"_s, 7);
+        Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(9, 0), Qt::UTC)); // the first challenge's week
         Start();
         challenges = ChallengeManager::instance;
         Pass(2); // the day's gift opens by itself

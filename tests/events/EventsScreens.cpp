@@ -4,9 +4,14 @@
 #include "events/daily/DailyReward.h"
 #include "events/daily/DailyRewardManager.h"
 #include "events/piggy/PiggyBankManager.h"
+#include "events/tournaments/TournamentBoosterManager.h"
+#include "events/tournaments/TournamentBoosterUIHelper.h"
+#include "events/tournaments/TournamentManager.h"
+#include "events/tournaments/TournamentUIHelper.h"
 #include "events/wheel/UISpin.h"
 #include "look/Countdown.h"
 #include "platform/Scenes.h"
+#include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
@@ -58,5 +63,83 @@ SCREEN(Wheel)
     Scenes::Load("MainGame");
     TestProgram::Step(60);
     UISpin::instance->OpenSpin();
+    TestProgram::Step(60);
+}
+
+namespace {
+
+// One that runs, with the player in the eighth place.
+void BeginTournament()
+{
+    Preferences::SetInt(u"level"_s, 23);
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    const std::pair<const char *, int> players[] = { { "Mahsa", 2 },  { "Farhad", 28 }, { "Nasim", 3 },
+                                                     { "Arman", 31 }, { "Laleh", 5 },   { "Siavash", 1 },
+                                                     { "Golnar", 8 }, { "Tavirel", 43 } };
+    nlohmann::json rows = nlohmann::json::array();
+    for (const auto &[name, avatar] : players)
+        rows.push_back({ { "score", 1400 - 35 * int(rows.size()) },
+                         { "data",
+                           { { "name", name },
+                             { "avatar", avatar },
+                             { "boarder", 40 },
+                             { "tournament_booster_multiplier", rows.size() == 1 ? "1.5" : "0" } } } });
+    const nlohmann::json none = nlohmann::json::array();
+    const nlohmann::json board{ { "board", rows },
+                                { "client",
+                                  { { "scores", { { { "tournament", 1155 } } } }, { "data", "{}" } } },
+                                { "client_rewards", none },
+                                { "reward_list", { 50000, 30000, 20000, 12000, 10000, 8000, 7000, 6000 } },
+                                { "gem_reward_list", { 100, 60, 40, 20, 20, 10 } },
+                                { "diamond_reward_list", none },
+                                { "reward_notes", none },
+                                { "pos", 7 },
+                                { "expire", 117600 },
+                                { "timeout", 10 },
+                                { "deposit_data", "" },
+                                { "custom_reward_types", { "chamber_cup", "chamber_cup", "souvenir" } },
+                                { "custom_reward_values", { "3", "2", "4" } } };
+    const auto tournament = TournamentManager::instance;
+    tournament->isTournamentActive = true;
+    tournament->tournamentState = TournamentState::Running;
+    tournament->GenerateBoard(QString::fromStdString(board.dump()));
+    tournament->tournamentUIHelper->ShowPrizes(tournament->tournamentBoard);
+    TournamentBoosterManager::instance->response = TournamentBoosterResponse{ 20, 1.5f };
+    TournamentBoosterManager::instance->tournamentBoosterUIHelper->ShowMark();
+}
+
+}
+
+SCREEN(Tournament)
+{
+    BeginTournament();
+    TournamentUIHelper::instance->ShowBoard();
+    TournamentUIHelper::instance->leaderBoardTimerText->Start(117600);
+    TestProgram::Step(60);
+}
+
+SCREEN(TournamentSoon)
+{
+    BeginTournament();
+    TournamentManager::instance->tournamentState = TournamentState::PreStart;
+    TournamentUIHelper::instance->ShowInfo();
+    TournamentUIHelper::instance->timeToStart->Start(17600);
+    TestProgram::Step(60);
+}
+
+SCREEN(TournamentAtHome)
+{
+    BeginTournament();
+    TournamentBoosterManager::instance->tournamentBoosterUIHelper->OnClickMainBasePlayerBoosterIcon();
+    TestProgram::Step(60);
+}
+
+SCREEN(TournamentBoosters)
+{
+    BeginTournament();
+    for (TournamentBoosterInfo &info : TournamentBoosterManager::instance->tournamentBoosterInfos)
+        info.enable = true;
+    TournamentBoosterManager::instance->tournamentBoosterUIHelper->OpenBoostersPanel();
     TestProgram::Step(60);
 }

@@ -11,11 +11,13 @@
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
+#include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GamePrice.h"
 #include "shop/GiftUtil.h"
 #include "stage/StartStep.h"
+#include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
 #include <QVersionNumber>
@@ -118,7 +120,7 @@ bool ChallengeManager::CheckChallengeTimeActive()
 {
     if (!activeChallenge)
         return false;
-    if (SecondsToEnd() == 0) {
+    if (SecondsToEnd() == 0 && !IsLotteryChallenge()) {
         ResetChallengesData();
         return false;
     }
@@ -127,7 +129,7 @@ bool ChallengeManager::CheckChallengeTimeActive()
         PlayerData::Save(Id, activeChallenge->uid);
     }
     FillMetaData();
-    return CurrentStep() != nullptr;
+    return CurrentStep() || IsLotteryChallenge();
 }
 
 ChallengeMetaData ChallengeManager::MetaData() const
@@ -228,6 +230,8 @@ void ChallengeManager::Complete(int step)
         return;
     _lastCompleteChallenge = step;
     challengeUI->ShowChallengeCompleteNotif(step);
+    if (HasChance(step))
+        Report(ChallengeProgressAction::Chance, step, LotteryIdOf(activeChallenge->steps.at(step)));
     StartTask(GiveReward(step));
 }
 
@@ -241,7 +245,7 @@ Task ChallengeManager::GiveReward(int step)
     co_await Until([this] { return UIManager::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
     const bool goesOn =
         CheckChallengeTimeActive() && activeChallenge->uid == challenge && step <= _lastCompleteChallenge;
-    if (goesOn)
+    if (goesOn && !isLotteryBegin())
         challengeUI->Open();
     if (rewards)
         GiftUtil::GrantAndShow(*rewards,
@@ -271,10 +275,10 @@ void ChallengeManager::GoOnAfter(int step)
     challengeUI->ShowSteps();
 }
 
-void ChallengeManager::Report(ChallengeProgressAction action, int step)
+void ChallengeManager::Report(ChallengeProgressAction action, int step, int lottery)
 {
     Social::DoChallengeProgressAction(
-        action, activeChallenge->uid, step, 0, 0, 0,
+        action, activeChallenge->uid, step, lottery, 0, 0,
         [](const Post::Respond &reply) { qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data)); },
         [](const Post::Respond &why) {
             qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
@@ -304,6 +308,85 @@ void ChallengeManager::SkipStep()
         if (const ChallengeStep *step = CurrentStep(); step && challeng_level == index)
             CheckChallengeWinConditions(Goal(*step).item, Target(*step), true);
     });
+}
+
+// --- the raffle
+
+// At whatever level of the player.
+bool ChallengeManager::IsLotteryChallenge() const
+{
+    static const QString bands[] = { u"below_500"_s, u"500_1000"_s, u"abow_1000"_s };
+    return activeChallenge && std::ranges::any_of(activeChallenge->steps, [](const ChallengeStep &step) {
+               return std::ranges::any_of(bands, [&](const QString &band) {
+                   return ChallengeStepUtil::TryGetWinConditionItemIntValue(
+                              step, u"step_extra_chance_base_"_s + band)
+                              .value_or(0) > 0;
+               });
+           });
+}
+
+bool ChallengeManager::isLotteryBegin() const
+{
+    return activeChallenge && SecondsToEnd() == 0 && IsLotteryChallenge();
+}
+
+bool ChallengeManager::HasChance(int step) const
+{
+    const auto prices = MetaData().StepsExtraChanceBase;
+    const auto price = prices.find(step);
+    return price != prices.end() && price->second > 0;
+}
+
+int ChallengeManager::LotteryIdOf(const ChallengeStep &step)
+{
+    return step.rewards && !step.rewards->empty() ? step.rewards->front().item_count.toInt() : 0;
+}
+
+ChallengeManager::ExtraChances ChallengeManager::ExtraChancesOf(int step) const
+{
+    const ChallengeMetaData data = MetaData();
+    const auto at = [step](const std::map<int, int> &values) {
+        const auto found = values.find(step);
+        return found == values.end() ? 0 : found->second;
+    };
+    const int bought = at(data.StepsExtraChance);
+    return { at(data.StepsExtraChanceBase) + at(data.StepsExtraChanceMultiplier) * bought, bought,
+             HasChance(step) ? at(data.StepExtraChanceMax) : 0 };
+}
+
+void ChallengeManager::BuyExtraLotteryChance(int step)
+{
+    const ExtraChances chances = ExtraChancesOf(step);
+    const GamePrice price{ chances.price, true };
+    if (chances.bought >= chances.most || isLotteryBegin() || !price.CanPay())
+        return;
+    PopupManager::instance->CreatePopup(
+        { u"Are you sure you want to purchase another chance at the raffle?"_s,
+          u"آیا از خرید شانس مجدد مطمئن هستید؟"_s },
+        PopupManager::Question, [=, this](bool yes) {
+            if (yes && price.CanPay())
+                StartTask(BuyChance(step, price));
+        });
+}
+
+// Paid once the server has it.
+Task ChallengeManager::BuyChance(int step, GamePrice price)
+{
+    const LoadingPage page;
+    const auto kept =
+        co_await Ask<QString>(Social::DoChallengeProgressAction, ChallengeProgressAction::Chance,
+                              activeChallenge->uid, step, LotteryIdOf(activeChallenge->steps.at(step)), 0, 0);
+    if (!kept) {
+        qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
+        co_return UIManager::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
+    }
+    price.Pay(u"Challenge_Chance_Step_%1"_s.arg(step), u"Challenge"_s);
+    ChallengeMetaData data = MetaData();
+    ++data.StepsExtraChance[step];
+    SetMetaData(data);
+    GameManager::instance->SaveOnline();
+    UIManager::instance->OpenErrorPanel({ u"Successful"_s, u"با موفقیت انجام شد"_s });
+    challengeUI->ShowProgress();
 }
 
 #include "moc_ChallengeManager.cpp"

@@ -6,6 +6,7 @@
 #include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "shop/GamePrice.h"
 
 class UIChallenge;
 
@@ -37,6 +38,19 @@ public:
     int SecondsToStart() const;
     int SecondsToEnd() const;
     int Progress(const ChallengeStep &step) const; // towards its goal, and not past it
+    // Some challenges end with a raffle. Steps that are done put the player's name into it, and he can buy
+    // further chances.
+    bool IsLotteryChallenge() const;
+    bool isLotteryBegin() const; // nothing counts any more
+    bool HasChance(int step) const;
+    static int LotteryIdOf(const ChallengeStep &step); // the cup that it is about
+    struct ExtraChances {
+        int price = 0; // of the next one, in tickets
+        int bought = 0;
+        int most = 0;
+    };
+    ExtraChances ExtraChancesOf(int step) const;
+    void BuyExtraLotteryChance(int step);
     static const ConfigItem &Goal(const ChallengeStep &step);
     static int Target(const ChallengeStep &step);
 
@@ -57,7 +71,8 @@ private:
     void Complete(int step);
     Task GiveReward(int step);
     void GoOnAfter(int step);
-    void Report(ChallengeProgressAction action, int step);
+    void Report(ChallengeProgressAction action, int step, int lottery = 0);
+    Task BuyChance(int step, GamePrice price);
 
     int _lastCompleteChallenge = -1; // whose reward is on its way
     qint64 startsAt = 0;             // by this device's clock, in milliseconds

@@ -7,7 +7,7 @@ Page {
 
     Component.onCompleted: { challenge.grid = rows; challenge.level = step; challenge.prize = prize; challenge.untillEnd = left.countdown }
     en: challenge.nameEn; fa: challenge.nameFa
-    tools: [TimeLeft { id: left }]
+    tools: [TimeLeft { id: left }, IconButton { active: challenge.hasLottery; icon: "cup"; onClicked: raffle.Init() }]
 
     component Reward: RewardTile {
         property color ink: Theme.ivory
@@ -31,7 +31,10 @@ Page {
                 number: cell.stepIndex + 1
                 en: cell.descriptionEn; fa: cell.descriptionFa
                 value: cell.share; progress.text: cell.progress
-                RewardRows { id: things; across: true; spacing: 8; mirrored: Language.farsi; tile: Component { Reward { ink: cell.place === LadderStep.Now ? Theme.ink : Theme.ivory } } }
+                open: !!cell.chances
+                ActionButton { active: !!cell.chancePrice; width: 232; height: 96; size: 27; face: Theme.violet; ink: Theme.ivory; icon: "ticket"; token: true; en: cell.chancePrice; fa: cell.chancePrice; subEn: "Chance " + cell.chances; subFa: "شانس " + cell.chances; onClicked: cell.OnClickBuyExtraLotteryChance() }
+                Say { active: cell.waitsForRaffle; width: 210; height: 80; en: "Wait for raffle"; fa: "در انتظار قرعه کشی"; color: Theme.saffron; maxLines: 2; font { pixelSize: 24; weight: Font.Bold } }
+                RewardRows { id: things; active: !cell.chances; across: true; spacing: 8; mirrored: Language.farsi; tile: Component { Reward { ink: cell.place === LadderStep.Now ? Theme.ink : Theme.ivory } } }
             }
         }
     }

@@ -5,15 +5,16 @@ import Tavirel
 PopupFrame {
     id: popup
 
-    Component.onCompleted: challenge.challengeStartTimerText = left.countdown
+    Component.onCompleted: { challenge.challengeStartTimerText = left.countdown; challenge.previewRewards = rewards }
     en: challenge.nameEn; fa: challenge.nameFa
     tone: Theme.violet
-    panelHeight: 520
+    panelHeight: 690
 
     Say { x: 44; y: 26; width: 532; height: 150; en: challenge.descriptionEn; fa: challenge.descriptionFa; color: Theme.ink; maxLines: 4; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
-    TimeLeft { id: left; opacity: challenge.waits ? 1 : 0; x: (620 - width) / 2; y: 190; light: true }
+    RewardRows { id: rewards; anchors.horizontalCenter: parent.horizontalCenter; y: 180; columns: 5; spacing: 10; mirrored: Language.farsi; tile: Component { GiftTile { scale: 0.62; transformOrigin: Item.TopLeft; width: 109; height: 133 } } }
+    TimeLeft { id: left; opacity: challenge.waits ? 1 : 0; x: (620 - width) / 2; y: 356; light: true }
     PriceButton {
-        x: 80; y: 262; width: 460; height: 116; size: 40
+        x: 80; y: 430; width: 460; height: 116; size: 40
         currency: "ticket"; price: challenge.waits ? "" : challenge.fee
         en: challenge.waits ? "OK" : price || "Start Challenge"; fa: challenge.waits ? "بسیار عالی" : price || "شروع چالش"
         icon: price ? currency : ""

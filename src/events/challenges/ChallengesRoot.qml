@@ -8,7 +8,9 @@ Feature {
 
     IconButton { id: toChallenge; active: challenge.isShown; icon: "crown"; face: Theme.violet; onClicked: challenge.OnClickChallengeButton() }
     ChallengeManager { challengeUI: challenge }
-    UIChallenge { id: challenge; challengePanelObj: steps; challengeWaitPanelObj: waiting }
+    UIChallenge { id: challenge; challengePanelObj: steps; challengeWaitPanelObj: waiting; challengeLotteryUIHelper: raffle }
+    ChallengeLotteryUIHelper { id: raffle; challengeLotteryPanelObj: rafflePage }
     Later { id: steps; type: "ChallengePage" }
     Later { id: waiting; type: "ChallengeWaitPopup" }
+    Later { id: rafflePage; type: "RafflePage" }
 }

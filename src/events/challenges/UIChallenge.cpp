@@ -2,12 +2,14 @@
 
 #include "ChallengeManager.h"
 #include "UIChallengeLevel.h"
+#include "events/lottery/ChallengeLotteryUIHelper.h"
 #include "look/Countdown.h"
 #include "look/Rows.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
@@ -34,10 +36,11 @@ void UIChallenge::Init()
     descriptionEn = challenge.description.section(u'_', 0, 0);
     descriptionFa = challenge.description.section(u'_', -1);
     isShown = true;
+    hasLottery = Manager().IsLotteryChallenge();
     TimeManager::instance->RemoveTimer(End, false, false);
     TimeManager::instance->AddTimer(
         { .timerName = End, .timerDuration = Manager().SecondsToEnd(), .onComplete = [this] {
-             isShown = false;
+             isShown = bool(hasLottery);
              if (IsOpen())
                  UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
              challengeWaitPanelObj->SetActive(false);
@@ -48,6 +51,8 @@ void UIChallenge::OnClickChallengeButton()
 {
     if (!Manager().CheckChallengeSinceVersion())
         return AskToUpdate();
+    if (Manager().isLotteryBegin())
+        return challengeLotteryUIHelper->Init();
     Manager().CheckChallengeTimeRunning() && !Manager().IsFeeDue() ? Open() : ShowWaitPage();
 }
 
@@ -69,6 +74,12 @@ void UIChallenge::ShowWaitPage()
     waits = Manager().SecondsToStart() > 0;
     fee = Manager().IsFeeDue() ? UIManager::SetNut(Manager().activeChallenge->new_price) : QString();
     challengeStartTimerText->Start(Manager().SecondsToStart());
+    std::vector<GiftPanelReward> won;
+    for (const ChallengeStep &step : Manager().activeChallenge->steps) {
+        for (const ConfigItem &reward : step.rewards.value_or(std::vector<ConfigItem>()))
+            won.push_back(UIChallengeLevel::AsShown(reward));
+    }
+    previewRewards->Show(won);
 }
 
 void UIChallenge::OnClickOk()

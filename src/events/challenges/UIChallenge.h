@@ -3,8 +3,10 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class ChallengeLotteryUIHelper;
 class Countdown;
 class Later;
+class RewardRows;
 class RewardTile;
 class Rows;
 
@@ -15,14 +17,17 @@ class UIChallenge : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Later, challengePanelObj)
     SCENE_REF(Later, challengeWaitPanelObj) // before its start, and while its fee is due
+    SCENE_REF(ChallengeLotteryUIHelper, challengeLotteryUIHelper)
     // --- of the page, once it is built
     SCENE_REF(Rows, grid)
     SCENE_TEMPLATE(level) // a UIChallengeLevel
     SCENE_REF(RewardTile, prize)
     SCENE_REF(Countdown, untillEnd)
     SCENE_REF(Countdown, challengeStartTimerText)
+    SCENE_REF(RewardRows, previewRewards) // of the wait page: all that there is to win
     // --- what it says
-    SCENE_VALUE(bool, isShown, false) // at home
+    SCENE_VALUE(bool, isShown, false)    // at home
+    SCENE_VALUE(bool, hasLottery, false) // it ends with a raffle
     SCENE_VALUE(bool, waits, false)   // for its start
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")

@@ -1,6 +1,7 @@
 #include "UIChallengeLevel.h"
 
 #include "ChallengeManager.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "shop/gift/RewardRows.h"
 
 using namespace Qt::StringLiterals;
@@ -20,12 +21,29 @@ void UIChallengeLevel::InitLevelUI(int index, const ChallengeStep &step)
     last = index + 1 == int(manager->activeChallenge->steps.size());
     descriptionEn = step.description.section(u'_', 0, 0);
     descriptionFa = step.description.section(u'_', -1);
+    ShowChances();
     std::vector<GiftPanelReward> shown;
     for (const ConfigItem &reward : step.rewards.value_or(std::vector<ConfigItem>()))
         shown.push_back(AsShown(reward));
     rewards->Show(shown);
     if (ChallengeManager::Goal(step).item != u"time"_s)
         UpdateProgress(manager->Progress(step), ChallengeManager::Target(step));
+}
+
+// The step's own chance is the first.
+void UIChallengeLevel::ShowChances()
+{
+    const auto [price, bought, most] = ChallengeManager::instance->ExtraChancesOf(stepIndex);
+    const bool isDone = place == 0 && most > 0;
+    waitsForRaffle = isDone && bought >= most;
+    chances = isDone ? u"%1 / %2"_s.arg(bought + 1).arg(most + 1) : QString();
+    chancePrice =
+        isDone && !waitsForRaffle ? NumberExtensionsUtil::Grouped(QString::number(price)) : QString();
+}
+
+void UIChallengeLevel::OnClickBuyExtraLotteryChance()
+{
+    ChallengeManager::instance->BuyExtraLotteryChance(stepIndex);
 }
 
 void UIChallengeLevel::UpdateProgress(int done, int winCondition)

@@ -20,11 +20,18 @@ class UIChallengeLevel : public SceneObject {
     SCENE_VALUE(QString, descriptionFa, "")
     SCENE_VALUE(QString, progress, "")
     SCENE_VALUE(float, share, 0)
+    SCENE_VALUE(QString, chancePrice, "") // of a further one in the raffle
+    SCENE_VALUE(QString, chances, "")     // "2 / 4"
+    SCENE_VALUE(bool, waitsForRaffle, false)
 
 public:
     using SceneObject::SceneObject;
 
     void InitLevelUI(int index, const ChallengeStep &step);
     void UpdateProgress(int done, int winCondition);
+    Q_INVOKABLE void OnClickBuyExtraLotteryChance();
     static GiftPanelReward AsShown(const ConfigItem &reward);
+
+private:
+    void ShowChances();
 };

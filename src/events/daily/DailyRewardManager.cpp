@@ -6,6 +6,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
@@ -165,8 +166,10 @@ void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
 Task DailyRewardManager::ShowDailyRewardOnStart()
 {
     co_await Seconds(1);
-    if (GameManager::instance->Level >= OpensFromLevel && UIManager::instance->mainMenu->ActiveInScene())
-        OpenDailyRewardPanel();
+    if (GameManager::instance->Level < OpensFromLevel || !UIManager::instance->mainMenu->ActiveInScene())
+        co_return;
+    OpenDailyRewardPanel();
+    TutorialHelper::Instance->IntroduceProfileAfter(dailyRewardPanel);
 }
 
 void DailyRewardManager::OpenDailyRewardPanel()

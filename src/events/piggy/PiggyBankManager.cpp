@@ -127,10 +127,21 @@ int PiggyBankManager::CalculatePiggyTicket(int mapReward, int piggyTicketPercent
     return int(qint64(mapReward) * piggyTicketPercent / 100);
 }
 
-void PiggyBankManager::AddTicketToBank(int mapReward, int piggyTicketPercent)
+int PiggyBankManager::AddTicketToBank(int mapReward, int piggyTicketPercent)
 {
-    if (const int more = CalculatePiggyTicket(mapReward, piggyTicketPercent); more > 0)
-        CurrentPiggyBankTicket = qMin(CurrentPiggyBankTicket + more, MaxPiggyBankTicket());
+    const int more = CalculatePiggyTicket(mapReward, piggyTicketPercent);
+    if (more <= 0)
+        return 0;
+    CurrentPiggyBankTicket = qMin(CurrentPiggyBankTicket + more, MaxPiggyBankTicket());
+    CanShowPiggyBank = true;
+    return more;
+}
+
+void PiggyBankManager::PlayPiggyBankIncreaseAnim()
+{
+    const auto ui = UIManager::instance;
+    if (open && std::exchange(CanShowPiggyBank, false))
+        ui->StartTask(ui->Obj3D(ui->ticket3D, targetPiggyTicket, 5, nullptr));
 }
 
 const PiggyStepInfo *PiggyBankManager::FindStep(const QString &id) const

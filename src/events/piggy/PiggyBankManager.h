@@ -24,6 +24,7 @@ class PiggyBankManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, piggyBankPanel)
+    SCENE_REF(SceneObject, targetPiggyTicket) // its button at home
     SCENE_LIST(PiggyStep, marks)
     SCENE_REF(Countdown, timeText)
     SCENE_VALUE(bool, open, false) // it takes tickets, and there is a way to it from home
@@ -53,7 +54,8 @@ public:
 
     int MaxPiggyBankTicket() const;
     int CalculatePiggyTicket(int mapReward, int piggyTicketPercent) const;
-    void AddTicketToBank(int mapReward, int piggyTicketPercent);
+    int AddTicketToBank(int mapReward, int piggyTicketPercent); // tells how many fell in
+    void PlayPiggyBankIncreaseAnim();                           // once at home, after that
 
     const PiggyStepInfo *FindStep(const QString &id) const;
     void BuyDone();
@@ -74,6 +76,7 @@ private:
     Task KeepPurchase();
 
     std::vector<PiggyStepInfo> stepInfos;
+    bool CanShowPiggyBank = false;
     QDateTime serverTime, startTime, endTime;
     qint64 endsAt = 0; // milliseconds since 1970
     TaskHandle rising;

@@ -91,6 +91,13 @@ std::vector<SpinGifInfo> SpinManager::LoadSpinData(const char *record)
     return gifts;
 }
 
+void SpinManager::GiveFreeSpin()
+{
+    isFree = true;
+    Preferences::SetText(Free, u"1"_s);
+    open = true;
+}
+
 void SpinManager::SetLastSpinTime()
 {
     isFree = false;

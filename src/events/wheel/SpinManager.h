@@ -36,6 +36,7 @@ public:
     void CheckSpin();
     bool HasFreeSpin() const { return isFree; }
     void SetLastSpinTime(); // today's turn is over
+    void GiveFreeSpin();    // another one
 
 protected:
     void Created() override { instance = this; }

@@ -1,5 +1,6 @@
 #include "TutorialHelper.h"
 
+#include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EventUtil.h"
 #include "platform/services/Preferences.h"
@@ -10,6 +11,8 @@
 #include "player/VipManager.h"
 #include "player/rating/RateUsHelper.h"
 #include "shop/ShopPanel.h"
+#include "shop/gift/GiftPanelUIHelper.h"
+#include "social/leaderboards/LeaderBoard.h"
 #include "stage/StartStep.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
@@ -22,7 +25,8 @@ constexpr int ClanLevel = 20;
 constexpr int GiftDays = 3; // of VIP+
 constexpr int VipTab = 2;
 
-const QString ClansShown = u"Tutorial_Step_3"_s, VipOffered = u"show_vip_info"_s;
+const QString ProfileShown = u"Tutorial_Step_2"_s, ClansShown = u"Tutorial_Step_3"_s,
+              VipOffered = u"show_vip_info"_s;
 
 const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init(); });
 
@@ -31,7 +35,11 @@ const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init();
 void TutorialHelper::Init()
 {
     CheckTutorialsStepIsPass();
-    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { CheckLevel(level); });
+    ShowLocks(GameManager::instance->Level);
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) {
+        CheckLevel(level);
+        ShowLocks(level);
+    });
 }
 
 // Whoever comes from another device has seen them there.
@@ -51,6 +59,13 @@ void TutorialHelper::CheckLevel(int level)
     PlayerData::Save(ClansShown, 1);
     RateUsHelper::Instance->CanShowRateUs = 0; // one thing at a time
     StartTask(UnlockClans());
+}
+
+// On the buttons at home.
+void TutorialHelper::ShowLocks(int level)
+{
+    ClansManager::instance->clanLock = level < ClanLevel;
+    LeaderBoard::instance->leaderboardLock = level < LeaderBoard::LeaderboardLevel();
 }
 
 Task TutorialHelper::UnlockClans()
@@ -89,9 +104,20 @@ void TutorialHelper::ShowVipInfo(bool hasVip, Action onDone)
                                         });
 }
 
+void TutorialHelper::IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel)
+{
+    if (Preferences::Int(ProfileShown) >= 1)
+        return;
+    PlayerData::Save(ProfileShown, 1);
+    StartTask(IEShowIntroduceProfileStep(dailyRewardPanel));
+}
+
 Task TutorialHelper::IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel)
 {
-    co_await Until([dailyRewardPanel] { return !dailyRewardPanel->ActiveSelf(); });
+    co_await Until([dailyRewardPanel] {
+        return !dailyRewardPanel->ActiveSelf() && !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf() &&
+               UIManager::instance->mainMenu->ActiveSelf();
+    });
     EventUtil::SendEvent(u"New_8_CloseDailyRewardAndOpenIntroduceProfileStep"_s);
     GoToStep(Profile);
     introduceProfileAvatarImg->SetSprite(UIManager::instance->basePlayer->avatarImage->GetSprite());

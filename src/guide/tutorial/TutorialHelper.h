@@ -24,12 +24,14 @@ public:
     void Init();
     void CheckTutorialsStepIsPass();
     void CheckLevel(int level);
+    void ShowLocks(int level);
     void GoToStep(Step step);
     void DisableSteps();
 
     // Before a game that asks for a subscription: offers one, once. `onDone` starts the game.
     void ShowVipInfo(bool hasVip, Action onDone);
-    // Waits until the day's gift has been closed.
+    void IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel); // once
+    // Waits until the day's gift has been closed, and what came out of it.
     Task IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel);
 
     Q_INVOKABLE void OnClickOKIntroduceProfileStep();

@@ -14,6 +14,8 @@ SceneObject {
     property alias vip: vipPicture
     property alias level: levelMark
     property alias levelLabel: levelNumber
+    property alias booster: boosterMark
+    property alias boosterLabel: boosterNumber
     property alias label: nameLabel
     property bool plate: true
 
@@ -54,6 +56,15 @@ SceneObject {
         width: Math.max(40, levelNumber.implicitWidth + 16); height: 40
         Plate { anchors.fill: parent; radius: 20; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 3 }
         NumberLabel { id: levelNumber; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold } }
+    }
+    SceneObject { // of a tournament
+        id: boosterMark
+        active: false
+        x: -8; y: frame.width * (levelMark.active ? 0.34 : 0.66)
+        width: boosterNumber.implicitWidth + 44; height: 36
+        Plate { anchors.fill: parent; radius: 18; color: "#F08A3C"; lower: "#8E2A12"; edge: Theme.night; edgeWidth: 3 }
+        Picture { x: 2; y: 1; width: 34; height: 34; source: "tokens/booster" }
+        NumberLabel { id: boosterNumber; x: 36; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold } }
     }
     SceneObject {
         active: frame.plate && !!nameLabel.text

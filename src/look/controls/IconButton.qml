@@ -6,9 +6,11 @@ Button {
     id: button
 
     property string icon
+    property string picture // in its own colours, in place of the icon
     property alias badge: count.text
     property color face: Theme.raised
     property color tone: Theme.ivory
+    property bool locked: false // it says why when it is touched
 
     width: 70; height: 70
 
@@ -22,9 +24,15 @@ Button {
         id: mark
         anchors.centerIn: parent
         width: Math.round(parent.width * (button.pressed ? 0.52 : 0.57)); height: width
-        source: "icons/" + button.icon
-        tint: button.tone
+        source: button.picture || "icons/" + button.icon
+        tint: button.picture ? "white" : button.tone
         opacity: button.usable ? 1 : 0.35
+    }
+    SceneObject {
+        active: button.locked
+        x: parent.width - 24; y: parent.height - 24; width: 34; height: 34
+        Plate { anchors.fill: parent; radius: 17; color: Theme.mist; edge: Theme.night; edgeWidth: 3 }
+        Picture { x: 8; y: 7; width: 18; height: 18; source: "icons/lock"; tint: Theme.night }
     }
     Badge {
         id: count

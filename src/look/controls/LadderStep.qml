@@ -11,6 +11,7 @@ SceneObject {
     property int at: LadderStep.Ahead
     property bool first: false
     property bool last: false
+    property bool open: false // there is something to do with it, though it is done
     property string number
     property alias en: title.en
     property alias fa: title.fa
@@ -75,6 +76,6 @@ SceneObject {
         x: Theme.from(step.width - width - 18, width, step.width)
         anchors.verticalCenter: parent.verticalCenter
         across: true; mirrored: Language.farsi; spacing: 8
-        opacity: step.at === LadderStep.Done ? 0.5 : 1
+        opacity: step.at === LadderStep.Done && !step.open ? 0.5 : 1
     }
 }

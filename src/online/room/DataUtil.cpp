@@ -2,7 +2,7 @@
 
 #include "AIPlayerUtil.h"
 #include "clans/ClansManager.h"
-#include "platform/Unbuilt.h"
+#include "events/tournaments/TournamentBoosterManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/VerificationManager.h"
@@ -29,7 +29,6 @@ RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
     GameManager &manager = *GameManager::instance;
     const auto clans = ClansManager::instance;
     const int avatar = Preferences::Int(u"avatarselected"_s, 43);
-    UNBUILT("TournamentBoosterManager::GetBoosterMultiplier");
     return { .PlayerId = Preferences::Text(u"client_id"_s),
              .Name = Preferences::Text(u"name"_s),
              .ClanId = clans->HasClan() ? clans->OwnClan().clan_id : QString(),
@@ -42,6 +41,6 @@ RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
              .PlayerState = OnlinePlayerState::Synced,
              .VerificationType = VerificationManager::GetVerificationType(),
              .Gender = AIPlayerUtil::GenderOf(avatar),
-             .IsSaveGameEnabled =
-                 GameManager::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled };
+             .IsSaveGameEnabled = GameManager::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled,
+             .TournamentBoosterMultiplier = TournamentBoosterManager::GetBoosterMultiplier() };
 }

@@ -55,7 +55,7 @@ SceneObject {
         x: 20; y: 112; width: 680; height: 162
 
         Picture { id: levelShine; x: own.x - 36; y: own.y - 36; width: 192; height: 192; source: "particles/glow"; opacity: 0.35 }
-        SeatView { id: own; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
+        SeatView { id: own; z: 1; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
         Label {
             id: nameLabel

@@ -8,6 +8,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
+#include "events/tournaments/TournamentManager.h"
 #include "platform/Guarded.h"
 #include "platform/Unbuilt.h"
 #include "player/GameManager.h"
@@ -267,7 +268,8 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
         Social::AddClientResource(u"BorderCoin_%1_%2"_s.arg(index).arg(border.Price(false).amount),
                                   u"invalid"_s);
     if (border.hasTournamentPoint)
-        UNBUILT("TournamentManager::SetScoreWithoutPercent"); // from "Shop_LegendaryBorder"
+        TournamentManager::instance->SetScoreWithoutPercent(border.tournamentPointAmount,
+                                                            u"Shop_LegendaryBorder"_s, true);
 }
 
 void ClothesShop::Watch(const ClothesKind &kind, int id)

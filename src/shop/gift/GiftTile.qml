@@ -2,6 +2,8 @@ import QtQuick
 import Tavirel
 
 RewardTile {
+    id: tile
+
     width: 176; height: 214
     picture: main
     second: other
@@ -15,5 +17,11 @@ RewardTile {
     Art { id: main; x: other.active ? 14 : 38; y: 16; width: amount.text ? 100 : 118; height: width }
     Art { id: other; x: 70; y: 38; width: 94; height: 94; active: false }
     NumberLabel { id: amount; x: 8; y: 118; width: 160; height: 48; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ink; font { pixelSize: 34; weight: Font.Black } }
+    Button {
+        active: tile.missing
+        anchors.fill: parent
+        onClicked: tile.DownloadSticker()
+        Icon { x: 126; y: 14; name: "down"; tone: Theme.felt; size: 34 }
+    }
     Say { id: caption; x: 8; y: 164; width: 160; height: 38; maxLines: 1; smallest: 17; color: Theme.faded; font { pixelSize: 23; weight: Font.Bold } }
 }

@@ -1,5 +1,6 @@
 #include "RewardTile.h"
 
+#include "city/souvenirs/SouvenirlUtil.h"
 #include "core/records/RewardRecords.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
@@ -9,7 +10,7 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "social/chat/stickers/StickerHelper.h"
-#include "stage/content/AssetBundleManager.h"
+#include "social/leaderboards/HonorCupUtil.h"
 
 using namespace Qt::StringLiterals;
 
@@ -53,7 +54,7 @@ constexpr Looks All[] = {
 };
 
 // What isn't in a catalogue, or whose catalogue isn't there yet, has its placeholder.
-Sprite PictureOf(GiftRewardType type, int id)
+Sprite Art(GiftRewardType type, int id)
 {
     switch (type) {
     case avatar:
@@ -68,9 +69,9 @@ Sprite PictureOf(GiftRewardType type, int id)
     case sticker_pack:
         return StickerHelper::Instance->GetSticker(id, 0).sprite;
     case chamber_cup:
-        return AssetBundleManager::missingCupIcon;
+        return HonorCupUtil::GetHonorCupSpriteById(id);
     case souvenir:
-        return AssetBundleManager::missingSouvenirIcon;
+        return Sprite(SouvenirlUtil::GetSouvenirById(id).sprite);
     default:
         return Sprite(u"icons/music"_s);
     }
@@ -92,6 +93,15 @@ QString Amount(Form form, const QString &value)
 
 }
 
+Sprite RewardTile::PictureOf(const GiftPanelReward &reward)
+{
+    const Looks *looks = EnumerableUtil::First(All, &Looks::type, reward.giftRewardType);
+    if (!looks)
+        return {};
+    return looks->form == Form::Art ? Art(looks->type, reward.value.section(u'-', 0, 0).toInt())
+                                    : Sprite(QString::fromLatin1(looks->picture));
+}
+
 bool RewardTile::Show(const GiftPanelReward &reward)
 {
     const Looks *looks = EnumerableUtil::First(All, &Looks::type, reward.giftRewardType);
@@ -102,10 +112,33 @@ bool RewardTile::Show(const GiftPanelReward &reward)
         picture->SetSource(QString::fromLatin1(looks->picture));
         second->SetActive(false);
     }
+    ShowStickers(looks->type == sticker_pack ? reward.value.toInt() : -1);
     name->en = QString::fromUtf8(looks->en);
     name->fa = QString::fromUtf8(looks->fa);
     value->SetText(Amount(looks->form, reward.value));
     return true;
+}
+
+// Any one of its stickers stands for the pack.
+void RewardTile::ShowStickers(int pack)
+{
+    const auto stickers = StickerHelper::Instance;
+    stickerPack = pack;
+    const auto *known = pack < 0 ? nullptr : stickers->Find(pack);
+    const bool isHere = known && stickers->IsStickerPackLoaded(pack) && !known->stickerItems.empty();
+    missing = known && !isHere;
+    if (isHere)
+        picture->SetSource(EnumerableUtil::PickRandom(known->stickerItems).sprite);
+    if (missing && !std::exchange(isListening, true))
+        On(stickers, &StickerHelper::PacksChanged, [this] {
+            if (missing)
+                ShowStickers(stickerPack);
+        });
+}
+
+void RewardTile::DownloadSticker()
+{
+    StickerHelper::Instance->DownloadNow(stickerPack);
 }
 
 // The value is an id, or two with a "-" between them.
@@ -119,7 +152,7 @@ bool RewardTile::ShowPictures(const GiftPanelReward &reward)
         const int id = text.toInt(&isNumber);
         if (!isNumber)
             return false;
-        sprites.push_back(PictureOf(reward.giftRewardType, id));
+        sprites.push_back(Art(reward.giftRewardType, id));
     }
     if (sprites.size() != (pair ? 2 : 1))
         return false;

@@ -2,6 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/ui/Sprite.h"
 
 class Label;
 class Picture;
@@ -16,13 +17,20 @@ class RewardTile : public SceneObject {
     SCENE_REF(Picture, second) // of a pair
     SCENE_REF(Say, name)
     SCENE_REF(Label, value)
+    SCENE_VALUE(bool, missing, false) // a sticker pack that isn't here yet
 
 public:
     using SceneObject::SceneObject;
 
     // False for what can't be shown, such as an id that is none: the tile is hidden then.
     bool Show(const GiftPanelReward &reward);
+    Q_INVOKABLE void DownloadSticker(); // it comes by itself, too, but not before others that are waited for
+    static Sprite PictureOf(const GiftPanelReward &reward); // of a pair, the first; none for an unknown kind
 
 private:
     bool ShowPictures(const GiftPanelReward &reward);
+    void ShowStickers(int pack);
+
+    int stickerPack = -1; // that it shows one of
+    bool isListening = false;
 };

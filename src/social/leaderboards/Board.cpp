@@ -1,12 +1,14 @@
 #include "Board.h"
 
 #include "core/util/LeaderboardUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 
 #include <algorithm>
 
+using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
 
 namespace {
@@ -96,6 +98,16 @@ int board::seconds() const
 bool board::IsFresh() const
 {
     return Clock::Milliseconds() < received + qint64(update_time * 1000) && (expire == 0 || seconds() > 0);
+}
+
+Words board::ToNextPlace(const QString &name) const
+{
+    const int next = std::min(pos, int(Items.size())); // the lowest place above him, from 1
+    if (next < 1)
+        return {};
+    const int missing = Items.at(next - 1).score - client.GetScore(name) + 1;
+    const QString points = NumberExtensionsUtil::Grouped(QString::number(missing));
+    return { u"%1 more to place %2"_s.arg(points).arg(next), u"%1 تا رتبه %2"_s.arg(points).arg(next) };
 }
 
 int board::At(const std::vector<int> &rewards, int place)

@@ -3,7 +3,6 @@
 #include "LeaderboardProfile.h"
 #include "UILeaderBoardItem.h"
 #include "core/text/LanguageManager.h"
-#include "core/util/NumberExtensionsUtil.h"
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
@@ -182,13 +181,8 @@ void LeaderBoard::ShowOwnPlace(const board &shown)
     look.name = LanguageManager::Choose(u"You"_s, u"تو"_s);
     const int score = shown.client.GetScore(currentBoard);
     userleaderBoardItem->Initial({ .boardName = currentBoard, .rank = shown.pos, .score = score }, look);
-    const int next = std::min(shown.pos, int(shown.Items.size())); // the lowest place above him, from 1
-    if (next < 1)
-        return;
-    const QString missing =
-        NumberExtensionsUtil::Grouped(QString::number(shown.Items.at(next - 1).score - score + 1));
-    userleaderBoardItem->rewardLbl->SetWords(
-        { u"%1 more to place %2"_s.arg(missing).arg(next), u"%1 تا رتبه %2"_s.arg(missing).arg(next) });
+    if (const Words next = shown.ToNextPlace(currentBoard); next != Words())
+        userleaderBoardItem->rewardLbl->SetWords(next);
 }
 
 Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)

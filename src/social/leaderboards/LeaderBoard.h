@@ -24,7 +24,8 @@ class LeaderBoard : public SceneObject, VirtualList::Source {
     SCENE_TEMPLATE(profileCard) // a LeaderboardProfile
     SCENE_VALUE(float, profileSize, 200)
     SCENE_VALUE(QString, currentBoard, "daily")
-    SCENE_VALUE(bool, ends, false) // the board on show
+    SCENE_VALUE(bool, ends, false)            // the board on show
+    SCENE_VALUE(bool, leaderboardLock, false) // the player's level is too low
 
 public:
     static inline Ref<LeaderBoard> instance;

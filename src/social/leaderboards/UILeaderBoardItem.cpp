@@ -84,7 +84,8 @@ PlayerLook UILeaderBoardItem::LookOf(const QString &data)
              .verification = number("VERIFICATION_TYPE", 0),
              .level = level,
              .vip = number("VIP", 0) == 1,
-             .vipm = number("VIPm", 0) == 1 };
+             .vipm = number("VIPm", 0) == 1,
+             .booster = TextOf(shown, "tournament_booster_multiplier").toFloat() };
 }
 
 #include "moc_UILeaderBoardItem.cpp"

@@ -3,6 +3,7 @@
 #include "OnlineGameManager.h"
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
+#include "events/tournaments/TournamentManager.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
@@ -124,6 +125,10 @@ void CustomRoomHelper::ShowRewards()
     roomCup = share(current.minCup, current.maxCup);
     roomXp = share(current.minXp, current.maxXp);
     roomReward = int(current.rewardMultiplier * fee);
+    const int percent = OnlineGameManager::Instance->info->tournamentRewardPercent;
+    const int extra = int(std::nearbyint(percent / 100.0 * fee));
+    tournamentBadge =
+        TournamentManager::isTournamentRunning() && extra > 0 ? QString::number(extra) : QString();
 }
 
 void CustomRoomHelper::OpenRoomPreviewPanel(const RealTimeRoomInfo &room, bool locked)

@@ -6,10 +6,13 @@
 #include "clans/ClanSeason.h"
 #include "clans/ClansManager.h"
 #include "core/config/AppData.h"
+#include "events/tournaments/TournamentManager.h"
+#include "events/tournaments/TournamentUIHelper.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "online/play/table/OnlineHokmHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
@@ -33,6 +36,7 @@ namespace {
 
 using Choice = CustomOnlineGameModeInfo;
 
+constexpr int LastMinutes = 30 * 60; // of a tournament, in seconds
 const Words NotAllowed{ u"You Are Not Allowed To Duel"_s, u"مجوز دوئل ندارید"_s };
 const Words SeasonIsOver{ u"The Season Has Been Finished"_s, u"فصل دوئل به اتمام رسیده است"_s };
 
@@ -128,7 +132,7 @@ void OnlineGameMode::OnlineInit(const std::shared_ptr<OnlineGameModeInfo> &map)
     ShowStakes(100 + map->rewardPercentage);
     mapImage->SetSprite(map->mapImage);
     ShowAchievement();
-    ToggleTournamentIcon(false);
+    ToggleTournamentIcon(TournamentManager::isTournamentRunning());
 }
 
 void OnlineGameMode::TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &map)
@@ -136,6 +140,7 @@ void OnlineGameMode::TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &m
     isTournamentMap = map->isTournamentMap;
     Show(map);
     ShowStakes(map->tournamentRewardPercent);
+    mapImage->SetSprite(map->mapImage);
 }
 
 // Wins on this map count for the achievement of its name.
@@ -214,8 +219,14 @@ void OnlineGameMode::ToggleTournamentIcon(bool state)
 void OnlineGameMode::ToggleTournamentMapActivate(bool state)
 {
     SetActive(state);
-    if (state)
-        UNBUILT("TournamentUIHelper::GetMainIcon"); // is its picture
+    if (!state)
+        return;
+    tournamentMapTimerText.Do(
+        [](Countdown &time) { time.Start(TournamentManager::instance->SecondsLeft()); });
+    tournamentMapIconImg.Do([](Picture &prize) {
+        prize.SetActive(true);
+        prize.SetSource(TournamentUIHelper::instance->MainIcon());
+    });
 }
 
 void OnlineGameMode::PlayVipAnimation()
@@ -236,9 +247,11 @@ void OnlineGameMode::OnClickStartMap()
     OnlineGameManager::Instance->ResetPlayWithFriends();
     if (!std::exchange(CanOpenMap, false))
         return;
-    if (isTournamentMap)
-        UNBUILT("TournamentManager::GetRemainingTime"); // warns of its end
-    CanOpenMap = true;                                  // the questions may be left
+    if (isTournamentMap && TournamentManager::instance->SecondsLeft() <= LastMinutes)
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"If your table does not finish, you will not be awarded stars"_s,
+              u"به پایان تورنومنت نزدیک میشویم. در صورت پایان نیافتن میز شما امتیاز تعلق نمیگیرد"_s });
+    CanOpenMap = true; // the questions may be left
     if (!info->havePlayerVoice)
         return Introduce();
     VoiceManager::AskForMicrophone([self = Ref(this)](bool) {

@@ -34,6 +34,8 @@ class OnlineGameMode : public SceneObject {
     SCENE_OPTIONAL(Picture, vipImage)
     SCENE_OPTIONAL(UIAchievement, uIAchievement)
     SCENE_OPTIONAL(Countdown, timerLbl)
+    SCENE_OPTIONAL(Countdown, tournamentMapTimerText)
+    SCENE_OPTIONAL(Picture, tournamentMapIconImg) // what there is to win
     // What it says. Empty texts aren't shown.
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")

@@ -12,6 +12,8 @@ OnlineGameMode {
     vipImage: vipMoment.picture
     uIAchievement: wins
     timerLbl: pause
+    tournamentMapTimerText: ends.countdown
+    tournamentMapIconImg: prize
 
     readonly property bool open: !coverEn && !lvlNeed && !coolsDown
 
@@ -40,6 +42,8 @@ OnlineGameMode {
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
     Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }
+    Picture { id: prize; active: false; x: 170; y: 110; width: 220; height: 220 }
+    TimeLeft { id: ends; active: !!countdown.text; x: (560 - width) / 2; y: 366 }
     Rows {
         x: Theme.from(34, width, card.width); y: 34
         across: true; mirrored: Language.farsi; spacing: 10

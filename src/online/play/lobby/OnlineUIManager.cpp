@@ -8,6 +8,7 @@
 #include "OnlineWaitUIHelper.h"
 #include "PrivateDuelHelper.h"
 #include "core/config/AppData.h"
+#include "events/tournaments/TournamentManager.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -72,7 +73,7 @@ void OnlineUIManager::OnlineStart()
         gameModes.push_back(card);
         if (map->isTournamentMap) {
             card->TournamentInit(map);
-            card->SetActive(false); // until there is one
+            card->ToggleTournamentMapActivate(TournamentManager::isTournamentRunning());
         } else {
             card->OnlineInit(map);
         }

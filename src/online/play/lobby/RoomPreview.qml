@@ -28,6 +28,12 @@ PopupFrame {
         Line { icon: "tokens/xp"; en: "Experience"; fa: "تجربه"; text: ownRooms.roomXp }
     }
     Say { x: 36; y: 314; width: 548; height: 46; en: "The first team with " + ownRooms.roomCondition + " points wins."; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
+    SceneObject {
+        active: !!ownRooms.tournamentBadge
+        x: (620 - width) / 2; y: 346; width: extra.implicitWidth + 44; height: 36
+        Picture { width: 36; height: 36; source: "tokens/booster" }
+        Say { id: extra; x: 44; width: implicitWidth; height: 36; en: ownRooms.tournamentBadge + " points of the tournament"; fa: ownRooms.tournamentBadge + " امتیاز تورنومنت"; color: Theme.pomegranate; font { pixelSize: 23; weight: Font.ExtraBold } }
+    }
     ActionButton {
         x: 36; y: 384; width: 548; size: 38
         en: ownRooms.joins ? "Sit down" : "Open the table"; fa: ownRooms.joins ? "می‌نشینم" : "میز را باز کن"

@@ -176,7 +176,7 @@ private:
     void CountResult(const OnlineGameModeInfo &map, bool won);
     void CountFairPlay(const RoomPlayersData &players);
     static bool MayClaimCups(const RoomPlayersData &players);
-    void GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players);
+    int GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players);
     static QString AnalyticsName();
 
     SeatOrder order;

@@ -3,6 +3,7 @@
 #include "OnlineUIHelper.h"
 #include "ads/VideoAddHelper.h"
 #include "events/piggy/PiggyBankManager.h"
+#include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
@@ -61,14 +62,16 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
     CountResult(map, won);
     CountFairPlay(players);
     if (won) {
-        GiveReward(map, players);
-        ui->WinGame(map.reward, map.pay, manager->tableCup, exp, true, false, true, 0);
+        const int saved = GiveReward(map, players);
+        ui->WinGame(map.reward, map.pay, manager->tableCup, exp, true, false, true, saved);
     } else {
         ui->LoseGame(manager->tableCup, exp);
     }
     co_await Run(AwaitResult(exp));
-    if (map.tournamentRewardPercent > 0)
-        UNBUILT("TournamentManager::AddScore");
+    if (const auto tournament = TournamentManager::instance; map.tournamentRewardPercent > 0)
+        tournament->SetScoreWithPercent(map.pay,
+                                        won ? map.tournamentRewardPercent : tournament->inGameLosePercent,
+                                        won ? u"WinGame"_s : u"LoseGame"_s, true);
     const auto videos = VideoAddHelper::Instance;
     videos->mapIdForRefund = map.id;
     const auto giveExp = [videos, won] {
@@ -88,18 +91,21 @@ void OnlineHokmHelper::CountResult(const OnlineGameModeInfo &map, bool won)
     GameManager::instance->SaveLastGame(map.id, won ? u"w"_s : u"l"_s);
 }
 
-void OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players)
+// Tells how many tickets fall into the piggy bank.
+int OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players)
 {
     const auto manager = GameManager::instance;
+    int saved = 0;
     if (!map.tournament && QString(RejoinMapName) != u"HokmDuel"_s) {
         manager->IncreaseTicketSilence(float(map.reward), u"online"_s);
-        PiggyBankManager::instance->AddTicketToBank(map.reward, map.piggyTicketPercent);
+        saved = PiggyBankManager::instance->AddTicketToBank(map.reward, map.piggyTicketPercent);
     }
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Ticket,
                                         float(map.reward), u"WinGame"_s, AnalyticsName());
     if (map.IsPrivateDuel() || (map.mapType == MapType::ClanWars && !MayClaimCups(players)))
         manager->tableCup = 0;
     manager->IncreaseCup(manager->tableCup);
+    return saved;
 }
 
 // A strong player among beginners is thanked for it.

@@ -1,4 +1,6 @@
 #include "OnlineTest.h"
+
+#include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
@@ -59,7 +61,8 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
 
     OpenMaps(MapType::Duel);
     for (const auto &card : lobby->gameModes)
-        EXPECT_EQ(card->ActiveInScene(), card->info->mapType == MapType::Duel && !card->isTournamentMap);
+        EXPECT_EQ(card->ActiveInScene(), card->isTournamentMap ? TournamentManager::isTournamentRunning()
+                                                               : card->info->mapType == MapType::Duel);
     CategoryManager::Instance->OnClickBack();
     EXPECT_TRUE(CategoryManager::Instance->categoryScroll->ActiveInScene());
     CategoryManager::Instance->OnClickBack();

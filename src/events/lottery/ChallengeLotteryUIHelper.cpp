@@ -1,0 +1,117 @@
+#include "ChallengeLotteryUIHelper.h"
+
+#include "ChallengeLotteryPlayerHelper.h"
+#include "ChallengeLotteryPlayersController.h"
+#include "HonorCupHelper.h"
+#include "core/util/EnumerableUtil.h"
+#include "events/challenges/ChallengeManager.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/EventOperations.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+// What the server answers. Without an answer, or with one that can't be read, there is none.
+auto AskWinners(int page)
+{
+    return Ask<QString>(Social::DoChallengeProgressAction, ChallengeProgressAction::GetWinners,
+                        ChallengeManager::instance->activeChallenge->uid, 0, 0, page, page);
+}
+
+std::optional<ChallengeWinners> Read(const Reply<QString> &told)
+{
+    std::optional<ChallengeWinners> winners;
+    if (told)
+        Guarded("The raffle", [&] { winners = ChallengeWinners::Read(*told); });
+    else
+        qWarning().noquote() << "DoChallengeProgressAction Err :" << told.why.data;
+    return winners;
+}
+
+}
+
+void ChallengeLotteryUIHelper::Init()
+{
+    StartTask(Open());
+}
+
+Task ChallengeLotteryUIHelper::Open()
+{
+    const LoadingPage loading;
+    const auto winners = Read(co_await AskWinners(0));
+    if (!winners)
+        co_return;
+    UIManager::instance->OpenPanel(challengeLotteryPanelObj);
+    if (!std::exchange(isListening, true))
+        On(challengeLotteryPlayersController->list, &VirtualList::ListEnded, [this] {
+            if (!nextPage && !_isParticipantsDataEnded)
+                StartTask(nextPage, ShowNextPage());
+        });
+    StopTask(nextPage);
+    _isParticipantsDataEnded = false;
+    page = 0;
+    Show(*winners);
+}
+
+void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
+{
+    const QString name = ChallengeManager::instance->activeChallenge->name;
+    titleEn = name.section(u'_', 0, 0) + u" Raffle"_s;
+    titleFa = u"قرعه کشی "_s + name.section(u'_', -1);
+    participants = winners.TotalParticipants;
+    lotteryParticipants = winners.TotalLotteryParticipants;
+    isDrawn = !winners.Winners.empty();
+    hasWon = EnumerableUtil::First(winners.Winners, &ChallengeParticipant::ClientID,
+                                   Preferences::Text(u"client_id"_s)) != nullptr;
+    ShowPrizes();
+    playerInfo->SetActive(winners.CurrentPlayer.has_value());
+    if (winners.CurrentPlayer)
+        playerInfo->Init(*winners.CurrentPlayer, true);
+    challengeLotteryPlayersController->LoadLastData(isDrawn ? winners.Winners : winners.Participants);
+}
+
+// The cups of the last steps first.
+void ChallengeLotteryUIHelper::ShowPrizes()
+{
+    const auto manager = ChallengeManager::instance;
+    std::vector<int> cups;
+    for (int step = int(manager->activeChallenge->steps.size()) - 1; step >= 0; --step) {
+        if (manager->HasChance(step))
+            cups.push_back(ChallengeManager::LotteryIdOf(manager->activeChallenge->steps[step]));
+    }
+    for (size_t place = 0; place < cupRewards.size(); ++place) {
+        cupRewards[place]->SetActive(place < cups.size());
+        if (place < cups.size())
+            cupRewards[place]->Init(cups[place]);
+    }
+}
+
+Task ChallengeLotteryUIHelper::ShowNextPage()
+{
+    const LoadingPage loading;
+    const auto winners = Read(co_await AskWinners(page + 1));
+    if (!winners)
+        co_return; // it is asked for again at the next end of the list
+    const auto &players = isDrawn ? winners->Winners : winners->Participants;
+    _isParticipantsDataEnded = players.empty();
+    if (players.empty())
+        co_return;
+    ++page;
+    challengeLotteryPlayersController->AddData(players);
+}
+
+void ChallengeLotteryUIHelper::OnClickRequestToAdminButton()
+{
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
+    OpenUrl::Open(QUrl(GameManager::AdminTelegramUrl()));
+}
+
+#include "moc_ChallengeLotteryUIHelper.cpp"

@@ -1,0 +1,75 @@
+import QtQuick
+import Tavirel
+
+// What a challenge's raffle gives away, and among whom.
+Page {
+    id: page
+
+    Component.onCompleted: { raffle.cupRewards = [gold, silver, bronze]; raffle.playerInfo = own; raffle.challengeLotteryPlayersController = players }
+    en: raffle.titleEn; fa: raffle.titleFa
+
+    component Cup: HonorCupHelper {
+        id: prize
+        property alias size: picture.width
+        width: size; height: size
+        cupImage: picture
+        Picture { id: picture; width: 60; height: width }
+        SceneObject {
+            active: prize.chances > 0
+            x: parent.width - 36; y: parent.height - 30; width: 44; height: 30
+            Plate { anchors.fill: parent; radius: 15; color: Theme.pomegranate; edge: Theme.night; edgeWidth: 2 }
+            NumberLabel { anchors.fill: parent; text: "x" + prize.chances; alignment: Qt.AlignCenter; font { pixelSize: 18; weight: Font.Black } }
+        }
+        Button { anchors.fill: parent; onClicked: prize.OnClickThisHonorCup() }
+    }
+    component Entry: ChallengeLotteryPlayerHelper {
+        id: entry
+        property alias mine: player.mine
+        width: 720; height: 112
+        basePlayer: look; honorCupsParent: cups
+        cup: Component { Cup { size: 62 } }
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerRow {
+            id: player
+            x: 20; height: 104
+            note.en: entry.hasNoCups ? "Finish a step with a cup to take part" : ""
+            note.fa: entry.hasNoCups ? "برای شرکت، یک مرحلهٔ جام‌دار را تمام کن" : ""
+            onClicked: look.OnClickAvatar()
+            Rows { id: cups; across: true; spacing: 6; mirrored: Language.farsi }
+        }
+    }
+
+    Plate { x: 20; y: 20; width: 680; height: 330; radius: 46; color: "#4B3FA8"; lower: "#1A1448"; edge: "#8E86F0"; edgeWidth: 3; shadow: 16 }
+    Picture { x: 110; y: -60; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+    Rows {
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 46; across: true; spacing: 26; mirrored: Language.farsi
+        Cup { id: gold; active: false; size: 176 }
+        Cup { id: silver; active: false; size: 176 }
+        Cup { id: bronze; active: false; size: 176 }
+    }
+    Say {
+        x: 40; y: 236; width: 640; height: 50
+        en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"; fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
+        maxLines: 1; font { pixelSize: 36; weight: Font.Black }
+    }
+    Say {
+        active: !raffle.isDrawn
+        x: 40; y: 288; width: 640; height: 40
+        en: "Challenge Participants Count : " + raffle.participants + "   Raffle Participants Count : " + raffle.lotteryParticipants
+        fa: "شرکت کنندگان در چالش : " + raffle.participants + "   در قرعه کشی : " + raffle.lotteryParticipants
+        color: "#CFCBFF"; maxLines: 1; smallest: 17; font { pixelSize: 24; weight: Font.Bold }
+    }
+    ChallengeLotteryPlayersController {
+        id: players
+        y: 370; width: 720; height: page.height - 112 - y - (raffle.hasWon ? 270 : 134)
+        rowSize: 112
+        list: view
+        row: Component { Entry { } }
+        VirtualList { id: view; anchors.fill: parent; padding: 4 }
+    }
+    Notice { active: !raffle.isDrawn && !raffle.lotteryParticipants; x: 100; y: 520; icon: "cup"; en: "Nobody takes part yet"; fa: "هنوز کسی شرکت نکرده" }
+    WholeWindow { Rectangle { y: page.height - 112 - 126 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
+    ActionButton { active: raffle.hasWon; x: 60; y: page.height - 112 - 256; width: 600; height: 112; en: "You have won! Write to us"; fa: "برنده شدی! به ما پیام بده"; onClicked: raffle.OnClickRequestToAdminButton() }
+    Entry { id: own; active: false; y: page.height - 112 - 114; mine: true }
+}

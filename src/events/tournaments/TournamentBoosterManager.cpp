@@ -1,0 +1,222 @@
+#include "TournamentBoosterManager.h"
+
+#include "TournamentBoosterUIHelper.h"
+#include "TournamentManager.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Clock.h"
+#include "player/GameManager.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/EventOperations.h"
+#include "server/api/Social.h"
+#include "shop/PayUtil.h"
+#include "shop/ShopManager.h"
+#include "shop/payments/VexaPay.h"
+#include "social/reminders/NotificationsManager.h"
+#include "stage/StartStep.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int Soon = 600; // seconds before its end
+
+const QString Duration = u"tournamentBoosterDuration"_s, FinishSoon = u"tournamentBoosterFinishSoon"_s,
+              Packs = u"tournament_booster"_s;
+
+const StartStep start(StartAt::TournamentBoosters, [] { TournamentBoosterManager::instance->Init(); });
+
+TournamentBoosterInfo Info(const ShopStep &step)
+{
+    TournamentBoosterInfo info{ .price = step.price.toInt(),
+                                .id = step.id,
+                                .nameEn = step.name.section(u'_', 0, 0),
+                                .nameFa = step.name.section(u'_', -1) };
+    if (const QString booster = step.Reward(Packs); !booster.isEmpty())
+        std::tie(info.duration, info.multiplier) = TournamentBoosterManager::Read(booster);
+    return info;
+}
+
+}
+
+std::pair<float, float> TournamentBoosterManager::Read(const QString &booster)
+{
+    const auto hours = StringExtensionsUtil::ToDouble(booster.section(u'_', 0, 0)),
+               multiplier = StringExtensionsUtil::ToDouble(booster.section(u'_', 1));
+    if (!hours || !multiplier)
+        throw std::invalid_argument("no booster");
+    return { float(*hours), float(*multiplier) };
+}
+
+void TournamentBoosterManager::Init()
+{
+    GetBoosterPacksData();
+    GetBoosterPacksConfig();
+    GetUsdPrices();
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { GetUsdPrices(); });
+    if (!QString(waiting).isEmpty() && Social::HasAccount())
+        StartTask(Activate(false));
+}
+
+// One that can't be read isn't sold.
+void TournamentBoosterManager::GetBoosterPacksData()
+{
+    tournamentBoosterInfos.clear();
+    const Shop *shop = EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, Packs);
+    if (!shop)
+        return qWarning("tournament_booster Key Not Found");
+    for (const ShopStep &step : shop->steps)
+        Guarded("GetBoosterPacksData", [&] { tournamentBoosterInfos.push_back(Info(step)); });
+}
+
+void TournamentBoosterManager::GetBoosterPacksConfig()
+{
+    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"tournament_booster_config");
+    if (!config)
+        return qWarning("tournament_booster_config Key Not Found In GameData");
+    for (const ChallengeStep &step : config->steps) {
+        auto *info = EnumerableUtil::First(tournamentBoosterInfos, &TournamentBoosterInfo::id, step.name);
+        const auto enable = ChallengeStepUtil::TryGetWinConditionItemIntValue(step, u"enable");
+        if (info && enable)
+            info->enable = *enable == 1;
+    }
+}
+
+void TournamentBoosterManager::GetUsdPrices()
+{
+    if (!PayUtil::IsForeignStore())
+        return;
+    for (TournamentBoosterInfo &info : tournamentBoosterInfos) {
+        if (const VexaProductData *product = VexaPay::GetProductDataWithId(info.id))
+            info.usdPrice = product->price;
+    }
+}
+
+const TournamentBoosterInfo *TournamentBoosterManager::GetPackageBySku(const QString &sku) const
+{
+    return EnumerableUtil::First(tournamentBoosterInfos, &TournamentBoosterInfo::id, sku);
+}
+
+float TournamentBoosterManager::GetBoosterMultiplier()
+{
+    const bool isActive = instance && instance->response && instance->response->IsActive();
+    return isActive ? instance->response->Multiplier : 0;
+}
+
+int TournamentBoosterManager::SecondsLeft() const
+{
+    return GetBoosterMultiplier() > 0 ? Clock::SecondsUntil(endsAt) : 0;
+}
+
+void TournamentBoosterManager::CheckTournamentBoosterState()
+{
+    StartTask(Check());
+}
+
+Task TournamentBoosterManager::Check()
+{
+    if (!response) {
+        const auto told =
+            co_await Ask<TournamentBoosterResponse>(Social::DoTournamentBoosterAction, u"get"_s, 0.0f, 0.0f);
+        if (!told && told.why.data != u"not_found"_s)
+            co_return;
+        if (told) {
+            response = *told;
+            CountDownBoosterDuration();
+        }
+    }
+    ShowOnAvatar();
+    if (GetBoosterMultiplier() == 0)
+        Offer();
+}
+
+void TournamentBoosterManager::Offer()
+{
+    if (EnumerableUtil::First(tournamentBoosterInfos, &TournamentBoosterInfo::enable, true))
+        tournamentBoosterUIHelper->InitBoostersPanel();
+}
+
+// Kept before it is asked for: it has been paid.
+void TournamentBoosterManager::BuyBooster(float duration, float multiplier)
+{
+    waiting = (QString(waiting) + u" %1_%2"_s.arg(duration).arg(multiplier)).trimmed();
+    if (!isActivating)
+        StartTask(Activate(true));
+}
+
+Task TournamentBoosterManager::Activate(bool isNew)
+{
+    const std::optional<LoadingPage> page(isNew ? std::optional<LoadingPage>(std::in_place) : std::nullopt);
+    isActivating = true;
+    while (!QString(waiting).isEmpty()) {
+        const auto [duration, multiplier] = Read(QString(waiting).section(u' ', 0, 0));
+        const auto told = co_await Ask<TournamentBoosterResponse>(Social::DoTournamentBoosterAction, u"set"_s,
+                                                                  duration, multiplier);
+        if (!told)
+            qWarning().noquote() << "BuyBooster Err :" << told.why.data;
+        if (!told && !told.IsRefused())
+            break; // with the next start
+        waiting = QString(waiting).section(u' ', 1);
+        if (!told)
+            continue;
+        response = *told;
+        CountDownBoosterDuration();
+    }
+    isActivating = false;
+    tournamentBoosterUIHelper->CloseAndDisableBoosterPanel();
+    co_await Run(Check());
+    GameManager::instance->SaveOnline();
+}
+
+// A further booster may have made it longer.
+void TournamentBoosterManager::CountDownBoosterDuration()
+{
+    TimeManager::instance->RemoveTimer(Duration, false, false);
+    TimeManager::instance->RemoveTimer(FinishSoon, false, false);
+    if (!response->IsActive())
+        return;
+    const int seconds = int(response->RemainingTime().count());
+    endsAt = Clock::Milliseconds() + seconds * qint64(1000);
+    TimeManager::instance->AddTimer(
+        { .timerName = Duration, .timerDuration = seconds, .onComplete = [this] { Expire(); } });
+    ScheduleBoosterFinishSoonPopup();
+}
+
+void TournamentBoosterManager::ScheduleBoosterFinishSoonPopup()
+{
+    const int seconds = SecondsLeft() - Soon;
+    if (seconds <= 0)
+        return;
+    TimeManager::instance->AddTimer(
+        { .timerName = FinishSoon, .timerDuration = seconds, .onComplete = [] {
+             OnlineUIHelper::Instance->ShowPopupUI(
+                 { u"Your booster will expire in ten minutes! hurry, don't miss the tournament!"_s,
+                   u"شتاب دهنده ات ده دقیقه دیگه تموم میشه! بدو از تورنومنت جا نمونی!"_s },
+                 true);
+         } });
+    NotificationsManager::instance->SetNotification(u"tournamentBooster"_s, seconds);
+}
+
+void TournamentBoosterManager::Expire()
+{
+    response->RemainingHours = 0;
+    OnlineUIHelper::Instance->ShowPopupUI(
+        { u"Your booster has expired! You can renew it again."_s,
+          u"مهلت شتاب دهنده شما تمام شد! میتوانید دوباره آن را تمدید کنید."_s },
+        true);
+    if (TournamentManager::isTournamentRunning())
+        Offer();
+    ShowOnAvatar();
+    GameManager::instance->SaveOnline();
+}
+
+void TournamentBoosterManager::ShowOnAvatar()
+{
+    tournamentBoosterUIHelper->ShowMark();
+}
+
+#include "moc_TournamentBoosterManager.cpp"

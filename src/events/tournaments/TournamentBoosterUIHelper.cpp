@@ -1,0 +1,90 @@
+#include "TournamentBoosterUIHelper.h"
+
+#include "TournamentBoosterHelper.h"
+#include "TournamentBoosterManager.h"
+#include "TournamentManager.h"
+#include "look/Rows.h"
+#include "look/Say.h"
+#include "player/UIManager.h"
+#include "shop/ShopManager.h"
+#include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+void TournamentBoosterUIHelper::InitBoostersPanel()
+{
+    isOffered = true;
+}
+
+void TournamentBoosterUIHelper::CloseAndDisableBoosterPanel()
+{
+    isOffered = false;
+    boostersPanelObj->SetActive(false);
+    ShowMark();
+}
+
+void TournamentBoosterUIHelper::OpenBoostersPanel()
+{
+    const bool first = !offers;
+    UIManager::instance->OpenPopup(boostersPanelObj);
+    if (first)
+        On(ShopManager::instance, &ShopManager::PacksChanged, [this] { Fill(); }); // their prices
+    Fill();
+}
+
+void TournamentBoosterUIHelper::Fill()
+{
+    for (const auto &old : offers->Children())
+        Destroy(old);
+    for (const TournamentBoosterInfo &info : TournamentBoosterManager::instance->tournamentBoosterInfos) {
+        if (info.enable)
+            Instantiate<TournamentBoosterHelper>(boosterCell, offers)->Init(info);
+    }
+}
+
+// --- on the portrait
+
+void TournamentBoosterUIHelper::ShowMark()
+{
+    const float booster = TournamentBoosterManager::GetBoosterMultiplier();
+    const auto &mark = mainBasePlayerTournamentBoosterIconObj;
+    const auto player = UIManager::instance->basePlayer;
+    const bool isAtWork = booster > 0 && TournamentManager::isTournamentRunning();
+    multiplier = isAtWork ? QString::number(booster) : QString();
+    player->SetTournamentBooster(booster);
+    mark->SetParentObject(player, KeepLocal);
+    mark->SetActive(isAtWork);
+    mainBasePlayerTournamentBoosterRemainingInfoObj->SetActive(false);
+}
+
+void TournamentBoosterUIHelper::OnClickMainBasePlayerBoosterIcon()
+{
+    const int seconds = TournamentBoosterManager::instance->SecondsLeft();
+    const auto &bubble = mainBasePlayerTournamentBoosterRemainingInfoObj;
+    const bool opens = seconds > 0 && !bubble->ActiveSelf();
+    remainingInfoText->SetWords(GetRemainingBoosterTimeInString(seconds));
+    AudioManager::instance->PlayAudioEffect(opens ? AudioManager::buttonClick : AudioManager::back);
+    bubble->SetActive(opens);
+}
+
+Words TournamentBoosterUIHelper::GetRemainingBoosterTimeInString(int seconds)
+{
+    if (seconds < 0)
+        return {};
+    const int hours = seconds / 3600, minutes = seconds % 3600 / 60, rest = seconds % 60;
+    if (hours > 0)
+        return { u"You have %1 hours and %2 minutes and %3 seconds on your booster left"_s.arg(hours)
+                     .arg(minutes)
+                     .arg(rest),
+                 u"از اعتبار شتاب دهنده شما %1 ساعت و %2 دقیقه و %3 ثانیه باقی مانده است"_s.arg(hours)
+                     .arg(minutes)
+                     .arg(rest) };
+    if (minutes == 0)
+        return { u"You have %1 seconds left on your booster left"_s.arg(rest),
+                 u"از اعتبار شتاب دهنده شما %1 ثانیه باقی مانده است"_s.arg(rest) };
+    return { u"You have %1 minutes and %2 seconds on your booster left"_s.arg(minutes).arg(rest),
+             u"از اعتبار شتاب دهنده شما %1 دقیقه و %2 ثانیه باقی مانده است"_s.arg(minutes).arg(rest) };
+}
+
+#include "moc_TournamentBoosterUIHelper.cpp"

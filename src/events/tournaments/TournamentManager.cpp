@@ -1,0 +1,231 @@
+#include "TournamentManager.h"
+
+#include "TournamentBoosterManager.h"
+#include "TournamentBoosterUIHelper.h"
+#include "TournamentUIHelper.h"
+#include "core/store/StoredDate.h"
+#include "core/util/LeaderboardUtil.h"
+#include "online/play/table/OnlineUIHelper.h"
+#include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
+#include "player/TimeManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "server/api/EventOperations.h"
+#include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
+#include "stage/StartStep.h"
+
+#include <cmath>
+
+using namespace Qt::StringLiterals;
+using namespace std::chrono_literals;
+
+namespace {
+
+const QString Timer = u"Tournament"_s;
+
+const StartStep start(StartAt::Tournament, [] { TournamentManager::instance->Init(); });
+
+struct Text {
+    const char *key;
+    QProperty<QString> TournamentManager::*field;
+};
+
+constexpr Text Texts[] = {
+    { "start_image_fa", &TournamentManager::startFaImageUrl },
+    { "start_image_en", &TournamentManager::startEnImageUrl },
+    { "main_panel_img_url_fa", &TournamentManager::mainPanelFaImageUrl },
+    { "main_panel_img_url_en", &TournamentManager::mainPanelEnImageUrl },
+    { "rules_fa", &TournamentManager::rulesTextFa },
+    { "rules_en", &TournamentManager::rulesTextEn },
+    { "end_image_fa", &TournamentManager::endFaImageUrl },
+    { "end_image_en", &TournamentManager::endEnImageUrl },
+    { "badge_icon_url", &TournamentManager::badgeIconUrl },
+    { "end_button_text_fa", &TournamentManager::endButtonTextFa },
+    { "end_button_text_en", &TournamentManager::endButtonTextEn },
+    { "end_button_link", &TournamentManager::endButtonLink },
+};
+
+struct Percent {
+    const char *key;
+    double TournamentManager::*field;
+};
+
+constexpr Percent Percents[] = {
+    { "reward_ingame_donate_ticket_percent", &TournamentManager::inGameDonateTicketPercent },
+    { "reward_ingame_donate_coin_percent", &TournamentManager::inGameDonateCoinPercent },
+    { "reward_lose_game_percent", &TournamentManager::inGameLosePercent },
+};
+
+}
+
+const QString TournamentManager::Board = u"tournament"_s;
+
+std::optional<TournamentState> TournamentManager::StateAt(const QDateTime &now, const QDateTime &start,
+                                                          const QDateTime &end)
+{
+    if (!now.isValid() || !start.isValid() || !end.isValid() || now == start || now == end)
+        return std::nullopt;
+    return now < start ? TournamentState::PreStart
+           : now < end ? TournamentState::Running
+                       : TournamentState::End;
+}
+
+void TournamentManager::Init()
+{
+    if (Social::HasAccount())
+        StartTask(GetTournamentActivationData());
+}
+
+Task TournamentManager::GetTournamentActivationData()
+{
+    const auto told =
+        co_await Ask<QString>([this](auto done, auto failed) { GetTournamentData(done, failed); });
+    if (!told) {
+        qWarning().noquote() << "GetTournamentActivationData Err :" << told.why.data;
+        isTournamentActive = false;
+        co_return SetState(TournamentState::NoTournament);
+    }
+    if (isTournamentActive) {
+        GenerateBoard(*told);
+        tournamentUIHelper->ShowPrizes(tournamentBoard);
+    }
+}
+
+void TournamentManager::GetTournamentData(const Post::Callback &onDone, const Post::Callback &onError)
+{
+    StartTask(Fetch(onDone, onError));
+}
+
+Task TournamentManager::Fetch(Post::Callback onDone, Post::Callback onError)
+{
+    const auto told =
+        co_await Ask<QString>([](auto done, auto failed) { Social::Leaderboard(Board, done, failed, 60s); });
+    if (!told)
+        co_return onError(told.why);
+    QDateTime begin, end;
+    bool isRead = false;
+    Guarded("The tournament", [&] {
+        const auto data = AnyJson(*told);
+        GetLeaderBoardMetaData(data);
+        begin = StoredDate::FromText(TextOf(data, "started_at"));
+        end = StoredDate::FromText(TextOf(data, "ended_at"));
+        isRead = true;
+    });
+    if (!isRead)
+        co_return onError({});
+    if (!isTournamentActive) {
+        SetState(TournamentState::NoTournament);
+        co_return onDone({ .data = *told });
+    }
+    const auto clock = co_await Ask<QString>(Social::GetServerTime);
+    if (!clock)
+        co_return onError(clock.why);
+    const QDateTime now = StoredDate::FromText(*clock);
+    if (const auto state = StateAt(now, begin, end)) {
+        SetState(*state);
+        const bool waits = *state == TournamentState::PreStart;
+        CountDown(int(waits ? now.secsTo(begin) + 1 : now.secsTo(end)));
+    }
+    if (isTournamentRunning())
+        TournamentBoosterManager::instance->CheckTournamentBoosterState();
+    onDone({ .data = *told });
+}
+
+// What is missing stays as it was.
+void TournamentManager::GetLeaderBoardMetaData(const nlohmann::json &data)
+{
+    LeaderboardUtil::MetaData values;
+    for (const auto &each : data.at("meta_data"))
+        values.push_back({ TextOf(each, "key"), TextOf(each, "value") });
+    if (const auto active = LeaderboardUtil::TryGetMetaItemIntValue(values, u"active"_s))
+        isTournamentActive = *active == 1;
+    for (const auto &[key, field] : Texts) {
+        if (const auto text = LeaderboardUtil::TryGetMetaDataItemValue(values, QString::fromLatin1(key)))
+            this->*field = *text;
+    }
+    for (const auto &[key, field] : Percents) {
+        if (const auto number = LeaderboardUtil::TryGetMetaItemDoubleValue(values, QString::fromLatin1(key)))
+            this->*field = *number;
+    }
+}
+
+void TournamentManager::SetState(TournamentState state)
+{
+    const bool before = isTournamentRunning();
+    tournamentState = state;
+    if (before == isTournamentRunning())
+        return;
+    tournamentUIHelper->SetupTournamentIconsInOtherLocations(!before);
+    emit RunningChanged();
+}
+
+// To its end, or to its beginning: whoever plays on is there from the first point.
+void TournamentManager::CountDown(int seconds)
+{
+    changesAt = Clock::Milliseconds() + seconds * qint64(1000);
+    TimeManager::instance->RemoveTimer(Timer, false, false);
+    if (seconds > 0)
+        TimeManager::instance->AddTimer({ .timerName = Timer, .timerDuration = seconds, .onComplete = [this] {
+                                             if (isTournamentRunning())
+                                                 TournamentFinished();
+                                             else
+                                                 StartTask(GetTournamentActivationData());
+                                         } });
+}
+
+int TournamentManager::SecondsLeft() const
+{
+    return Clock::SecondsUntil(changesAt);
+}
+
+void TournamentManager::TournamentFinished()
+{
+    SetState(TournamentState::End);
+    TournamentBoosterManager::instance->tournamentBoosterUIHelper->CloseAndDisableBoosterPanel();
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Tournament is Finished!"_s, u"تورنومنت تمام شد!"_s }, true);
+}
+
+void TournamentManager::GenerateBoard(const QString &reply)
+{
+    tournamentBoard = board::Parse(reply, 0);
+}
+
+void TournamentManager::SetScoreWithPercent(int score, double percent, const QString &resourceName,
+                                            bool show3dObjects)
+{
+    SetScoreWithoutPercent(int(std::nearbyint(percent / 100 * score)), resourceName, show3dObjects);
+}
+
+void TournamentManager::SetScoreWithoutPercent(int score, const QString &resourceName, bool show3dObjects)
+{
+    const float booster = TournamentBoosterManager::GetBoosterMultiplier();
+    const int points = booster > 0 ? int(booster * float(score)) : score;
+    if (isTournamentRunning() && points >= 1)
+        StartTask(Submit(points, resourceName, show3dObjects));
+}
+
+Task TournamentManager::Submit(int points, QString resourceName, bool show3dObjects)
+{
+    const auto kept = co_await Ask<QString>([points](auto done, auto failed) {
+        Social::LeaderboardSubmitScore(Board, points, done, failed, 60s);
+    });
+    if (!kept)
+        co_return;
+    Social::AddClientResource(u"Tournament_Point_%1_%2"_s.arg(points).arg(resourceName), u"invalid"_s);
+    if (show3dObjects)
+        ShowObject3ds();
+    co_await Seconds(1);
+    OnlineUIHelper::Instance->ShowPopupUI({ u"%1 Score of Cash Prize Claimed"_s.arg(points),
+                                            u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(points) },
+                                          true);
+}
+
+void TournamentManager::ShowObject3ds()
+{
+    const auto ui = UIManager::instance;
+    ui->StartTask(ui->Obj3D(tournamentBadgeObj, tournamentLocation, 5, nullptr));
+}
+
+#include "moc_TournamentManager.cpp"

@@ -1,0 +1,56 @@
+#include "TournamentMemberHelper.h"
+
+#include "TournamentManager.h"
+#include "core/util/NumberExtensionsUtil.h"
+#include "look/Label.h"
+#include "look/Say.h"
+#include "player/UIManager.h"
+#include "shop/gift/RewardRows.h"
+#include "social/leaderboards/UILeaderBoardItem.h"
+
+using namespace Qt::StringLiterals;
+
+std::vector<GiftPanelReward> TournamentMemberHelper::PrizesOf(const board &shown, int place)
+{
+    using enum GiftRewardType;
+    std::vector<GiftPanelReward> prizes;
+    const auto add = [&](GiftRewardType type, const std::vector<int> &amounts) {
+        if (const int amount = board::At(amounts, place); amount > 0)
+            prizes.push_back({ type, QString::number(amount) });
+    };
+    add(coin, shown.reward_list);
+    add(ticket, shown.ticket_list);
+    add(diamond, shown.diamond_list);
+    if (place < int(shown.customRewards.size())) {
+        const auto &custom = shown.customRewards[place];
+        if (custom && custom->rewardType != none && !custom->rewardValue.isEmpty())
+            prizes.push_back({ custom->rewardType, custom->rewardValue });
+    }
+    return prizes;
+}
+
+void TournamentMemberHelper::Init(const board &shown, int place)
+{
+    const BoardItem &item = shown.Items.at(place);
+    Show(place, item.score, UILeaderBoardItem::LookOf(item.data));
+    const QString note = place < int(shown.note_list.size()) ? shown.note_list[place] : QString();
+    noteReward->SetWords({ note.section(u'_', -1), note.section(u'_', 0, 0) });
+    rewards->Show(note.isEmpty() ? PrizesOf(shown, place) : std::vector<GiftPanelReward>());
+}
+
+// As he is now, whatever the server knows of him.
+void TournamentMemberHelper::InitOwn(const board &shown)
+{
+    Show(shown.pos, shown.client.GetScore(TournamentManager::Board), UIManager::instance->OwnLook());
+    noteReward->SetWords(shown.ToNextPlace(TournamentManager::Board));
+    rewards->Show({});
+}
+
+void TournamentMemberHelper::Show(int place, int score, const PlayerLook &look)
+{
+    rank = place + 1;
+    playerScoreTxt->SetText(NumberExtensionsUtil::Grouped(QString::number(score)));
+    basePlayer->PlayerSetup(look, { .particles = false });
+}
+
+#include "moc_TournamentMemberHelper.cpp"

@@ -1,0 +1,123 @@
+import QtQuick
+import Tavirel
+
+// Every online game counts while the tournament runs, and a booster makes it count more.
+Page {
+    id: page
+
+    Component.onCompleted: {
+        tournament.leaderBoardPanelScroller = view
+        tournament.leaderBoardTimerText = left.countdown
+        tournament.leaderBoardMembersParent = rows
+        tournament.member = member
+        tournament.prizes = [first.things, second.things, third.things]
+        tournament.userLeaderBoardItem = own
+    }
+    en: "Tournament"; fa: "تورنومنت"
+    tools: [TimeLeft { id: left }, IconButton { icon: "help"; onClicked: ui.OpenPopup(rules) }]
+
+    component Prize: SceneObject {
+        property int place
+        property alias things: list
+        readonly property color tone: ["#F4B63F", "#B9C9CB", "#D08B54"][place - 1]
+        width: 212; height: 164
+        Plate { anchors.fill: parent; radius: 32; color: Qt.lighter(parent.tone, 1.1); lower: Qt.darker(parent.tone, 1.45); shadow: 8 }
+        Picture { x: 8; y: -18; width: 62; height: 62; source: "ui/medal" + parent.place }
+        NumberLabel { x: 8; y: -13; width: 62; height: 62; text: parent.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 25; weight: Font.Black } }
+        RewardRows {
+            id: list
+            x: (212 - width) / 2; y: 22 + (130 - height) / 2; columns: 2; spacing: 2; mirrored: Language.farsi
+            tile: Component {
+                RewardTile {
+                    width: amount.text ? 100 : 100; height: 64
+                    picture: main; second: other; name: caption; value: amount
+                    Picture { id: main; x: amount.text ? 4 : 18; y: amount.text ? 12 : 0; width: amount.text ? 38 : 64; height: width }
+                    Picture { id: other; active: false; x: 56; y: 26; width: 38; height: 38 }
+                    NumberLabel { id: amount; x: 44; width: 56; height: 64; alignment: Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 14; font { pixelSize: 21; weight: Font.Black } }
+                    Say { id: caption; active: false }
+                }
+            }
+        }
+    }
+    component Rank: TournamentMemberHelper {
+        id: rankRow
+        property alias mine: player.mine
+        width: 680; height: 104
+        basePlayer: look; playerScoreTxt: points.label; noteReward: player.note; rewards: won
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerRow {
+            id: player
+            height: 104
+            place: rankRow.rank
+            note.active: true // keeps the place of the prizes
+            onClicked: look.OnClickAvatar()
+            Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; size: 27 }
+        }
+        RewardRows {
+            id: won
+            x: Theme.from(200, width, 680); y: 56; across: true; spacing: 4; mirrored: Language.farsi
+            tile: Component {
+                RewardTile {
+                    width: amount.text ? amount.implicitWidth + 46 : 46; height: 38
+                    picture: main; second: other; name: caption; value: amount
+                    Picture { id: main; width: 36; height: 36 }
+                    Picture { id: other; active: false; x: 20; y: 12; width: 24; height: 24 }
+                    NumberLabel { id: amount; x: 40; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+                    Say { id: caption; active: false }
+                }
+            }
+        }
+    }
+    Component { id: member; Rank { } }
+
+    ScrollView {
+        id: view
+        width: 720; height: page.height - 112 - 262
+        content: SceneObject {
+            width: 720; height: rows.y + rows.height + 20
+
+            // The cup, over a square of the city that it is played for.
+            Picture { x: 20; y: 16; width: 680; height: 534; source: "maps/isfahan" }
+            LoadBanner {
+                x: 20; y: 16; width: 680; height: 534
+                url: Language.farsi ? tournaments.mainPanelFaImageUrl : tournaments.mainPanelEnImageUrl
+                img: banner
+                onUrlChanged: GetImage()
+                Picture { id: banner; anchors.fill: parent }
+            }
+            Plate { x: 20; y: 250; width: 680; height: 302; radius: 0; lowerRadius: 48; color: "#00061F22"; lower: "#FF071F22" }
+            Picture { x: 110; y: -60; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
+            Picture { x: 238; y: 32; width: 244; height: 244; source: "tokens/cup" }
+            Plate { x: 70; y: 288; width: 580; height: 62; radius: 31; color: "#D9061F22" }
+            Say {
+                x: 90; y: 288; width: 540; height: 62
+                en: tournament.place ? "You are number " + tournament.place : "Win your first points!"
+                fa: tournament.place ? "نفر " + tournament.place + " هستی" : "اولین امتیازت را بگیر!"
+                maxLines: 1; smallest: 26; font { pixelSize: 35; weight: Font.Black }
+            }
+            Rows {
+                x: 34; y: 372; across: true; spacing: 8; mirrored: Language.farsi
+                Prize { id: first; place: 1 }
+                Prize { id: second; place: 2 }
+                Prize { id: third; place: 3 }
+            }
+            Button {
+                id: booster
+                active: boosters.isOffered || !!boosters.multiplier
+                usable: boosters.isOffered
+                x: 20; y: 570; width: 680; height: 136
+                onClicked: boosters.OpenBoostersPanel()
+                Plate { anchors.fill: parent; radius: 38; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 10 }
+                Picture { x: Theme.from(-10, width, 680); y: -20; width: 176; height: 176; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.8 }
+                Picture { x: Theme.from(18, width, 680); y: 8; width: 120; height: 120; source: "tokens/booster" }
+                Say { x: Theme.from(156, 400, 680); y: 22; width: 400; height: 48; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Points × " + boosters.multiplier : "More points"; fa: boosters.multiplier ? "امتیاز × " + boosters.multiplier : "امتیاز بیشتر"; maxLines: 1; font { pixelSize: 36; weight: Font.Black } }
+                Say { x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Your booster is at work" : "With a booster every game counts more"; fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"; color: "#FFE3CC"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
+                Icon { active: boosters.isOffered; x: Theme.from(612, width, 680); y: 46; name: Language.farsi ? "back" : "forward"; size: 44 }
+            }
+            Rows { id: rows; x: 20; y: booster.active ? 726 : 570; spacing: 8 }
+        }
+    }
+    WholeWindow { Rectangle { y: page.height - 112 - 262 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
+    Rank { id: own; x: 20; y: page.height - 112 - 250; mine: true }
+    ActionButton { x: 60; y: page.height - 112 - 132; width: 600; height: 116; size: 42; en: "Play for points"; fa: "بازی برای امتیاز"; onClicked: tournament.Play() }
+}

@@ -1,0 +1,164 @@
+#include "TournamentUIHelper.h"
+
+#include "TournamentManager.h"
+#include "TournamentMemberHelper.h"
+#include "look/Countdown.h"
+#include "look/Rows.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/ui/Picture.h"
+#include "platform/ui/ScrollView.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "shop/gift/RewardRows.h"
+#include "shop/gift/RewardTile.h"
+#include "social/leaderboards/HonorCupUtil.h"
+#include "social/leaderboards/UILeaderBoardItem.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words SomethingWrong{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s };
+
+TournamentManager &Manager()
+{
+    return *TournamentManager::instance;
+}
+
+}
+
+void TournamentUIHelper::OnClickMainMenuTournamentButton()
+{
+    StartTask(Open());
+}
+
+// The server tells the players' names and looks as they last sent them, the player's own included.
+Task TournamentUIHelper::Open()
+{
+    const LoadingPage page;
+    const auto told =
+        co_await Ask<QString>([](auto done, auto failed) { Manager().GetTournamentData(done, failed); });
+    const TournamentState state = Manager().tournamentState;
+    if (!told || state == TournamentState::None) {
+        SetupTournamentIconsInOtherLocations(false);
+        co_return UIManager::instance->OpenErrorPanel(SomethingWrong);
+    }
+    if (state == TournamentState::NoTournament)
+        co_return UIManager::instance->OpenErrorPanel(
+            { u"No Tournament Running!"_s, u"تورنومنتی در جریان نیست!"_s });
+    Manager().GenerateBoard(*told);
+    if (state == TournamentState::Running)
+        ShowBoard();
+    else
+        ShowInfo();
+}
+
+void TournamentUIHelper::ShowInfo()
+{
+    isOver = Manager().tournamentState == TournamentState::End;
+    UIManager::instance->OpenPopup(tournamentInfoPanelObj);
+    timeToStart->Start(Manager().SecondsLeft());
+}
+
+void TournamentUIHelper::OnClickOk()
+{
+    tournamentInfoPanelObj->SetActive(false);
+    const QString link = Manager().endButtonLink;
+    if (isOver && !link.isEmpty())
+        OpenUrl::Open(link);
+}
+
+// --- the board
+
+void TournamentUIHelper::ShowBoard()
+{
+    UIManager::instance->OpenPanel(leaderBoardPanelObj);
+    const board &shown = Manager().tournamentBoard;
+    leaderBoardTimerText->Start(Manager().SecondsLeft());
+    leaderBoardPanelScroller->SetVerticalPosition(1); // its top
+    for (int index = 0; index < int(prizes.size()); ++index)
+        prizes[index]->Show(TournamentMemberHelper::PrizesOf(shown, index));
+    GenerateBoardMembers();
+}
+
+// A row that was made once is filled again.
+void TournamentUIHelper::GenerateBoardMembers()
+{
+    const board &shown = Manager().tournamentBoard;
+    const int count = shown.RowCount();
+    while (int(generatedLeaderBoardMember.size()) < count)
+        generatedLeaderBoardMember.push_back(
+            Instantiate<TournamentMemberHelper>(member, leaderBoardMembersParent));
+    for (int index = 0; index < int(generatedLeaderBoardMember.size()); ++index) {
+        const auto &row = generatedLeaderBoardMember[index];
+        row->SetActive(index < count);
+        if (index < count)
+            row->Init(shown, index);
+    }
+    userLeaderBoardItem->InitOwn(shown);
+    place = shown.client.GetScore(TournamentManager::Board) > 0 ? shown.pos + 1 : 0;
+}
+
+void TournamentUIHelper::Play()
+{
+    OnlineUIManager::Instance->EnterLobby();
+}
+
+// --- at home and elsewhere
+
+void TournamentUIHelper::ShowPrizes(const board &shown)
+{
+    CollectTournamentCupSprites(shown.customRewards);
+    tournamentMainIconSprite = QString();
+    for (const auto &reward : shown.customRewards) {
+        if (!reward || reward->rewardType == GiftRewardType::none)
+            continue;
+        if (const Sprite picture = RewardTile::PictureOf({ reward->rewardType, reward->rewardValue }))
+            tournamentMainIconSprite = picture.Name();
+        break;
+    }
+}
+
+QString TournamentUIHelper::MainIcon() const
+{
+    const QString prize = tournamentMainIconSprite;
+    return prize.isEmpty() ? QString(tournamentMainIconDefaultSprite) : prize;
+}
+
+// One cup alone doesn't take turns.
+void TournamentUIHelper::CollectTournamentCupSprites(
+    const std::vector<std::optional<LeaderboardCustomReward>> &rewards)
+{
+    mainMenuIconCupSprites.clear();
+    for (const auto &reward : rewards) {
+        if (reward && reward->rewardType == GiftRewardType::chamber_cup)
+            mainMenuIconCupSprites += HonorCupUtil::GetHonorCupSpriteById(reward->rewardValue.toInt()).Name();
+    }
+    cycles = mainMenuIconCupSprites.size() > 1;
+}
+
+void TournamentUIHelper::ChangeTournamentCupSprite()
+{
+    if (!cycles)
+        return;
+    _currentCupIndex = (_currentCupIndex + 1) % int(mainMenuIconCupSprites.size());
+    tournamentMainIconSprite = mainMenuIconCupSprites.at(_currentCupIndex);
+}
+
+// The marks on prices see to themselves.
+void TournamentUIHelper::SetupTournamentIconsInOtherLocations(bool state)
+{
+    for (const auto &map : OnlineUIManager::Instance->gameModes) {
+        if (map->isTournamentMap)
+            map->ToggleTournamentMapActivate(state);
+        else
+            map->ToggleTournamentIcon(state);
+    }
+}
+
+#include "moc_TournamentUIHelper.cpp"

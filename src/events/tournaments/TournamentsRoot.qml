@@ -1,0 +1,55 @@
+import QtQuick
+import Tavirel
+
+// The tournament with its boosters.
+Feature {
+    anchors.fill: parent
+    shortcuts: [toTournament, toBoosters]
+
+    IconButton { id: toTournament; active: tournaments.isTournamentActive; face: Theme.pomegranate; picture: tournament.tournamentMainIconSprite || tournament.tournamentMainIconDefaultSprite; onClicked: tournament.OnClickMainMenuTournamentButton() }
+    IconButton { id: toBoosters; active: boosters.isOffered; picture: "tokens/booster"; onClicked: boosters.OpenBoostersPanel() }
+    Timer { running: tournament.cycles && toTournament.visible; repeat: true; interval: 5000; onTriggered: tournament.ChangeTournamentCupSprite() }
+
+    TournamentManager {
+        id: tournaments
+        tournamentUIHelper: tournament
+        tournamentLocation: toTournament
+        tournamentBadgeObj: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: badge.source } } }
+    }
+    TournamentUIHelper { id: tournament; leaderBoardPanelObj: board; tournamentInfoPanelObj: info; tournamentBadgeIcon: badge }
+    TournamentBoosterManager { tournamentBoosterUIHelper: boosters }
+    TournamentBoosterUIHelper {
+        id: boosters
+        boostersPanelObj: offers
+        mainBasePlayerTournamentBoosterIconObj: atWork
+        mainBasePlayerTournamentBoosterRemainingInfoObj: bubble
+        remainingInfoText: remaining
+    }
+    LoadBanner { active: false; url: tournaments.badgeIconUrl; img: badge; onUrlChanged: GetImage(); Picture { id: badge; source: "tokens/booster" } }
+
+    Button { // over the mark on the player's portrait
+        id: atWork
+        active: false
+        x: -12; y: 68; width: 90; height: 60
+        onClicked: boosters.OnClickMainBasePlayerBoosterIcon()
+        SceneObject {
+            id: bubble
+            active: false
+            x: Theme.from(0, width, 90); y: 62; width: 470; height: 96
+            Plate { anchors.fill: parent; radius: 28; color: Theme.paper; lower: Theme.paperEnd; shadow: 14 }
+            Say { id: remaining; x: 20; width: 430; height: 96; color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.Bold } }
+        }
+    }
+
+    Later { id: board; type: "TournamentPage" }
+    Later { id: info; type: "TournamentPopup" }
+    Later { id: offers; type: "BoostersPopup" }
+    Later {
+        id: rules
+        PopupFrame {
+            en: "How it works"; fa: "چطور است؟"
+            panelHeight: 620
+            Say { x: 40; y: 24; width: 540; height: 460; en: tournaments.rulesTextEn; fa: tournaments.rulesTextFa; color: Theme.ink; maxLines: 14; smallest: 20; font { pixelSize: 28; weight: Font.Medium } }
+        }
+    }
+}

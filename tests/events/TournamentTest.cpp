@@ -1,0 +1,193 @@
+#include "OnlineTest.h"
+
+#include "events/tournaments/TournamentBoosterHelper.h"
+#include "events/tournaments/TournamentBoosterManager.h"
+#include "events/tournaments/TournamentBoosterUIHelper.h"
+#include "events/tournaments/TournamentManager.h"
+#include "events/tournaments/TournamentUIHelper.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
+#include "hokm/rooms/RoomRoundData.h"
+#include "look/Rows.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/table/OnlineHokmHelper.h"
+#include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
+#include "shop/ShopManager.h"
+#include "social/messages/MessageManager.h"
+#include "stage/Later.h"
+
+using namespace Qt::StringLiterals;
+
+TEST(TournamentTimeTest, ItRunsBetweenItsTwoTimes)
+{
+    using enum TournamentState;
+    const auto at = [](int hour) { return QDateTime(QDate(2026, 5, 7), QTime(hour, 0)); };
+    EXPECT_EQ(TournamentManager::StateAt(at(1), at(2), at(4)), PreStart);
+    EXPECT_EQ(TournamentManager::StateAt(at(2), at(2), at(4)), std::nullopt);
+    EXPECT_EQ(TournamentManager::StateAt(at(3), at(2), at(4)), Running);
+    EXPECT_EQ(TournamentManager::StateAt(at(5), at(2), at(4)), End);
+    EXPECT_EQ(TournamentManager::StateAt({}, at(2), at(4)), std::nullopt);
+}
+
+TEST(TournamentBoosterTest, ItsTimesAreSaidInWords)
+{
+    const std::pair<float, QString> durations[] = { { 1.5f, u"1 Hours and 30 Minutes Booster"_s },
+                                                    { 0.25f, u"15 Minutes Booster"_s },
+                                                    { 0.1f, u"6 Minutes Booster"_s },
+                                                    { 24, u"24 Hours Booster"_s },
+                                                    { -1, QString() } };
+    for (const auto &[hours, words] : durations)
+        EXPECT_EQ(TournamentBoosterHelper::GetBoosterDurationInString(hours).en, words);
+    const std::pair<int, QString> left[] = {
+        { 3725, u"You have 1 hours and 2 minutes and 5 seconds on your booster left"_s },
+        { 125, u"You have 2 minutes and 5 seconds on your booster left"_s },
+        { 45, u"You have 45 seconds left on your booster left"_s },
+    };
+    for (const auto &[seconds, words] : left)
+        EXPECT_EQ(TournamentBoosterUIHelper::GetRemainingBoosterTimeInString(seconds).en, words);
+}
+
+class TournamentTest : public OnlineTest {
+protected:
+    static void GoTo(double day) { Clock::Set(begin.addSecs(qint64(day * 24 * 3600))); }
+
+    static nlohmann::json Board(const OtherPlayer &player)
+    {
+        return AnyJson(player.Ask(u"getLeaderboard"_s, { { u"type"_s, u"tournament"_s } }));
+    }
+    static QString Score(const OtherPlayer &player, int points)
+    {
+        return player.Ask(u"leaderboard_score"_s, { { u"leaderboard_name"_s, u"tournament"_s },
+                                                    { u"score"_s, QString::number(points) } });
+    }
+    static int Letters(const OtherPlayer &player)
+    {
+        return int(AnyJson(player.Ask(u"getMessages"_s)).size());
+    }
+
+    // At a table of a hundred coins.
+    void PlayOnline(bool wins)
+    {
+        const auto leader = OnlineHokmHelper::Instance;
+        const auto map = std::make_shared<OnlineGameModeInfo>();
+        map->id = u"Thailand"_s;
+        map->pay = 100;
+        map->playersCount = 4;
+        map->tournamentRewardPercent = 10;
+        OnlineGameManager::Instance->info = map;
+        std::vector<RoomOnlinePlayer> people(4);
+        for (int seat = 0; seat < 4; ++seat)
+            people[seat].PlayerId = seat ? u"p%1"_s.arg(seat) : Mine().id;
+        RoomMetaData room;
+        room.RoomCondition = 3;
+        leader->StartTask(leader->InitStartGame(room, people));
+        Pass(5);
+        const RoomRoundData round{ .TeamARoundScore = wins ? 3 : 0, .TeamBRoundScore = wins ? 0 : 3 };
+        leader->StartTask(leader->EndGame(room, round, { people }, {}, {}));
+        Pass(1);
+        EXPECT_TRUE((wins ? ui->wonPanel : ui->lostPanel)->ActiveSelf());
+        manager->skipPanel = true;
+        Pass(2);
+        Settle();
+    }
+
+    static inline const QDateTime begin{ QDate(2026, 5, 7), QTime(0, 0), Qt::UTC }; // of its week
+};
+
+TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
+{
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    GoTo(0.3);
+    EXPECT_EQ(Score(sara, 10), u"no points"_s);
+    GoTo(2);
+    Score(sara, 10);
+    Score(omid, 1'000'000);
+    Score(sara, 20);
+    auto board = Board(sara);
+    ASSERT_EQ(board.at("board").size(), 2);
+    EXPECT_EQ(board.at("board")[0].at("score"), 1200); // the dearest pack of the shop
+    EXPECT_EQ(board.at("board")[1].at("score"), 30);
+    EXPECT_EQ(board.at("pos"), 1);
+    EXPECT_EQ(Letters(sara), 0);
+
+    GoTo(6.6);
+    EXPECT_EQ(Score(sara, 10), u"no points"_s);
+    for (int i = 0; i < 2; ++i)
+        EXPECT_EQ(Board(sara).at("board").size(), 2);
+    GoTo(8);
+    EXPECT_TRUE(Board(omid).at("board").empty());
+    EXPECT_EQ(Letters(sara), 1);
+    EXPECT_EQ(Letters(omid), 1);
+}
+
+TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
+{
+    Preferences::SetInt(u"level"_s, 4);
+    GoTo(0.4);
+    Start();
+    Start(); // the first login only registers
+    const auto tournament = TournamentManager::instance;
+    const auto view = TournamentUIHelper::instance;
+    const auto open = [&] {
+        view->OnClickMainMenuTournamentButton();
+        Settle();
+        Step(3);
+    };
+    open();
+    EXPECT_EQ(tournament->tournamentState, TournamentState::PreStart);
+    EXPECT_TRUE(view->tournamentInfoPanelObj->ActiveSelf());
+    view->OnClickOk();
+
+    GoTo(0.51); // it begins by itself
+    Pass(2);
+    Settle();
+    EXPECT_TRUE(TournamentManager::isTournamentRunning());
+    PlayOnline(true);
+    PlayOnline(false);
+    open();
+    ASSERT_TRUE(view->leaderBoardPanelObj->ActiveSelf());
+    EXPECT_EQ(tournament->tournamentBoard.client.GetScore(u"tournament"_s), 10 + 2);
+    EXPECT_EQ(view->place, 1);
+    EXPECT_EQ(view->leaderBoardMembersParent->Children().size(), 1u);
+
+    // What was paid comes by itself after a failure.
+    const auto boosters = TournamentBoosterManager::instance;
+    EXPECT_TRUE(boosters->tournamentBoosterUIHelper->isOffered);
+    Server::Due::AddAll(Mine().id, { { { "item", "tournament_booster" }, { "item_count", "24_1.5" } } });
+    server.Say(u"action_tournament_booster"_s, 500, "down");
+    ShopManager::instance->ShopGiveItems(u"booster_24"_s, 29000, u"paid"_s, ItemType::TournamentBooster,
+                                         nullptr);
+    Settle();
+    Step(3);
+    EXPECT_EQ(boosters->GetBoosterMultiplier(), 0);
+    Start();
+    Pass(1);
+    Settle();
+    EXPECT_EQ(TournamentBoosterManager::GetBoosterMultiplier(), 1.5f);
+    TournamentManager::instance->SetScoreWithoutPercent(3, u"Shop_Coin"_s, true);
+    Settle();
+    EXPECT_EQ(Board(OtherPlayer(u"sara"_s)).at("board")[0].at("score"), 12 + 4);
+    GoTo(1.6);
+    Pass(2);
+    EXPECT_EQ(TournamentBoosterManager::GetBoosterMultiplier(), 0) << "its day is over";
+
+    GoTo(6.6);
+    Pass(2);
+    EXPECT_EQ(TournamentManager::instance->tournamentState, TournamentState::End);
+    TournamentUIHelper::instance->OnClickMainMenuTournamentButton();
+    Settle();
+    EXPECT_TRUE(TournamentUIHelper::instance->isOver);
+    const auto inbox = MessageManager::Instance;
+    inbox->GetMessages();
+    Settle();
+    Step(2);
+    ASSERT_EQ(inbox->messages.size(), 1u);
+    const int coins = manager->Coin;
+    inbox->shown = inbox->messages.front();
+    inbox->OnSelectButton();
+    Settle();
+    EXPECT_GE(manager->Coin, coins + 40'000);
+    TakeLog();
+}
