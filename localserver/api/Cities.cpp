@@ -1,3 +1,4 @@
+#include "Comments.h"
 #include "Leaderboards.h"
 #include "Politeness.h"
 #include "Profiles.h"
@@ -10,6 +11,7 @@
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
+#include <algorithm>
 #include <cmath>
 #include <set>
 
@@ -171,28 +173,13 @@ City OwnCity(const Question &question)
     return city;
 }
 
-Json Shown(const QString &player)
-{
-    const Json exposed = ExposedOf(player);
-    const auto number = [&](const char *key, int standard) {
-        bool fits = false;
-        const int value = TextOf(exposed, key).toInt(&fits);
-        return fits ? value : standard;
-    };
-    return { { "client_id", player.toStdString() },
-             { "client_name", TextOf(exposed, "name").toStdString() },
-             { "client_level", number("boarder", 1) },
-             { "avatar", number("avatar", 43) },
-             { "border", std::to_string(number("legendary_boarder", -1)) } };
-}
-
 Json Visitors(int city)
 {
     Json all = Json::array();
     for (const QString &player :
          Database::All<QString>("SELECT player FROM city_visits WHERE city = ? ORDER BY last DESC LIMIT ?",
                                 city, RecentVisitors))
-        all.push_back(Shown(player));
+        all.push_back(PlayerCard(player));
     return all;
 }
 
@@ -251,7 +238,7 @@ Answer Get(const Question &question)
     const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ? AND owner = ?", wanted, owner);
     if (city && owner != question.player)
         Visit(city->id, question.player);
-    return Json{ { "client_data", Shown(owner) },
+    return Json{ { "client_data", PlayerCard(owner) },
                  { "souvenirs", AnyJson(ToDocument(StillInBag(owner))) },
                  { "city", city ? Told(*city) : Json() },
                  { "city_ids", ids },
@@ -289,12 +276,27 @@ Answer Create(const Question &question)
     return Json{ { "id", id } };
 }
 
-void CheckMeta(const QString &meta)
+// His game has told of the purchase, or his save has it, where presents stand too.
+bool OwnsMusic(const QString &player, int music)
+{
+    if (Database::One<int>("SELECT music FROM music_counts WHERE music = ? AND player = ? AND purchases > 0",
+                           music, player))
+        return true;
+    const Json shop = AnyJson(TextOf(AnyJson(Accounts::WithId(player)->save), "shop_info"));
+    const Json owned = shop.is_object() ? shop.value("MB", Json()) : Json();
+    return std::ranges::find(owned, Json(music)) != owned.end();
+}
+
+void CheckMeta(const City &city, const QString &meta)
 {
     const Json told = AnyJson(meta);
     if (!told.is_object() || !told.value("music_id", Json()).is_number_integer() ||
         !told.value("comments_enabled", Json()).is_boolean())
         throw Refusal(400, u"no such settings"_s);
+    const Json &music = told.at("music_id");
+    if (music >= 0 && music != AnyJson(city.meta).value("music_id", -1) &&
+        !OwnsMusic(city.owner, music.get<int>()))
+        throw Refusal(409, u"not your music"_s);
 }
 
 Answer Update(const Question &question)
@@ -309,7 +311,7 @@ Answer Update(const Question &question)
         ++city.renamed;
     }
     if (!meta.isEmpty()) {
-        CheckMeta(meta);
+        CheckMeta(city, meta);
         city.meta = meta;
     }
     if (!map.isEmpty()) {
@@ -392,6 +394,16 @@ const Operations operations(Asker::Player, { { "get_souvenir_city", Get },
                                              { "random_souvenir_city", Stroll },
                                              { "get_music_statistics", MusicCounts },
                                              { "set_music_statistics", CountMusic } });
+
+const Hears<ThreadEntered> hearsThreads([](const ThreadEntered &entered) {
+    if (entered.place != u"city"_s)
+        return;
+    const auto city = Database::One<City>("SELECT * FROM cities WHERE id = ?", entered.owner);
+    const bool isOwner = city && city->owner == entered.player;
+    entered.rights.exists = bool(city);
+    entered.rights.removes = isOwner;
+    entered.rights.writes = isOwner || (city && AnyJson(city->meta).value("comments_enabled", true));
+});
 
 const Hears<ProfileShown> hears([](const ProfileShown &shown) {
     const auto ids = Database::All<int>("SELECT id FROM cities WHERE owner = ?", shown.player);

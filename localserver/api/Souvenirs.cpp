@@ -7,9 +7,13 @@
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
+
+#include <algorithm>
+#include <span>
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -18,6 +22,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int PageSize = 4;
+constexpr size_t InProfile = 12; // the latest
 
 const Tables tables("souvenirs",
                     { "CREATE TABLE souvenirs (id INTEGER PRIMARY KEY AUTOINCREMENT,"
@@ -99,43 +104,74 @@ Answer Send(const Question &question)
     return {};
 }
 
-// One that came with a present.
+// One that lay in a present.
 Answer Apply(const Question &question)
 {
     const int item = question.Number(u"item_id"_s);
-    const QString giver = question.Text(u"client_id"_s);
     Due::Take(question.player, Due::Souvenir(item), 1);
+    const QString giver = question.Text(u"client_id"_s);
     Souvenirs::Give(question.player, item, Accounts::WithId(giver) ? giver : QString(),
-                    question.Flag(u"anonymous"_s), 0, SouvenirPriceType::None);
+                    question.Flag(u"anonymous"_s));
     return {};
 }
 
-// What a player was given, a page at a time. Who gave it anonymously stays unknown.
+// As others see them: who has given one anonymously stays unknown.
+Json Told(std::span<const SouvenirClientData> copies)
+{
+    Json told = Json::array();
+    for (const SouvenirClientData &each : copies) {
+        Json copy = AnyJson(ToDocument(each));
+        const auto giver = Database::One<QString>("SELECT giver FROM souvenirs WHERE id = ?", each.Id);
+        if (!each.IsAnonymous && !giver->isEmpty())
+            copy["purchased_by"] = PlayerCard(*giver);
+        told.push_back(copy);
+    }
+    return told;
+}
+
+std::vector<SouvenirClientData> SeenBy(const QString &viewer, const QString &owner)
+{
+    const auto account = Accounts::WithId(owner);
+    const Json save = account ? AnyJson(account->save) : Json();
+    const bool hides = save.is_object() && TextOf(save, "profile_souvenir_visibility") == u"Private"_s;
+    return hides && viewer != owner ? std::vector<SouvenirClientData>() : Souvenirs::Of(owner);
+}
+
+// What a player was given, a page at a time.
 Answer Received(const Question &question)
 {
-    const QString owner = question.Text(u"client_id"_s);
     const size_t begin = size_t(question.Offset(u"page"_s, PageSize));
-    const auto all = Souvenirs::Of(owner);
-    Json page = Json::array();
-    for (size_t i = begin; i < std::min(begin + PageSize, all.size()); ++i) {
-        Json copy = AnyJson(ToDocument(all.at(i)));
-        const auto giver = Database::One<QString>("SELECT giver FROM souvenirs WHERE id = ?", all.at(i).Id);
-        if (!all.at(i).IsAnonymous && !giver->isEmpty()) {
-            const Json shown = ExposedOf(*giver);
-            copy["purchased_by"] = { { "client_id", giver->toStdString() },
-                                     { "client_name", TextOf(shown, "name").toStdString() },
-                                     { "avatar", std::max(0, TextOf(shown, "avatar").toInt()) },
-                                     { "client_level", std::max(1, TextOf(shown, "boarder").toInt()) } };
-        }
-        page.push_back(copy);
-    }
-    return Json{ { "souvenirs", page }, { "total_count", all.size() } };
+    const auto all = SeenBy(question.player, question.Text(u"client_id"_s));
+    const std::span page = std::span(all).subspan(std::min(begin, all.size()));
+    return Json{ { "souvenirs", Told(page.first(std::min(page.size(), size_t(PageSize)))) },
+                 { "total_count", all.size() } };
 }
+
+const Hears<ProfileShown> hears([](const ProfileShown &shown) {
+    const auto all = SeenBy(shown.viewer, shown.player);
+    shown.profile["souvenirs"] = Told(std::span(all).first(std::min(all.size(), InProfile)));
+});
 
 const Operations operations(Asker::Player, { { "get_souvenir", Catalogue },
                                              { "send_souvenir", Send },
                                              { "apply_souvenor", Apply },
                                              { "get_client_souvenirs", Received } });
+}
+
+Json Server::PlayerCard(const QString &player)
+{
+    const Json exposed = ExposedOf(player);
+    const auto number = [&](const char *key, int standard) {
+        bool fits = false;
+        const int value = exposed.is_object() ? TextOf(exposed, key).toInt(&fits) : 0;
+        return fits ? value : standard;
+    };
+    return { { "client_id", player.toStdString() },
+             { "client_name", exposed.is_object() ? TextOf(exposed, "name").toStdString() : "" },
+             { "client_level", number("boarder", 1) },
+             { "avatar", number("avatar", 43) },
+             { "verification", number("VERIFICATION_TYPE", 0) },
+             { "border", std::to_string(number("legendary_boarder", -1)) } };
 }
 
 int Souvenirs::Editions(int item)

@@ -2,7 +2,12 @@
 
 #include "core/records/ProfileRecords.h"
 
+#include <nlohmann/json.hpp>
+
 namespace Server {
+
+// Somebody's looks, under the keys of his profile: who has given a souvenir, or was in a city.
+nlohmann::json PlayerCard(const QString &player);
 
 // The copies of souvenirs that players own.
 class Souvenirs {

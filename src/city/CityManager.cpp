@@ -42,7 +42,7 @@ void CityManager::Init()
 {
     On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
     HearMusic();
-    GetCityConfigs();
+    Guarded("GetCityConfigs", [this] { GetCityConfigs(); });
     const QString counts = GameManager::instance->CityNameChange;
     if (!counts.isEmpty())
         cityNameChangeCounts = FromDocument<std::map<QString, int>>(counts);
@@ -93,6 +93,7 @@ void CityManager::OnClickOpenMyCityInMainMenu()
 Task CityManager::OpenMyCity()
 {
     const auto page = std::make_shared<LoadingPage>();
+    isRandomCity = false;
     co_await Run(SendDraft());
     const auto found = co_await GetCityByID(OwnId(), AnyCity);
     if (found)

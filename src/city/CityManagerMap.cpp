@@ -46,7 +46,7 @@ std::vector<CitySouvenirData> CityManager::GetUpdatedCitySouvenirsList() const
         auto stack = std::ranges::find(stacks, copy.ItemId, &CitySouvenirData::id);
         if (stack == stacks.end())
             stack =
-                stacks.insert(stack, { copy.ItemId, 0, SouvenirlUtil::GetSouvenirById(copy.ItemId).sprite });
+                stacks.insert(stack, { copy.ItemId, 0, SouvenirlUtil::GetSouvenirSpriteById(copy.ItemId) });
         ++stack->count;
     }
     return EnumerableUtil::SortedDown(stacks, &CitySouvenirData::count);

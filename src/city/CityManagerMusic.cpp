@@ -17,6 +17,8 @@ void CityManager::HearMusic()
         if (panel->ActiveSelf())
             player->Play();
     });
+    On(player, &MusicPlayerHelper::TimeElapsed,
+       [](float share) { CityMusicsController::instance->heard = share; });
     On(player, &MusicPlayerHelper::Ended, [this] {
         BackToPlayingFromPreview();
         CityMusicsController::instance->ReloadMusicsController();

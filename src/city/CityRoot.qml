@@ -9,12 +9,14 @@ Feature {
     IconButton { id: toCity; icon: "city"; badge: tunes.news || ""; onClicked: city.OnClickOpenMyCityInMainMenu() }
     IconButton { id: toOthers; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
 
-    SouvenirManager { id: souvenirs; shop: souvenirShop }
+    SouvenirManager { id: souvenirs; shop: souvenirShop; buyPanel: souvenirDeal }
+    ProfileAllSouvenirsController { id: allSouvenirs; panel: everySouvenir }
     MusicManager { id: tunes }
     MusicPlayerHelper { }
     CityManager { id: city; panel: cityPage }
     CityUIManager { id: cityUi; renamePanel: cityName; souvenirPanel: citySouvenir; donatePanel: cityGift; souvenirsPanel: cityBag; visitorsPanel: cityVisitors }
     CityMusicsController { id: cityTunes; panel: cityMusic }
+    CityCommentController { id: cityComments; panel: cityTalk }
 
     Later { id: cityPage; type: "SouvenirCity"; leaves: false }
     Later { id: cityName; type: "CityName" }
@@ -23,5 +25,8 @@ Feature {
     Later { id: cityBag; type: "CityBag" }
     Later { id: cityVisitors; type: "CityVisitors" }
     Later { id: souvenirShop; type: "SouvenirShop"; leaves: false }
+    Later { id: souvenirDeal; type: "SouvenirDeal" }
+    Later { id: everySouvenir; type: "AllSouvenirs" }
     Later { id: cityMusic; type: "CityMusic" }
+    Later { id: cityTalk; type: "CityComments" }
 }

@@ -2,6 +2,7 @@
 
 #include "CityManager.h"
 #include "CityVisitor.h"
+#include "comments/CityCommentController.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "core/util/TimeUtil.h"
 #include "look/FetchedList.h"
@@ -11,7 +12,6 @@
 #include "map/CityTileController.h"
 #include "music/CityMusicsController.h"
 #include "platform/GameTime.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "server/api/CityOperations.h"
@@ -75,7 +75,7 @@ void CityUIManager::Init()
     if (visiting)
         ShowOwner();
     else
-        LoadLocalPlayerSouvenirs();
+        LoadLocalPlayerSouvenirs(false);
     clouds->Queue(u"OpenCloud"_s);
 }
 
@@ -218,7 +218,7 @@ void CityUIManager::OnClickOpenVisitorsPanel()
 
 void CityUIManager::OnClickOpenComments()
 {
-    UNBUILT("CityCommentController::Open");
+    CityCommentController::instance->OpenCity();
 }
 
 void CityUIManager::OnClickGetSouvenirs()

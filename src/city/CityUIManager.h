@@ -78,7 +78,7 @@ public:
     Q_INVOKABLE void OnClickGiveSouvenir(); // to whom the player visits
 
     // --- the owner
-    void LoadLocalPlayerSouvenirs(); // what lies in his bag
+    void LoadLocalPlayerSouvenirs(bool keepsPlace = true); // what lies in his bag
     void OpenOptionsPanel(const Ref<CityTileController> &tile);
     void CloseOptionsPanel();
     Q_INVOKABLE void OnClickClearMap();

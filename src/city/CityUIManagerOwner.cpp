@@ -58,18 +58,19 @@ Words WrongWith(const QString &name)
 }
 
 // In Persian it begins at the right, as everything does.
-void CityUIManager::LoadLocalPlayerSouvenirs()
+void CityUIManager::LoadLocalPlayerSouvenirs(bool keepsPlace)
 {
     auto stacks = CityManager::instance->GetUpdatedCitySouvenirsList();
     const bool farsi = Language::IsFarsi();
     if (farsi)
         std::ranges::reverse(stacks);
-    const bool isFirst = tray->phase != FetchedList::Filled;
+    const bool stays = keepsPlace && tray->phase == FetchedList::Filled;
     const int last = int(stacks.size()) - 1;
-    tray->Show<CityItemHelper>(std::move(stacks), [](CityItemHelper &cell, const CitySouvenirData &data) {
-        cell.Setup(data, false);
-    });
-    if (farsi && isFirst && last > 0)
+    tray->Show<CityItemHelper>(
+        std::move(stacks),
+        [](CityItemHelper &cell, const CitySouvenirData &data) { cell.Setup(data, false); },
+        stays ? VirtualList::Kept : VirtualList::Begin);
+    if (farsi && !stays && last > 0)
         tray->list->JumpTo(last, VirtualList::After);
 }
 

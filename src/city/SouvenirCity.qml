@@ -12,6 +12,7 @@ SceneObject {
         cityUi.owner = ownerLook
         cityUi.clouds = cover
         cityUi.optionsPanel = options
+        cityTunes.playingBlock = tune
         cityUi.faces = [face0.portrait, face1.portrait, face2.portrait]
     }
     anchors.fill: parent
@@ -120,9 +121,39 @@ SceneObject {
     Rows {
         x: Theme.from(624, width, 720); y: 20; spacing: 12
         Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "music"; badge: tunes.news || ""; onClicked: cityTunes.OnClickOpenMusicShop() }
+        Tool { active: !cityUi.lockedCity; icon: "chat"; onClicked: cityUi.OnClickOpenComments() }
         Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "friends"; onClicked: cityUi.OnClickOpenVisitorsPanel() }
         Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "trash"; onClicked: cityUi.OnClickClearMap() }
         Tool { active: cityUi.visiting; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
+    }
+    Clips { // what is heard: a touch tells its name
+        id: tune
+        property real open: 0
+        active: !!cityTunes.playingEn && !cityUi.lockedCity
+        x: Theme.from(20, width, 720); y: 112; width: 76; height: 76
+        clips: [
+            Clip { name: "MusicPlayerinfo"; SequentialAnimation { NumberAnimation { target: tune; property: "open"; to: 1; duration: 260; easing.type: Easing.OutCubic } PauseAnimation { duration: 4000 } NumberAnimation { target: tune; property: "open"; to: 0; duration: 200 } } },
+            Clip { name: "MusicPlayerClose"; NumberAnimation { target: tune; property: "open"; to: 0; duration: 200 } }
+        ]
+        Button {
+            x: Theme.from(0, width, 76); y: 84 * tune.open; width: 76 + 370 * tune.open; height: 76
+            onClicked: cityTunes.ShowMusicInfo()
+            Plate { anchors.fill: parent; radius: 38; color: "#E62B2260"; lower: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 2 }
+            Picture { id: disc; x: Theme.from(8, width, parent.width); y: 6; width: 60; height: 64; source: cityTunes.playingCover }
+            Icon { id: note; x: Theme.from(50, width, parent.width); y: 2; name: "music"; size: 26; tone: Theme.saffron }
+            SceneObject {
+                active: tune.open > 0
+                opacity: tune.open
+                x: Theme.from(84, width, parent.width); width: Math.max(0, parent.width - 104); height: 76
+                Say { y: 6; width: parent.width; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: cityTunes.playingEn; fa: cityTunes.playingFa; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
+                Say { y: 40; width: parent.width; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: cityTunes.playingByEn; fa: cityTunes.playingByFa; color: "#C9C4FF"; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Medium } }
+            }
+        }
+        BeatScalerHelper {
+            icons: [low, high]
+            TargetIcon { id: low; iconObject: disc; frequencyBand: 1; sensitivity: 3 }
+            TargetIcon { id: high; iconObject: note; frequencyBand: 4; sensitivity: 16; smoothSpeed: 9 }
+        }
     }
     Arrow { active: cityUi.hasPrevious; usable: !cityUi.travelling; x: Theme.from(18, width, 720); y: page.height - 450; onClicked: cityUi.OnClickPreviousCity() }
     Arrow { active: cityUi.hasNext; forward: true; usable: !cityUi.travelling; x: Theme.from(618, width, 720); y: page.height - 450; onClicked: cityUi.OnClickNextCity() }

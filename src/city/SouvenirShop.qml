@@ -10,7 +10,7 @@ ListPage {
     costs: true
     onBackAsked: souvenirs.CloseShop()
 
-    Tab { active: !!souvenirs.receiverName; x: 20; y: 10; width: 680; height: 70; chosen: souvenirs.anonymous; en: souvenirs.anonymous ? "From a secret friend to " + souvenirs.receiverName : "From you to " + souvenirs.receiverName; fa: souvenirs.anonymous ? "از یک دوست پنهان به " + souvenirs.receiverName : "از تو به " + souvenirs.receiverName; onClicked: souvenirs.anonymous = !souvenirs.anonymous }
+    Say { active: !!souvenirs.receiverName; x: 20; y: 14; width: 680; height: 60; en: "A present for " + souvenirs.receiverName; fa: "هدیه‌ای برای " + souvenirs.receiverName; color: Theme.saffron; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
     rows { y: souvenirs.receiverName ? 84 : 0; height: page.height - 112 - rows.y; rowSize: 372 }
     rows.row: Component {
         SouvenirRow {
@@ -24,7 +24,8 @@ ListPage {
                     subEn: "Up to " + cell.largest + " × " + cell.largest; subFa: "تا " + cell.largest + " × " + cell.largest
                     markEn: cell.remaining > 0 && cell.remaining < 100 ? "Only " + cell.remaining + " left" : ""; markFa: cell.remaining > 0 && cell.remaining < 100 ? "فقط " + cell.remaining + " تا مانده" : ""
                     price { currency: cell.currency; price: cell.price; soldOut: cell.remaining <= 0; size: 33 }
-                    onPriceClicked: souvenirs.Buy(cell.souvenir)
+                    onClicked: souvenirs.ShowDescription(cell.souvenir)
+                    onPriceClicked: souvenirs.OpenSouvenirBuyPanel(cell.souvenir)
                 }
             }
             width: 720; height: 372

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// A like as a heart with its number below. It hops when it is given.
+// A like as a heart with its number below or beside it. It hops when it is given.
 LikeItem {
     id: like
 
@@ -9,7 +9,9 @@ LikeItem {
     property color tone: "#FF5C74" // of the player's own
     property color pale: "#5C9CC7BE"
 
-    width: 80; height: 90
+    property bool across: false
+
+    width: across ? 112 : 80; height: across ? 66 : 90
     onOnChanged: if (on && visible) hop.restart()
 
     SequentialAnimation {
@@ -17,6 +19,6 @@ LikeItem {
         NumberAnimation { target: mark; property: "scale"; to: 1.35; duration: 110; easing.type: Easing.OutQuad }
         NumberAnimation { target: mark; property: "scale"; to: 1; duration: 170; easing.type: Easing.OutBack }
     }
-    Icon { id: mark; x: (like.width - size) / 2; y: 8; name: like.icon; size: 40; tone: like.on ? like.tone : like.pale }
-    NumberLabel { y: 50; width: like.width; height: 32; text: like.count; alignment: Qt.AlignCenter; color: like.on ? Qt.lighter(like.tone, 1.25) : Theme.mist; font { pixelSize: 22; weight: Font.ExtraBold } }
+    Icon { id: mark; x: like.across ? Theme.from(8, size, like.width) : (like.width - size) / 2; y: like.across ? 14 : 8; name: like.icon; size: 40; tone: like.on ? like.tone : like.pale }
+    NumberLabel { x: like.across ? Theme.from(54, width, like.width) : 0; y: like.across ? 0 : 50; width: like.across ? 58 : like.width; height: like.across ? 66 : 32; text: like.count; alignment: like.across ? Theme.start | Qt.AlignVCenter : Qt.AlignCenter; color: like.on ? Qt.lighter(like.tone, 1.25) : Theme.mist; font { pixelSize: 22; weight: Font.ExtraBold } }
 }

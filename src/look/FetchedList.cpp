@@ -1,16 +1,17 @@
 #include "FetchedList.h"
 
-void FetchedList::ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill)
+void FetchedList::ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill,
+                           VirtualList::Place place)
 {
     count = number;
     fill = std::move(newFill);
     phase = count > 0 ? Filled : Empty;
-    list->SetSource(this);
+    list->SetSource(this, place);
 }
 
 void FetchedList::Clear()
 {
-    ShowRows(0, nullptr);
+    ShowRows(0, nullptr, VirtualList::Begin);
     phase = Fetching;
 }
 

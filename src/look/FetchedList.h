@@ -20,14 +20,19 @@ public:
 
     // One row for each item:
     //     friends->Show<FriendRow>(answer, [](FriendRow &row, const Friend &each) { row.Init(each); });
+    // From their beginning, or where the player reads.
     template <class Row, class Item, class Fill>
-    void Show(std::vector<Item> items, Fill fill)
+    void Show(std::vector<Item> items, Fill fill, VirtualList::Place place = VirtualList::Begin)
     {
         const int number = int(items.size());
-        ShowRows(number, [items = std::move(items), fill](SceneObject &row, int index) {
-            fill(dynamic_cast<Row &>(row), items.at(index));
-        });
+        ShowRows(
+            number,
+            [items = std::move(items), fill](SceneObject &row, int index) {
+                fill(dynamic_cast<Row &>(row), items.at(index));
+            },
+            place);
     }
+    std::function<float(int index)> sizeOf; // for rows of different sizes, in place of rowSize
     void Clear(); // before other rows are fetched
     void ShowFailure();
 
@@ -35,9 +40,10 @@ signals:
     void RetryAsked();
 
 private:
-    void ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill);
+    void ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill,
+                  VirtualList::Place place);
     int CellCount(const VirtualList &) override { return count; }
-    float CellSize(const VirtualList &, int) override { return rowSize; }
+    float CellSize(const VirtualList &, int index) override { return sizeOf ? sizeOf(index) : rowSize; }
     Ref<SceneObject> Cell(VirtualList &list, int index) override;
 
     int count = 0;

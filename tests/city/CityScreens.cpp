@@ -2,11 +2,14 @@
 
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
+#include "city/comments/CityCommentController.h"
 #include "city/map/CityTileController.h"
 #include "city/music/CityMusicsController.h"
+#include "city/souvenirs/ProfileSouvenirs.h"
 #include "city/souvenirs/SouvenirManager.h"
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "stage/Later.h"
 
@@ -107,6 +110,86 @@ SCREEN(CityMusicShop)
     tunes->panel->SetActive(true);
     tunes->ShowCategories();
     tunes->SelectMusicCategory(0);
+    TestProgram::Step(30);
+}
+SCREEN(CityTalk)
+{
+    Open(true);
+    const auto thread = CityCommentController::instance;
+    thread->panel->SetActive(true);
+    const auto comment = [](int id, const QString &name, int avatar, const QString &says, int likes,
+                            int minutes) {
+        VexaCinemaComment made;
+        made.PlayerData = {
+            .AvatarId = avatar, .LevelBorder = 12 + avatar, .BorderId = -1, .ClientID = name, .Name = name
+        };
+        made.CommentData.Id = id;
+        made.CommentData.ClientID = name;
+        made.CommentData.Message = says;
+        made.CommentData.LikeCount = likes;
+        made.CommentData.DislikeCount = likes / 30;
+        made.CommentData.CreatedAt = { QDateTime::currentDateTimeUtc().addSecs(-60 * minutes) };
+        return made;
+    };
+    std::vector<VexaCinemaComment> all{
+        comment(4, u"Taraneh"_s, 16,
+                u"My cat already sits in front of the fountain. Who gives me a camel for two cypresses?"_s,
+                112, 5),
+        comment(3, u"سیاوش"_s, 1, u"چه شهر قشنگی! من هم یک بادگیر می‌خواهم."_s,
+                64, 12),
+        comment(2, u"Golnar"_s, 34, u"Come and see mine!"_s, 9, 60),
+        comment(1, u"Nasim"_s, 3, u"Welcome, everybody."_s, 1284, 3000)
+    };
+    all[0].PlayerData.VerificationType = VerificationType::Blue;
+    all[2].CommentData.Reply = ToTree(all[3]);
+    Preferences::SetText(u"client_id"_s, u"Golnar"_s);
+    CommentLikes(u"city_comment_like_history"_s).SaveLikeComment(5, 4, { .like = true });
+    thread->LoadLastData(all, 5, VirtualList::Begin);
+    thread->OpenReplyPanel(all[1]);
+    TestProgram::Step(30);
+}
+SCREEN(SouvenirShopPage)
+{
+    Open(true);
+    const auto shop = SouvenirManager::instance;
+    shop->OpenShop(u"7"_s, u"Nasim"_s);
+    shop->ShowSouvenirs();
+    TestProgram::Step(30);
+}
+SCREEN(SouvenirDealPopup)
+{
+    Open(true);
+    const auto shop = SouvenirManager::instance;
+    shop->OpenShop(u"7"_s, u"Nasim"_s);
+    shop->ShowSouvenirs();
+    shop->OpenSouvenirBuyPanel(IdOf(u"peacock"_s));
+    TestProgram::Step(30);
+}
+SCREEN(EverySouvenir)
+{
+    Open(true);
+    const auto every = ProfileAllSouvenirsController::instance;
+    client_data giver;
+    giver.id = u"9"_s;
+    giver.name = u"Taraneh"_s;
+    giver.avatarIndex = 16;
+    giver.level = 24;
+    std::vector<SouvenirClientData> copies;
+    for (const QStringView name : { QStringView(u"peacock"), QStringView(u"windtower"),
+                                    QStringView(u"cypress"), QStringView(u"tar"), QStringView(u"cat") }) {
+        SouvenirClientData copy;
+        copy.Id = int(copies.size()) + 1;
+        copy.ItemId = IdOf(name.toString());
+        copy.CurrentItemNumber = 3 + copy.Id * 17;
+        copy.TotalItems = 500;
+        copy.IsAnonymous = copy.Id == 2;
+        if (copy.Id == 1 || copy.Id == 4)
+            copy.PurchasedByClientData = ToTree(giver);
+        copies.push_back(copy);
+    }
+    every->panel->SetActive(true);
+    every->totalPage = 2;
+    every->LoadData(copies);
     TestProgram::Step(30);
 }
 SCREEN(CityGiftSheet)

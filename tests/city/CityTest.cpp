@@ -206,7 +206,11 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
 TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
 {
     OpenOwn();
+    CityMusicsController::instance->OnClickSelectMusic(3);
+    Settle();
+    EXPECT_EQ(city->selectedMusicID, -1) << "it isn't his";
     MusicManager::instance->BuyMusicByID(2);
+    Settle(); // until the server knows
     CityMusicsController::instance->OnClickSelectMusic(2);
     EXPECT_TRUE(
         WaitUntil([&] { return city->selectedMusicID == 2 && !MusicPlayerHelper::instance->isLoading; }));
@@ -226,12 +230,12 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     ui->OnClickGetSouvenirs();
     EXPECT_TRUE(WaitUntil([&] { return shop->list->phase == FetchedList::Filled; }));
     Step(2);
-    shop->Buy(Cypress);
-    PopupManager::instance->OnSubmit(true);
+    shop->OpenSouvenirBuyPanel(Cypress);
+    shop->OnClickBuyAndSendSouvenir();
     EXPECT_TRUE(WaitUntil([&] { return InBag(Cypress) == before + 1; }));
     EXPECT_EQ(manager->Coin, 200);
-    shop->Buy(Cypress); // too dear now
-    PopupManager::instance->OnSubmit(true);
+    shop->OpenSouvenirBuyPanel(Cypress);
+    shop->OnClickBuyAndSendSouvenir(); // too dear now
     Settle();
     EXPECT_EQ(InBag(Cypress), before + 1);
     shop->CloseShop();

@@ -7,6 +7,7 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
+#include "platform/ui/Clips.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -152,6 +153,14 @@ Task CityMusicsController::Choose(int id)
     }));
 }
 
+// The server lets only a tune be chosen that it knows to be his.
+Task CityMusicsController::ChooseBought(int id)
+{
+    const LoadingPage page;
+    co_await Run(Tell(u"purchase"_s, id));
+    OnClickSelectMusic(id);
+}
+
 void CityMusicsController::OnClickBuyMusic(int id)
 {
     PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
@@ -160,8 +169,7 @@ void CityMusicsController::OnClickBuyMusic(int id)
                                             if (!yes || !music || !TryBuyThisMusic(*music))
                                                 return;
                                             MusicManager::instance->BuyMusicByID(id);
-                                            StartTask(Tell(u"purchase"_s, id));
-                                            OnClickSelectMusic(id);
+                                            StartTask(ChooseBought(id));
                                         });
 }
 
@@ -246,9 +254,23 @@ void CityMusicsController::OnclickStopPreview()
 void CityMusicsController::SetupPlayingMusic()
 {
     const Music *music = MusicUtil::GetMusicByID(CityManager::instance->selectedMusicID);
-    playingEn = music ? music->nameEn + u" · "_s + music->artistNameEn : QString();
-    playingFa = music ? music->nameFa + u" · "_s + music->artistNameFa : QString();
-    playingCover = music ? music->imageUrl : QString();
+    const Music shown = music ? *music : Music();
+    const MusicCategory *kind = MusicUtil::GetMusicCategoryByID(shown.categoryID);
+    playingEn = shown.nameEn;
+    playingFa = shown.nameFa;
+    playingByEn = shown.artistNameEn + (kind ? u" · "_s + kind->nameEn : QString());
+    playingByFa = shown.artistNameFa + (kind ? u" · "_s + kind->nameFa : QString());
+    playingCover = shown.imageUrl;
+    heard = 0;
+    if (music)
+        playingBlock.Do([](Clips &block) { block.PlayFromStart(u"MusicPlayerinfo"_s); });
+}
+
+void CityMusicsController::ShowMusicInfo()
+{
+    playingBlock.Do([](Clips &block) {
+        block.Play(block.IsPlaying(u"MusicPlayerinfo"_s) ? u"MusicPlayerClose"_s : u"MusicPlayerinfo"_s);
+    });
 }
 
 #include "moc_CityMusicsController.cpp"

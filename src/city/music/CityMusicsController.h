@@ -2,7 +2,7 @@
 
 #include "MusicManager.h"
 
-class Button;
+class Clips;
 class FetchedList;
 class Later;
 
@@ -45,7 +45,11 @@ class CityMusicsController : public SceneObject {
     // --- what is heard in the city
     SCENE_VALUE(QString, playingEn, "")
     SCENE_VALUE(QString, playingFa, "")
+    SCENE_VALUE(QString, playingByEn, "")
+    SCENE_VALUE(QString, playingByFa, "")
     SCENE_VALUE(QString, playingCover, "")
+    SCENE_VALUE(float, heard, 0) // of it, as a share
+    SCENE_OPTIONAL(Clips, playingBlock)
 
 public:
     static inline Ref<CityMusicsController> instance;
@@ -61,6 +65,7 @@ public:
     Q_INVOKABLE void OnClickDeselectMusic() { StartTask(Choose(-1)); }
     void ShowCategories();
     void SetupPlayingMusic();
+    Q_INVOKABLE void ShowMusicInfo(); // or no more
     void ReloadMusicsController(); // when it is in sight
 
 protected:
@@ -69,6 +74,7 @@ protected:
 private:
     Task Open();
     Task Choose(int id);
+    Task ChooseBought(int id);
     Task CountListen(int id);
     Task Tell(QString what, int id);
     void LookAt(int id);

@@ -55,17 +55,30 @@ void MusicPlayerHelper::Play()
 {
     if (clip.isEmpty())
         return Fail(u"[MusicPlayerHelper] Cannot play: Audio not loaded or clip is null."_s);
-    Source().SetClip(clip, 1, loop);
+    if (!isPaused)
+        Source().SetClip(clip, 1, loop);
     Source().Play();
     isPlaying = true;
+    isPaused = false;
+    sinceTold = 1;
     emit PlayStarted();
+}
+
+void MusicPlayerHelper::Pause()
+{
+    if (!isPlaying)
+        return;
+    Source().Pause();
+    isPlaying = false;
+    isPaused = true;
+    emit Paused();
 }
 
 void MusicPlayerHelper::Stop()
 {
-    if (isPlaying)
+    if (isPlaying || isPaused)
         Source().Stop();
-    isPlaying = false;
+    isPlaying = isPaused = false;
     emit Stopped();
 }
 
@@ -78,12 +91,17 @@ void MusicPlayerHelper::Dispose()
     clip.clear();
 }
 
-void MusicPlayerHelper::Update(float)
+void MusicPlayerHelper::Update(float seconds)
 {
-    if (!isPlaying || loop || Source().IsPlaying())
+    if (!isPlaying)
         return;
-    isPlaying = false;
-    emit Ended();
+    if (!loop && !Source().IsPlaying()) {
+        isPlaying = false;
+        emit Ended();
+    } else if ((sinceTold += seconds) >= 1) {
+        sinceTold = 0;
+        emit TimeElapsed(Source().Position());
+    }
 }
 
 #include "moc_MusicPlayerHelper.cpp"

@@ -17,12 +17,15 @@ public:
 
     void Load(const QString &url); // and then `Loaded` or `Failed`
     void Play();
+    void Pause(); // until Play
     void Stop();
     void Dispose(); // nothing comes any more of what was asked
 
 signals:
     void Loaded();
     void PlayStarted();
+    void TimeElapsed(float share); // of the tune, once a second
+    void Paused();
     void Stopped();
     void Ended(); // by itself
     void Failed(const QString &why);
@@ -39,4 +42,6 @@ private:
     Web::Call download;
     int asked = 0; // counts what was asked: a late answer is another's
     bool isPlaying = false;
+    bool isPaused = false;
+    float sinceTold = 0; // how far it is
 };

@@ -1,5 +1,6 @@
 #include "SouvenirManager.h"
 
+#include "SouvenirItemHelper.h"
 #include "SouvenirlUtil.h"
 #include "city/CityManager.h"
 #include "core/config/Challenge.h"
@@ -18,7 +19,6 @@
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
-#include "stage/popup/PopupManager.h"
 
 #include <QFile>
 
@@ -139,6 +139,9 @@ void SouvenirCell::SetData(const AssetBundlePack::Souvenir &shown)
     currency = isTicket ? u"ticket"_s : u"coin"_s;
     largest = CityManager::instance->GetSouvenirMaxScaleMultiplier(shown.id);
     remaining = shown.remainingCap;
+    editions = shown.maxCap;
+    fromSupport = shown.priceType == SouvenirPriceType::DonateTicket ||
+                  shown.priceType == SouvenirPriceType::DonateCoin;
 }
 
 void SouvenirManager::OpenShop(const QString &receiverId, const QString &name)
@@ -165,6 +168,11 @@ Task SouvenirManager::Fetch()
     if (!told)
         co_return list->ShowFailure();
     LoadSouvenirInfos(*told);
+    ShowSouvenirs();
+}
+
+void SouvenirManager::ShowSouvenirs()
+{
     std::vector<std::vector<AssetBundlePack::Souvenir>> pairs;
     for (const auto &souvenir : souvenirsData) {
         if (!souvenir.enable)
@@ -181,15 +189,21 @@ Task SouvenirManager::Fetch()
                             });
 }
 
-void SouvenirManager::Buy(int id)
+void SouvenirManager::OpenSouvenirBuyPanel(int id)
 {
-    const auto souvenir = SouvenirlUtil::GetSouvenirById(id);
-    PopupManager::instance->CreatePopup(
-        { u"Buy this souvenir?"_s, u"این سوغاتی را می‌خری؟"_s }, PopupManager::Question,
-        [this, souvenir](bool yes) {
-            if (yes)
-                BuyAndSendSouvenir(receiver, souvenir, anonymous);
-        });
+    anonymous = false;
+    buyPanel->SetActive(true);
+    selectedSouvenir->SetData(SouvenirlUtil::GetSouvenirById(id));
+}
+
+void SouvenirManager::OnClickBuyAndSendSouvenir()
+{
+    BuyAndSendSouvenir(receiver, SouvenirlUtil::GetSouvenirById(selectedSouvenir->souvenir), anonymous);
+}
+
+void SouvenirManager::ShowDescription(int id)
+{
+    SouvenirItemHelper::ShowDescription(id);
 }
 
 void SouvenirManager::BuyAndSendSouvenir(const QString &receiverId, const AssetBundlePack::Souvenir &souvenir,
@@ -222,7 +236,11 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
         city->RestoreSouvenir({ .id = souvenir.id });
     GameManager::instance->SaveOnline();
     Panels::instance->OpenErrorPanel({ u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
-    StartTask(Fetch());
+    buyPanel->SetActive(false);
+    if (receiverName.value().isEmpty())
+        StartTask(Fetch());
+    else
+        CloseShop();
 }
 
 #include "moc_SouvenirManager.cpp"

@@ -20,6 +20,8 @@ class SouvenirCell : public SceneObject {
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(int, largest, 1)   // cells along a side
     SCENE_VALUE(int, remaining, 0) // that can still be had
+    SCENE_VALUE(int, editions, 0)  // that will ever be made
+    SCENE_VALUE(bool, fromSupport, false) // paid with what only serves to give
 
 public:
     using SceneObject::SceneObject;
@@ -45,6 +47,8 @@ class SouvenirManager : public SceneObject {
     // --- the shop
     SCENE_REF(Later, shop)
     SCENE_REF(FetchedList, list)
+    SCENE_REF(Later, buyPanel)
+    SCENE_REF(SouvenirCell, selectedSouvenir)
     SCENE_VALUE(QString, receiverName, "") // nobody's: the player buys for himself
     SCENE_VALUE(bool, anonymous, false)
 
@@ -59,7 +63,10 @@ public:
     void LoadSouvenirInfos(const QString &told);                   // by Social::GetSouvenir
     void OpenShop(const QString &receiverId, const QString &name); // for somebody; without an id for oneself
     Q_INVOKABLE void CloseShop();
-    Q_INVOKABLE void Buy(int id);
+    void ShowSouvenirs(); // that can be bought
+    Q_INVOKABLE void OpenSouvenirBuyPanel(int id);
+    Q_INVOKABLE void OnClickBuyAndSendSouvenir();
+    Q_INVOKABLE void ShowDescription(int id);
     void BuyAndSendSouvenir(const QString &receiverId, const AssetBundlePack::Souvenir &souvenir,
                             bool isAnonymous);
 

@@ -7,4 +7,5 @@ class SouvenirlUtil {
 public:
     // An unknown one has a picture too, and can't be bought.
     static AssetBundlePack::Souvenir GetSouvenirById(int id);
+    static QString GetSouvenirSpriteById(int id) { return GetSouvenirById(id).sprite; }
 };

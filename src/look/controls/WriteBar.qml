@@ -11,6 +11,7 @@ SceneObject {
     property alias tools: tray.data
     property string answered // the name whose message it answers
     property string quote
+    property string mark: "reply"
     property int most: 200
     property bool usable: true
     signal sent(string text)
@@ -25,7 +26,7 @@ SceneObject {
         Rectangle { x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58; radius: 3; color: Theme.saffron }
         Say { x: 76; y: 2; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
         Say { x: 76; y: 34; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.quote; color: Theme.mist; maxLines: 1; font { pixelSize: 22; weight: Font.Medium } }
-        Icon { x: Theme.from(24, width, parent.width); y: 16; name: "reply"; tone: Theme.saffron; size: 38 }
+        Icon { x: Theme.from(24, width, parent.width); y: 16; name: bar.mark; tone: Theme.saffron; size: 38 }
         IconButton { x: Theme.from(parent.width - 66, width, parent.width); width: 66; height: 66; y: 2; icon: "close"; onClicked: bar.answerDropped() }
     }
     Rows {

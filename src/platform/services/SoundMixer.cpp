@@ -1,7 +1,11 @@
 #include "SoundMixer.h"
 
 #include <algorithm>
+#include <array>
+#include <atomic>
 #include <cmath>
+#include <complex>
+#include <numbers>
 
 namespace {
 
@@ -9,6 +13,10 @@ constexpr float Silence = -80; // decibels
 constexpr float Inaudible = 0.0001f;
 constexpr float Glide = 1 / (0.015f * SoundFile::Rate); // a 15th of a second until nothing is left to hear
 constexpr size_t MostSounds = 32;
+
+// The latest samples of the music. A reader may find some of the next ones among them, which nobody sees.
+constexpr int Window = 128;
+std::array<std::atomic<float>, Window> latest;
 
 // Many sounds at once are pressed together rather than cut off.
 float Limited(float sample)
@@ -22,7 +30,7 @@ float Limited(float sample)
 
 float SoundMixer::TargetOf(const Playing &each) const
 {
-    return each.stopped ? 0 : each.sound.volume * groups.value(each.sound.group, 1);
+    return each.stopped || each.paused ? 0 : each.sound.volume * groups.value(each.sound.group, 1);
 }
 
 void SoundMixer::Play(const Sound &sound)
@@ -54,6 +62,14 @@ void SoundMixer::Stop(quint64 id)
         each.stopped |= each.sound.id == id;
 }
 
+void SoundMixer::Pause(quint64 id, bool pauses)
+{
+    for (Playing &each : playing) {
+        if (each.sound.id == id)
+            each.paused = pauses;
+    }
+}
+
 void SoundMixer::SetGroupVolume(const QString &group, float decibels)
 {
     groups[group] = decibels <= Silence ? 0 : std::pow(10.0f, decibels / 20);
@@ -74,7 +90,11 @@ void SoundMixer::DropShortSounds()
 void SoundMixer::Mix(std::span<qint16> samples)
 {
     sum.assign(samples.size(), 0);
+    music.assign(samples.size(), 0);
     std::erase_if(playing, [this](Playing &each) { return !GoesOn(each); });
+    std::ranges::transform(sum, music, sum.begin(), std::plus());
+    for (size_t i = 0; i < Window && 2 * i < music.size(); ++i)
+        latest[Window - 1 - i] = music[music.size() - 2 * i - 2];
     std::ranges::transform(sum, samples.begin(),
                            [](float sample) { return qint16(std::lround(Limited(sample) * 32767)); });
 }
@@ -85,9 +105,10 @@ bool SoundMixer::GoesOn(Playing &each)
     if (each.sound.live)
         return AddLive(each, target);
     if (std::max(each.gain, target) < Inaudible)
-        return each.sound.loops && !each.stopped;
+        return (each.sound.loops || each.paused) && !each.stopped;
     const int frames = int(sum.size() / 2);
-    return each.file->AddTo(sum.data(), frames, each.sound.loops,
+    std::vector<float> &to = each.sound.group == QLatin1StringView("music") ? music : sum;
+    return each.file->AddTo(to.data(), frames, each.sound.loops,
                             [&] { return each.gain += (target - each.gain) * Glide; }) == frames;
 }
 
@@ -104,4 +125,18 @@ bool SoundMixer::AddLive(Playing &each, float target)
         sum[2 * i + 1] += said[i] * each.gain;
     }
     return goesOn;
+}
+
+float SoundMixer::MusicBand(int band)
+{
+    using namespace std::numbers;
+    std::complex<float> found;
+    float all = 0;
+    for (int i = 0; i < Window; ++i) {
+        const float turn = 2 * pi_v<float> * float(i) / Window;
+        const float weight = 0.42f - 0.5f * std::cos(turn) + 0.08f * std::cos(2 * turn); // Blackman's window
+        found += latest[i] * weight * std::polar(1.0f, -turn * float(band));
+        all += weight;
+    }
+    return 2 * std::abs(found) / all;
 }

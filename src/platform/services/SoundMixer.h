@@ -27,6 +27,7 @@ public:
     void Play(const Sound &sound);
     void SetVolume(quint64 id, float volume);
     void Stop(quint64 id);
+    void Pause(quint64 id, bool pauses); // it waits and then goes on from there
     void SetGroupVolume(const QString &group, float decibels);
 
     // A loop that is muted waits and goes on when it can be heard.
@@ -34,12 +35,17 @@ public:
     void Mix(std::span<qint16> samples); // two a frame
     void DropShortSounds();              // nobody could hear them
 
+    // How loud the music is just now in one of 64 bands from the lowest notes to the highest, up to 1. It can
+    // be asked on any thread.
+    static float MusicBand(int band);
+
 private:
     struct Playing {
         Sound sound;
         std::unique_ptr<SoundFile> file = nullptr;
         float gain = 0;
         bool stopped = false;
+        bool paused = false;
     };
     float TargetOf(const Playing &each) const;
     bool GoesOn(Playing &each);
@@ -47,5 +53,5 @@ private:
 
     std::vector<Playing> playing;
     QHash<QString, float> groups; // as factors
-    std::vector<float> sum, said;
+    std::vector<float> sum, music, said;
 };

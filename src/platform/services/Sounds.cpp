@@ -10,6 +10,7 @@
 #include <QStringList>
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 #include <utility>
 
@@ -75,6 +76,8 @@ quint64 NewId()
 struct Sounding {
     quint64 id = 0;
     qint64 begins = 0, ends = 0;
+    float seconds = 0;
+    qint64 pausedAt = 0;
 
     bool IsOver() const
     {
@@ -93,12 +96,12 @@ Sounding Start(const QString &group, const QString &clip, float volume, bool loo
         mixer.Play(sound);
     });
     const qint64 now = Clock::Milliseconds();
-    return { id, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000) };
+    return { id, now, loops ? std::numeric_limits<qint64>::max() : now + qint64(seconds * 1000), seconds };
 }
 
 void End(Sounding &sounding)
 {
-    if (!sounding.IsOver())
+    if (sounding.pausedAt || !sounding.IsOver())
         Send([id = sounding.id](SoundMixer &mixer) { mixer.Stop(id); });
     sounding = {};
 }
@@ -127,6 +130,8 @@ SoundSource::~SoundSource()
 
 void SoundSource::SetClip(const QString &clip, float volume, bool loops)
 {
+    if (voice->longOne.pausedAt)
+        End(voice->longOne);
     voice->clip = clip;
     voice->volume = volume;
     voice->loops = loops;
@@ -141,8 +146,24 @@ void SoundSource::SetRecording(const QString &name, const QByteArray &wav)
 
 void SoundSource::Play()
 {
+    Sounding &paused = voice->longOne;
+    if (const qint64 since = std::exchange(paused.pausedAt, 0)) {
+        const qint64 waited = Clock::Milliseconds() - since;
+        paused.begins += waited;
+        if (!voice->loops)
+            paused.ends += waited;
+        return Send([id = paused.id](SoundMixer &mixer) { mixer.Pause(id, false); });
+    }
     End(voice->longOne);
     voice->longOne = Start(voice->group, voice->clip, voice->volume, voice->loops, voice->recording);
+}
+
+void SoundSource::Pause()
+{
+    if (voice->longOne.pausedAt || voice->longOne.IsOver())
+        return;
+    voice->longOne.pausedAt = Clock::Milliseconds();
+    Send([id = voice->longOne.id](SoundMixer &mixer) { mixer.Pause(id, true); });
 }
 
 void SoundSource::Stop()
@@ -160,7 +181,7 @@ void SoundSource::PlayOnce(const QString &clip, float volume)
 
 bool SoundSource::IsPlaying() const
 {
-    return !voice->longOne.IsOver() ||
+    return (!voice->longOne.pausedAt && !voice->longOne.IsOver()) ||
            !std::ranges::all_of(voice->shortOnes, [](const Sounding &each) { return each.IsOver(); });
 }
 
@@ -186,6 +207,18 @@ void LiveSound::SetVolume(float now)
 float SoundSource::Seconds() const
 {
     return voice->longOne.IsOver() ? 0 : float(Clock::Milliseconds() - voice->longOne.begins) / 1000;
+}
+
+float SoundSource::Position() const
+{
+    const Sounding &sound = voice->longOne;
+    const qint64 now = sound.pausedAt ? sound.pausedAt : Clock::Milliseconds();
+    return sound.seconds > 0 ? std::fmod(float(now - sound.begins) / 1000 / sound.seconds, 1.0f) : 0;
+}
+
+float Sounds::MusicBand(int band)
+{
+    return SoundMixer::MusicBand(band);
 }
 
 void Sounds::SetGroupVolume(const QString &group, float decibels)

@@ -16,11 +16,13 @@ public:
     void SetClip(const QString &clip, float volume = 1, bool loops = false);
     // One that was made at run time: a channel of 44100 samples a second, by AudioUtil::ToWavData.
     void SetRecording(const QString &name, const QByteArray &wav);
-    void Play(); // the clip, from its beginning
+    void Play(); // the clip, from its beginning or from where it was paused
+    void Pause();
     void Stop(); // everything
     void PlayOnce(const QString &clip, float volume = 1);
     bool IsPlaying() const; // one of its own, long or short
     float Seconds() const;  // since the clip began
+    float Position() const; // in it, as a share
 
 private:
     struct Voice;
@@ -56,6 +58,7 @@ public:
     static inline SoundMixer *listener = nullptr;                     // which then hear it by this
     static void SetGroupVolume(const QString &group, float decibels); // -80 is silence
     static float GroupVolume(const QString &group);
+    static float MusicBand(int band); // see SoundMixer
     // The last sounds that were started, heard or not, for tests.
     static QStringList TakePlayed();
 };

@@ -15,12 +15,13 @@ void VirtualList::componentComplete()
     ScrollView::componentComplete();
     if (!content)
         content = SceneObject::Create<SceneObject>(this);
+    On(Ref(this), &ScrollView::PageAsked, [this](int way) { SnapTo(IndexAt(Along(Offset())) + way); });
 }
 
-void VirtualList::SetSource(Source *newSource)
+void VirtualList::SetSource(Source *newSource, Place place)
 {
     source = newSource;
-    Reload(Begin);
+    Reload(place);
 }
 
 Ref<SceneObject> VirtualList::TakeCell(QQmlComponent *cellTemplate)
@@ -94,16 +95,18 @@ void VirtualList::RefreshCells()
     ShowCells();
 }
 
+int VirtualList::IndexAt(float place) const
+{
+    const auto next = std::upper_bound(starts.begin(), starts.end(), place);
+    return std::clamp(int(next - starts.begin()) - 1, 0, Count() - 1);
+}
+
 void VirtualList::ShowCells()
 {
     if (!source || Count() <= 0)
         return;
     const float top = Along(Offset()) - Margin, bottom = top + ViewLength() + 2 * Margin;
-    const auto at = [this](float place) {
-        const auto next = std::upper_bound(starts.begin(), starts.end(), place);
-        return std::clamp(int(next - starts.begin()) - 1, 0, Count() - 1);
-    };
-    const int first = at(top), last = at(bottom);
+    const int first = IndexAt(top), last = IndexAt(bottom);
     PutAwayExcept(first, last);
     for (int index = first; index <= last; ++index) {
         if (!LiveCell(index))
@@ -177,6 +180,26 @@ void VirtualList::EndJump()
     const auto ended = std::exchange(jump, std::nullopt);
     if (ended && ended->onDone)
         Guarded(this, ended->onDone);
+}
+
+void VirtualList::SnapTo(int index)
+{
+    if (Count() <= 0)
+        return;
+    const int to = std::clamp(index, 0, Count() - 1);
+    JumpTo(to, Before, -padding, 0.25f, [this, to] { emit Snapped(to); });
+}
+
+void VirtualList::DragEnded(const TouchEvent &event)
+{
+    constexpr float Throw = 0.25f; // seconds that it would fly on
+    ScrollView::DragEnded(event);
+    if (!snaps || Count() <= 0)
+        return;
+    const float place = Along(Offset()) + Along(Speed()) * Throw;
+    const int before = IndexAt(place + padding);
+    const float half = (starts.at(size_t(before)) + starts.at(size_t(before) + 1)) / 2;
+    SnapTo(before + (place + padding > half));
 }
 
 void VirtualList::Update(float seconds)

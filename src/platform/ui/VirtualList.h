@@ -11,7 +11,8 @@ class VirtualList : public ScrollView {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(float, spacing, 0)
-    SCENE_VALUE(float, padding, 0) // before the first and after the last cell
+    SCENE_VALUE(float, padding, 0)  // before the first and after the last cell
+    SCENE_VALUE(bool, snaps, false) // let go, it rests with a cell at its beginning
 
 public:
     using ScrollView::ScrollView;
@@ -24,8 +25,6 @@ public:
         // Takes a cell with `list.Reuse<Row>(template)` and fills it.
         virtual Ref<SceneObject> Cell(VirtualList &list, int index) = 0;
     };
-    void SetSource(Source *source);
-
     // An unused cell of this template, or a new one.
     template <class T>
     Ref<T> Reuse(QQmlComponent *cellTemplate)
@@ -34,6 +33,7 @@ public:
     }
 
     enum Place { Begin, End, Kept };
+    void SetSource(Source *source, Place place = Begin);
     // Asks the source anew. Not from within ListEnded.
     void Reload(Place place = Kept);
     // Asks only for the cells in sight.
@@ -51,10 +51,12 @@ public:
 signals:
     void ListEnded(); // its last cell has been built, also when it comes back into sight
     void CellLeaves(int index);
+    void Snapped(int index);
 
 protected:
     void componentComplete() override;
     void Update(float seconds) override;
+    void DragEnded(const TouchEvent &event) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 
 private:
@@ -73,12 +75,14 @@ private:
     float Along(QVector2D value) const { return AlongX() ? value.x() : value.y(); }
     float ViewLength() const { return float(AlongX() ? width() : height()); }
     int Count() const { return int(starts.size()) - 1; }
+    int IndexAt(float place) const;
     void MoveAlong(float offset);
     void Measure();
     void ShowCells();
     void Build(int index);
     void PutAwayExcept(int first, int last);
     void ContinueJump(float seconds);
+    void SnapTo(int index);
     void EndJump();
 
     Source *source = nullptr;

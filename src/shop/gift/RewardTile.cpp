@@ -10,7 +10,9 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "social/chat/stickers/StickerHelper.h"
+#include "social/chat/stickers/StickerUtil.h"
 #include "social/leaderboards/HonorCupUtil.h"
+#include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -66,12 +68,12 @@ Sprite Art(GiftRewardType type, int id)
         return CosmeticsUtil::GetFrontCardSpriteById(ShopManager::instance->frontCardsData, id);
     case border:
         return Sprite(u"borders/legendary%1"_s.arg(id));
-    case sticker_pack:
-        return StickerHelper::Instance->GetSticker(id, 0).sprite;
+    case sticker_pack: // until it is here
+        return AssetBundleManager::missingStickerIcon;
     case chamber_cup:
         return HonorCupUtil::GetHonorCupSpriteById(id);
     case souvenir:
-        return Sprite(SouvenirlUtil::GetSouvenirById(id).sprite);
+        return Sprite(SouvenirlUtil::GetSouvenirSpriteById(id));
     default:
         return Sprite(u"icons/music"_s);
     }
@@ -149,7 +151,7 @@ bool RewardTile::ShowPictures(const GiftPanelReward &reward)
     std::vector<Sprite> sprites;
     for (const QString &text : ids) {
         bool isNumber = false;
-        const int id = text.toInt(&isNumber);
+        const int id = text.section(u'_', 0, 0).toInt(&isNumber); // a souvenir may be "12_anonymous"
         if (!isNumber)
             return false;
         sprites.push_back(Art(reward.giftRewardType, id));
@@ -160,6 +162,12 @@ bool RewardTile::ShowPictures(const GiftPanelReward &reward)
     second->SetActive(pair);
     if (pair)
         second->SetSprite(sprites.back());
+    if (reward.giftRewardType == sticker_pack)
+        StickerUtil::InitStickerWithoutQueue(
+            ids.front().toInt(), nullptr, [shown = picture](const auto &pack) {
+                if (shown && !pack.stickerItems.empty())
+                    shown->SetSprite(EnumerableUtil::PickRandom(pack.stickerItems).sprite);
+            });
     return true;
 }
 

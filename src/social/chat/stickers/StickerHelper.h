@@ -49,8 +49,10 @@ public:
     bool IsStickerPackLoaded(int stickerPackId);
     bool IsStickerPackDownloading(int stickerPackId) const { return transfers.contains(stickerPackId); }
     void QueueDownloadStickerPack(int stickerPackId); // or loads it, when it is on the device
-    // At once, with a word to the player: `onDone` runs when the stickers are there.
-    void DownloadNow(int stickerPackId, std::function<void()> onDone = nullptr);
+    // At once, and with a word to the player unless it is automatic. `onEnd` runs when the stickers are
+    // there, or with what went wrong.
+    using Ended = std::function<void(const QString &error)>;
+    void DownloadNow(int stickerPackId, bool automatic = false, Ended onEnd = nullptr);
 
     std::vector<PackToShow> PacksToShow();
 
@@ -66,7 +68,7 @@ private:
     void Prepare(Pack &pack) const; // its price, and who may have it
     void ButItem(const Pack &pack);
     Task WorkInQueue();
-    Task Fetch(int packId, bool automatic, std::function<void()> onDone);
+    Task Fetch(int packId, bool automatic, Ended onEnd);
     void TakeLoaded(Pack loaded, bool automatic);
     void Miss(int packId, const QString &error, bool automatic);
 

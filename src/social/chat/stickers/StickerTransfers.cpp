@@ -40,12 +40,12 @@ Task StickerHelper::WorkInQueue()
     }
 }
 
-void StickerHelper::DownloadNow(int stickerPackId, std::function<void()> onDone)
+void StickerHelper::DownloadNow(int stickerPackId, bool automatic, Ended onEnd)
 {
-    StartTask(Fetch(stickerPackId, false, std::move(onDone)));
+    StartTask(Fetch(stickerPackId, automatic, std::move(onEnd)));
 }
 
-Task StickerHelper::Fetch(int packId, bool automatic, std::function<void()> onDone)
+Task StickerHelper::Fetch(int packId, bool automatic, Ended onEnd)
 {
     const Pack *pack = Find(packId);
     if (!pack || IsStickerPackLoaded(packId) || transfers.contains(packId))
@@ -57,11 +57,12 @@ Task StickerHelper::Fetch(int packId, bool automatic, std::function<void()> onDo
     transfers.insert(packId);
     const auto done = [=, this](const Nullable<Pack> &loaded, const QString &error) {
         transfers.erase(packId);
-        if (!loaded)
-            return Miss(packId, error, automatic);
-        TakeLoaded(*loaded, automatic);
-        if (onDone)
-            onDone();
+        if (loaded)
+            TakeLoaded(*loaded, automatic);
+        else
+            Miss(packId, error, automatic);
+        if (onEnd)
+            onEnd(loaded ? QString() : error.isEmpty() ? u"Load Failed"_s : error);
     };
     if (IsStickerPackDownloaded(packId))
         AssetBundleStorageHelper::LoadStickerBundle(packId, done);

@@ -1,0 +1,75 @@
+#include "CityCommentController.h"
+
+#include "city/CityManager.h"
+#include "server/api/CityOperations.h"
+#include "social/chat/ChatManager.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words Closed{ u"Comments are closed in this city"_s, u"قابلیت نوشتن پیام در این شهر بسته شده است"_s };
+const Words Muted{ u"Due to violation in chat, your account chat will be disabled"_s,
+                   u"به علت تخلف در چت، چت شما بسته می شود"_s };
+
+}
+
+void CityCommentController::OpenCity()
+{
+    const auto city = CityManager::instance;
+    panel->SetActive(true);
+    isOwner = !city->isVisitor;
+    ShowLock(city->shown.City->GetMetaData()->CommentsEnabled);
+    Open(city->shown.City->Id);
+}
+
+bool CityCommentController::CanRemove() const
+{
+    return isOwner || CommentThread::CanRemove();
+}
+
+Ask<QString> CityCommentController::Do(const QString &action, int comment, const QString &text,
+                                       int page) const
+{
+    return Ask<QString>(Social::CommentSouvenirCity, action, owner, comment, text, page);
+}
+
+void CityCommentController::CloseFor(const Words &reason)
+{
+    closedEn = reason.en;
+    closedFa = reason.fa;
+}
+
+// Its owner and the admins of the chat write in spite of it.
+void CityCommentController::ShowLock(bool commentsEnabled)
+{
+    isOpen = commentsEnabled;
+    CloseFor(commentsEnabled || isOwner || ChatManager::instance->IsChatAdmin() ? Words() : Closed);
+}
+
+Task CityCommentController::ToggleLock()
+{
+    const LoadingPage page;
+    const auto city = CityManager::instance;
+    CityMetaData meta = *city->shown.City->GetMetaData();
+    meta.CommentsEnabled = !meta.CommentsEnabled;
+    co_await Run(city->SaveMeta(meta, [=, this](bool saved) {
+        if (saved)
+            ShowLock(meta.CommentsEnabled);
+    }));
+}
+
+Words CityCommentController::WhyRefused(const QString &reason)
+{
+    const Words closed = reason == u"comments_disabled"_s ? Closed
+                         : reason == u"chat_muted"_s      ? Muted
+                                                          : Words();
+    if (closed.en.isEmpty())
+        return CommentThread::WhyRefused(reason);
+    CloseFor(closed);
+    return closed;
+}
+
+#include "moc_CityCommentController.cpp"

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "feed/comments/CommentThread.h"
+
+class Later;
+
+// What visitors write below a city. Its owner may close it, and remove what he doesn't like.
+class CityCommentController : public CommentThread {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_VALUE(bool, isOpen, true)
+    SCENE_VALUE(bool, isOwner, false)
+
+public:
+    static inline Ref<CityCommentController> instance;
+    explicit CityCommentController(QQuickItem *parent = nullptr)
+        : CommentThread(QStringLiteral("city_comment_like_history"), parent)
+    {
+    }
+
+    void OpenCity(); // that is shown
+    Q_INVOKABLE void OnClickCommentsLockToggle() { StartTask(ToggleLock()); }
+    bool CanRemove() const override;
+
+protected:
+    void Created() override { instance = this; }
+    Ask<QString> Do(const QString &action, int comment, const QString &text, int page) const override;
+    Words WhyRefused(const QString &reason) override;
+
+private:
+    Task ToggleLock();
+    void ShowLock(bool commentsEnabled);
+    void CloseFor(const Words &reason); // the player can't write
+};

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+// A picture that moves with the music, and with which part of it.
+class TargetIcon : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_OPTIONAL(SceneObject, iconObject)
+    SCENE_VALUE(int, frequencyBand, 1) // of 64, from the lowest notes
+    SCENE_VALUE(float, sensitivity, 2)
+    SCENE_VALUE(float, scaleMultiplier, 0.5f)
+    SCENE_VALUE(float, smoothSpeed, 5) // a second
+
+public:
+    using SceneObject::SceneObject;
+
+    void Follow(float loudness, float seconds);
+
+private:
+    qreal initialScale = 0;
+    float pulse = 1; // its size now, by that one
+};
+
+// Lets pictures pulse with the music that plays.
+class BeatScalerHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(TargetIcon, icons)
+
+public:
+    using SceneObject::SceneObject;
+
+protected:
+    void Update(float seconds) override;
+};

@@ -1,0 +1,78 @@
+#pragma once
+
+#include "core/records/ProfileRecords.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class FetchedList;
+class Later;
+class ProfileStrip;
+struct client_data;
+
+// The latest souvenirs of a player, on his profile.
+class ProfileSouvenirsController : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(ProfileStrip, strip)
+    SCENE_VALUE(bool, isPrivate, false)
+
+public:
+    static inline Ref<ProfileSouvenirsController> instance; // once a profile was opened
+    using SceneObject::SceneObject;
+
+    void LoadData(const client_data &player);
+    Q_INVOKABLE void OnClickShowAllSouvenirs();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    QString owner;
+};
+
+// Four of them on one page.
+class ProfileAllSouvenirsCellView : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_LIST(SceneObject, souvenirItems)
+    SCENE_VALUE(int, page, 1)
+
+public:
+    using SceneObject::SceneObject;
+    static constexpr size_t Slots = 4;
+
+    void SetData(const std::vector<SouvenirClientData> &souvenirs, int index);
+};
+
+// All that a player was ever given, page by page as the server tells them.
+class ProfileAllSouvenirsController : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(FetchedList, list)
+    SCENE_VALUE(int, totalPage, 0)
+
+public:
+    static inline Ref<ProfileAllSouvenirsController> instance;
+    using SceneObject::SceneObject;
+
+    void Open(const QString &player);
+    void LoadData(const std::vector<SouvenirClientData> &souvenirs);
+    void AddData(const std::vector<SouvenirClientData> &souvenirs);
+    size_t Pages() const { return pages.size(); }
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task FetchFirst();
+    Task FetchNext();
+    void Show(bool anew);
+
+    QString owner;
+    std::vector<std::vector<SouvenirClientData>> pages;
+    int requestPageNumber = 0; // the next one
+    bool isGetSouvenirsRequestRunning = false;
+    bool isSouvenirDataEnded = false;
+    Ref<FetchedList> listened; // to its end
+};

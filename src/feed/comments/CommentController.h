@@ -1,0 +1,20 @@
+#pragma once
+
+#include "CommentThread.h"
+
+// The comments on a piece of the feed.
+class CommentController : public CommentThread {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    explicit CommentController(QQuickItem *parent = nullptr)
+        : CommentThread(QStringLiteral("comment_like_history"), parent)
+    {
+    }
+
+protected:
+    Ask<QString> Do(const QString &action, int comment, const QString &text, int page) const override;
+    QString FirstPage() const override { return QStringLiteral("get_news"); } // with the piece itself
+    void Sent() override;
+};

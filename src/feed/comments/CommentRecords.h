@@ -1,0 +1,37 @@
+#pragma once
+
+#include "CommentPlayer.h"
+#include "core/records/ProfileRecords.h"
+
+// What players write below a piece of the feed or a city. Read with FromDocument.
+
+struct VexaCinemaCommentData : CommentData {
+    int ContentID = 0; // a city's stands under "map_id", which the city knows
+    WireTree Reply;    // the VexaCinemaComment that it answers, or null
+
+    void Fields(FieldList &list)
+    {
+        CommentData::Fields(list);
+        list("content_id", ContentID)("reply", Reply);
+    }
+};
+
+struct VexaCinemaComment {
+    VexaCinemaCommentPlayerData PlayerData;
+    VexaCinemaCommentData CommentData;
+
+    int Id() const { return CommentData.Id; }
+    Nullable<VexaCinemaComment> Answered() const
+    {
+        const WireTree &reply = CommentData.Reply;
+        return reply.values.empty() ? Nullable<VexaCinemaComment>()
+                                    : reply.Root().Get<Nullable<VexaCinemaComment>>();
+    }
+    void Fields(FieldList &list) { list("player_data", PlayerData)("comment_data", CommentData); }
+};
+
+struct CommentsResponse {
+    std::vector<VexaCinemaComment> Comments;
+
+    void Fields(FieldList &list) { list("comments", Comments); }
+};
