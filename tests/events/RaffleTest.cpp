@@ -5,7 +5,7 @@
 #include "events/lottery/ChallengeLotteryPlayerHelper.h"
 #include "events/lottery/ChallengeLotteryPlayersController.h"
 #include "events/lottery/ChallengeLotteryUIHelper.h"
-#include "events/lottery/HonorCupHelper.h"
+#include "social/leaderboards/HonorCupHelper.h"
 #include "look/Rows.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"

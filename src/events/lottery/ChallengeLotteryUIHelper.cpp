@@ -2,7 +2,6 @@
 
 #include "ChallengeLotteryPlayerHelper.h"
 #include "ChallengeLotteryPlayersController.h"
-#include "HonorCupHelper.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/challenges/ChallengeManager.h"
 #include "platform/services/OpenUrl.h"
@@ -11,6 +10,7 @@
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
+#include "social/leaderboards/HonorCupHelper.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"

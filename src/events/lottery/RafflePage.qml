@@ -10,17 +10,15 @@ Page {
 
     component Cup: HonorCupHelper {
         id: prize
-        property alias size: picture.width
+        property int size: 60
         width: size; height: size
-        cupImage: picture
-        Picture { id: picture; width: 60; height: width }
+        Picture { anchors.fill: parent; source: prize.picture }
         SceneObject {
             active: prize.chances > 0
             x: parent.width - 36; y: parent.height - 30; width: 44; height: 30
             Plate { anchors.fill: parent; radius: 15; color: Theme.pomegranate; edge: Theme.night; edgeWidth: 2 }
             NumberLabel { anchors.fill: parent; text: "x" + prize.chances; alignment: Qt.AlignCenter; font { pixelSize: 18; weight: Font.Black } }
         }
-        Button { anchors.fill: parent; onClicked: prize.OnClickThisHonorCup() }
     }
     component Entry: ChallengeLotteryPlayerHelper {
         id: entry

@@ -10,6 +10,11 @@ void HonorCupHelper::Init(const AssetBundlePack::Cup &cup)
     fa = cup.descriptionFa;
 }
 
+void HonorCupHelper::Init(int cupId)
+{
+    Init(HonorCupUtil::GetHonorCupById(cupId));
+}
+
 void HonorCupHelper::Pressing()
 {
     if (!en.value().isEmpty() && !fa.value().isEmpty())
@@ -22,7 +27,7 @@ void ClanHonorCupCellView::SetData(const std::vector<int> &cups, size_t first)
         const bool shows = first + i < cups.size();
         honorCups[i]->SetActive(shows);
         if (shows)
-            honorCups[i]->Init(HonorCupUtil::GetHonorCupById(cups[first + i]));
+            honorCups[i]->Init(cups[first + i]);
     }
 }
 

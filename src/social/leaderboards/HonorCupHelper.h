@@ -12,11 +12,13 @@ class HonorCupHelper : public Button {
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, en, "")
     SCENE_VALUE(QString, fa, "")
+    SCENE_VALUE(int, chances, 0) // to win it, in a raffle
 
 public:
     using Button::Button;
 
     void Init(const AssetBundlePack::Cup &cup);
+    void Init(int cupId);
 
 protected:
     void Pressing() override;
