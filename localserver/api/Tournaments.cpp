@@ -76,7 +76,8 @@ Json MetaData(const Tournament &tournament)
     add("reward_ingame_donate_ticket_percent", "20");
     add("reward_ingame_donate_coin_percent", "0.5");
     add("reward_lose_game_percent", "2");
-    for (const auto &[key, value] : tournament.Settings().at("meta_data").items())
+    const Json settings = tournament.Settings();
+    for (const auto &[key, value] : settings.at("meta_data").items())
         add(key, value.get<std::string>());
     return list;
 }

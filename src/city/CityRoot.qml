@@ -26,7 +26,7 @@ Feature {
     Later { id: cityVisitors; type: "CityVisitors" }
     Later { id: souvenirShop; type: "SouvenirShop"; leaves: false }
     Later { id: souvenirDeal; type: "SouvenirDeal" }
-    Later { id: everySouvenir; type: "AllSouvenirs" }
+    Later { id: everySouvenir; type: "SouvenirsPopup" }
     Later { id: cityMusic; type: "CityMusic" }
     Later { id: cityTalk; type: "CityComments" }
 }

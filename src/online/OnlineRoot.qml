@@ -53,7 +53,7 @@ Feature {
     VisitorVoiceProfileOptionHelper { id: talkerMenu; panel: talkerChoices }
     VotingPanelUIHelper { id: voting; panelObj: votingPanel }
     Later { id: prediction; type: "PredictionPopup" }
-    Later { id: donation; type: "DonationPopup" }
+    Later { id: donation; type: "TableDonationPopup" }
     Later { id: watchedEnd; type: "VisitorEndGame" }
     Later { id: talkerChoices; type: "VoiceMemberMenu" }
     Later { id: votingPanel; type: "VotingPanel" }
