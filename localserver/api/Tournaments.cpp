@@ -37,12 +37,12 @@ struct Tournament {
     qint64 End() const { return Start() + Open; }
     bool IsOpen() const { return Start() <= Server::Now() && Server::Now() < End(); }
     bool IsOver() const { return End() <= Server::Now(); }
-    Json Settings() const
+    const Json &Settings() const
     {
         static const Json all = Configuration::Table(u"tournaments"_s);
         return all.at(size_t(number) % all.size());
     }
-    Json Prizes() const { return Settings().at("prizes"); }
+    const Json &Prizes() const { return Settings().at("prizes"); }
 };
 
 // Each prize lies in its winner's inbox, once.
@@ -76,8 +76,7 @@ Json MetaData(const Tournament &tournament)
     add("reward_ingame_donate_ticket_percent", "20");
     add("reward_ingame_donate_coin_percent", "0.5");
     add("reward_lose_game_percent", "2");
-    const Json settings = tournament.Settings();
-    for (const auto &[key, value] : settings.at("meta_data").items())
+    for (const auto &[key, value] : tournament.Settings().at("meta_data").items())
         add(key, value.get<std::string>());
     return list;
 }
@@ -120,19 +119,25 @@ int Count(const Json &step, const char *bag, const QString &item)
     return 0;
 }
 
+Json StepsOf(const QString &record)
+{
+    const Json &found = Configuration::Record(qPrintable(record));
+    return found.is_object() ? found.value("steps", Json::array()) : Json::array();
+}
+
 // What the dearest seat brings, or the best thing in the shop. A single deed can't bring more.
 int MostAtOnce()
 {
     const QString points = u"tournament_point"_s;
     int most = 0;
-    for (const Json &map : Configuration::Record("online_maps_data_v2").value("steps", Json::array())) {
+    for (const Json &map : StepsOf(u"online_maps_data_v2"_s)) {
         int fee = TextOf(map, "price").toInt();
         const QString rooms = TextOf(map, "name").section(u'_', 0, 0) + u"_Config"_s;
-        for (const Json &room : Configuration::Record(qPrintable(rooms)).value("steps", Json::array()))
+        for (const Json &room : StepsOf(rooms))
             fee = std::max(fee, Count(room, "win_conditions", u"max_fee"_s));
         most = std::max(most, fee * Count(map, "rewards", points) / 100);
     }
-    for (const Json &border : Configuration::Record("border_info").value("steps", Json::array()))
+    for (const Json &border : StepsOf(u"border_info"_s))
         most = std::max(most, Count(border, "win_conditions", points));
     const Json settings = Configuration::Table(u"app_data"_s);
     for (const Json &shop : settings.at("shopping_center").at("shops")) {

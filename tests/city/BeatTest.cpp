@@ -53,6 +53,7 @@ TEST_F(BeatTest, OnlyTheMusicIsMeasured)
 TEST_F(BeatTest, APausedSoundGoesOnFromWhereItWas)
 {
     SoundSource source("music");
+    Sounds::TakePlayed();
     source.SetClip("inGameMusic", 1, true);
     source.Play();
     Pass(1);

@@ -178,6 +178,7 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     EXPECT_EQ(TournamentManager::instance->tournamentState, TournamentState::End);
     TournamentUIHelper::instance->OnClickMainMenuTournamentButton();
     Settle();
+    Step(3);
     EXPECT_TRUE(TournamentUIHelper::instance->isOver);
     const auto inbox = MessageManager::Instance;
     inbox->GetMessages();

@@ -11,7 +11,7 @@ PopupFrame {
     panelHeight: 690
 
     Say { x: 44; y: 26; width: 532; height: 150; en: challenge.descriptionEn; fa: challenge.descriptionFa; color: Theme.ink; maxLines: 4; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
-    RewardRows { id: rewards; anchors.horizontalCenter: parent.horizontalCenter; y: 180; columns: 5; spacing: 10; mirrored: Language.farsi; tile: Component { GiftTile { scale: 0.62; transformOrigin: Item.TopLeft; width: 109; height: 133 } } }
+    RewardRows { id: rewards; anchors.horizontalCenter: parent.horizontalCenter; y: 180; columns: 5; spacing: 16; scale: 0.62; transformOrigin: Item.Top; mirrored: Language.farsi; tile: Component { GiftTile { } } }
     TimeLeft { id: left; opacity: challenge.waits ? 1 : 0; x: (620 - width) / 2; y: 356; light: true }
     PriceButton {
         x: 80; y: 430; width: 460; height: 116; size: 40

@@ -21,7 +21,8 @@ ChallengeParticipant Participant(const Json &data)
                                  .look = UILeaderBoardItem::LookOf(QString::fromStdString(data.dump())) };
     for (const Json &cup : data.value("challenge_rewards", Json::array()))
         player.ChallengeRewardsId.push_back(Number(cup));
-    for (const auto &[cup, chances] : data.value("challenge_rewards_with_chance", Json::object()).items())
+    const Json byCup = data.value("challenge_rewards_with_chance", Json::object());
+    for (const auto &[cup, chances] : byCup.items())
         player.ChallengeRewardsWithChance[Number(cup)] = Number(chances);
     return player;
 }

@@ -68,7 +68,7 @@ void TournamentBoosterManager::GetBoosterPacksData()
     tournamentBoosterInfos.clear();
     const Shop *shop = EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, Packs);
     if (!shop)
-        return qWarning("tournament_booster Key Not Found");
+        return qInfo("tournament_booster Key Not Found");
     for (const ShopStep &step : shop->steps)
         Guarded("GetBoosterPacksData", [&] { tournamentBoosterInfos.push_back(Info(step)); });
 }
@@ -77,7 +77,7 @@ void TournamentBoosterManager::GetBoosterPacksConfig()
 {
     const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"tournament_booster_config");
     if (!config)
-        return qWarning("tournament_booster_config Key Not Found In GameData");
+        return qInfo("tournament_booster_config Key Not Found In GameData");
     for (const ChallengeStep &step : config->steps) {
         auto *info = EnumerableUtil::First(tournamentBoosterInfos, &TournamentBoosterInfo::id, step.name);
         const auto enable = ChallengeStepUtil::TryGetWinConditionItemIntValue(step, u"enable");

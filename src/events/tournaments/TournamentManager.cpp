@@ -83,7 +83,7 @@ Task TournamentManager::GetTournamentActivationData()
     const auto told =
         co_await Ask<QString>([this](auto done, auto failed) { GetTournamentData(done, failed); });
     if (!told) {
-        qWarning().noquote() << "GetTournamentActivationData Err :" << told.why.data;
+        qInfo().noquote() << "GetTournamentActivationData Err :" << told.why.data;
         isTournamentActive = false;
         co_return SetState(TournamentState::NoTournament);
     }

@@ -22,14 +22,14 @@ Page {
         readonly property color tone: ["#F4B63F", "#B9C9CB", "#D08B54"][place - 1]
         width: 212; height: 164
         Plate { anchors.fill: parent; radius: 32; color: Qt.lighter(parent.tone, 1.1); lower: Qt.darker(parent.tone, 1.45); shadow: 8 }
-        Picture { x: 8; y: -18; width: 62; height: 62; source: "ui/medal" + parent.place }
-        NumberLabel { x: 8; y: -13; width: 62; height: 62; text: parent.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 25; weight: Font.Black } }
+        Picture { x: 80; y: -28; width: 52; height: 52; source: "ui/medal" + parent.place }
+        NumberLabel { x: 80; y: -23; width: 52; height: 52; text: parent.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 22; weight: Font.Black } }
         RewardRows {
             id: list
-            x: (212 - width) / 2; y: 22 + (130 - height) / 2; columns: 2; spacing: 2; mirrored: Language.farsi
+            x: (212 - width) / 2; y: 26 + (130 - height) / 2; columns: 2; spacing: 2; mirrored: Language.farsi
             tile: Component {
                 RewardTile {
-                    width: amount.text ? 100 : 100; height: 64
+                    width: 100; height: 64
                     picture: main; second: other; name: caption; value: amount
                     Picture { id: main; x: amount.text ? 4 : 18; y: amount.text ? 12 : 0; width: amount.text ? 38 : 64; height: width }
                     Picture { id: other; active: false; x: 56; y: 26; width: 38; height: 38 }
@@ -88,9 +88,9 @@ Page {
             Plate { x: 20; y: 250; width: 680; height: 302; radius: 0; lowerRadius: 48; color: "#00061F22"; lower: "#FF071F22" }
             Picture { x: 110; y: -60; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
             Picture { x: 238; y: 32; width: 244; height: 244; source: "tokens/cup" }
-            Plate { x: 70; y: 288; width: 580; height: 62; radius: 31; color: "#D9061F22" }
+            Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: "#D9061F22" }
             Say {
-                x: 90; y: 288; width: 540; height: 62
+                x: 90; y: 272; width: 540; height: 62
                 en: tournament.place ? "You are number " + tournament.place : "Win your first points!"
                 fa: tournament.place ? "نفر " + tournament.place + " هستی" : "اولین امتیازت را بگیر!"
                 maxLines: 1; smallest: 26; font { pixelSize: 35; weight: Font.Black }
