@@ -76,6 +76,12 @@ class Program:
         self.process.wait()
 
 
+def has_ended(player):
+    """He has seen how it ended, or finds himself in the lobby again."""
+    seated = next((at for at, line in enumerate(player.lines) if line.startswith("seated")), None)
+    return seated is not None and any(line.startswith(("over", "ready")) for line in player.lines[seated:])
+
+
 def play(folder, programs):
     port = free_ports()
     environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), TAVIREL_SERVER=f"http://127.0.0.1:{port}",
@@ -96,6 +102,7 @@ def play(folder, programs):
             player.wait("waiting", 60)
     for player in players:
         player.wait("seated", 60)
+        os.remove(f"{folder}/{player.name}/go")  # one game is enough
     for player in players if not troubles else []:
         player.wait("hears", 60)
         heard = [voice for line in player.lines if line.startswith("hears") for voice in line.split()[1:]]
@@ -103,14 +110,17 @@ def play(folder, programs):
             sys.exit(f"{player.name} hasn't understood the others: {heard}")
     for _ in range(troubles):
         time.sleep(random.uniform(0, 10))
-        if any(line.startswith("over") for player in players for line in player.lines):
+        if any(has_ended(player) for player in players):
             break
         unlucky = random.choice(programs)
         unlucky.trouble()
         for player in players if unlucky is programs[0] else [unlucky]:
             player.troubled = time.monotonic()
-    for player in players:
-        player.wait("over", 1200)
+    end = time.monotonic() + 1200
+    while not all(has_ended(player) for player in players):
+        if time.monotonic() > end:
+            sys.exit("the game never ended")
+        time.sleep(0.1)
     if absences:
         absences.sort()
         say(f"they were back after {absences[len(absences) // 2]:.1f} s, at most {absences[-1]:.1f} s")
@@ -122,8 +132,10 @@ def play(folder, programs):
         paid = [before - after for before, after in zip(purse, purse[1:]) if after < before]
         if len(paid) != 1:
             sys.exit(f"{player.name} has paid {paid}")
-    seen = [[line for line in player.lines if line.startswith(("hand", "over"))] for player in players]
-    if not troubles and any(lines != seen[0] for lines in seen) or any(lines[-1] != seen[0][-1] for lines in seen):
+    compared = ("over",) if troubles else ("hand", "over")
+    seen = [[line for line in player.lines if line.startswith(compared)] for player in players]
+    seen = [lines for lines in seen if lines]  # who was away at the end hasn't seen it
+    if not seen or any(lines != seen[0] for lines in seen):
         sys.exit(f"they saw different points: {seen}")
 
 

@@ -300,8 +300,8 @@ void HokmUIHelper::LockHand(bool lock)
 // Each hand lies open on the felt, on the side of its player.
 void HokmUIHelper::ShowHands()
 {
-    constexpr QVector2D middles[] = { {}, { 190, -20 }, { 0, 150 }, { -190, -20 } };
-    constexpr float Step = 36;
+    constexpr QVector2D middles[] = { {}, { 128, -20 }, { 0, 150 }, { -128, -20 } };
+    constexpr float Step = 26;
     for (const auto &card : players.at(0)->hand->Cards())
         card->ToggleBackCard(false);
     for (int seat = 1; seat < 4; ++seat) {

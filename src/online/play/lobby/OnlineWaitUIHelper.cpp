@@ -117,7 +117,7 @@ void OnlineWaitUIHelper::SetWaitingRoomData(const RoomMetaData &room)
     fee = map.pay;
     coinFee = map.CoinFee;
     cups = map.cupReward;
-    canInvite = !room.HaveFirstPlayAi;
+    canInvite = !room.HaveFirstPlayAi && !map.IsDuel(); // friends can't be called to a duel
 }
 
 void OnlineWaitUIHelper::ShowMessage(const Words &words)

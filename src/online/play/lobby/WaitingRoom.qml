@@ -85,7 +85,12 @@ Popup {
                 Spinner { active: !waiting.canStart; width: 50; height: 50; anchors.verticalCenter: parent.verticalCenter }
                 Say { width: Math.min(implicitWidth, 560); height: 96; en: waiting.textEn.replace(/\s*\n\s*/g, " "); fa: waiting.textFa.replace(/\s*\n\s*/g, " "); maxLines: 2; smallest: 22; font { pixelSize: 31; weight: Font.Bold } }
             }
-            Say { x: 40; y: 904; width: 640; height: 70; en: "Tip: partners can't talk about their cards, but a smile is allowed."; fa: "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."; color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+            Say {
+                x: 40; y: 904; width: 640; height: 70
+                en: waiting.isDuel ? "In a duel each of you chooses his own cards, one by one." : "Tip: partners can't talk about their cards, but a smile is allowed."
+                fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."
+                color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
+            }
             Rows {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: page.height - 112 - 150

@@ -91,6 +91,7 @@ Task OnlineUIHelper::ShowRemoveCardUI()
     board->toRemove = table->needRemoveCards;
     board->removed = 0;
     board->removeCardPanel->SetActive(true);
+    table->hokmUIHelper->tableCenterCardParent->SetActive(false);
     table->hokmUIHelper->players.at(0)->basePlayer->StartClock(float(OnlineGameManager::Turn_Time()));
 }
 
@@ -137,6 +138,7 @@ void OnlineUIHelper::Give2PlayersCard(const ShuffledCard &, const QString &curre
     const std::vector<int> pair = game->duel.value().Pair();
     const int seat = game->SeatOf(currentPlayerId);
     board->pairPanel->SetActive(!pair.empty() && seat >= 0);
+    table->hokmUIHelper->tableCenterCardParent->SetActive(false);
     if (pair.empty() || seat < 0)
         return;
     const bool mine = seat == 0 && !OnlineHokmHelper::CheckIsVisitor(), last = game->duel->IsLastPair();
