@@ -177,6 +177,7 @@ void VisitorVoiceManager::SetSpeaking(const QString &playerId, bool now)
         ids.append(playerId);
     speaking = ids;
     speaks = ids.contains(VexaNetworkVoice::LocalPlayerId());
+    emit SpeakingChanged(playerId, now);
 }
 
 #include "moc_VisitorVoiceManager.cpp"

@@ -28,6 +28,7 @@ public:
 
 signals:
     void MembersChanged(); // who can be heard, too
+    void SpeakingChanged(const QString &playerId, bool speaks);
 
 protected:
     void Created() override;

@@ -87,6 +87,8 @@ void VoiceManager::ConfigVoiceSettings()
                                           .NoiseSuppression = NoiseSuppressionLevels::Moderate,
                                           .VadSensitivity = VadSensitivityLevels::Low,
                                           .EchoSuppression = EchoSuppressionLevels::High };
+    VexaNetworkVoice::SetRemoteVoiceVolume(1);
+    VexaNetworkVoice::SetActivationMode(CommActivationMode::Open);
 }
 
 #include "moc_VoiceManager.cpp"

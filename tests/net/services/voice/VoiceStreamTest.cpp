@@ -1,5 +1,6 @@
 #include "Sentence.h"
 
+#include "net/services/voice/kelvari/BroadcastTrigger.h"
 #include "net/services/voice/kelvari/CommsPacket.h"
 #include "net/services/voice/kelvari/JitterBuffer.h"
 #include "net/services/voice/kelvari/VoiceSettings.h"
@@ -134,4 +135,38 @@ TEST(VoiceStreamTest, DamagedPacketsAreNoCracks)
     });
     EXPECT_GT(GreatestJump(clean), 0.01f);
     EXPECT_LT(GreatestJump(damaged), 1.1f * GreatestJump(clean));
+}
+
+TEST(BroadcastTriggerTest, SilenceIsNotSent)
+{
+    const auto voice = Sentence(VoiceSettings::Rate, 140, 1);
+    const struct {
+        const char *what;
+        CommActivationMode mode;
+        bool isPushed;
+        float volume, others;
+        bool passes;
+    } cases[] = {
+        { "speaking", CommActivationMode::Open, false, 1, 0, true },
+        { "whispering", CommActivationMode::Open, false, 0.1f, 0, true },
+        { "silence", CommActivationMode::Open, false, 0, 0, false },
+        { "the others' echo", CommActivationMode::Open, false, 0.05f, 0.2f, false },
+        { "speaking over the others", CommActivationMode::Open, false, 1, 0.2f, true },
+        { "a closed microphone", CommActivationMode::None, false, 1, 0, false },
+        { "the key isn't pressed", CommActivationMode::PushToTalk, false, 1, 0, false },
+        { "the key is pressed", CommActivationMode::PushToTalk, true, 1, 0, true },
+        { "too low to count as speaking", CommActivationMode::VoiceActivation, false, 0.03f, 0, false },
+    };
+    for (const auto &[what, mode, isPushed, volume, others, passes] : cases) {
+        BroadcastTrigger trigger;
+        trigger.Mode = mode;
+        trigger.IsPushed = isPushed;
+        for (size_t i = 0; i + Frame <= voice.size(); i += Frame) {
+            std::vector<float> frame(voice.begin() + i, voice.begin() + i + Frame);
+            for (float &sample : frame)
+                sample *= volume;
+            trigger.Passes(frame, others);
+        }
+        EXPECT_EQ(trigger.IsUserActivated(), passes) << what;
+    }
 }

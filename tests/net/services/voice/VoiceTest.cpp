@@ -205,7 +205,6 @@ TEST_F(VoiceTest, TwoPlayersHearEachOther)
     Microphone::Script(mine, Rate);
     Join(u"open table"_s);
     VexaNetworkVoice::SetIsMuted(true);
-    VexaNetworkVoice::SetActivationMode(CommActivationMode::Open);
     Friend &sara = Meet(u"sara"_s);
     Step(5);
     EXPECT_FALSE(Microphone::IsOpen());

@@ -14,7 +14,7 @@ class BroadcastTrigger {
 public:
     CommTriggerTarget ChannelType = CommTriggerTarget::Room;
     QString PlayerId; // who hears him, when the target is one player
-    CommActivationMode Mode = CommActivationMode::VoiceActivation;
+    CommActivationMode Mode = CommActivationMode::Open;
     bool IsPushed = false; // the key of push-to-talk
 
     // The next frame that the microphone has heard, while the others were that loud.
