@@ -3,6 +3,8 @@
 #include "CinemaReactionUtil.h"
 #include "ContentHelper.h"
 #include "ContentModeHelper.h"
+#include "ads/AdsManager.h"
+#include "ads/NativeBanner.h"
 #include "core/config/AppData.h"
 #include "look/FetchedList.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -13,6 +15,7 @@
 #include "platform/ui/ScrollView.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
+#include "player/IOSFeatureManager.h"
 #include "preview/CinemaSnapScroll.h"
 #include "preview/PreviewHelper.h"
 #include "stage/Later.h"
@@ -48,11 +51,10 @@ Sprite Missing(const QString &icon)
     return Sprite::FromImage(u"feed/missing_"_s + icon, image);
 }
 
-bool IsAllNews(const VexaCinemaContentScroller &strip)
+bool IsAll(const VexaCinemaContentScroller &strip, VexaCinemaContentType type)
 {
-    return std::ranges::all_of(strip.Contents, [](const VexaCinemaContent &each) {
-        return each.ContentType == VexaCinemaContentType::News;
-    });
+    return std::ranges::all_of(strip.Contents,
+                               [=](const VexaCinemaContent &each) { return each.ContentType == type; });
 }
 
 }
@@ -152,7 +154,9 @@ void CinemaManager::InitScrollerContents()
 {
     for (const VexaCinemaContentScroller &strip : main->ContentsScroller) {
         if (!isBuilt) {
-            const bool isNews = IsAllNews(strip);
+            if (IOSFeatureManager::isCinemaGridDisableForIOS && IsAll(strip, VexaCinemaContentType::Video))
+                continue;
+            const bool isNews = IsAll(strip, VexaCinemaContentType::News);
             const auto block =
                 Instantiate<ContentModeHelper>(isNews ? newsBlock : videoBlock, contentsParent);
             if (isNews)
@@ -244,6 +248,8 @@ void CinemaManager::SetData()
     if (carousel && !carousel->children.empty())
         carousel->ScrollTo(carousel->children.front(), true, true, true);
     Preferences::SetInt(SeenItems, ItemCount());
+    if (AdsManager::Instance->cinemaBanner)
+        AdsManager::Instance->NativeBannerAd(u"cinema"_s, NativeBanner::Cinema);
 }
 
 // --- one piece of it

@@ -8,6 +8,7 @@
 #include "platform/Unbuilt.h"
 #include "platform/ui/RawImage.h"
 #include "platform/ui/ScrollView.h"
+#include "player/IOSFeatureManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -52,7 +53,8 @@ void CinemaNewsPanelUIHelper::ShowCounts()
 {
     const VexaCinemaContent &post = _vexaCinemaNews.Content;
     views = StringExtensionsUtil::FormatNumber(post.SeenCount);
-    comments = StringExtensionsUtil::FormatNumber(post.CommentCount);
+    if (!IOSFeatureManager::isCinemaCommentDisableForIOS)
+        comments = StringExtensionsUtil::FormatNumber(post.CommentCount);
     likeBtn->Init(CinemaReactionUtil::IsSendReactionBefore(post.Id), post.LikeCount);
 }
 

@@ -11,6 +11,7 @@
 #include "pictures/VexaCacheManager.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/ui/RawImage.h"
+#include "player/IOSFeatureManager.h"
 #include "server/settings/ServerAddress.h"
 
 using namespace Qt::StringLiterals;
@@ -27,7 +28,8 @@ void ContentHelper::Init(const VexaCinemaContent &content)
     titleFa = content.TitleFa;
     viewers = StringExtensionsUtil::FormatNumber(content.SeenCount);
     likes = StringExtensionsUtil::FormatNumber(content.LikeCount);
-    comments = StringExtensionsUtil::FormatNumber(content.CommentCount);
+    if (!IOSFeatureManager::isCinemaCommentDisableForIOS)
+        comments = StringExtensionsUtil::FormatNumber(content.CommentCount);
     GetData();
 }
 

@@ -62,7 +62,7 @@ ContentModeHelper {
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
                 Stat { icon: "heart"; tone: "#E23B58"; size: 24; label.text: post.likes }
                 Stat { icon: "eye"; tone: Theme.faded; size: 24; label.text: post.viewers }
-                Stat { icon: "chat"; tone: Theme.faded; size: 24; label.text: post.comments }
+                Stat { active: !!post.comments; icon: "chat"; tone: Theme.faded; size: 24; label.text: post.comments }
             }
         }
     }

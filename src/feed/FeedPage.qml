@@ -35,6 +35,7 @@ Page {
                 previewHelperParent: cards
                 carousel: carousel
                 card: Component { PreviewCard { } }
+                adCard: Component { AdvertCard { } }
                 ScrollView {
                     id: strip
                     width: 720; height: 330

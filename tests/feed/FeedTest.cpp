@@ -1,4 +1,5 @@
 #include "MainSceneTest.h"
+#include "WindowTest.h"
 
 #include "feed/CinemaManager.h"
 #include "feed/CinemaNewsPanelUIHelper.h"
@@ -255,4 +256,27 @@ TEST_F(FeedTest, ReactionsAreKeptUnlessTheyCantBeRead)
     EXPECT_FALSE(CinemaReactionUtil::IsSendReactionBefore(13));
     EXPECT_EQ(Preferences::Text(kept), u"{12"_s);
     TakeLog();
+}
+
+TEST_F(FeedTest, StripsArePulledSidewaysAndThePageUpFromAnywhere)
+{
+    TestWindow window;
+    Open();
+    const auto films = Blocks().at(0)->list;
+    const auto pull = [&](QPoint from, QPoint way) {
+        QTest::mousePress(&window, Qt::LeftButton, {}, from);
+        for (int i = 1; i <= 8; ++i) {
+            QTest::mouseMove(&window, from + way * i / 8);
+            Step();
+        }
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, from + way);
+        Step();
+        return QVector2D(films->ScrollPosition().x(), feed->page->ScrollPosition().y());
+    };
+    EXPECT_EQ(pull({ 600, 700 }, { 0, -40 }).x(), 1) << "in Persian the first stands at the right";
+    EXPECT_LT(feed->page->ScrollPosition().y(), 1);
+    feed->page->SetVerticalPosition(1);
+    EXPECT_LT(pull({ 200, 640 }, { 300, 0 }).x(), 1);
+    EXPECT_FALSE(VideoHelper::instance->panel->ActiveSelf());
+    EXPECT_LT(pull({ 300, 300 }, { 10, -40 }).y(), 1) << "from the carousel, too";
 }

@@ -11,6 +11,7 @@ Popup {
     onBackAsked: film.ClosePlayer()
 
     Veil { share: 1; tone: "black" }
+    WholeWindow { Rectangle { x: -2; width: parent.width + 4; height: parent.height; color: "black" } } // also the last pixel
     VideoController { id: player; screen: picture; presenter: line }
     RawImage { id: picture; anchors.fill: parent; fills: false }
     Button { anchors.fill: parent; onClicked: player.TogglePlayPause() }

@@ -1,6 +1,7 @@
 #include "PreviewHelper.h"
 
 #include "CinemaSnapScroll.h"
+#include "ads/NativeBanner.h"
 #include "feed/CinemaManager.h"
 #include "feed/ContentHelper.h"
 #include "feed/film/VideoController.h"
@@ -10,11 +11,20 @@
 using namespace Qt::StringLiterals;
 using namespace std::chrono_literals;
 
+namespace {
+
+constexpr int AdvertPlace = 2;
+
+}
+
 void PreviewModeHelper::Init(const VexaCinemaContentScroller &scroller)
 {
     for (const VexaCinemaContent &content : scroller.Contents)
         Instantiate<PreviewHelper>(card, previewHelperParent)->Init(content);
-    SetActive(!scroller.Contents.empty());
+    const auto advert = Instantiate<NativeBanner>(adCard, previewHelperParent);
+    advert->SetSiblingIndex(AdvertPlace);
+    On(advert, &SceneObject::ActiveChanged, [this] { carousel->UpdateChildren(); });
+    SetActive(true);
     carousel->UpdateChildren();
 }
 

@@ -44,6 +44,7 @@ class PreviewModeHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_TEMPLATE(card)
+    SCENE_TEMPLATE(adCard)
     SCENE_REF(SceneObject, previewHelperParent)
     SCENE_REF(CinemaSnapScroll, carousel)
 
