@@ -1,7 +1,9 @@
+#include "Comments.h"
 #include "RealTime.h"
 
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/Pages.h"
 #include "localserver/edge/EdgeRoomServer.h"
@@ -51,7 +53,7 @@ void Count(Json &content)
     const auto sum = [id](const char *sql) { return *Database::One<qint64>(sql, id); };
     content["seen_count"] = sum("SELECT coalesce(sum(seen), 0) FROM feed_marks WHERE content = ?");
     content["like_count"] = sum("SELECT coalesce(sum(liked), 0) FROM feed_marks WHERE content = ?");
-    content["comment_count"] = 0;
+    content["comment_count"] = CountComments(u"feed"_s, id);
     content["create_time"] = "2026-03-21T08:30:00+00:00";
 }
 
@@ -169,7 +171,9 @@ Answer Get(const Question &)
 
 Answer GetNews(const Question &question)
 {
-    return Json{ { "content", Find(question.Number(u"content_id"_s)) }, { "comments", Json::array() } };
+    const int id = question.Number(u"content_id"_s);
+    return Json{ { "content", Find(id) },
+                 { "comments", CommentsOn(u"feed"_s, id, question.Number(u"comment_page"_s)) } };
 }
 
 void Mark(const Question &question, const char *change)
@@ -198,6 +202,11 @@ Answer TakeLikeBack(const Question &question)
 }
 
 const Pages pages({ { "feedFilm", "films/", Film } });
+
+const Hears<ThreadEntered> hears([](const ThreadEntered &entered) {
+    if (entered.place == u"feed"_s)
+        entered.rights.exists = !Find(entered.owner).is_null();
+});
 
 const Operations operations(Asker::Player, { { "vexa_cinema_action?action=get", Get },
                                              { "vexa_cinema_action?action=get_news", GetNews },

@@ -2,10 +2,10 @@
 
 #include "CinemaReactionUtil.h"
 #include "LikeItem.h"
+#include "comments/CommentController.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
 #include "pictures/VexaCacheManager.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/RawImage.h"
 #include "platform/ui/ScrollView.h"
 #include "player/IOSFeatureManager.h"
@@ -21,6 +21,10 @@ void CinemaNewsPanelUIHelper::Created()
     On(VexaCacheManager::Instance, &VexaCacheManager::OnDownloadDone, [this](const QString &) {
         if (panel->ActiveSelf())
             SetPostImage();
+    });
+    On(CommentController::instance, &CommentThread::Refreshed, [this](const QString &answer) {
+        _vexaCinemaNews = FromDocument<VexaCinemaNews>(answer);
+        ShowCounts();
     });
 }
 
@@ -42,7 +46,6 @@ void CinemaNewsPanelUIHelper::Init(const VexaCinemaNews &news)
     titleFa = post.TitleFa;
     descriptionEn = post.DescriptionEn;
     descriptionFa = post.DescriptionFa;
-    reading = false;
     Panels::instance->OpenPanel(panel);
     ShowCounts();
     SetPostImage();
@@ -99,14 +102,8 @@ Task CinemaNewsPanelUIHelper::Like()
 
 void CinemaNewsPanelUIHelper::OnClickComment()
 {
-    reading = true;
-    UNBUILT("CommentController::Open"); // (_vexaCinemaNews.Content.Id)
+    CommentController::instance->Open(_vexaCinemaNews.Content.Id);
     ChallengeManager::instance->CheckChallengeWinConditions(u"news_open_comments"_s, 1);
-}
-
-void CinemaNewsPanelUIHelper::OnClickBackFromComment()
-{
-    reading = false;
 }
 
 #include "moc_CinemaNewsPanelUIHelper.cpp"

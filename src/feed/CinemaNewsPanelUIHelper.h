@@ -26,7 +26,6 @@ class CinemaNewsPanelUIHelper : public SceneObject {
     SCENE_VALUE(QString, descriptionFa, "")
     SCENE_VALUE(QString, views, "")
     SCENE_VALUE(QString, comments, "")
-    SCENE_VALUE(bool, reading, false) // the comments
 
 public:
     static inline Ref<CinemaNewsPanelUIHelper> instance;
@@ -35,7 +34,6 @@ public:
     void Open(int contentId) { StartTask(Fetch(contentId)); }
     Q_INVOKABLE void OnClickLike();
     Q_INVOKABLE void OnClickComment();
-    Q_INVOKABLE void OnClickBackFromComment();
 
 protected:
     void Created() override;

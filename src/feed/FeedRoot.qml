@@ -10,6 +10,7 @@ Feature {
 
     VexaCacheManager { }
     CinemaManager { id: feed; cinemaPanel: feedPage; liveRoomsPanel: liveGames }
+    CommentController { id: newsComments; panel: newsTalk }
     CinemaNewsPanelUIHelper { id: news; panel: newsPage }
     VideoHelper { id: film; panel: filmScreen }
     ImageHelper { id: viewer; panel: pictureScreen }
@@ -18,6 +19,7 @@ Feature {
     Later { id: feedPage; type: "FeedPage" }
     Later { id: liveGames; type: "LiveGamesPage"; leaves: false }
     Later { id: newsPage; type: "NewsPage"; leaves: false }
+    Later { id: newsTalk; type: "NewsComments" }
     Later { id: filmScreen; type: "FilmScreen"; leaves: false }
     Later { id: pictureScreen; type: "PictureScreen"; leaves: false }
     Later { id: likePrompt; type: "LikePrompt"; leaves: false }

@@ -11,7 +11,7 @@ Page {
         news.likeBtn = heart
     }
     en: "News"; fa: "خبر"
-    onBackAsked: news.reading ? news.OnClickBackFromComment() : ui.OpenPanel(feedPage)
+    onBackAsked: ui.OpenPanel(feedPage)
 
     ScrollView {
         id: view

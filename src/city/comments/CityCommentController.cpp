@@ -3,7 +3,6 @@
 #include "city/CityManager.h"
 #include "server/api/CityOperations.h"
 #include "social/chat/ChatManager.h"
-#include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -19,7 +18,6 @@ const Words Muted{ u"Due to violation in chat, your account chat will be disable
 void CityCommentController::OpenCity()
 {
     const auto city = CityManager::instance;
-    panel->SetActive(true);
     isOwner = !city->isVisitor;
     ShowLock(city->shown.City->GetMetaData()->CommentsEnabled);
     Open(city->shown.City->Id);

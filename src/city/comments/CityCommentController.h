@@ -2,13 +2,10 @@
 
 #include "feed/comments/CommentThread.h"
 
-class Later;
-
 // What visitors write below a city. Its owner may close it, and remove what he doesn't like.
 class CityCommentController : public CommentThread {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Later, panel)
     SCENE_VALUE(bool, isOpen, true)
     SCENE_VALUE(bool, isOwner, false)
 

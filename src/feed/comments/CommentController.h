@@ -8,12 +8,14 @@ class CommentController : public CommentThread {
     QML_ELEMENT
 
 public:
+    static inline Ref<CommentController> instance;
     explicit CommentController(QQuickItem *parent = nullptr)
         : CommentThread(QStringLiteral("comment_like_history"), parent)
     {
     }
 
 protected:
+    void Created() override { instance = this; }
     Ask<QString> Do(const QString &action, int comment, const QString &text, int page) const override;
     QString FirstPage() const override { return QStringLiteral("get_news"); } // with the piece itself
     void Sent() override;

@@ -7,6 +7,7 @@
 #include "player/VerificationManager.h"
 #include "server/api/CityOperations.h"
 #include "social/chat/ChatManager.h"
+#include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -124,6 +125,12 @@ void CommentThread::UpdateLikeAndDislikeData(const std::vector<VexaCinemaComment
         }
     }
     Show(VirtualList::Kept);
+}
+
+void CommentThread::Open(int newOwner)
+{
+    panel->SetActive(true);
+    StartTask(Fetch(newOwner));
 }
 
 Task CommentThread::Fetch(int newOwner)

@@ -7,6 +7,7 @@
 #include "server/api/Ask.h"
 
 class CommentCellView;
+class Later;
 
 // What players write below a piece of the feed or a city, the latest first. A CommentsView shows it and
 // writes in it; whoever opens that calls Open. Each place has a class of its own for what differs there.
@@ -14,7 +15,8 @@ class CommentThread : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     QML_UNCREATABLE("Use CommentController or CityCommentController.")
-    // --- its view, which hands over its parts when it is built
+    SCENE_REF(Later, panel) // with its view
+    // --- the view, which hands over its parts when it is built
     SCENE_REF(FetchedList, rows)
     SCENE_VALUE(QString, newComment, "") // what stands in the two fields
     SCENE_VALUE(QString, editComment, "")
@@ -32,7 +34,7 @@ public:
     explicit CommentThread(const QString &likesPreference = {}, QQuickItem *parent = nullptr);
 
     // Fetches the comments on this one anew.
-    void Open(int owner) { StartTask(Fetch(owner)); }
+    void Open(int owner);
     // Shows those that have come with their owner.
     void LoadLastData(std::vector<VexaCinemaComment> comments, int owner, VirtualList::Place place);
     void SetEmpty(int owner);

@@ -2,6 +2,7 @@
 
 #include "GraphHelper.h"
 #include "ProfileStrip.h"
+#include "city/souvenirs/ProfileSouvenirs.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
@@ -106,6 +107,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
         InitClothes(clothes ? *clothes : ShopInfoData(), clientData.level);
         honorCups->ShowCups(clientData.chamberCups);
         achievements->ShowAchievements(clientData.achievementIndexes);
+        ProfileSouvenirsController::instance->LoadData(clientData);
         InitClientClan(clientData);
         InitClientFriends(clientData);
         InitWhoSawMePanel(clientData);

@@ -208,6 +208,7 @@ Popup {
                     onClicked: profile.OnClickOpenCity()
                     Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
                 }
+                ProfileSouvenirs { }
                 SceneObject {
                     width: 720; height: 240
                     Heading { en: "Plays with"; fa: "بازی می‌کند با" }

@@ -1,0 +1,41 @@
+#include "MainSceneTest.h"
+
+#include "feed/comments/CommentController.h"
+#include "platform/records/AnyJson.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+using NewsCommentsTest = MainSceneTest;
+
+TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
+{
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    const auto ask = [&](const QString &action, int content) {
+        return sara.Ask(u"vexa_cinema_action"_s, { { u"action"_s, action },
+                                                   { u"content_id"_s, QString::number(content) },
+                                                   { u"comment_id"_s, u"-1"_s },
+                                                   { u"comment_text"_s, u"Good news"_s },
+                                                   { u"comment_page"_s, u"0"_s } });
+    };
+    const int news = AnyJson(ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
+    EXPECT_EQ(ask(u"new_comment"_s, news), QString());
+    EXPECT_EQ(ask(u"new_comment"_s, 987654), u"not_found"_s);
+
+    const auto thread = CommentController::instance;
+    QString told;
+    thread->On(thread, &CommentThread::Refreshed, [&](const QString &answer) { told = answer; });
+    thread->Open(news);
+    Settle();
+    Step(2);
+    ASSERT_EQ(thread->Listed().size(), 1u);
+    thread->newComment = u"Indeed"_s;
+    thread->OnClickSendNewComment();
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    Step(2);
+    EXPECT_EQ(thread->Listed().size(), 2u);
+    EXPECT_EQ(AnyJson(told)["content"]["comment_count"], 2);
+    EXPECT_FALSE(thread->CanRemove());
+}
