@@ -1,5 +1,6 @@
 #include "GameManager.h"
 
+#include "MailUtil.h"
 #include "core/store/PlayerData.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -37,5 +38,8 @@ void GameManager::OpenInstagramUrl()
 
 void GameManager::OpenContactUs()
 {
-    ::OpenUrl::Open(QUrl(AdminTelegramUrl()));
+    if (const QString link = AdminTelegramUrl(); !link.isEmpty())
+        ::OpenUrl::Open(QUrl(link));
+    else
+        MailUtil::SendContactUsMail();
 }

@@ -51,6 +51,7 @@ void UIManager::Init()
 void UIManager::HomeOpens()
 {
     GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
+    SetTicketBlock();
 }
 
 void UIManager::CheckNameValidation(const QString &value)

@@ -124,8 +124,12 @@ void UIManager::CkeckMaxResources()
 void UIManager::SetTicketDonate()
 {
     const int tickets = GameManager::instance->TicketDonate, coins = GameManager::instance->CoinDonate;
-    ticketDonate.Do([=](Label &label) { label.SetText(QString::number(tickets)); });
-    coinDonate.Do([=](Label &label) { label.SetText(QString::number(coins)); });
+    const auto show = [](Label &label, int amount, int most) {
+        label.SetText(SetNut(QString::number(amount)));
+        label.color = QColor(amount < most ? "#FFF9EA" : "#F4B63F"); // no more fits in
+    };
+    ticketDonate.Do([&](Label &label) { show(label, tickets, GameManager::MaxTotalDonateTicket()); });
+    coinDonate.Do([&](Label &label) { show(label, coins, GameManager::MaxTotalDonateCoin()); });
     ticketDonateObj.SetActive(tickets > 0);
     coinDonateObj.SetActive(coins > 0);
 }

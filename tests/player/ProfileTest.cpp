@@ -3,6 +3,9 @@
 #include "core/config/AppData.h"
 #include "core/records/GameHistory.h"
 #include "core/store/PlayerData.h"
+#include "platform/services/Device.h"
+#include "platform/services/OpenUrl.h"
+#include "player/MailUtil.h"
 #include "server/settings/VexaServicesSetting.h"
 
 #include <nlohmann/json.hpp>
@@ -117,4 +120,23 @@ TEST_F(ProfileTest, TheServersSettingsHaveDefaults)
     }
     Preferences::SetText(u"register_date"_s, u"03/21/2025 08:30:00"_s);
     EXPECT_EQ(manager->RegisterDate(), QDateTime({ 2025, 3, 21 }, { 8, 30 }));
+}
+
+TEST_F(ProfileTest, WithoutAContactLinkTheSupportIsWrittenTo)
+{
+    Start();
+    QList<QUrl> opened;
+    OpenUrl::opener = [&](const QUrl &url) { return opened.append(url), true; };
+    AppData::Load(u"{}"_s);
+    manager->OpenContactUs();
+    EXPECT_TRUE(opened.empty());
+    EXPECT_EQ(TakeLog().size(), 1); // nobody to write to
+    AppData::Load(uR"({"support_mail":"help@example.com"})"_s);
+    manager->OpenContactUs();
+    MailUtil::SendMail(u"a@example.com"_s, u"Tea & cards?"_s, u"#1"_s);
+    OpenUrl::opener = nullptr;
+    ASSERT_EQ(opened.size(), 2);
+    EXPECT_TRUE(opened[0].toString().contains(u"PlayerID: "_s + Mine().id));
+    EXPECT_FALSE(QUrl::fromPercentEncoding(opened[0].toEncoded()).contains(Device::Id()));
+    EXPECT_EQ(opened[1].toEncoded(), "mailto:a@example.com?subject=Tea%20%26%20cards%3F&body=%231");
 }

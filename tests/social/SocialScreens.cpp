@@ -193,7 +193,9 @@ SCREEN(WriteToUs)
     TestProgram::Step(30);
 }
 
-SCREEN(Champions)
+namespace {
+
+void ShowBoard()
 {
     Open();
     GameManager::instance->Level = 12;
@@ -219,5 +221,19 @@ SCREEN(Champions)
                                .expire = 18760,
                                .update_time = 30,
                                .received = Clock::Milliseconds() });
+    TestProgram::Step(30);
+}
+
+}
+
+SCREEN(Champions)
+{
+    ShowBoard();
+}
+
+SCREEN(ChampionsProfile)
+{
+    ShowBoard();
+    LeaderBoard::instance->GetProfile(4);
     TestProgram::Step(30);
 }

@@ -4,7 +4,6 @@
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/challenges/ChallengeManager.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -86,10 +85,8 @@ void AchievementManager::Init(bool checkNewAchievement, bool canSetName)
 
 void AchievementManager::CheckAchievement(AchievementType achievement, bool canSetName)
 {
-    if (Stored<int> *counter = Counter(achievement))
+    if (Stored<int> *counter = Counter(achievement)) // the others are won on maps
         *counter += 1;
-    else
-        UNBUILT("AchievementManager::CheckAchievement"); // the owners of the other counters are
     Init(true, canSetName);
 }
 

@@ -9,6 +9,7 @@ SceneObject {
     property alias ticket: purse.ticket
     property alias coinFull: purse.coinFull
     property alias ticketFull: purse.ticketFull
+    property alias toGive: given
     property alias level: levelLabel
     property alias myName: nameLabel
     property alias basePlayer: own
@@ -71,6 +72,26 @@ SceneObject {
             NumberLabel { id: levelLabel; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold } }
         }
         ProgressBar { x: strip.start; y: 116; width: 478; value: home.filled }
+        Rows { // what can only be given away, and what an auction holds back
+            id: given
+            property alias tickets: givenTickets
+            property alias coins: givenCoins
+            property alias blocked: heldTickets
+            component Given: SceneObject {
+                property alias label: number
+                property alias icon: token.source
+                active: false
+                width: 58 + number.implicitWidth; height: 36
+                Picture { id: token; width: 34; height: 34 }
+                Picture { x: 18; y: 16; width: 20; height: 20; source: "icons/gift"; tint: "#FF9AA8" }
+                NumberLabel { id: number; x: 44; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 23; weight: Font.ExtraBold } }
+            }
+            x: Theme.from(650 - width, width, 680); y: 70
+            across: true; mirrored: Language.farsi; spacing: 8
+            Given { id: givenTickets; icon: "tokens/ticket" }
+            Given { id: givenCoins; icon: "tokens/coin" }
+            NumberLabel { id: heldTickets; active: false; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: "#FF9AA8"; font { pixelSize: 23; weight: Font.ExtraBold } }
+        }
     }
 
     Item {

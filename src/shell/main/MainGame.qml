@@ -22,6 +22,11 @@ UIManager {
     ticket: home.ticket
     maxCoin: home.coinFull
     maxTicket: home.ticketFull
+    ticketDonate: home.toGive.tickets.label
+    ticketDonateObj: home.toGive.tickets
+    coinDonate: home.toGive.coins.label
+    coinDonateObj: home.toGive.coins
+    ticketBlocked: home.toGive.blocked
     level: home.level
     basePlayer: home.basePlayer
     avatarShineColor: home.shine

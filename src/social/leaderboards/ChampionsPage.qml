@@ -88,7 +88,7 @@ Page {
             SceneObject {
                 id: body
                 anchors.fill: parent
-                Plate { x: 36; y: -20; width: 648; height: parent.height + 8; radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
+                Plate { x: 36; y: -6; width: 648; height: parent.height - 2; radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
                 Strip { id: medals; active: !about.showsCups; rowSize: 190; none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" } row: Component { AchievementBadge { height: 100 } } }
                 Strip { id: cups; active: about.showsCups; rowSize: 88; none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } } }
                 ActionButton { x: 210; y: 112; width: 300; height: 68; size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: about.ShowProfile() }

@@ -1,0 +1,32 @@
+#include "MailUtil.h"
+
+#include "core/text/LanguageManager.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/Device.h"
+#include "platform/services/OpenUrl.h"
+#include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+
+using namespace Qt::StringLiterals;
+
+// Without the device's id, which serves as its password.
+void MailUtil::SendContactUsMail()
+{
+    const QString support = GameManager::SupportMail();
+    if (support.isEmpty())
+        return qWarning("Support Mail is Empty!");
+    const Device::Facts device = Device::About();
+    SendMail(support, LanguageManager::Choose(u"Message to support"_s, u"پیام به پشتیبانی"_s),
+             u"\r\n\r\n\r\n"_s + QString(40, u'-') +
+                 u"\r\nDevice: %1\r\nOperationSystem: %2\r\nVersion: %3\r\nPlayerID: %4\r\n"_s.arg(
+                     device.model, device.system, AppInfo::Version(), Preferences::Text(u"client_id"_s)));
+}
+
+void MailUtil::SendMail(const QString &recipient, const QString &subject, const QString &body)
+{
+    const auto escaped = [](const QString &text) {
+        return QString::fromLatin1(QUrl::toPercentEncoding(text));
+    };
+    OpenUrl::Open(
+        QUrl(u"mailto:"_s + recipient + u"?subject="_s + escaped(subject) + u"&body="_s + escaped(body)));
+}
