@@ -173,7 +173,7 @@ Answer GetNews(const Question &question)
 {
     const int id = question.Number(u"content_id"_s);
     return Json{ { "content", Find(id) },
-                 { "comments", CommentsOn(u"feed"_s, id, question.Number(u"comment_page"_s)) } };
+                 { "comments", CommentsOn(u"feed"_s, id, question.Text(u"comment_page"_s).toInt()) } };
 }
 
 void Mark(const Question &question, const char *change)

@@ -24,7 +24,8 @@ void CinemaNewsPanelUIHelper::Created()
     });
     On(CommentController::instance, &CommentThread::Refreshed, [this](const QString &answer) {
         _vexaCinemaNews = FromDocument<VexaCinemaNews>(answer);
-        ShowCounts();
+        if (likeBtn)
+            ShowCounts();
     });
 }
 

@@ -136,7 +136,7 @@ TEST_F(ProfileTest, WithoutAContactLinkTheSupportIsWrittenTo)
     MailUtil::SendMail(u"a@example.com"_s, u"Tea & cards?"_s, u"#1"_s);
     OpenUrl::opener = nullptr;
     ASSERT_EQ(opened.size(), 2);
-    EXPECT_TRUE(opened[0].toString().contains(u"PlayerID: "_s + Mine().id));
+    EXPECT_TRUE(QUrl::fromPercentEncoding(opened[0].toEncoded()).contains(u"PlayerID: "_s + Mine().id));
     EXPECT_FALSE(QUrl::fromPercentEncoding(opened[0].toEncoded()).contains(Device::Id()));
     EXPECT_EQ(opened[1].toEncoded(), "mailto:a@example.com?subject=Tea%20%26%20cards%3F&body=%231");
 }
