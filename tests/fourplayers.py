@@ -24,9 +24,17 @@ def say(text):
 
 
 def free_ports():
-    with socket.socket() as probe:
-        probe.bind(("127.0.0.1", 0))
-        return min(probe.getsockname()[1], 60000)
+    """The first of twenty in a row. Those above 32767 the system gives to whoever connects."""
+    while True:
+        first = random.randrange(20000, 32000)
+        try:
+            for port in range(first, first + 20):
+                for kind in socket.SOCK_STREAM, socket.SOCK_DGRAM:
+                    with socket.socket(socket.AF_INET, kind) as probe:
+                        probe.bind(("127.0.0.1", port))
+            return first
+        except OSError:
+            continue
 
 
 class Program:
