@@ -56,7 +56,7 @@ void Rows::Arrange()
         heights[i / count] = std::max(heights[i / count], shown[i]->height());
     }
 
-    const std::vector<qreal> lefts = Starts(widths, across ? margin : 0, spacing);
+    const std::vector<qreal> lefts = Starts(widths, across ? margin : side, spacing);
     const std::vector<qreal> tops =
         Starts(heights, across ? 0 : margin, rowSpacing < 0 ? spacing : rowSpacing);
     const qreal share = centred ? 0.5 : 0;
@@ -65,7 +65,7 @@ void Rows::Arrange()
         shown[i]->setPosition({ lefts[column] + (widths[column] - shown[i]->width()) * share,
                                 tops[row] + (heights[row] - shown[i]->height()) * share });
     }
-    setImplicitSize(lefts.back() + (across ? margin : 0), tops.back() + (across ? 0 : margin));
+    setImplicitSize(lefts.back() + (across ? margin : side), tops.back() + (across ? 0 : margin));
 }
 
 #include "moc_Rows.cpp"

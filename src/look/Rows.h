@@ -15,6 +15,7 @@ class Rows : public SceneObject {
     SCENE_VALUE(float, spacing, 12)
     SCENE_VALUE(float, rowSpacing, -1) // when it differs
     SCENE_VALUE(float, margin, 0)      // before the first and after the last, the way they follow each other
+    SCENE_VALUE(float, side, 0)        // free beside the columns
     SCENE_VALUE(bool, centred, true)   // objects in their column and row, or at its upper left
 
 public:

@@ -42,7 +42,6 @@ public:
     {
         OpenFilms();
         listen(QHostAddress::LocalHost);
-        VexaServices::Setting().onlineUrl = u"http://127.0.0.1:%1/"_s.arg(serverPort());
         connect(this, &QTcpServer::newConnection, this, [this] {
             QTcpSocket *socket = nextPendingConnection();
             connect(socket, &QTcpSocket::readyRead, socket, [socket] { Answer(*socket); });
@@ -55,9 +54,10 @@ private:
         const QByteArray asked = socket.readAll();
         const QString path = QString::fromLatin1(asked.split(' ').value(1).mid(1));
         const QByteArray answer = path.startsWith(u"films/") ? FileAt(path) : Api(asked);
-        if (!answer.isEmpty())
-            socket.write("HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(answer.size()) +
-                         "\r\n\r\n" + answer);
+        if (answer.isEmpty()) // or it would keep the next question waiting
+            return socket.close();
+        socket.write("HTTP/1.1 200 OK\r\nContent-Length: " + QByteArray::number(answer.size()) + "\r\n\r\n" +
+                     answer);
     }
 
     static QByteArray Api(const QByteArray &asked)
@@ -96,6 +96,7 @@ void RunUntil(const std::function<bool()> &isMet)
 void Open()
 {
     static FeedServer server;
+    VexaServices::Setting().onlineUrl = u"http://127.0.0.1:%1/"_s.arg(server.serverPort());
     Video::library = QCoreApplication::applicationDirPath() + u"/../src/sounddevice"_s;
     Scenes::Load(u"MainGame"_s);
     TestProgram::Step(60);

@@ -23,8 +23,8 @@ protected:
 
     virtual bool Serves(AdItemCategoryType) const { return true; }
     virtual bool MustBeReady() const { return false; }                  // before it takes requests
-    virtual Moment WaitEnds(AdItemCategoryType) const = 0;              // no time-out from then on
-    virtual Moment UnitIsFree(AdItemCategoryType) const = 0;            // for another request
+    virtual Moment WaitEnds(AdItemCategoryType) const { return Moment::Loaded; }   // no time-out from then on
+    virtual Moment UnitIsFree(AdItemCategoryType) const { return Moment::Loaded; } // for another request
     virtual bool TellsResponse(AdItemCategoryType, AdStatus) const = 0; // by the network's own name for it
     virtual QString Reason(const QString &operation, const AdNetwork::Failure &failure, bool wasLoaded) const;
     virtual bool HasOneBanner() const { return false; }
@@ -75,8 +75,6 @@ protected:
         return category != AdItemCategoryType::NativeBanner;
     }
     bool MustBeReady() const override { return true; }
-    Moment WaitEnds(AdItemCategoryType) const override { return Moment::Loaded; }
-    Moment UnitIsFree(AdItemCategoryType) const override { return Moment::Loaded; }
     bool TellsResponse(AdItemCategoryType category, AdStatus) const override
     {
         return category != AdItemCategoryType::Banner;
@@ -98,7 +96,6 @@ protected:
                    bool wasLoaded) const override;
 };
 
-// The network of the makers of the game's old engine.
 class PlexoAdsProvider : public AdServiceProvider {
 public:
     explicit PlexoAdsProvider(std::shared_ptr<AdNetwork> network);
@@ -109,8 +106,6 @@ protected:
         return category != AdItemCategoryType::NativeBanner;
     }
     bool MustBeReady() const override { return true; }
-    Moment WaitEnds(AdItemCategoryType) const override { return Moment::Loaded; }
-    Moment UnitIsFree(AdItemCategoryType) const override { return Moment::Loaded; }
     bool TellsResponse(AdItemCategoryType, AdStatus) const override { return false; }
     QString Reason(const QString &operation, const AdNetwork::Failure &failure,
                    bool wasLoaded) const override;

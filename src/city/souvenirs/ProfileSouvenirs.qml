@@ -5,7 +5,9 @@ import Tavirel
 ProfileSouvenirsController {
     id: shelf
 
-    width: 720; height: 490
+    readonly property int tall: things.phase === FetchedList.Empty ? 110 : 420
+
+    width: 720; height: 70 + tall
     strip: things
 
     Say { x: Theme.from(34, 420, 720); width: 420; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: "Souvenirs"; fa: "سوغاتی‌ها"; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold } }
@@ -18,7 +20,7 @@ ProfileSouvenirsController {
         Say { anchors.fill: parent; en: "See all"; fa: "همه"; maxLines: 1; font { pixelSize: 25; weight: Font.Bold } }
     }
     Panel {
-        x: 20; y: 68; width: 680; height: 420
+        x: 20; y: 68; width: 680; height: shelf.tall
         ProfileStrip {
             id: things
             width: 680; height: 420
@@ -26,7 +28,7 @@ ProfileSouvenirsController {
             list: view
             row: Component { SouvenirItem { y: 24 } }
             VirtualList { id: view; active: things.phase === FetchedList.Filled; width: 680; height: 420; horizontal: true; vertical: false; spacing: 16; padding: 24; snaps: true }
-            Say { active: things.phase === FetchedList.Empty; x: 40; width: 600; height: 420; en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"; fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
+            Say { active: things.phase === FetchedList.Empty; x: 40; width: 600; height: shelf.tall; en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"; fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
         }
     }
 }

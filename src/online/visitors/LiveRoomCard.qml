@@ -13,7 +13,7 @@ LiveRoomHelper {
 
     component Face: PlayerView {
         frame: portrait
-        width: 92; height: 92; y: 30
+        width: 92; height: 92; y: 16
         AvatarFrame { id: portrait; anchors.fill: parent }
     }
     component Fact: Stat { size: 24; ink: Theme.ivory; tone: Theme.mist }
@@ -26,8 +26,8 @@ LiveRoomHelper {
         Face { id: a2; x: 128 }
         Face { id: b1; x: card.seats > 2 ? 460 : 512 }
         Face { id: b2; x: 564 }
-        NumberLabel { x: 232; y: 34; width: 216; height: 76; text: card.currentRound ? card.teamAscore + " : " + card.teamBscore : "–"; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 58; weight: Font.Black } }
-        Say { active: card.currentRound > 0; x: 240; y: 106; width: 200; height: 34; en: "Hand " + card.currentRound; fa: "دست " + card.currentRound; color: Theme.mist; font { pixelSize: 23; weight: Font.Bold } }
+        NumberLabel { x: 232; y: 22; width: 216; height: 76; text: card.currentRound ? card.teamAscore + " : " + card.teamBscore : "–"; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 58; weight: Font.Black } }
+        Say { active: card.currentRound > 0; x: 240; y: 94; width: 200; height: 34; en: "Hand " + card.currentRound; fa: "دست " + card.currentRound; color: Theme.mist; font { pixelSize: 23; weight: Font.Bold } }
         Rows {
             x: Theme.from(24, width, 680); y: 172
             across: true; spacing: 22; mirrored: Language.farsi
@@ -36,7 +36,7 @@ LiveRoomHelper {
             Fact { active: !!card.yourPredictTeam; icon: "trophy"; tone: Theme.saffron; label.text: card.yourPredictTeam }
             Icon { active: card.sarasNaras; name: "crown"; size: 38; tone: Theme.mist }
         }
-        ActionButton { x: Theme.from(680 - width - 20, width, 680); y: 152; width: 190; height: 72; size: 26; face: Theme.turquoise; icon: "eye"; en: "Watch"; fa: "تماشا"; onClicked: card.watchAsked() }
+        ActionButton { x: Theme.from(680 - width - 20, width, 680); y: 154; width: 190; height: 68; size: 26; face: Theme.turquoise; icon: "eye"; en: "Watch"; fa: "تماشا"; onClicked: card.watchAsked() }
         IconButton { active: card.adminBtn; x: Theme.from(680 - 296, width, 680); y: 152; icon: "pin"; onClicked: card.OnClickPinLive() }
     }
 }

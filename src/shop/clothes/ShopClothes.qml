@@ -93,7 +93,7 @@ SceneObject {
         content: shelves
         Rows {
             id: shelves
-            width: 720; spacing: 12; margin: 10
+            width: 720; spacing: 12; margin: 10; side: 20
 
             Heading { en: "Today's portraits"; fa: "چهره‌های امروز" }
             Shelf { id: avatars; kind: "Avatar"; piece: Component { Portrait { } } }

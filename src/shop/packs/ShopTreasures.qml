@@ -13,7 +13,7 @@ ScrollView {
     content: shelves
     Rows {
         id: shelves
-        width: 720; spacing: 18; margin: 20
+        width: 720; spacing: 18; margin: 20; side: 20
 
         DailyOfferBanner { }
         Shelf { kind: "OfferPack"; columns: 1; piece: Component { ClothesPack { } } }

@@ -16,7 +16,7 @@ ScrollView {
     content: offers
     Rows {
         id: offers
-        width: 720; spacing: 26; margin: 20
+        width: 720; spacing: 26; margin: 20; side: 20
 
         ShopShelf {
             kind: "VIP"; spacing: 30

@@ -259,7 +259,7 @@ Popup {
                     en: "Achievements"; fa: "دستاوردها"
                     none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" }
                     tall: 110; rowSize: 190
-                    row: Component { AchievementBadge { height: 110 } }
+                    row: Component { AchievementBadge { height: 82; transform: Translate { y: 12 } } }
                 }
                 SceneObject {
                     width: 720; height: 462
