@@ -2,7 +2,8 @@
 """Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES]
 
 Each must hear what the others say, all must see the same points after each hand, and pay for their seat once. With
-TROUBLES, so many times one of the games or the server is killed and started again, or stands still for a while."""
+TROUBLES, they play games until one of them or the server was killed and started again, or stood still for a while, so
+many times."""
 import os
 import random
 import signal
@@ -16,7 +17,7 @@ import time
 robot, server = sys.argv[1:3]
 troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
 start = time.monotonic()
-absences = []  # seconds that players needed to find back
+absences = {}  # by the kind of trouble, the seconds that players needed to find back
 
 
 def say(text):
@@ -43,10 +44,11 @@ class Program:
     def __init__(self, name, command, environment):
         self.name, self.command, self.environment = name, command, environment
         self.lines = []
-        self.troubled = None  # since when it could be back at the table
+        self.troubled = None  # by what, and since when it could be back at the table
         self.run()
 
     def run(self):
+        self.lines.append("away")
         self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
                                         stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True)
         threading.Thread(target=self.read, args=[self.process], daemon=True).start()
@@ -56,7 +58,8 @@ class Program:
             self.lines.append(line.strip())
             say(f"{self.name}: {line.strip()}")
             if line.strip() == "there" and self.troubled:
-                absences.append(time.monotonic() - self.troubled)
+                kind, since = self.troubled
+                absences.setdefault(kind, []).append(time.monotonic() - since)
                 self.troubled = None
 
     def wait(self, beginning, seconds):
@@ -67,17 +70,21 @@ class Program:
             time.sleep(0.05)
 
     def trouble(self):
-        if random.random() < 0.5:
-            say(f"  {self.name} is killed")
+        kind = random.choice(("killed", "halted"))
+        say(f"  {self.name} is {kind}")
+        if kind == "killed":
             self.process.kill()
             self.process.wait()
             time.sleep(random.uniform(0, 3))
             self.run()
         else:
-            say(f"  {self.name} stands still")
             self.process.send_signal(signal.SIGSTOP)
             time.sleep(random.uniform(0, 15))
             self.process.send_signal(signal.SIGCONT)
+        return kind
+
+    def is_there(self):
+        return next(line for line in reversed(self.lines) if line in ("there", "away")) == "there"
 
     def end(self):
         self.process.kill()
@@ -90,7 +97,8 @@ def has_ended(player):
     return seated is not None and any(line.startswith(("over", "ready")) for line in player.lines[seated:])
 
 
-def play(folder, programs):
+def play(folder, programs, troubles):
+    """Returns how many troubles are left for other games."""
     port = free_ports()
     environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), TAVIREL_SERVER=f"http://127.0.0.1:{port}",
                        TAVIREL_ROOT=f"{folder}/root.pem")
@@ -116,22 +124,26 @@ def play(folder, programs):
         heard = [voice for line in player.lines if line.startswith("hears") for voice in line.split()[1:]]
         if len(heard) != 3 or max(float(voice.split("=")[1]) for voice in heard) < 0.6:  # a busy machine stutters
             sys.exit(f"{player.name} hasn't understood the others: {heard}")
-    for _ in range(troubles):
+    has_trouble = troubles > 0
+    while troubles > 0:
         time.sleep(random.uniform(0, 10))
         if any(has_ended(player) for player in players):
             break
         unlucky = random.choice(programs)
-        unlucky.trouble()
-        for player in players if unlucky is programs[0] else [unlucky]:
-            player.troubled = time.monotonic()
+        kind = unlucky.trouble()
+        troubles -= 1
+        struck = players if unlucky is programs[0] else [unlucky]
+        for player in struck:
+            player.troubled = f"{'server' if unlucky is programs[0] else 'game'} {kind}", time.monotonic()
+        time.sleep(1)
+        for player in struck:
+            if player.is_there():  # it was too short to matter, or he is back
+                player.troubled = None
     end = time.monotonic() + 1200
     while not all(has_ended(player) for player in players):
         if time.monotonic() > end:
             sys.exit("the game never ended")
         time.sleep(0.1)
-    if absences:
-        absences.sort()
-        say(f"they were back after {absences[len(absences) // 2]:.1f} s, at most {absences[-1]:.1f} s")
     rooms = {line for player in players for line in player.lines if line.startswith("seated")}
     if len(rooms) != 1:
         sys.exit(f"they sat at several tables: {rooms}")
@@ -140,17 +152,25 @@ def play(folder, programs):
         paid = [before - after for before, after in zip(purse, purse[1:]) if after < before]
         if len(paid) != 1:
             sys.exit(f"{player.name} has paid {paid}")
-    compared = ("over",) if troubles else ("hand", "over")
+    compared = ("over",) if has_trouble else ("hand", "over")
     seen = [[line for line in player.lines if line.startswith(compared)] for player in players]
     seen = [lines for lines in seen if lines]  # who was away at the end hasn't seen it
     if not seen or any(lines != seen[0] for lines in seen):
         sys.exit(f"they saw different points: {seen}")
+    return troubles
 
 
-with tempfile.TemporaryDirectory() as folder:
-    programs = []
-    try:
-        play(folder, programs)
-    finally:
-        for program in reversed(programs):
-            program.end()
+left = troubles
+while True:
+    with tempfile.TemporaryDirectory() as folder:
+        programs = []
+        try:
+            left = play(folder, programs, left)
+        finally:
+            for program in reversed(programs):
+                program.end()
+    for kind, times in absences.items():
+        times.sort()
+        say(f"{kind} {len(times)} times: back after {times[len(times) // 2]:.1f} s, at most {times[-1]:.1f} s")
+    if left <= 0:
+        break

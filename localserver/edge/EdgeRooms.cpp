@@ -188,7 +188,7 @@ void EdgeRooms::FillRoom(Room &room, const RoomOption &option)
         { room.Id, PlayerInfo{ .Id = room.Id, .IsMasterClient = true, .Properties = Properties() } }
     };
     if (MakeMaster)
-        room.Master = MakeMaster(room.Id, room.Type, false);
+        room.Master = MakeMaster(room.Id, room.Type, nullptr);
 }
 
 void EdgeRooms::JoinOrCreate(const QString &playerId, const Packet &request)
@@ -332,7 +332,7 @@ void EdgeRooms::Keep(const Room &room)
 {
     if (!Keeper || !room.Master)
         return;
-    KeptRoom kept{ room.Id, room, {} };
+    KeptRoom kept{ room.Id, room, {}, room.Master->Lock() };
     kept.room.Properties = {};
     for (const auto &[playerId, absence] : room.Away) {
         if (!absence.isLost)
@@ -348,7 +348,7 @@ bool EdgeRooms::GoOn(const KeptRoom &kept)
     static_cast<RoomCacheResponsePacket &>(room) = kept.room;
     room.Password = QUuid::createUuid().toString(); // it isn't kept: only who has a place comes in
     try {
-        room.Master = MakeMaster(id, room.Type, true);
+        room.Master = MakeMaster(id, room.Type, &kept);
     } catch (const RoomRefusal &) {
     }
     if (!room.Master) {

@@ -19,7 +19,8 @@ public:
 
     // Makes the master of a room, which has its properties already; null for one that nobody rules. Its game
     // goes on if it was kept. Throws a RoomRefusal for a room that can't be.
-    std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type, bool goesOn)>
+    std::function<std::unique_ptr<RoomMaster>(const QString &roomId, const QString &type,
+                                              const KeptRoom *kept)>
         MakeMaster;
 
     RoomKeeper *Keeper = nullptr;

@@ -20,6 +20,8 @@ public:
 
     // Throws a RoomRefusal for who can't come in.
     virtual void Admit(const QString &player, const QString &password) = 0;
+    // What is kept of a password: by it the next master knows the right one, and nobody finds it out.
+    virtual QString Lock() const = 0;
     virtual void Entered(const QString &player, int joinOrder) = 0; // or is back in his place
     virtual void Lost(const QString &player) = 0;                   // his link: he may return
     virtual void Left(const QString &player) = 0;                   // though a place may be kept for him

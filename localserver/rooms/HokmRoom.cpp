@@ -5,7 +5,7 @@
 #include "platform/Clock.h"
 #include "platform/Random.h"
 
-#include <QUuid>
+#include <QCryptographicHash>
 
 #include <algorithm>
 
@@ -28,14 +28,14 @@ qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &ke
 void HokmRoom::ServeIn(EdgeRooms &rooms)
 {
     rooms.MakeMaster = [&rooms](const QString &id, const QString &type,
-                                bool goesOn) -> std::unique_ptr<RoomMaster> {
+                                const KeptRoom *kept) -> std::unique_ptr<RoomMaster> {
         if (type != u"FourPlayerStandardRoom"_s && type != u"DuelRoom"_s)
             return nullptr;
-        return std::make_unique<HokmRoom>(rooms, id, goesOn);
+        return std::make_unique<HokmRoom>(rooms, id, kept);
     };
 }
 
-HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn)
+HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
     : rooms(rooms), id(id), countedAt(Clock::Milliseconds())
 {
     const auto &properties = rooms.PropertiesOf(id);
@@ -43,7 +43,8 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn)
     awayTime = std::min(turnTime, MillisecondsIn(properties, u"min_play_time"_s, Pace::Turn));
     try {
         room = Read<RoomMetaData>("room_meta_data");
-        if (goesOn) {
+        if (kept) {
+            lock = kept->lock;
             GoOn();
             return;
         }
@@ -60,7 +61,7 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn)
 void HokmRoom::Open()
 {
     if (!room.RoomPassword.isEmpty())
-        password = std::exchange(room.RoomPassword, Locked);
+        lock = LockFor(std::exchange(room.RoomPassword, Locked));
     room.RoomState = RoomState::Waiting;
     room.OrderedRoomOnlinePlayers.clear();
     room.ShuffledCards.clear();
@@ -81,13 +82,17 @@ void HokmRoom::Open()
                        isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo);
 }
 
-// After a restart of the server. A password isn't kept: only who has a place finds back.
+QString HokmRoom::LockFor(const QString &password) const
+{
+    const QByteArray mixed = (id + password).toUtf8(); // no two rooms have the same for one password
+    return QString::fromLatin1(QCryptographicHash::hash(mixed, QCryptographicHash::Sha256).toHex());
+}
+
+// After a restart of the server.
 void HokmRoom::GoOn()
 {
     if (room.RoomState == RoomState::None || room.RoomState == RoomState::Ended)
         throw RoomRefusal{ RoomRefusal::Over, "Nothing is played there" };
-    if (!room.RoomPassword.isEmpty())
-        password = QUuid::createUuid().toString();
     players = Read<RoomPlayersData>("room_players_data");
     predictions = Read<RoomPlayerPredictionData>("room_players_prediction_data");
     donations = Read<RoomPlayerDonationData>("room_players_donation_data");
@@ -192,7 +197,7 @@ void HokmRoom::Admit(const QString &player, const QString &given)
         throw RoomRefusal{ RoomRefusal::Over, "You were removed from this room" };
     switch (room.RoomState) {
     case RoomState::Waiting:
-        if (given != password && !password.isEmpty())
+        if (!lock.isEmpty() && LockFor(given) != lock)
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
         if (FreeSeats() <= 0)
             throw RoomRefusal{ RoomRefusal::Full, "All seats are taken" };

@@ -17,9 +17,10 @@ public:
     static void ServeIn(EdgeRooms &rooms);
 
     // Throws a RoomRefusal when its properties describe no such room, or no game that can go on.
-    HokmRoom(EdgeRooms &rooms, const QString &id, bool goesOn);
+    HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept = nullptr);
 
     void Admit(const QString &player, const QString &given) override;
+    QString Lock() const override { return lock; }
     void Entered(const QString &player, int joinOrder) override;
     void Lost(const QString &player) override;
     void Left(const QString &player) override;
@@ -38,6 +39,7 @@ private:
     using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
 
     void Open();
+    QString LockFor(const QString &password) const;
     void GoOn();
     void GoOnPlaying();
     template <class Record>
@@ -110,7 +112,7 @@ private:
     EdgeRooms &rooms;
     const QString id;
     RoomMetaData room;
-    QString password; // the room's record only tells that there is one
+    QString lock; // of its password; the room's record only tells that there is one
     RoomPlayersData players;
     RoomPlayerPredictionData predictions;
     RoomPlayerDonationData donations;

@@ -8,7 +8,8 @@ namespace {
 
 const Tables tables("rooms", { "CREATE TABLE rooms (id TEXT PRIMARY KEY, room JSON, gone JSON)",
                                "CREATE TABLE roomProperties (room TEXT, name TEXT, value TEXT,"
-                               " PRIMARY KEY (room, name)) WITHOUT ROWID" });
+                               " PRIMARY KEY (room, name)) WITHOUT ROWID",
+                               "ALTER TABLE rooms ADD COLUMN lock TEXT" });
 
 struct Property {
     QString room, name, value;

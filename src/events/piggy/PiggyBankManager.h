@@ -56,6 +56,7 @@ public:
     int CalculatePiggyTicket(int mapReward, int piggyTicketPercent) const;
     int AddTicketToBank(int mapReward, int piggyTicketPercent); // tells how many fell in
     void PlayPiggyBankIncreaseAnim();                           // once at home, after that
+    bool CanShowPiggyBank = false;                              // it is still to come
 
     const PiggyStepInfo *FindStep(const QString &id) const;
     void BuyDone();
@@ -76,7 +77,6 @@ private:
     Task KeepPurchase();
 
     std::vector<PiggyStepInfo> stepInfos;
-    bool CanShowPiggyBank = false;
     QDateTime serverTime, startTime, endTime;
     qint64 endsAt = 0; // milliseconds since 1970
     TaskHandle rising;

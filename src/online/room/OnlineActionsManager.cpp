@@ -4,6 +4,7 @@
 #include "OnlineCoreManager.h"
 #include "OnlineHokmRoomManager.h"
 #include "core/util/DebugUtil.h"
+#include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -114,9 +115,11 @@ void OnlineActionsManager::ShowCounters(const CounterResponse &counters)
 
 void OnlineActionsManager::Update(float)
 {
-    const int ping = VexaNetworkRealTime::Ping();
+    const bool isAtTables = VexaNetworkRealTime::IsConnected();
+    const int rooms = VexaNetworkRealTime::Ping();
+    const std::pair ping(isAtTables, rooms == -1 ? VexaNetworkChat::Ping() : rooms);
     if (ping != std::exchange(shownPing, ping))
-        OnlineUIHelper::Instance->SetPing(ping);
+        OnlineUIHelper::Instance->SetPing(ping.second);
 }
 
 #include "moc_OnlineActionsManager.cpp"

@@ -47,5 +47,5 @@ private:
     static void ShowCounters(const CounterResponse &counters);
 
     TaskHandle counting;
-    int shownPing = 0;
+    std::pair<bool, int> shownPing; // whether it is that of the rooms
 };

@@ -108,14 +108,16 @@ void OnlineCoreManager::Connect(const QString &serverId, bool isReconnecting)
 
 Task OnlineCoreManager::ConnectDirectly(QString serverId)
 {
-    const QStringList addresses = Addresses(serverId);
-    if (addresses.isEmpty()) {
-        DebugUtil::LogError("OnlineCoreManager", "GetAddresses",
-                            u"Server Id [%1] Address NotFound!"_s.arg(serverId));
+    try {
+        const QStringList addresses = Addresses(serverId);
+        if (addresses.isEmpty())
+            throw std::invalid_argument("Server Id [" + serverId.toStdString() + "] Address NotFound!");
+        ConfigDataUtil::ConfigServer(EnumerableUtil::PickRandom(addresses));
+    } catch (const std::exception &failure) {
+        DebugUtil::LogException(failure, "OnlineCoreManager", "ConnectToServer");
         OnlineActionsManager::OnTimeout();
         co_return;
     }
-    ConfigDataUtil::ConfigServer(EnumerableUtil::PickRandom(addresses));
     VexaNetworkRealTime::Disconnect();
     co_await Seconds(0.5f);
     ConnectToServer(serverId, true, false);

@@ -109,5 +109,5 @@ private:
     bool isGameEnded = false;
     std::set<QString> ReporterPlayers; // who find the player too slow
     Nullable<PlayCard> lastCard;       // that he has played
-    KhalType lastKhal = KhalType::None;
+    std::pair<KhalType, int> lastKhal; // that he has chosen, and for which hand
 };

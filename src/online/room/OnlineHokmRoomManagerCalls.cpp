@@ -23,7 +23,10 @@ void OnlineHokmRoomManager::PlayCardByLocalPlayer(int card, int set, int round)
 
 void OnlineHokmRoomManager::SetOrUpdateKhalType(KhalType khalType)
 {
-    lastKhal = khalType;
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    if (!round)
+        return;
+    lastKhal = { khalType, round->Round };
     if (RoomDataUtil::IsValidToHokm())
         RoomDataUtil::SendChooseHokm(khalType);
 }
@@ -32,11 +35,9 @@ void OnlineHokmRoomManager::SetOrUpdateKhalType(KhalType khalType)
 void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
 {
     const QString localId = VexaNetworkRealTime::LocalPlayer()->Id;
-    const KhalType khal = RoomDataUtil::GetKhalType(round);
-    if (khal == KhalType::WaitingForHokm && round.HakemPlayerId == localId && lastKhal != KhalType::None)
-        RoomDataUtil::SendChooseHokm(lastKhal);
-    if (khal > KhalType::WaitingForHokm)
-        lastKhal = KhalType::None;
+    if (RoomDataUtil::GetKhalType(round) == KhalType::WaitingForHokm && round.HakemPlayerId == localId &&
+        lastKhal.second == round.Round)
+        RoomDataUtil::SendChooseHokm(lastKhal.first);
     const auto isSamePlay = [&](const PlayCard &card) {
         return card.PlayedAs == localId && card.SetIndex == lastCard->SetIndex;
     };

@@ -5,6 +5,7 @@
 #include "OnlineHokmUISyncingManager.h"
 #include "RoomDataUtil.h"
 #include "core/util/DebugUtil.h"
+#include "events/piggy/PiggyBankManager.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -16,12 +17,13 @@
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+const Words GameWasOver{ u"Game was over!"_s, u"بازی تمام شده است!"_s };
 
 QString LocalId()
 {
@@ -54,6 +56,7 @@ void Try(const char *operation, const Job &job)
 {
     DebugUtil::LogNormal("OnlineHokmRoomManager", operation, VexaNetworkRealTime::CurrentRoom()->Id());
     try {
+        PiggyBankManager::instance->CanShowPiggyBank = false; // another game comes first
         OnlineUIHelper::Instance->ResetCardIndexes();
         OnlineUIHelper::Instance->ResetOtherPlayerSyncingUI();
         job();
@@ -75,9 +78,10 @@ void OnlineHokmRoomManager::OnCreatedRoom(const Properties &properties)
 void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
 {
     Try("OnJoinedRoom", [&] {
+        OnlineUIHelper::Instance->ClosePasswordUI();
         const RoomRecords now(properties);
         if (now.room.RoomState == RoomState::Ended) {
-            OnlineUIHelper::Instance->ShowPopupUI({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
+            OnlineUIHelper::Instance->ShowPopupUI(GameWasOver);
             OnlineUIHelper::Instance->KickPlayerOut(false, false, OnlineUIHelper::GoToMainMenu);
             return OnlineWaitUIHelper::Instance->CloseWaitingPanel();
         }
@@ -198,11 +202,13 @@ Task OnlineHokmRoomManager::DoSyncingWorks()
     RoomDataUtil::SendPlayerSynced();
 }
 
-// Who has left by himself is elsewhere already.
+// Who has left by himself is elsewhere already. A game can have ended without him while his link was lost.
 void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool becomeInactive)
 {
     if (!CachedRoomMetaData)
         return;
+    if (isGameStarted && !isGameEnded)
+        OnlineUIHelper::Instance->ShowPopupUI(GameWasOver);
     OnlineUIHelper::Instance->KickPlayerOut(becomeInactive, false, OnlineUIHelper::GoToMainMenu);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
@@ -232,7 +238,7 @@ void OnlineHokmRoomManager::Reset()
     CachedRoomRoundData = {};
     CachedRoomPlayersData = {};
     lastCard = {};
-    lastKhal = KhalType::None;
+    lastKhal = {};
     notPlayCounter = handBuiltAnew = 0;
     isWaitingToUnlockHand = isGameStarted = isGamePreparing = isGameEnded = false;
     const auto core = OnlineCoreManager::Instance;

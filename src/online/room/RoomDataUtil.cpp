@@ -229,17 +229,6 @@ const RoomOnlinePlayer *RoomDataUtil::Find(const std::vector<RoomOnlinePlayer> &
     return EnumerableUtil::First(players, &RoomOnlinePlayer::PlayerId, id);
 }
 
-int RoomDataUtil::GetPlayerScore(const RoomOnlinePlayer &player)
-{
-    static const std::map<int, int> ofBorder{ { -1, 1000 }, { -2, 300 }, { -3, 100 }, { -4, 350 },
-                                              { -5, 200 },  { -6, 250 }, { -7, 500 }, { -8, 500 } };
-    const auto border = ofBorder.find(player.Border);
-    const int verified = player.VerificationType == VerificationType::Gold   ? 5000
-                         : player.VerificationType == VerificationType::Blue ? 2000
-                                                                             : 0;
-    return player.Level + verified + (border == ofBorder.end() ? 0 : border->second);
-}
-
 std::vector<RoomOnlinePlayer>
 RoomDataUtil::SortByJoinOrder(const std::map<QString, RoomOnlinePlayer> &players)
 {

@@ -42,7 +42,6 @@ public:
     static bool IsValidToHokm();                             // a trump may still be chosen
     static KhalType GetKhalType(const RoomRoundData &round); // throws when it is none
     static const RoomOnlinePlayer *Find(const std::vector<RoomOnlinePlayer> &players, const QString &id);
-    static int GetPlayerScore(const RoomOnlinePlayer &player); // lists have the highest first
     static std::vector<RoomOnlinePlayer> SortByJoinOrder(const std::map<QString, RoomOnlinePlayer> &players);
 
     // --- what the present record tells beyond the one that was seen last, if there was one

@@ -102,6 +102,14 @@ protected:
         return holds();
     }
 
+    // What was kept is all that the next server has.
+    void Restart()
+    {
+        rooms = EdgeRooms(tell);
+        HokmRoom::ServeIn(rooms);
+        kept.emplace(rooms);
+    }
+
     std::map<QString, RoomView> views;
     std::vector<std::pair<QString, VexaNetworkOutgoingPacket>> told;
     const EdgeRooms::Tell tell = [this](const QString &player, const VexaNetworkOutgoingPacket &packet) {
@@ -109,6 +117,7 @@ protected:
         told.emplace_back(player, packet);
     };
     EdgeRooms rooms{ tell };
+    std::optional<KeptRooms> kept;
 };
 
 TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
@@ -205,9 +214,8 @@ TEST_F(HokmRoomTest, TheGameWaitsWhileNobodyIsThere)
 // The games of a server that has ended go on in the next one, at whatever moment it was.
 TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
 {
-    Server::Database::Open({});
     for (const int seats : { 4, 2 }) {
-        std::optional<KeptRooms> kept(rooms);
+        Restart();
         RoomMetaData usual = Usual();
         usual.PlayersCount = seats;
         RoomView &ali = Create(u"ali"_s, usual);
@@ -219,9 +227,7 @@ TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
             states.insert(ali.Room().RoomState);
             const RoomRoundData before = ali.Round();
             const RoomMetaData room = ali.Room();
-            rooms = EdgeRooms(tell);
-            HokmRoom::ServeIn(rooms);
-            kept.emplace(rooms);
+            Restart();
             for (const QString &player : people) {
                 const auto found = rooms.Return(player);
                 ASSERT_TRUE(found) << restart;
@@ -246,9 +252,19 @@ TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
         for (const QString &player : people)
             Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
         views.clear();
-        rooms.Keeper = nullptr;
     }
-    Server::Database::Close();
+}
+
+TEST_F(HokmRoomTest, APasswordHoldsAfterARestartOfTheServer)
+{
+    Restart();
+    RoomMetaData room = Usual();
+    room.RoomPassword = u"w"_s;
+    const QString id = Create(u"ali"_s, room).id;
+    Restart();
+    EXPECT_TRUE(rooms.Return(u"ali"_s));
+    EXPECT_EQ(Join(u"sara"_s, id), RoomRefusal::WrongPassword);
+    EXPECT_EQ(Join(u"sara"_s, id, u"w"_s), 0);
 }
 
 TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)

@@ -120,22 +120,6 @@ TEST_F(RoomOptionTest, ResultsOfComputerPlayersTellHowWellTheyPlay)
     EXPECT_TRUE(AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel(9)).modes.at(0).history.empty());
 }
 
-TEST(RoomDataTest, PlayersAreRanked)
-{
-    const struct {
-        int level, border;
-        VerificationType verification;
-        int score;
-    } cases[] = { { 30, -1, VerificationType::Gold, 6030 },
-                  { 40, -9, VerificationType::None, 40 },
-                  { 12, 12, VerificationType::Blue, 2012 },
-                  { 5, -4, VerificationType::Green, 355 } };
-    for (const auto &[level, border, verification, score] : cases)
-        EXPECT_EQ(RoomDataUtil::GetPlayerScore(
-                      { .Border = border, .Level = level, .VerificationType = verification }),
-                  score);
-}
-
 TEST(RoomDataTest, StepsOfAKindCanBeTakenOut)
 {
     StepQueue queue;

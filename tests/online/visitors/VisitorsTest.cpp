@@ -306,9 +306,10 @@ TEST(SpectatorRulesTest, TheTeamThatIsBehindBringsMore)
 TEST(SpectatorRulesTest, WellKnownPlayersComeFirst)
 {
     const std::tuple<int, int, VerificationType, int> cases[] = {
-        { 10, 10, VerificationType::None, 10 },  { 10, -1, VerificationType::Green, 1010 },
-        { 1, -5, VerificationType::Blue, 2201 }, { 1, -8, VerificationType::Gold, 5501 },
-        { 3, -9, VerificationType::None, 3 },
+        { 10, 10, VerificationType::None, 10 },   { 10, -1, VerificationType::Green, 1010 },
+        { 1, -5, VerificationType::Blue, 2201 },  { 1, -8, VerificationType::Gold, 5501 },
+        { 3, -9, VerificationType::None, 3 },     { 5, -4, VerificationType::Green, 355 },
+        { 12, 12, VerificationType::Blue, 2012 },
     };
     for (const auto &[level, border, verification, score] : cases)
         EXPECT_EQ(RoomPlayersDataUtil::GetPlayerScore(
