@@ -1,6 +1,9 @@
 #include "Leaderboards.h"
 
+#include "Gifts.h"
+#include "Letters.h"
 #include "Profiles.h"
+#include "Sessions.h"
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -18,21 +21,23 @@ using Json = nlohmann::json;
 
 namespace {
 
-// The boards of a day, a week and a month count the cups won since it began. The others have no end: their
-// season is 0. A score is paid once its season is over: first it is told to the player, then he collects it.
+// The boards of a day, a week and a month count the cups won since it began. A score is paid once its season
+// is over: first it is told to the player, then he collects it. The other boards go on from month to month,
+// with 0 for their season. What their first places bring lies in the inbox when a month ends.
 const Tables tables(
     "leaderboards",
     { "CREATE TABLE board_scores (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, board TEXT,"
       " season INTEGER, score INTEGER, since INTEGER, told INTEGER DEFAULT 0, collected INTEGER DEFAULT 0,"
       " PRIMARY KEY (player, board, season))",
-      "CREATE INDEX scores_of_board ON board_scores (board, season, score)" });
+      "CREATE INDEX scores_of_board ON board_scores (board, season, score)",
+      "CREATE TABLE board_months (month INTEGER PRIMARY KEY)" });
 
 constexpr int PlacesShown = 100;
 const QString AllCups = u"all_cups"_s;           // the most that the player's save has ever had
 
 struct Season {
     qint64 number = 0;
-    qint64 end = 0; // 0 for a board without one
+    qint64 end = 0;
 };
 
 Season Days(qint64 number, qint64 endDay)
@@ -59,12 +64,24 @@ Season ThisMonth(qint64 day)
     return Days(year * 12 + month, day + 1 + persian.daysInMonth(month, year) - date);
 }
 
+Season Current(Season (*season)(qint64 day))
+{
+    return season((Now() + Tehran) / Day);
+}
+
+// What a place brings, from the first on.
+const std::vector<int> Tickets{ 200, 120, 80, 60, 50, 40, 30, 20, 15, 10 };
+const std::vector<int> BadgeDays{ 30, 20, 15, 10, 7, 5, 4, 3, 2, 1 };
+
 struct Board {
     QString name;
-    Season (*season)(qint64 day) = nullptr;
-    std::vector<int> prizes = {}; // coins, from the first place on
+    Season (*season)(qint64 day) = nullptr; // in which it counts; else it goes on
+    std::vector<int> prizes = {};           // coins; of those that go on, what `item` says
+    const char *item = "ticket";
+    bool beginsAnew = false; // each month, because it counts what was done in it
+    QString fa = {};
 
-    Season Now() const { return season ? season((Server::Now() + Tehran) / Day) : Season(); }
+    Season Now() const { return season ? Current(season) : Season(); }
     int PrizeOf(int place) const { return place < int(prizes.size()) ? prizes[place] : 0; }
 };
 
@@ -74,15 +91,15 @@ const std::vector<Board> Boards{
     { u"monthly"_s,
       ThisMonth,
       { 100'000, 60'000, 40'000, 30'000, 20'000, 16'000, 12'000, 10'000, 8'000, 6'000 } },
-    { u"richest"_s },
-    { u"level"_s },
-    { u"cups"_s },
-    { u"souvenir_city_like"_s },
-    { u"donate"_s },
-    { u"donate_coin"_s },
-    { u"souvenir_buyers"_s },
-    { u"prediction"_s },
-    { u"visitor"_s },
+    { .name = u"richest"_s, .prizes = Tickets, .fa = u"ثروتمندان"_s },
+    { .name = u"level"_s, .prizes = Tickets, .fa = u"سطح‌ها"_s },
+    { .name = u"cups"_s, .prizes = Tickets, .fa = u"افتخارها"_s },
+    { .name = u"souvenir_city_like"_s, .prizes = Tickets, .fa = u"شهرها"_s },
+    { .name = u"prediction"_s, .prizes = Tickets, .fa = u"پیشگوها"_s },
+    { .name = u"visitor"_s, .prizes = Tickets, .beginsAnew = true, .fa = u"تماشاگرها"_s },
+    { u"donate"_s, nullptr, BadgeDays, "green_verification", true, u"بخشنده‌ها"_s },
+    { u"donate_coin"_s, nullptr, BadgeDays, "green_verification", true, u"حامیان"_s },
+    { u"souvenir_buyers"_s, nullptr, BadgeDays, "green_verification", true, u"سوغاتی‌ها"_s },
 };
 
 const Board *Find(const QString &name)
@@ -132,6 +149,38 @@ void SetScore(const QString &player, const QString &board, qint64 season, int sc
                   " WHERE score <> excluded.score",
                   player, board, season, score, Now());
 }
+
+// Of the boards that go on, once for each month that has ended. Before a score changes: those of last month
+// count, though nobody has looked at a board since.
+void PayMonth()
+{
+    const qint64 month = Current(ThisMonth).number;
+    const auto last = Database::One<qint64>("SELECT coalesce(max(month), 0) FROM board_months");
+    if (*last >= month)
+        return;
+    Database::Run("INSERT INTO board_months VALUES (?)", month);
+    if (*last == 0)
+        return; // the first month begins
+    for (const Board &board : Boards) {
+        if (board.season)
+            continue;
+        int place = 0;
+        for (const Score &winner : First(board.name, 0, int(board.prizes.size()))) {
+            const int prize = board.PrizeOf(place++);
+            Letter{
+                .type = u"gift"_s,
+                .title = u"جایزهٔ جدول رده‌بندی"_s,
+                .msg = u"نفر %1 جدول %2 شدی. جایزه‌ات را بردار!"_s.arg(place).arg(
+                    board.fa),
+                .gift = MakeGift({ { board.item, prize } })
+            }.SendTo(winner.player);
+        }
+        if (board.beginsAnew)
+            Database::Run("DELETE FROM board_scores WHERE board = ? AND season = 0", board.name);
+    }
+}
+
+const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayMonth(); });
 
 // An earlier save that comes back wins nothing anew.
 void CountCups(const QString &player, int cups)
@@ -199,12 +248,16 @@ Answer Leaderboard(const Question &question)
     if (!asked)
         throw Refusal(404, u"no such board"_s);
     const Board &board = *asked;
-    const Season season = board.Now();
+    PayMonth();
+    const Season season = board.Now(), ends = board.season ? season : Current(ThisMonth);
     Json told = Leaderboards::Told(question.player, board.name, season.number, PlacesShown);
-    for (size_t place = 0; place < told.at("board").size(); ++place)
-        told["reward_list"].push_back(board.PrizeOf(int(place)));
+    for (size_t place = 0; place < told.at("board").size(); ++place) {
+        const int prize = board.PrizeOf(int(place));
+        told["reward_list"].push_back(board.season ? prize : 0);
+        told["gem_reward_list"].push_back(board.season ? 0 : prize);
+    }
     told["client_rewards"] = Won(question.player);
-    told["expire"] = season.end ? season.end - Now() : 0;
+    told["expire"] = ends.end - Now();
     return told;
 }
 
@@ -222,11 +275,13 @@ const Operations operations(Asker::Player,
 
 void Leaderboards::Set(const QString &player, const QString &board, int score)
 {
+    PayMonth();
     SetScore(player, board, 0, score);
 }
 
 void Leaderboards::Add(const QString &player, const QString &board, qint64 season, int points)
 {
+    PayMonth();
     const auto before = ScoreOf(player, board, season);
     SetScore(player, board, season, (before ? before->score : 0) + points);
 }

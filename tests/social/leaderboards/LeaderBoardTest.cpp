@@ -59,6 +59,27 @@ TEST_F(LeaderBoardTest, TheServerCountsWhatIsWonInASeasonAndPaysItOnce)
     EXPECT_EQ(Board(omid, u"weekly"_s).at("client_rewards").size(), 1);
 }
 
+TEST_F(LeaderBoardTest, TheBoardsThatGoOnThankTheirFirstEveryMonth)
+{
+    Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    sara.Ask(u"send_donate_gift"_s, { { u"client_id"_s, omid.id },
+                                      { u"donation_type"_s, u"1"_s },
+                                      { u"amount"_s, u"50"_s },
+                                      { u"type"_s, u"profile"_s } });
+    const auto now = Board(omid, u"donate"_s);
+    ASSERT_EQ(now.at("board").size(), 1);
+    EXPECT_EQ(now.at("gem_reward_list")[0], 30);              // days of the badge
+    EXPECT_EQ(now.at("expire"), (15 * 24 + 8) * 3600 + 1800); // until the Persian month ends
+
+    Clock::Set(QDateTime(QDate(2026, 5, 23), QTime(12, 0), Qt::UTC));
+    const auto letters = [&] { return sara.Ask(u"getMessages"_s).count(u"بخشنده‌ها"_s); };
+    EXPECT_TRUE(Board(omid, u"donate"_s).at("board").empty());
+    EXPECT_EQ(letters(), 1);
+    Board(omid, u"donate"_s);
+    EXPECT_EQ(letters(), 1);
+}
+
 TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
