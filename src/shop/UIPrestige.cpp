@@ -1,28 +1,16 @@
 #include "UIPrestige.h"
 
 #include "ShopManager.h"
-#include "look/Label.h"
 #include "player/UIManager.h"
 
-using namespace Qt::StringLiterals;
-
-void UIPrestige::Init(const BorderInfo &borderInfo, bool isTicket)
+void UIPrestige::Init(const BorderInfo &borderInfo, bool inTickets)
 {
-    buy->SetActive(true);
-    ticketImageObj->SetActive(isTicket);
-    coinImageObj->SetActive(!isTicket);
-    CheckDiscount(borderInfo, isTicket);
-}
-
-void UIPrestige::CheckDiscount(const BorderInfo &borderInfo, bool isTicket)
-{
-    const int full = isTicket ? borderInfo.price : borderInfo.coinPrice;
-    const int percent = borderInfo.Reduction(isTicket);
-    discountIcon->SetActive(percent > 0);
-    realPriceIcon->SetActive(percent > 0);
-    discountText->SetText(u"%1 %"_s.arg(percent));
-    realPriceText->SetText(UIManager::SetNut(QString::number(full)));
-    currentPriceText->SetText(UIManager::SetNut(QString::number(borderInfo.Price(isTicket).amount)));
+    const auto text = [](int amount) { return UIManager::SetNut(QString::number(amount)); };
+    const int full = inTickets ? borderInfo.price : borderInfo.coinPrice;
+    isTicket = inTickets;
+    discount = borderInfo.buyed ? 0 : borderInfo.Reduction(inTickets);
+    realPrice = discount > 0 ? text(full) : QString();
+    currentPrice = text(discount > 0 ? borderInfo.Price(inTickets).amount : full);
 }
 
 #include "moc_UIPrestige.cpp"

@@ -3,7 +3,6 @@
 #include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
-#include "look/Label.h"
 #include "platform/ui/Picture.h"
 #include "shop/AvatarUtil.h"
 #include "shop/MarketManager.h"
@@ -129,16 +128,10 @@ TEST_F(WardrobeTest, ALegendaryBorderTakesThePlaceOfTheLevels)
 TEST_F(WardrobeTest, APriceTellsItsReduction)
 {
     const auto box = Add<UIPrestige>();
-    for (const auto &part :
-         { &box->buy, &box->ticketImageObj, &box->coinImageObj, &box->realPriceIcon, &box->discountIcon })
-        *part = Add<SceneObject>();
-    for (const auto &text : { &box->currentPriceText, &box->realPriceText, &box->discountText })
-        *text = Add<Label>();
     const auto shown = [&](int price, int discount) {
         box->Init({ .coinPrice = price, .coinDiscount = discount }, false);
-        const QString reduced = box->discountText->Text() + u" of "_s + box->realPriceText->Text() + u": "_s;
-        return ((box->discountIcon->ActiveSelf() ? reduced : QString()) + box->currentPriceText->Text())
-            .toStdString();
+        const QString reduced = u"%1 % of %2: "_s.arg(box->discount.value()).arg(box->realPrice.value());
+        return ((box->discount > 0 ? reduced : QString()) + box->currentPrice.value()).toStdString();
     };
     EXPECT_EQ(shown(15000, 12000), "20 % of 15,000: 12,000");
     EXPECT_EQ(shown(1000, 999), "1,000");

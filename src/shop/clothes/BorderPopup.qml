@@ -18,11 +18,19 @@ PopupFrame {
         Say { id: text; x: Theme.from(56, width, 500); width: 440; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold } }
     }
 
+    component Offer: UIPrestige {
+        id: offer
+        property alias button: button
+        width: 260; height: 118
+        PriceButton { id: button; anchors.fill: parent; currency: offer.isTicket ? "ticket" : "coin"; price: offer.currentPrice; before: offer.realPrice; discount: offer.discount ? offer.discount + "%" : "" }
+    }
+
     LegendaryBorderItem {
         id: border
         Component.onCompleted: shop.shownBorder = border
         width: 620; height: 640
         tournamentBadgeHelper: points
+        inTickets: tickets; inCoins: coins
 
         Picture { x: 110; y: -60; width: 400; height: 400; source: "particles/glow"; tint: "#FFD27A"; opacity: 0.7 }
         AvatarFrame { x: 200; y: 26; width: 220; height: 220; plate: false; portrait.source: shop.wornAvatar; border.source: border.picture }
@@ -37,8 +45,8 @@ PopupFrame {
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 500; across: true; spacing: 16; mirrored: Language.farsi
-            PriceButton { active: !!border.ticketPrice && !border.soldOut; width: 260; height: 118; currency: "ticket"; price: border.ticketPrice; before: border.ticketBefore; onClicked: border.SelectItemWithTicket() }
-            PriceButton { active: !!border.coinPrice && !border.soldOut; width: 260; height: 118; currency: "coin"; price: border.coinPrice; before: border.coinBefore; face: Theme.turquoise; ink: Theme.ivory; onClicked: border.SelectItemWithCoin() }
+            Offer { id: tickets; button.onClicked: border.SelectItemWithTicket() }
+            Offer { id: coins; button { face: Theme.turquoise; ink: Theme.ivory; onClicked: border.SelectItemWithCoin() } }
             PriceButton { active: border.soldOut; soldOut: true }
         }
     }

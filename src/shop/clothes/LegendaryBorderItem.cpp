@@ -2,11 +2,11 @@
 
 #include "ClothesShop.h"
 #include "core/util/EnumerableUtil.h"
-#include "core/util/NumberExtensionsUtil.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
+#include "shop/UIPrestige.h"
 #include "shop/packs/TournamentBadgeHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -17,12 +17,6 @@ const BorderInfo *Find(int index)
 {
     return EnumerableUtil::First(ShopManager::instance->borderInfos, &BorderInfo::index, index);
 }
-
-QString Number(int amount)
-{
-    return NumberExtensionsUtil::Grouped(QString::number(amount));
-}
-
 }
 
 void LegendaryBorderItem::InitBorder(int index)
@@ -45,21 +39,13 @@ void LegendaryBorderItem::Init(int index)
     vipDays = border->vipBonuce;
     badgeDays = border->verificationTime;
     minLevel = GameManager::instance->Level < border->minLevel ? border->minLevel : 0;
-    if (border->buyType != BorderBuyType::Coin)
-        ShowPrices(true);
-    if (border->buyType != BorderBuyType::Ticket)
-        ShowPrices(false);
+    const auto offer = [&](const auto &price, bool isTicket, BorderBuyType other) {
+        price.SetActive(border->buyType != other && !soldOut);
+        price.Do([&](UIPrestige &box) { box.Init(*border, isTicket); });
+    };
+    offer(inTickets, true, BorderBuyType::Coin);
+    offer(inCoins, false, BorderBuyType::Ticket);
     ToggleTournamentPointUI(border->hasTournamentPoint);
-}
-
-void LegendaryBorderItem::ShowPrices(bool isTicket)
-{
-    const BorderInfo &border = *Find(borderIndex);
-    const int reduction = bought ? 0 : border.Reduction(isTicket);
-    (isTicket ? ticketPrice : coinPrice) = Number(border.Price(isTicket).amount);
-    (isTicket ? ticketBefore : coinBefore) =
-        reduction ? Number(isTicket ? border.price : border.coinPrice) : QString();
-    discount = qMax(int(discount), reduction);
 }
 
 void LegendaryBorderItem::ToggleTournamentPointUI(bool state)

@@ -6,18 +6,16 @@
 #include <functional>
 
 class TournamentBadgeHelper;
+class UIPrestige;
 
 // A legendary border: for sale, as a mere picture among presents, or in a player's list of those he has.
 class LegendaryBorderItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_OPTIONAL(TournamentBadgeHelper, tournamentBadgeHelper)
+    SCENE_OPTIONAL(UIPrestige, inTickets) // they are gone where it isn't sold so
+    SCENE_OPTIONAL(UIPrestige, inCoins)
     SCENE_VALUE(QString, picture, "")
-    SCENE_VALUE(QString, ticketPrice, "") // empty when it isn't sold for them
-    SCENE_VALUE(QString, ticketBefore, "")
-    SCENE_VALUE(QString, coinPrice, "")
-    SCENE_VALUE(QString, coinBefore, "")
-    SCENE_VALUE(int, discount, 0)  // percent, of whichever is reduced most
     SCENE_VALUE(int, itemCount, 0) // how many are left, once they are few
     SCENE_VALUE(bool, soldOut, false)
     SCENE_VALUE(bool, bought, false)
@@ -43,7 +41,4 @@ public:
     Q_INVOKABLE void SelectItemWithTicket();
     Q_INVOKABLE void SelectItemWithCoin();
     Q_INVOKABLE void SelectBorderFromProfile();
-
-private:
-    void ShowPrices(bool isTicket);
 };

@@ -55,23 +55,35 @@ SceneObject {
         id: border
         width: 218; height: 284
         tournamentBadgeHelper: points
+        inTickets: tickets; inCoins: coins
+        readonly property UIPrestige offer: tickets.active ? tickets : coins
+        UIPrestige { id: tickets }
+        UIPrestige { id: coins }
         Goods {
             anchors.fill: parent
             tone: "#B5761C"
             owned: border.bought
             chosen: border.selected || clothes.tried.Border === border.picture
-            markEn: border.itemCount ? border.itemCount + " left" : border.discount ? "-" + border.discount + "%" : border.newItem ? "New" : ""
-            markFa: border.itemCount ? border.itemCount + " تا مانده" : border.discount ? border.discount + "%-" : border.newItem ? "تازه" : ""
+            markEn: border.itemCount ? border.itemCount + " left" : border.offer.discount ? "-" + border.offer.discount + "%" : border.newItem ? "New" : ""
+            markFa: border.itemCount ? border.itemCount + " تا مانده" : border.offer.discount ? border.offer.discount + "%-" : border.newItem ? "تازه" : ""
             price {
                 soldOut: border.soldOut
-                currency: border.ticketPrice ? "ticket" : "coin"; price: border.ticketPrice || border.coinPrice
-                before: border.soldOut ? "" : border.ticketPrice ? border.ticketBefore : border.coinBefore
+                currency: border.offer.isTicket ? "ticket" : "coin"; price: border.offer.currentPrice
+                before: border.soldOut ? "" : border.offer.realPrice
             }
             onPriceClicked: border.LookAt()
             onClicked: border.bought ? border.SelectItemWithTicket() : border.LookAt()
             AvatarFrame { x: -66; y: -66; width: 132; height: 132; plate: false; portrait.source: shop.wornAvatar; border.source: border.picture }
         }
         TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
+        SceneObject { // else the days that come with it
+            readonly property bool badge: border.badgeDays > 0
+            active: !points.active && (badge || border.vipDays > 0)
+            x: (parent.width - width) / 2; y: 150; width: days.implicitWidth + 56; height: 40
+            Plate { anchors.fill: parent; radius: 20; color: "#66061F22" }
+            Picture { x: Theme.from(8, width, parent.width); y: 4; width: 32; height: 32; source: parent.badge ? "badges/green" : "badges/vip_plus" }
+            Say { id: days; x: Theme.from(44, width, parent.width); width: implicitWidth; height: 40; maxLines: 1; en: (parent.badge ? border.badgeDays : border.vipDays) + " days"; fa: (parent.badge ? border.badgeDays : border.vipDays) + " روز"; font { pixelSize: 20; weight: Font.Bold } }
+        }
     }
 
     // The player in what he tries on.
