@@ -6,6 +6,7 @@ Feature {
     property alias experience: experience
     property alias account: account
     property alias rating: rating
+    property alias status: status
 
     anchors.fill: parent
 
@@ -14,6 +15,9 @@ Feature {
     GameManager { }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
     TimeManager { }
+
+    StatusInfo { id: status; panel: statusPopup }
+    Later { id: statusPopup; type: "StatusPopup" }
 
     SmsManager { id: account; panel: accountPage; farewell: farewell }
     Later { id: accountPage; type: "AccountPage" }

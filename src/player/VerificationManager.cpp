@@ -2,9 +2,10 @@
 
 #include "GameManager.h"
 #include "HeldStatus.h"
+#include "OwedDays.h"
 #include "core/store/PlayerData.h"
-#include "platform/services/Preferences.h"
 #include "player/UIManager.h"
+#include "server/api/Ask.h"
 #include "stage/StartStep.h"
 #include "table/BasePlayer.h"
 
@@ -13,6 +14,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Verification, [] { VerificationManager::CheckVerification(false); });
+
+const OwedDays Owed("owed_green_verification");
+TaskHandle claiming;
 
 struct VerificationResponse {
     int duration = 0; // days left
@@ -32,12 +36,32 @@ void TakeStatus(const VerificationResponse &badge, bool ignoreUpdate)
         GameManager::instance->SaveOnline([] { qInfo("CheckVerification: Save Done"); });
 }
 
+void AskForStatus(bool ignoreUpdate);
+
+Task ClaimOwed(bool ignoreUpdate)
+{
+    for (QString days = Owed.First(); !days.isEmpty(); days = Owed.First()) {
+        const auto counted =
+            co_await Ask<QString>(Social::VerificationAction, u"set"_s, days, int(VerificationType::Green));
+        if (!counted && !counted.IsRefused())
+            break;
+        Owed.Settle();
+    }
+    AskForStatus(ignoreUpdate);
+}
+
 // What he is entitled to stays as it was.
 void HideBadge(const Post::Respond &)
 {
     VerificationManager::SetVerifyImage(VerificationType::None);
 }
 
+void AskForStatus(bool ignoreUpdate)
+{
+    const auto take = [=](const VerificationResponse &badge) { TakeStatus(badge, ignoreUpdate); };
+    Social::VerificationAction(u"get"_s, u""_s, 0, HeldStatus::Reading<VerificationResponse>(take), HideBadge,
+                               HeldStatus::Patience);
+}
 }
 
 VerificationType VerificationManager::GetVerificationType()
@@ -60,15 +84,17 @@ void VerificationManager::CheckVerification(bool ignoreUpdate)
 {
     if (!Social::HasAccount())
         return HideBadge({});
-    const auto take = [=](const VerificationResponse &badge) { TakeStatus(badge, ignoreUpdate); };
-    Social::VerificationAction(u"get"_s, u""_s, 0, HeldStatus::Reading<VerificationResponse>(take), HideBadge,
-                               HeldStatus::Patience);
+    if (Owed.First().isEmpty())
+        AskForStatus(ignoreUpdate);
+    else if (!claiming)
+        GameManager::instance->StartTask(claiming, ClaimOwed(ignoreUpdate));
 }
 
 void VerificationManager::SetVerification(int days, bool ignoreUpdate)
 {
-    Social::VerificationAction(u"set"_s, QString::number(days), int(VerificationType::Green),
-                               [=](const Post::Respond &) { CheckVerification(ignoreUpdate); });
+    if (days > 0)
+        Owed.Add(QString::number(days));
+    CheckVerification(ignoreUpdate);
 }
 
 void VerificationManager::SetVerifyImage(VerificationType type)

@@ -98,6 +98,12 @@ TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)
     EXPECT_EQ(Asked([] { VerificationManager::CheckVerification(true); }), "verification_action");
     EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::Green);
 
+    server.Say(u"verification_action"_s, 503);
+    Asked([] { VerificationManager::SetVerification(5, true); }); // bought without a connection
+    EXPECT_EQ(Server::Subscription::Of(Mine().id, u"verification"_s).Days(), 30);
+    Asked([] { VerificationManager::CheckVerification(true); });
+    EXPECT_EQ(VerificationManager::GetVerificationDurationInDays(), 35);
+
     Server::Subscription().Keep(Mine().id, u"verification"_s);
     EXPECT_EQ(Asked([] { VerificationManager::CheckVerification(true); }), "verification_action");
     EXPECT_EQ(VerificationManager::GetVerificationType(), VerificationType::None);

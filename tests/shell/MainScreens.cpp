@@ -9,8 +9,11 @@
 #include "platform/ui/Button.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
+#include "player/StatusInfo.h"
 #include "player/UIManager.h"
+#include "player/VipManager.h"
 #include "stage/Later.h"
+#include "table/BasePlayer.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 
@@ -45,6 +48,24 @@ SCREEN(HomeOfAPlayer)
     Preferences::SetInt(u"ticket_donate"_s, 60);
     Preferences::SetInt(u"coin_donate"_s, 3000);
     Open();
+}
+
+SCREEN(HomeBadge)
+{
+    Preferences::SetInt(u"VERIFICATION_DURATION"_s, 12);
+    UIManager &ui = Open();
+    ui.basePlayer->SetVerifyImage(3);
+    ui.FindAll<StatusInfo>().at(0)->VerifyInfo();
+    TestProgram::Step(30);
+}
+
+SCREEN(HomeSubscription)
+{
+    UIManager &ui = Open();
+    ui.basePlayer->SetVip(true, false);
+    VipManager::creditTime = 25;
+    ui.FindAll<StatusInfo>().at(0)->VipInfo();
+    TestProgram::Step(30);
 }
 
 SCREEN(Cities)

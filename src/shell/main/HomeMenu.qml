@@ -22,6 +22,8 @@ SceneObject {
     signal playAsked()
     signal onlineAsked()
     signal settingsAsked()
+    signal badgeAsked()
+    signal vipAsked()
     signal backAsked()
 
     readonly property real spare: height - 1280 // what a longer phone has more
@@ -58,6 +60,8 @@ SceneObject {
         Picture { id: levelShine; x: own.x - 36; y: own.y - 36; width: 192; height: 192; source: "particles/glow"; opacity: 0.35 }
         SeatView { id: own; z: 1; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
+        Button { active: own.badge.active; z: 2; x: own.x + 72; y: own.y + 68; width: 62; height: 62; onClicked: home.badgeAsked() }
+        Button { active: own.frame.vip.active; z: 2; x: own.x - 16; y: own.y - 10; width: 62; height: 62; onClicked: home.vipAsked() }
         Label {
             id: nameLabel
             x: strip.start; y: 20; width: 478; height: 50

@@ -47,6 +47,8 @@ UIManager {
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)
+        onBadgeAsked: player.status.VerifyInfo()
+        onVipAsked: player.status.VipInfo()
         onBackAsked: { ui.OpenPopup(quitQuestion); adverts.slots.NativeBannerAd("exit", NativeBanner.Exit) }
     }
 

@@ -2,7 +2,7 @@
 
 #include "ProfileHelper.h"
 #include "core/records/ReplyRecords.h"
-#include "platform/services/Preferences.h"
+#include "player/OwedDays.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
@@ -21,21 +21,14 @@ const StartStep start(StartAt::ProfileVisitors, [] { WhoSawMeManager::Instance->
 
 const QString Product = u"profile_visitor"_s;
 
-// Purchases and presents, in days each, that the server hasn't answered yet.
-const QString Owed = u"owed_profile_visitor"_s;
-
-QStringList OwedDays()
-{
-    return Preferences::Text(Owed).split(u' ', Qt::SkipEmptyParts);
-}
-
+const OwedDays Owed("owed_profile_visitor");
 }
 
 void WhoSawMeManager::Init()
 {
     if (!Social::HasAccount())
         return;
-    if (!OwedDays().empty())
+    if (!Owed.First().isEmpty())
         StartTask(activating, Activate(false));
     else
         GetRemainingTime();
@@ -78,12 +71,11 @@ void WhoSawMeManager::Buy()
 
 void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
-    const QString days = duration.isEmpty() ? ProfileVisitorDuration() : duration;
-    Preferences::SetText(Owed, (OwedDays() << days).join(u' '));
-    StartTask(activating, Activate(true));
+    Owed.Add(duration.isEmpty() ? ProfileVisitorDuration() : duration);
+    if (!activating)
+        StartTask(activating, Activate(true));
 }
 
-// One by one: what the server refuses it has given already, and its answer was lost.
 Task WhoSawMeManager::Activate(bool tells)
 {
     const auto say = [tells](const Words &words) {
@@ -91,16 +83,14 @@ Task WhoSawMeManager::Activate(bool tells)
             Panels::instance->OpenErrorPanel(words);
     };
     bool isActive = false;
-    for (QStringList owed = OwedDays(); !owed.empty(); owed = OwedDays()) {
-        const auto set = co_await Ask<QString>(Social::ProfileVisitAction, u"set"_s, owed.front());
+    for (QString days = Owed.First(); !days.isEmpty(); days = Owed.First()) {
+        const auto set = co_await Ask<QString>(Social::ProfileVisitAction, u"set"_s, days);
         if (!set && !set.IsRefused())
             co_return say({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
         isActive |= bool(set);
         if (!set)
             qWarning("Days of visitors aren't due: %s", qPrintable(set.why.data));
-        owed = OwedDays();
-        owed.removeFirst();
-        Preferences::SetText(Owed, owed.join(u' '));
+        Owed.Settle();
     }
     if (!isActive)
         co_return say({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
