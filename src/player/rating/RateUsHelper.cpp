@@ -5,8 +5,8 @@
 #include "core/util/AppMetricaManager.h"
 #include "look/InputField.h"
 #include "platform/Clock.h"
+#include "platform/services/AndroidUtil.h"
 #include "platform/services/AppInfo.h"
-#include "platform/services/NativeBridge.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
@@ -23,12 +23,6 @@ constexpr float Patience = 20;            // seconds until it closes by itself
 
 const QString BazaarPackageName = u"com.farsitel.bazaar"_s;
 const QString MyketPackageName = u"ir.mservices.market"_s;
-
-bool IsInstalled(const QString &package)
-{
-    return NativeBridge::Call(u"android.content.pm.PackageManager"_s, u"getPackageInfo"_s, { package }) ==
-           package;
-}
 
 // Whatever it says is only logged: the player has given his stars.
 void ReviewInGooglePlay()
@@ -56,9 +50,9 @@ bool RateUsHelper::CanShowRate()
     case PurchaseType::appStore:
         return true;
     case PurchaseType::cafebazaar:
-        return IsInstalled(BazaarPackageName);
+        return AndroidUtil::IsAndroidAppInstalled(BazaarPackageName);
     case PurchaseType::myket:
-        return IsInstalled(MyketPackageName);
+        return AndroidUtil::IsAndroidAppInstalled(MyketPackageName);
     default:
         return false;
     }
@@ -188,7 +182,7 @@ void RateUsHelper::OnClickConfirmBtn()
 bool RateUsHelper::OpenStore(const QString &package, const QString &action, const QString &page,
                              const Words &missing)
 {
-    if (!IsInstalled(package)) {
+    if (!AndroidUtil::IsAndroidAppInstalled(package)) {
         Panels::instance->OpenErrorPanel(missing);
         return false;
     }

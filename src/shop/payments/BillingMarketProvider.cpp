@@ -2,7 +2,7 @@
 
 #include "VexaPay.h"
 #include "VexaPayUtil.h"
-#include "platform/services/NativeBridge.h"
+#include "platform/services/AndroidUtil.h"
 
 using namespace Qt::StringLiterals;
 
@@ -97,7 +97,7 @@ void BillingMarketProvider::SetSupported(bool supported, const QString &error)
 
 VexaPurchaseErrorType BillingMarketProvider::Missing(const char *method) const
 {
-    const bool installed = VexaPayUtil::IsAndroidAppInstalled(QLatin1StringView(store.packageName));
+    const bool installed = AndroidUtil::IsAndroidAppInstalled(QLatin1StringView(store.packageName));
     Warn(method, installed ? u"Market Not Initialized"_s : u"Market Not Installed"_s);
     return installed ? VexaPurchaseErrorType::MarketNotInitialized
                      : VexaPurchaseErrorType::MarketNotInstalled;

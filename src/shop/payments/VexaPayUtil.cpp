@@ -6,7 +6,6 @@
 #include "ZarinPalMarketProvider.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "platform/services/NativeBridge.h"
 
 #include <cmath>
 
@@ -109,9 +108,4 @@ QString VexaPayUtil::NormalizePersianDigits(const QString &text)
             digits += QChar(u'0' + letter.unicode() - 0x6F0);
     }
     return digits;
-}
-
-bool VexaPayUtil::IsAndroidAppInstalled(const QString &packageName)
-{
-    return NativeBridge::Call(u"PackageManager"_s, u"getPackageInfo"_s, { packageName }) == packageName;
 }

@@ -30,5 +30,4 @@ public:
     static void UpdateSkusDetails(const std::vector<StoreSkuInfo> &skus);
     // The number that the Persian digits of a text make, "0" for an empty one.
     static QString NormalizePersianDigits(const QString &text);
-    static bool IsAndroidAppInstalled(const QString &packageName);
 };

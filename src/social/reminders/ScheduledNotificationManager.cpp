@@ -3,6 +3,7 @@
 #include "core/config/StepReader.h"
 #include "core/text/LanguageManager.h"
 #include "platform/Clock.h"
+#include "platform/services/AndroidUtil.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "stage/StartStep.h"
@@ -82,6 +83,7 @@ std::pair<QString, QString> GetRandomMessage(const ScheduledNotification &notifi
 void ScheduledNotificationManager::Init()
 {
     Guarded("LoadNotifications", [this] { LoadNotifications(); });
+    CheckPermissions();
     LocalNotifications::RegisterChannel({ .group = u"ScheduledNotifications"_s,
                                           .groupName = u"Tavirel Scheduled Notifications"_s,
                                           .id = ChannelName,
@@ -90,6 +92,14 @@ void ScheduledNotificationManager::Init()
     Guarded("CancelNotifications", [this] { CancelNotifications(); });
     for (const ScheduledNotification &each : scheduledNotifications)
         Guarded("SetAndroidNotification", [&] { Schedule(each); });
+}
+
+// Since its thirteenth version Android asks the player first.
+void ScheduledNotificationManager::CheckPermissions()
+{
+    constexpr int AsksNever = 32;
+    if (AndroidUtil::GetAndroidVersion() > AsksNever && !AndroidUtil::HasNotificationPermission())
+        AndroidUtil::RequestNotificationPermission();
 }
 
 void ScheduledNotificationManager::LoadNotifications()

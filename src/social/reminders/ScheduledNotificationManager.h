@@ -33,6 +33,7 @@ protected:
     void Created() override { Instance = this; }
 
 private:
+    static void CheckPermissions();
     void LoadNotifications();
     void CancelNotifications();
     static void Schedule(const ScheduledNotification &notification);

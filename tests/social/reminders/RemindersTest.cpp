@@ -3,6 +3,7 @@
 #include "core/config/Challenge.h"
 #include "platform/Clock.h"
 #include "platform/services/LocalNotifications.h"
+#include "platform/services/NativeBridge.h"
 #include "social/reminders/NotificationsManager.h"
 #include "social/reminders/ScheduledNotificationManager.h"
 
@@ -76,4 +77,16 @@ TEST_F(RemindersTest, TheOperatorsSetAndCallOff)
     scheduled->Init();
     EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Unknown);
     EXPECT_EQ(ScheduledNotificationManager::GetNotificationId({}), 371857150);
+
+    QStringList asked;
+    const QString system = u"android.os.Build$VERSION"_s, player = u"androidx.core.app.ActivityCompat"_s;
+    NativeBridge::Add(system, [](const QString &, const QStringList &) { return u"33"_s; });
+    NativeBridge::Add(player, [&](const QString &operation, const QStringList &) {
+        asked << operation;
+        return u"-1"_s;
+    });
+    scheduled->Init();
+    EXPECT_EQ(asked, (QStringList{ u"checkSelfPermission"_s, u"requestPermissions"_s }));
+    for (const QString &plugin : { system, player })
+        NativeBridge::Add(plugin, {});
 }
