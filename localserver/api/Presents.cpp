@@ -14,7 +14,7 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int LargestPresent = 100'000;
+constexpr int LargestPresent = 100'000; // as much as a supporter's purse takes at once
 constexpr int LongestMessage = 200;
 
 // Where presents are sent from, and what is said of them.

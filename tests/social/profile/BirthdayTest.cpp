@@ -21,7 +21,7 @@ using namespace Qt::StringLiterals;
 
 class BirthdayTest : public MainSceneTest {
 protected:
-    BirthdayTest() { Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC)); }
+    BirthdayTest() { Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(9, 0), Qt::UTC)); } // a tournament runs
     ~BirthdayTest() override { Language::SetFarsi(true); }
 
     static void Tell(const OtherPlayer &player, int day, int month, int visibility = 1)
@@ -124,6 +124,8 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
     Yes();
     EXPECT_EQ(manager->TicketDonate, 10);
     EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf());
+    const auto points = [&] { return sara.Ask(u"getLeaderboard"_s, { { u"type"_s, u"tournament"_s } }); };
+    EXPECT_TRUE(points().contains(u"\"score\":10"_s)); // a fifth of it
 
     manager->Ticket = 4; // a message costs 5
     guests[0]->OnClickSendBirthDayMessage();

@@ -6,11 +6,11 @@
 #include "BirthDayManager.h"
 #include "city/souvenirs/SouvenirManager.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "player/ExposedLook.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
@@ -156,12 +156,17 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
     if (!sent)
         co_return TellWhyNot(sent.why);
     const auto manager = GameManager::instance;
+    const auto tournament = TournamentManager::instance;
     const QString sink = u"playerDonate_"_s + clientId;
-    if (type == DonationType::Coin)
+    if (type == DonationType::Coin) {
         manager->DecreaseDonateCoin(amount, sink);
-    else
+        tournament->SetScoreWithPercent(amount, tournament->inGameDonateCoinPercent, u"Donate_DonateCoin"_s,
+                                        false);
+    } else {
         manager->DecreaseDonateTicket(amount, sink);
-    UNBUILT("TournamentManager::SetScoreWithPercent"); // from "Donate_DonateTicket" or "Donate_DonateCoin"
+        tournament->SetScoreWithPercent(amount, tournament->inGameDonateTicketPercent,
+                                        u"Donate_DonateTicket"_s, false);
+    }
     manager->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
