@@ -8,7 +8,7 @@ Feature {
 
     IconButton { id: toDaily; active: daily.open; icon: "gift"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
     IconButton { id: toWheel; active: spins.open; icon: "retry"; face: Theme.turquoise; badge: "1"; onClicked: wheel.OpenSpin() }
-    IconButton { id: toPiggy; active: piggy.open; icon: "gold"; face: Theme.pomegranate; badge: piggy.filled >= 1 ? "!" : ""; onClicked: piggy.OpenPiggyBankPanel() }
+    IconButton { id: toPiggy; active: piggy.open; picture: "treasures/pig"; face: Theme.pomegranate; badge: piggy.filled >= 1 ? "!" : ""; onClicked: piggy.OpenPiggyBankPanel() }
     IconButton { id: toWelcome; active: welcome.open; icon: "crown"; face: Theme.violet; onClicked: welcome.OnClickWelcomeOfferBtn() }
 
     // --- managers
