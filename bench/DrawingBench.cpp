@@ -1,10 +1,15 @@
 #include "Start.h"
 #include "TestProgram.h"
+#include "look/FetchedList.h"
 #include "platform/GameWindow.h"
 #include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 #include "player/UIManager.h"
+#include "social/friends/Friend.h"
+#include "social/leaderboards/LeaderBoard.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 
 #include <QPainter>
@@ -76,6 +81,65 @@ void ReturnToScreen(benchmark::State &state)
     Scenes::Close();
 }
 
+// A frame of a board with a thousand places while it is scrolled fast: six rows come and go.
+void ScrollBoard(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
+    Preferences::SetInt(u"level"_s, 50);
+    Scenes::Load(u"MainGame"_s);
+    TestProgram::Step(60);
+    const auto boards = LeaderBoard::instance;
+    boards->StartLeaderboard();
+    board shown{ .Items = std::vector<BoardItem>(1000), .reward_list = std::vector<int>(1000, 100) };
+    for (int place = 0; place < 1000; ++place)
+        shown.Items[place] = {
+            100'000 - place,
+            u"{\"client_id\":\"%1\",\"name\":\"Player_%1\",\"avatar\":%2,\"boarder\":%1}"_s.arg(place).arg(
+                place % 20)
+        };
+    boards->Show(u"daily"_s, shown);
+    int frame = 0;
+    for (auto _ : state) {
+        boards->boardItemsParent->list->SetVerticalPosition(1 - float(++frame % 160) / 160);
+        Draw(window);
+    }
+    Scenes::Close();
+}
+
+// From the server's answer to the first picture of the whole profile.
+void ShowProfile(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
+    Scenes::Load(u"MainGame"_s);
+    TestProgram::Step(60);
+    client_data player;
+    player.id = u"1"_s;
+    player.name = u"Nasim"_s;
+    player.chamberCups = { 1, 2, 3, 4, 5 };
+    player.achievementIndexes = { 0, 2, 1, 1, 3, 3 };
+    player.ShopInfoRawData =
+        u"{\"AS\":3,\"AB\":[43,1,2,3,4,5,6,7,8],\"BB\":[3,1],\"FC\":[0],\"LBB\":[1,2,4]}"_s;
+    player.friends = ToTree(std::vector<Friend>(100, { .client_name = u"Omid"_s, .client_id = u"2"_s }));
+    const auto profile = ProfileHelper::Instance;
+    for (auto _ : state) {
+        profile->ShowLoading({});
+        Draw(window);
+        const auto begin = std::chrono::steady_clock::now();
+        profile->ShowProfile(true, player.id, {});
+        profile->Init(player, false, false);
+        Draw(window);
+        state.SetIterationTime(
+            std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+    }
+    Scenes::Close();
+}
+
 void DrawMovingCards(benchmark::State &state)
 {
     GameWindow window;
@@ -125,6 +189,8 @@ void DrawParticles(benchmark::State &state)
 
 BENCHMARK(ShowHome)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(ReturnToScreen)->ArgName("screen")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
+BENCHMARK(ScrollBoard)->Unit(benchmark::kMillisecond);
+BENCHMARK(ShowProfile)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 BENCHMARK(DrawMovingCards)
     ->ArgNames({ "width", "turning" })
     ->Args({ 720, 0 })

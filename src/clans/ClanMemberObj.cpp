@@ -48,7 +48,7 @@ void ClanMemberObj::Init(const ClanMember &member, const MemberData &inClan)
     warCount = leads && data.clan_id == clans->OwnClan().clan_id ? data.war_count : -1;
 }
 
-// Admins can do nothing to each other, and nothing to the creator.
+// Admins can do nothing to each other, and nothing to the creator. Where nothing can be done he is looked at.
 void ClanMemberObj::ShowMenu()
 {
     const auto clans = ClansManager::instance;
@@ -58,6 +58,8 @@ void ClanMemberObj::ShowMenu()
     const bool mayTouch = clans->isCreator || looksAfterAll || !(data.is_admin || data.is_creator);
     if ((isOurs || looksAfterAll) && leads && mayTouch)
         clans->OpenMenu(*this);
+    else
+        basePlayer->OnClickAvatar();
 }
 
 #include "moc_ClanMemberObj.cpp"

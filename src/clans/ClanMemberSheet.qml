@@ -7,7 +7,7 @@ Sheet {
     sheetHeight: 190 + rows.height
     Component.onCompleted: clans.chosenMember = member
 
-    ClanMemberObj { id: member; basePlayer: look; PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge } }
+    ClanMemberObj { id: member; basePlayer: look; PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge; opens: true } }
     AvatarFrame { id: portrait; x: Theme.from(30, width, 720); y: -6; width: 110; height: 110; plate: false }
     Say { id: title; x: Theme.from(160, 530, 720); y: 20; width: 530; height: 60; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black } }
     Rows {

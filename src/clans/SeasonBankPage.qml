@@ -26,7 +26,7 @@ Page {
                 id: member
                 width: 720; height: 112
                 basePlayer: look
-                PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+                PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
                 PlayerRow {
                     id: player
                     x: 20; height: 112; mine: member.mine

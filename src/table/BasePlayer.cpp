@@ -17,6 +17,7 @@
 #include "player/UIManager.h"
 #include "shop/AvatarUtil.h"
 #include "social/profile/ProfileManager.h"
+#include "social/profile/SeenPlayers.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -55,6 +56,7 @@ PlayerLook PlayerLook::Of(const client_data &player)
 
 void BasePlayer::PlayerSetup(const PlayerLook &look, const Options &options)
 {
+    SeenPlayers::Remember(look);
     playerId = look.playerId;
     id.Do([&](Label &label) { label.SetText(look.playerId); });
     nickName.Do([&](Label &label) { label.SetText(Fa::faConvert(look.name)); });

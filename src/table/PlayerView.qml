@@ -4,9 +4,12 @@ import Tavirel
 // Shows a player in a portrait. In rows and cards his name and badge stand beside it:
 //     PlayerView { frame: row.frame; name: row.name; badge: row.badge }
 BasePlayer {
+    id: player
+
     property AvatarFrame frame
     property Say name: frame.label
     property Picture badge: frame.badge
+    property bool opens: false // his profile, when the portrait is tapped
 
     avatarImage: frame.portrait
     nickName: name
@@ -21,4 +24,6 @@ BasePlayer {
     currentLevelText: frame.levelLabel
     tournamentBoosterObj: frame.booster
     tournamentBoosterMultiplierText: frame.boosterLabel
+
+    Button { parent: player.frame; active: player.opens; anchors.fill: parent; onClicked: player.OnClickAvatar() }
 }

@@ -24,7 +24,7 @@ Page {
             id: member
             width: 720; height: 116
             basePlayer: look
-            PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+            PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
             PlayerRow {
                 id: player
                 x: 20

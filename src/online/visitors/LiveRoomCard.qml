@@ -12,7 +12,7 @@ LiveRoomHelper {
     players: [a1, b1, a2, b2]
 
     component Face: PlayerView {
-        frame: portrait
+        frame: portrait; opens: true
         width: 92; height: 92; y: 16
         AvatarFrame { id: portrait; anchors.fill: parent }
     }

@@ -18,7 +18,7 @@ Popup {
         width: 128; height: 168
         PlayerView {
             id: seat
-            x: 4; width: 120; height: 120; frame: portrait
+            x: 4; width: 120; height: 120; frame: portrait; opens: true
             AvatarFrame { id: portrait; anchors.fill: parent }
         }
     }

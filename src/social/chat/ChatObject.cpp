@@ -11,6 +11,7 @@
 #include "shop/AvatarUtil.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/ProfileOptionHelper.h"
+#include "social/profile/SeenPlayers.h"
 #include "voice/VoiceMessage.h"
 
 using namespace Qt::StringLiterals;
@@ -120,6 +121,10 @@ float ChatObject::HeightFor(MessageData &data)
 void ChatObject::OnClickAvatarInChat()
 {
     const auto list = FindAncestor<ChatList>();
+    SeenPlayers::Remember({ .playerId = senderId,
+                            .name = clientName,
+                            .avatar = avatar.value(),
+                            .normalBorder = border.value() });
     if (isMe || !list || list->chat->chatType == Chat::Friends ||
         !VexaNetworkChatPlexo::VexaNetworkChat::CanChat())
         ProfileManager::Instance->CheckProfile(senderId);

@@ -13,7 +13,7 @@ Sheet {
         id: cell
         width: 720; height: 116
         basePlayer: look; lockTimer: locked; timer: clock
-        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
         PlayerRow {
             id: player
             x: 20

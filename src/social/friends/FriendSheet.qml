@@ -10,7 +10,7 @@ Sheet {
     UiFriendRequest {
         id: cell
         basePlayer: look
-        PlayerView { id: look; frame: portrait; name: title }
+        PlayerView { id: look; frame: portrait; name: title; opens: true }
     }
     AvatarFrame { id: portrait; x: Theme.from(30, width, 720); y: -6; width: 110; height: 110; plate: false }
     Say { id: title; x: Theme.from(160, 530, 720); y: 6; width: 530; height: 50; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black } }

@@ -21,7 +21,7 @@ Page {
         id: cell
         width: 720; height: 116
         basePlayer: look; lastMessageText: player.note; newMessageObj: news; sendNotificationBtn: play
-        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
         PlayerRow {
             id: player
             x: 20
@@ -35,7 +35,7 @@ Page {
         id: cell
         width: 720; height: 116
         basePlayer: look
-        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
         PlayerRow {
             id: player
             x: 20

@@ -59,7 +59,7 @@ Page {
         property alias mine: player.mine
         width: 720; height: 104
         basePlayer: look; playerScoreLbl: score; rewardLbl: player.note
-        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge }
+        PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
         PlayerRow {
             id: player
             x: 20; height: 104

@@ -5,7 +5,7 @@ import Tavirel
 GraphHelper {
     id: chart
 
-    width: 680; height: 414
+    width: 680; height: number > 3 ? 470 : 414
     graphParent: groups
     hoverPanel: hover
     minSpacing: 26; maxSpacing: 70; minXScale: 1; maxXScale: 1.7
@@ -54,10 +54,9 @@ GraphHelper {
             readonly property real scaled: value
             onScaledChanged: chart.SetGraphScale(scaled)
             active: chart.number > 3
-            x: 140; y: 342; width: 400
+            x: 140; y: 394; width: 400
         }
         Rows {
-            active: chart.number < 4
             x: (680 - width) / 2; y: 354; across: true; mirrored: Language.farsi; spacing: 26
             component Key: SceneObject {
                 property alias en: word.en

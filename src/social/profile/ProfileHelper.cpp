@@ -63,20 +63,36 @@ int CountOf(const client_data &player, const OnlineGameModeInfo &map,
 void ProfileHelper::Begin()
 {
     GetChangeNameAndBioCostData();
+    cityShortcut = GameManager::instance->IsCityShortcutEnabled;
     On(ShopManager::instance, &ShopManager::ClothesChanged, [this] { ClothesChanged(); });
 }
 
-void ProfileHelper::ShowLoading()
+void ProfileHelper::ShowLoading(const PlayerLook &known)
 {
     phase = Loading;
     if (!panel->ActiveSelf())
         Panels::instance->OpenPopup(panel);
+    isKnown = bool(known.avatar);
+    if (!isKnown)
+        return;
+    SetId(known.playerId);
+    ResetScroller();
+    PlayerLook look = known;
+    look.playerId = shownId;
+    player->PlayerSetup(look, { .particles = false, .level = look.level > 0 });
+}
+
+void ProfileHelper::SetId(const QString &id)
+{
+    clientId = id;
+    shownId = IsBot() ? id.mid(4).toLower() : id;
+    isLocalPlayer = id == Preferences::Text(u"client_id"_s);
+    isYourFriend = FriendsManager::instance->Find(id) != nullptr;
 }
 
 void ProfileHelper::ShowProfile(bool canShowProfile, const QString &id, const QString &number)
 {
-    isLocalPlayer = id == Preferences::Text(u"client_id"_s);
-    isYourFriend = FriendsManager::instance->Find(id) != nullptr;
+    SetId(id);
     const bool isPhone = StringExtensionsUtil::IsValidPhoneNumber(number);
     phoneNumber = isLocalPlayer && isPhone ? number : QString();
     needsNumber = isLocalPlayer && (number.isEmpty() || number == u"None"_s ||
@@ -87,7 +103,7 @@ void ProfileHelper::ShowProfile(bool canShowProfile, const QString &id, const QS
 void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection)
 {
     _clientData = clientData;
-    clientId = clientData.id;
+    SetId(clientData.id);
     UpdateFees();
     bio = clientData.bio;
     SetBirthDay(clientData.BirthdayData);
@@ -132,8 +148,7 @@ void ProfileHelper::ResetScroller()
 void ProfileHelper::SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes)
 {
     PlayerLook look = PlayerLook::Of(clientData);
-    if (IsBot())
-        look.playerId = clientData.id.mid(4).toLower();
+    look.playerId = shownId;
     look.border = look.border == -1 ? -1 : clientData.level;
     look.booster = clientData.TournamentBooster.Multiplier;
     player->PlayerSetup(look, { .particles = false, .level = true });

@@ -46,6 +46,7 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(bool, isLocalPlayer, false)
     SCENE_VALUE(bool, isYourFriend, false)
     SCENE_VALUE(QString, clientId, "")
+    SCENE_VALUE(QString, shownId, "") // a computer player's looks like any other
     SCENE_VALUE(QString, playerVersion, "")
     SCENE_VALUE(QString, phoneNumber, "")
     SCENE_VALUE(bool, needsNumber, false) // he hasn't registered one
@@ -83,18 +84,20 @@ public:
     enum Phase { Loading, Failed, Shown };
     Q_ENUM(Phase)
     SCENE_VALUE(Phase, phase, Loading)
+    SCENE_VALUE(bool, isKnown, false) // how he looks, while the rest is fetched
 
     static inline Ref<ProfileHelper> Instance;
     using SceneObject::SceneObject;
 
     void Begin();
-    void ShowLoading();
+    void ShowLoading(const PlayerLook &known);
     void ShowProfile(bool canShowProfile, const QString &clientId, const QString &number);
     void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
     static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
 
     Q_INVOKABLE void ShowOwnCity(); // from its shortcut at home
     Q_INVOKABLE void OnClickShowAllHonorCups();
+    Q_INVOKABLE void OnClickEditAvatar();
     Q_INVOKABLE void CopyId() { player->CopyID(); }
     Q_INVOKABLE void RegisterNumber();
 
@@ -140,6 +143,7 @@ protected:
     void Created() override { Instance = this; }
 
 private:
+    void SetId(const QString &id);
     void SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes);
     void InitClientClan(const client_data &clientData);
     void InitClientFriends(const client_data &clientData);

@@ -239,4 +239,5 @@ Task ProfileHelper::SendBirthDay(int day, int month)
         co_return;
     birthday = BirthDayUtil::Text(chosen);
     isBirthDaySetBefore = true;
+    GameManager::instance->SaveOnline();
 }

@@ -45,6 +45,11 @@ void ProfileHelper::ShowOwnCity()
     ProfileManager::Instance->CheckProfile(Preferences::Text(u"client_id"_s), false, true);
 }
 
+void ProfileHelper::OnClickEditAvatar()
+{
+    player->OnClickAvatar(true);
+}
+
 void ProfileHelper::OnclickDonate()
 {
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())

@@ -1,11 +1,14 @@
 #include "ProfileManager.h"
 
 #include "ProfileHelper.h"
+#include "SeenPlayers.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/AIPlayerUtil.h"
 #include "platform/Random.h"
+#include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "stage/Later.h"
@@ -33,7 +36,8 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
         return OnlineUIHelper::Instance->ShowPopupUI(
             { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
     wanted = playerId;
-    ProfileHelper::Instance->ShowLoading();
+    const bool isOwn = playerId == Preferences::Text(u"client_id"_s);
+    ProfileHelper::Instance->ShowLoading(isOwn ? UIManager::instance->OwnLook() : SeenPlayers::Of(playerId));
     StartTask(opening, Fetch(playerId, goToAvatarSection, goToCitySection));
 }
 
@@ -62,7 +66,7 @@ void ProfileManager::CheckProfile(const RoomOnlinePlayer &player, bool goToAvata
 {
     if (RefusesWhileMatching())
         return;
-    ProfileHelper::Instance->ShowLoading();
+    ProfileHelper::Instance->ShowLoading(PlayerLook::Of(player));
     StartTask(opening, Invent(player, goToAvatarSection));
 }
 

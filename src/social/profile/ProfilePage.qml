@@ -40,7 +40,7 @@ Popup {
         width: 158; height: 148
         Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
         Picture { id: token; x: 53; y: 10; width: 52; height: 52 }
-        NumberLabel { x: 6; y: 62; width: 146; height: 46; text: Math.round(fact.shown).toLocaleString(Qt.locale("en_US"), "f", 0) + fact.unit; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 33; weight: Font.Black } }
+        NumberLabel { x: 6; y: 62; width: 146; height: 46; text: screen.shown ? Math.round(fact.shown).toLocaleString(Qt.locale("en_US"), "f", 0) + fact.unit : "–"; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 33; weight: Font.Black } }
         Say { id: label; x: 6; y: 104; width: 146; height: 32; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
     }
     component Shelf: SceneObject {
@@ -104,14 +104,13 @@ Popup {
     }
     component CardOf: Garment { id: card; wide: 96; Picture { width: 96; height: 138; source: card.picture } }
 
-    property real counted: 1 // the numbers count up when a profile opens
+    // What is known of a player is there at once: who he is. The rest follows below.
     readonly property bool shown: profile.phase === ProfileHelper.Shown
-    onShownChanged: if (shown) arriving.restart()
-    ParallelAnimation {
-        id: arriving
-        NumberAnimation { target: screen; property: "counted"; from: 0; to: 1; duration: 520; easing.type: Easing.OutCubic }
-        NumberAnimation { target: portrait; property: "scale"; from: 1.25; to: 1; duration: 260; easing.type: Easing.OutBack }
-    }
+    property real counted: 1 // the numbers count up when a profile opens
+    onShownChanged: if (shown) counting.restart()
+    onVisibleChanged: if (visible) arriving.restart()
+    NumberAnimation { id: counting; target: screen; property: "counted"; from: 0; to: 1; duration: 520; easing.type: Easing.OutCubic }
+    NumberAnimation { id: arriving; target: portrait; property: "scale"; from: 1.25; to: 1; duration: 260; easing.type: Easing.OutBack }
 
     Touchable { anchors.fill: parent; Felt { } }
     Page {
@@ -123,7 +122,7 @@ Popup {
 
         Notice {
             active: !screen.shown
-            anchors.centerIn: parent
+            anchors { centerIn: parent; verticalCenterOffset: profile.isKnown ? who.height / 2 : 0 }
             loading: profile.phase === ProfileHelper.Loading
             icon: "offline"
             en: loading ? "One moment" : "Something Went Wrong Please Try Again"; fa: loading ? "یک لحظه" : "مشکلی در ارتباط پیش آمده لطفا دوباره تلاش کنید"
@@ -132,19 +131,28 @@ Popup {
         }
         ScrollView {
             id: scroller
-            opacity: screen.shown ? 1 : 0
-            width: 720; height: parent.height
+            active: screen.shown || profile.isKnown
+            width: 720; height: screen.shown ? parent.height : who.y + who.height
             content: sections
             Rows {
                 id: sections
                 width: 720; spacing: 18; margin: 16
 
                 SceneObject { // who he is: the portrait rises out of the card
+                    id: who
                     width: 720; height: card.y + card.height
                     Picture { x: 60; y: -150; width: 600; height: 600; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45 }
                     Plate { id: card; x: 20; y: 96; width: 680; height: 582; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
                     AvatarFrame { id: portrait; x: 262; y: 2; width: 196; height: 196; plate: false }
                     PlayerView { id: look; frame: portrait; name: title; badge: mark; vipObj: vip; vipImage: vip }
+                    Button { // to the others that he has
+                        id: other
+                        active: screen.mine && screen.shown
+                        anchors.fill: portrait
+                        onClicked: profile.OnClickEditAvatar()
+                        Plate { x: 138; y: 4; width: 56; height: 56; radius: 28; color: other.pressed ? Theme.turquoiseDeep : Theme.turquoise; edge: Theme.paper; edgeWidth: 4 }
+                        Icon { x: 152; y: 18; name: "edit"; size: 28 }
+                    }
                     IconButton { active: !screen.mine; x: Theme.from(44, width, 720); y: 118; width: 84; height: 84; icon: "chat"; face: "#E4D3A8"; tone: Theme.felt; onClicked: profile.ChatBtn() }
                     IconButton { active: !screen.mine; x: Theme.from(592, width, 720); y: 118; width: 84; height: 84; icon: "gift"; face: "#E4D3A8"; tone: Theme.pomegranate; onClicked: ui.OpenPopup(presents) }
                     Row {
@@ -165,11 +173,11 @@ Popup {
                             anchors.centerIn: parent
                             spacing: 10; opacity: number.pressed ? 0.5 : 1
                             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                            Say { width: Math.min(implicitWidth, 540); height: 32; en: "Number " + profile.clientId; fa: "شناسه " + profile.clientId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
+                            Say { width: Math.min(implicitWidth, 540); height: 32; en: "Number " + profile.shownId; fa: "شناسه " + profile.shownId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
                             Icon { anchors.verticalCenter: parent.verticalCenter; name: "copy"; size: 24; tone: Theme.faded }
                         }
                     }
-                    Say { x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "He says nothing of himself"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+                    Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "He says nothing of himself"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
                         Fact { icon: "tokens/xp"; number: profile.games; en: "Total Games"; fa: "تعداد کل بازی ها" }
@@ -262,9 +270,9 @@ Popup {
                     row: Component { AchievementBadge { height: 82; transform: Translate { y: 12 } } }
                 }
                 SceneObject {
-                    width: 720; height: 462
+                    width: 720; height: 48 + chart.height
                     Heading { en: "Games online"; fa: "بازی‌های آنلاین" }
-                    Panel { x: 20; y: 48; width: 680; height: 414; ProfileChart { id: chart; anchors.fill: parent } }
+                    Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
                 Shelf {
                     id: portraits
@@ -305,5 +313,6 @@ Popup {
             }
         }
     }
+    Touchable { active: !screen.shown && profile.isKnown; y: 112; width: 720; height: who.height } // nothing to tap yet
     Button { active: chart.hovers; anchors.fill: parent; onPressedChanged: if (pressed) chart.DisableHover() }
 }

@@ -7,8 +7,10 @@
 #include "platform/services/Preferences.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
+#include "social/chat/ChatObject.h"
 #include "social/chat/PinHelper.h"
 #include "social/chat/voice/MicrophoneRecorder.h"
+#include "social/profile/ProfileOptionHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -104,6 +106,15 @@ SCREEN(ChatTalk)
                                      .InfoEn = u"A match is taking place in Shiraz"_s,
                                      .Players = { { .Name = u"نسیم"_s }, { .Name = u"Siavash"_s } } }));
     TestProgram::Step(10);
+}
+
+SCREEN(ChatPortrait)
+{
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s }, { u"2"_s, u"Siavash"_s, u"I am!"_s } });
+    const auto messages = Scenes::Stage().FindAll<ChatObject>();
+    ProfileOptionHelper::Instance->SetPanel(*messages.at(0), u"1"_s, ChatManager::instance->globalChat,
+                                            u"1"_s);
+    TestProgram::Step(30);
 }
 
 SCREEN(ChatKinds)

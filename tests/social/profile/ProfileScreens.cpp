@@ -76,7 +76,7 @@ void Show(const QString &own, float position = 1)
     Scenes::Load("MainGame");
     TestProgram::Step(60);
     const auto profile = ProfileHelper::Instance;
-    profile->ShowLoading();
+    profile->ShowLoading({});
     const client_data player = Somebody();
     profile->ShowProfile(true, player.id, u"09123456789"_s);
     profile->Init(player, false, false);
@@ -90,6 +90,13 @@ void Show(const QString &own, float position = 1)
 SCREEN(Profile)
 {
     Show(u"1"_s);
+}
+
+SCREEN(ProfileLoading)
+{
+    Show(u"1"_s);
+    ProfileHelper::Instance->ShowLoading(PlayerLook::Of(Somebody()));
+    TestProgram::Step(30);
 }
 
 SCREEN(ProfileMiddle)

@@ -78,6 +78,8 @@ TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
     ASSERT_EQ(profile->friends->FindAll<UiFriendRequest>().size(), 1u);
 
     profile->friends->FindAll<UiFriendRequest>()[0]->ShowProfile(); // on to the next
+    EXPECT_EQ(profile->phase, ProfileHelper::Loading);
+    EXPECT_EQ(profile->player->playerId, babak.id); // what is known is there at once
     Settle();
     EXPECT_EQ(profile->clientId, babak.id);
 
@@ -89,7 +91,9 @@ TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
 
 TEST_F(ProfilePanelTest, AProfileThatCantBeHadCanBeAskedForAgain)
 {
+    Preferences::SetInt(u"is_city_shortcut_enabled"_s, 1);
     Begin();
+    EXPECT_TRUE(profile->cityShortcut); // since an earlier start
     ui->basePlayer->OnClickAvatar();
     Settle();
     EXPECT_TRUE(profile->isLocalPlayer);
@@ -213,6 +217,7 @@ TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)
     Pass(1);
     EXPECT_EQ(profile->phase, ProfileHelper::Shown);
     EXPECT_EQ(profile->player->playerId, "ab12");
+    EXPECT_EQ(profile->shownId, "ab12");
     EXPECT_GT(profile->games, 0);
     EXPECT_LT(profile->wins, profile->loses);
 }

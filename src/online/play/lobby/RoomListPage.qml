@@ -27,7 +27,7 @@ ListPage {
 
             component Face: PlayerView {
                 property int place
-                frame: portrait
+                frame: portrait; opens: true
                 creatorIcon: crown
                 width: 74; height: 74
                 x: Theme.from(20 + place * 84, width, 680); y: 82

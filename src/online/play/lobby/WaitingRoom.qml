@@ -41,7 +41,7 @@ Popup {
             Behavior on scale { NumberAnimation { duration: 260; easing.type: Easing.OutBack } }
             onClicked: if (!taken && waiting.canInvite) lobby.WaitingFriendList()
         }
-        PlayerView { id: player; frame: card.frame; name: card.name; badge: card.badge }
+        PlayerView { id: player; frame: card.frame; name: card.name; badge: card.badge; opens: seat.avatar }
         Picture { active: seat.avatar && seat.isCreator; x: Theme.from(20, width, 300); y: 20; width: 48; height: 48; source: "tokens/crown" }
         IconButton { active: seat.avatar && seat.canRemove; x: Theme.from(214, width, 300); y: 14; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
     }

@@ -19,6 +19,7 @@
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "social/profile/birthdays/BirthDayUIHelper.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -83,6 +84,16 @@ void WaitWith(const QString &map, int came)
 SCREEN(Lobby)
 {
     Open();
+}
+
+SCREEN(LobbyBirthdays)
+{
+    Open();
+    BirthDayUIHelper::Instance->InitPanel({ { .ClientId = u"1"_s, .AvatarIndex = 7, .BorderLevelIndex = 9 },
+                                            { .ClientId = u"2"_s, .AvatarIndex = 12, .BorderLevelIndex = 90 },
+                                            { .ClientId = u"3"_s, .AvatarIndex = 16 },
+                                            { .ClientId = u"4"_s } });
+    TestProgram::Step(30);
 }
 
 SCREEN(OnlineMaps)

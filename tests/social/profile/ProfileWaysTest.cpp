@@ -1,0 +1,94 @@
+#include "MainSceneTest.h"
+#include "WindowTest.h"
+
+#include "city/CityManager.h"
+#include "look/Popup.h"
+#include "platform/ui/Picture.h"
+#include "social/friends/FriendsManager.h"
+#include "social/leaderboards/LeaderBoard.h"
+#include "social/profile/ProfileHelper.h"
+#include "social/profile/ProfileManager.h"
+#include "social/profile/birthdays/BirthDayUIHelper.h"
+#include "stage/Later.h"
+#include "table/BasePlayer.h"
+
+using namespace Qt::StringLiterals;
+
+class ProfileWaysTest : public MainSceneTest {
+protected:
+    // The last portrait of the player that can be seen: what lies on top was opened last.
+    void TapPortrait(const QString &id)
+    {
+        QPointF middle;
+        for (const auto &player : ui->FindAll<BasePlayer>()) {
+            if (player->playerId == id && player->avatarImage->ActiveInScene())
+                middle = player->avatarImage->mapToScene(player->avatarImage->boundingRect().center());
+        }
+        ASSERT_FALSE(middle.isNull()) << "he isn't there";
+        window.Tap(int(middle.x()), int(middle.y()));
+        Settle();
+        Pass(0.5);
+    }
+
+    TestWindow window;
+};
+
+TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
+{
+    Preferences::SetInt(u"level"_s, 50);
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    sara.Ask(u"create_souvenir_city"_s, { { u"name"_s, u"Garden"_s }, { u"background_id"_s, u"0"_s } });
+    sara.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, Mine().id } });
+    FriendsManager::instance->Act(u"accept"_s, sara.id);
+    Settle();
+    const auto profile = ProfileHelper::Instance;
+    const struct {
+        const char *place;
+        std::function<void()> open;
+        Ref<SceneObject> panel;
+    } ways[] = {
+        { "friends", [] { FriendsManager::instance->Open(); }, FriendsManager::instance->panel },
+        { "a board",
+          [&] {
+              LeaderBoard::instance->StartLeaderboard();
+              Settle();
+              const QString row = u"{\"client_id\":\"%1\",\"name\":\"Sara\"}"_s;
+              board shown{ .Items = std::vector<BoardItem>(5, { 7, row.arg(0) }),
+                           .reward_list = std::vector<int>(5) };
+              shown.Items[4].data = row.arg(sara.id);
+              LeaderBoard::instance->Show(u"daily"_s, shown);
+          },
+          LeaderBoard::instance->leaderboardPanel },
+        { "today's birthdays",
+          [&] {
+              BirthDayUIHelper::Instance->InitPanel({ { .ClientId = sara.id, .ClientName = u"Sara"_s } });
+              BirthDayUIHelper::Instance->OpenBirthDaysPanel();
+          },
+          BirthDayUIHelper::Instance->birthDayPanel },
+    };
+    for (const auto &[place, open, panel] : ways) {
+        SCOPED_TRACE(place);
+        open();
+        Settle();
+        Pass(0.5);
+        TapPortrait(sara.id);
+        EXPECT_EQ(profile->phase, ProfileHelper::Shown);
+        EXPECT_EQ(profile->clientId, sara.id);
+        EXPECT_TRUE(profile->panel->ActiveSelf());
+        Popup::GoBack();
+        EXPECT_FALSE(profile->panel->ActiveSelf());
+        EXPECT_TRUE(panel->ActiveSelf());
+        profile->clientId = QString();
+    }
+
+    ProfileManager::Instance->CheckProfile(sara.id);
+    Settle();
+    profile->OnClickOpenCity();
+    Settle();
+    Pass(2);
+    TapPortrait(sara.id);
+    EXPECT_TRUE(profile->panel->ActiveSelf());
+    Popup::GoBack();
+    EXPECT_TRUE(CityManager::instance->panel->ActiveSelf());
+}
