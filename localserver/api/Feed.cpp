@@ -213,7 +213,6 @@ const Operations operations(Asker::Player, { { "vexa_cinema_action?action=get", 
                                              { "vexa_cinema_action?action=get_comments", GetNews },
                                              { "vexa_cinema_action?action=seen", See },
                                              { "vexa_cinema_action?action=like", Like },
-                                             { "vexa_cinema_action?action=dislike", TakeLikeBack },
-                                             { "get_visitor_game_mode", LiveRooms } });
-
+                                             { "vexa_cinema_action?action=dislike", TakeLikeBack } });
+const Operations open(Asker::Game, { { "get_visitor_game_mode", LiveRooms } });
 }

@@ -6,7 +6,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "platform/Unbuilt.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
@@ -53,8 +53,8 @@ Task CinemaManager::FetchLiveRooms()
         const auto data = RoomDataUtil::GetRoomMetaData(*room.Properties);
         return !data || RoomDataUtil::Find(data->OrderedRoomOnlinePlayers, me);
     });
-    liveRooms->Show<SceneObject>(std::move(*rooms),
-                                 [](SceneObject &, const VNRPlexoConnection::LiveRoomInfo &) {
-                                     UNBUILT("LiveRoomHelper::InitInCinema");
-                                 });
+    liveRooms->Show<LiveRoomHelper>(std::move(*rooms),
+                                    [](LiveRoomHelper &card, const VNRPlexoConnection::LiveRoomInfo &room) {
+                                        card.InitInCinema(VexaNetworkRealTimePlexo::RealTimeRoomInfo(room));
+                                    });
 }

@@ -1,9 +1,9 @@
 #include "CinemaMapCellView.h"
 
 #include "CinemaManager.h"
+#include "events/tournaments/TournamentUIHelper.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
-#include "platform/Unbuilt.h"
 
 #include <algorithm>
 
@@ -20,9 +20,7 @@ void CinemaMapCellView::SetData(const VexaCinemaGameModeData &entry)
         return;
     nameEn = (*map)->name;
     nameFa = (*map)->nameFa;
-    mapSprite = (*map)->mapImage.Name();
-    if ((*map)->isTournamentMap)
-        UNBUILT("TournamentUIHelper::GetMainIcon"); // is its picture
+    mapSprite = (*map)->isTournamentMap ? TournamentUIHelper::instance->MainIcon() : (*map)->mapImage.Name();
     players = entry.PlayersCount;
     gameModeName = (*map)->id;
 }

@@ -11,5 +11,5 @@ ListPage {
     onBackAsked: ui.OpenPanel(feedPage)
 
     rows { rowSize: 236; empty { icon: "eye"; en: "No game to watch now"; fa: "الان بازی زنده‌ای نیست" } }
-    rows.row: Component { SceneObject { } }
+    rows.row: Component { LiveRoomCard { onWatchAsked: JoinRoomFromCinema() } }
 }

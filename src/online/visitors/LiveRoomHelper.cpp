@@ -1,13 +1,13 @@
 #include "LiveRoomHelper.h"
 
 #include "core/util/EnumerableUtil.h"
+#include "feed/CinemaManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
@@ -108,7 +108,7 @@ void LiveRoomHelper::JoinRoomFromCinema()
     const auto loading = std::make_shared<LoadingPage>();
     OnlineGameManager::Instance->ConnectToServer(false, [loading, mapId, id = room->Id()] {
         ChatManager::instance->LeftChat(false, true);
-        UNBUILT("CinemaManager::CloseCinemaPanel");
+        CinemaManager::Instance->CloseCinemaPanel();
         OnlineGameManager::Instance->JoinLiveRoom(id, mapId, true);
     });
 }

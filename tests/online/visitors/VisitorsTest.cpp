@@ -1,6 +1,8 @@
 #include "OnlineTest.h"
 
+#include "feed/CinemaManager.h"
 #include "hokm/rooms/Spectators.h"
+#include "look/FetchedList.h"
 #include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
 #include "net/services/rooms/RealTimeRoom.h"
@@ -10,6 +12,7 @@
 #include "online/room/OnlineEventManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/visitors/TestPredictCupReward.h"
 #include "online/visitors/VisitorsCellView.h"
@@ -142,6 +145,31 @@ TEST_F(VisitorsTest, WhoWatchesSeesTheGameAndNobodysCards)
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_FALSE(spectators->isVisitor);
     EXPECT_EQ(spectators->visitorCount, 0);
+}
+
+TEST_F(VisitorsTest, WhoComesFromTheFeedFindsItAgain)
+{
+    Start();
+    OpenGame();
+    const auto feed = CinemaManager::Instance;
+    feed->OpenCinemaPanel();
+    Settle();
+    TakeLog(); // of films, for which this machine has no decoder
+    feed->ShowLiveRooms(u"Thailand"_s);
+    Settle();
+    Step(2);
+    const auto games = feed->liveRooms->FindAll<LiveRoomHelper>();
+    ASSERT_EQ(games.size(), 1u);
+    EXPECT_EQ(games[0]->seats, 4);
+    EXPECT_EQ(games[0]->currentRound, 1);
+    games[0]->JoinRoomFromCinema();
+    spectators = OnlineVisitorUIHelper::Instance;
+    ASSERT_TRUE(WaitUntil([this] { return spectators->isVisitor && Game().watched; }));
+    EXPECT_FALSE(feed->cinemaPanel->ActiveSelf());
+    EXPECT_FALSE(feed->liveRoomsPanel->ActiveSelf());
+    OnlineUIHelper::Instance->OnClickHomeBtn(nullptr);
+    EXPECT_TRUE(WaitUntil([&] { return feed->cinemaPanel->ActiveSelf(); }));
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
 }
 
 // The bet is paid for when the room has it, and never twice. Cups come from the server, at the end.

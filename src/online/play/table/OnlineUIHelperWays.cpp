@@ -1,5 +1,6 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
+#include "feed/CinemaManager.h"
 #include "offline/OfflineUIHelper.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -13,7 +14,6 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Clipboard.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -113,7 +113,7 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
         OpenOnlinePanel();
     }
     if (cameFromFeed)
-        UNBUILT("CinemaManager::OpenCinemaPanel");
+        CinemaManager::Instance->OpenCinemaPanel();
 }
 
 void OnlineUIHelper::OpenOnlinePanel()
