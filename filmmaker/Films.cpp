@@ -235,11 +235,27 @@ Film Invitation()
                          Stands(u"stickers/babak_love"_s, 190, 110, 30) } };
 }
 
+// The cover of a tune for cities, of which only the middle is in sight.
+Film Tune(const QString &name, const QString &ground, const QString &souvenir)
+{
+    return { .name = u"tune_"_s + name,
+             .ground = ground,
+             .actors = { Shines(460), Stands(souvenir, 230, 0, 6) } };
+}
 }
 
 const std::vector<Film> &Film::All()
 {
-    static const std::vector films{ Kot(),    Lesson(),   Duel(),  Tea(),
-                                    Garden(), Treasure(), Clans(), Invitation() };
+    static const std::vector films{ Kot(),
+                                    Lesson(),
+                                    Duel(),
+                                    Tea(),
+                                    Garden(),
+                                    Treasure(),
+                                    Clans(),
+                                    Invitation(),
+                                    Tune(u"shiraz"_s, u"maps/shiraz"_s, u"souvenirs/tar"_s),
+                                    Tune(u"caravan"_s, u"maps/yazd"_s, u"souvenirs/camel"_s),
+                                    Tune(u"lanterns"_s, u"maps/isfahan"_s, u"souvenirs/lantern"_s) };
     return films;
 }

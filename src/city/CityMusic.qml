@@ -27,12 +27,14 @@ Sheet {
             CityMusicsCellViewRow {
                 id: song
                 width: 720; height: 112
+                image: cover
                 Button {
                     x: 20; width: 680; height: 112
                     onClicked: song.playing ? cityTunes.OnclickStopPreview() : cityTunes.OnclickPlayPreview(song.tune)
                     Plate { anchors.fill: parent; radius: 30; color: song.chosen ? "#1B5F5A" : "#123F40"; lower: song.chosen ? "#114644" : "#0B3132"; edge: song.chosen ? Theme.saffron : Theme.line; edgeWidth: song.chosen ? 3 : 2 }
                     Plate { x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24; color: "#8A5BD0"; lower: "#43207A" }
-                    Picture { x: Theme.from(16, width, 680); y: 10; width: 82; height: 90; source: song.cover }
+                    RawImage { id: cover; x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24 }
+                    Spinner { active: song.loading; x: Theme.from(33, width, 680); y: 32; width: 48; height: 48 }
                     Plate { x: Theme.from(66, width, 680); y: 66; width: 42; height: 42; radius: 21; color: Theme.ivory; shadow: 4 }
                     Icon { x: Theme.from(78, width, 680) + 1; y: 78; size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep }
                     Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }

@@ -6,8 +6,10 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "feed/pictures/VexaCacheManager.h"
 #include "look/FetchedList.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/RawImage.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -31,6 +33,16 @@ void Notify(const Words &words)
     CityUIManager::instance->ShowNotificationPopupUI(words);
 }
 
+// Whether it is still on its way.
+bool ShowCover(const Music &music, RawImage &image)
+{
+    Sprite cover;
+    const auto state =
+        VexaCacheManager::Instance->GetTextureFromCache(music.imageUrl, CachedContent::Image, cover);
+    image.Show(cover);
+    return state == CacheState::Miss;
+}
+
 struct Order {
     QStringView en, fa;
     int Music::*by;
@@ -52,7 +64,7 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     fa = music.nameFa;
     byEn = music.artistNameEn;
     byFa = music.artistNameFa;
-    cover = music.imageUrl;
+    loading = ShowCover(music, *image);
     price = NumberExtensionsUtil::Grouped(QString::number(music.price));
     currency = isTicket ? u"ticket"_s : u"coin"_s;
     listens = StringExtensionsUtil::FormatNumber(music.listenCount);
@@ -60,6 +72,14 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     chosen = music.id == city->selectedMusicID;
     playing = music.id == city->playingMusicPreviewID;
     fresh = std::ranges::find(news, music.id) != news.end();
+}
+
+void CityMusicsController::Started()
+{
+    On(VexaCacheManager::Instance, &VexaCacheManager::OnDownloadDone, [this](const QString &) {
+        ReloadMusicsController();
+        SetPlayingMusicCoverImage();
+    });
 }
 
 Task CityMusicsController::Open()
@@ -94,10 +114,10 @@ void CityMusicsController::ShowCategories()
 void CityMusicsController::SelectMusicCategory(int index)
 {
     category = index;
-    ReloadMusicsController();
+    ReloadMusicsController(VirtualList::Begin);
 }
 
-void CityMusicsController::ReloadMusicsController()
+void CityMusicsController::ReloadMusicsController(VirtualList::Place place)
 {
     if (!panel->ActiveSelf())
         return;
@@ -109,13 +129,13 @@ void CityMusicsController::ReloadMusicsController()
     sortFa = order.fa.toString();
     tunes = EnumerableUtil::SortedDown(EnumerableUtil::SortedDown(tunes, &Music::id), order.by);
     list->Show<CityMusicsCellViewRow>(
-        std::move(tunes), [](CityMusicsCellViewRow &row, const Music &music) { row.SetData(music); });
+        std::move(tunes), [](CityMusicsCellViewRow &row, const Music &music) { row.SetData(music); }, place);
 }
 
 void CityMusicsController::OnClickSortMusics()
 {
     sortType = MusicSortType((int(sortType) + 1) % int(std::size(Orders)));
-    ReloadMusicsController();
+    ReloadMusicsController(VirtualList::Begin);
 }
 
 // What was heard or chosen is new no more.
@@ -260,10 +280,16 @@ void CityMusicsController::SetupPlayingMusic()
     playingFa = shown.nameFa;
     playingByEn = shown.artistNameEn + (kind ? u" · "_s + kind->nameEn : QString());
     playingByFa = shown.artistNameFa + (kind ? u" · "_s + kind->nameFa : QString());
-    playingCover = shown.imageUrl;
     heard = 0;
+    SetPlayingMusicCoverImage();
     if (music)
         playingBlock.Do([](Clips &block) { block.PlayFromStart(u"MusicPlayerinfo"_s); });
+}
+
+void CityMusicsController::SetPlayingMusicCoverImage()
+{
+    if (const Music *music = MusicUtil::GetMusicByID(CityManager::instance->selectedMusicID))
+        playingCover.Do([&](RawImage &image) { ShowCover(*music, image); });
 }
 
 void CityMusicsController::ShowMusicInfo()

@@ -1,10 +1,12 @@
 #pragma once
 
 #include "MusicManager.h"
+#include "platform/ui/VirtualList.h"
 
 class Clips;
 class FetchedList;
 class Later;
+class RawImage;
 
 NAMED_ENUM(MusicSortType, int, Normal, SortByPreviewListenCount, SortByPurchaseCount)
 
@@ -17,7 +19,8 @@ class CityMusicsCellViewRow : public SceneObject {
     SCENE_VALUE(QString, fa, "")
     SCENE_VALUE(QString, byEn, "")
     SCENE_VALUE(QString, byFa, "")
-    SCENE_VALUE(QString, cover, "")
+    SCENE_REF(RawImage, image)
+    SCENE_VALUE(bool, loading, false) // its cover
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(QString, listens, "")
@@ -47,9 +50,9 @@ class CityMusicsController : public SceneObject {
     SCENE_VALUE(QString, playingFa, "")
     SCENE_VALUE(QString, playingByEn, "")
     SCENE_VALUE(QString, playingByFa, "")
-    SCENE_VALUE(QString, playingCover, "")
     SCENE_VALUE(float, heard, 0) // of it, as a share
     SCENE_OPTIONAL(Clips, playingBlock)
+    SCENE_OPTIONAL(RawImage, playingCover)
 
 public:
     static inline Ref<CityMusicsController> instance;
@@ -66,10 +69,11 @@ public:
     void ShowCategories();
     void SetupPlayingMusic();
     Q_INVOKABLE void ShowMusicInfo(); // or no more
-    void ReloadMusicsController(); // when it is in sight
+    void ReloadMusicsController(VirtualList::Place place = VirtualList::Kept); // when it is in sight
 
 protected:
     void Created() override { instance = this; }
+    void Started() override;
 
 private:
     Task Open();
@@ -78,6 +82,7 @@ private:
     Task CountListen(int id);
     Task Tell(QString what, int id);
     void LookAt(int id);
+    void SetPlayingMusicCoverImage();
     bool TryBuyThisMusic(const Music &music);
 
     std::vector<QString> shownCategories;
