@@ -1,7 +1,9 @@
 #include "MainSceneTest.h"
+#include "WindowTest.h"
 
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
+#include "city/map/CityCameraController.h"
 #include "city/map/CityGround.h"
 #include "city/map/CityTileController.h"
 #include "city/music/CityMusicsController.h"
@@ -88,6 +90,22 @@ TEST_F(CityTest, AKillWhileLayingOutLosesNothing)
     EXPECT_EQ(city->GetMapData().TilesData.size(), 1u);
 }
 
+TEST_F(CityTest, WhatTheServerRefusesKeepsNobodyInHisCity)
+{
+    OpenOwn();
+    city->shown.Souvenirs.emplace_back().ItemId = 56; // laid out on another device meanwhile
+    Lay(56);
+    server.Say(u"update_souvenir_city"_s, 500);
+    city->CloseCity();
+    Settle();
+    Step(2);
+    EXPECT_TRUE(city->isCityPanelOpen) << "it can be tried again";
+    city->CloseCity();
+    EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
+    EXPECT_FALSE(Preferences::Has(u"city_draft"_s));
+    TakeLog();
+}
+
 TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
 {
     OpenOwn();
@@ -115,6 +133,49 @@ TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
 
     second.Remove();
     EXPECT_EQ(city->grid.GetAllTiles().size(), 1u);
+}
+
+TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
+{
+    TestWindow window;
+    OpenOwn();
+    Lay(Cypress);
+    Pass(1); // the clouds open
+    const auto view = CityCameraController::instance;
+    const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
+    using Fingers = std::map<int, QPoint>;
+    const auto touch = [&](auto how, const Fingers &fingers) {
+        {
+            auto all = QTest::touchEvent(&window, screen.get());
+            for (const auto &[finger, at] : fingers)
+                (all.*how)(finger, at, &window);
+        }
+        QTest::qWait(30); // until a frame is drawn: moves count once in it
+        Step();
+    };
+    using Sequence = QTest::QTouchEventSequence;
+    const QPointF before = view->Target();
+    touch(&Sequence::press, { { 0, { 300, 500 } } });
+    for (int x = 320; x <= 360; x += 20)
+        touch(&Sequence::move, { { 0, { x, 500 } } });
+    EXPECT_LT(view->Target().x(), before.x()) << "the city follows the finger";
+
+    const float far = view->Size();
+    {
+        QTest::touchEvent(&window, screen.get()).move(0, { 360, 500 }).press(1, { 460, 500 });
+    }
+    touch(&Sequence::move, { { 0, { 310, 500 } }, { 1, { 510, 500 } } });
+    EXPECT_FLOAT_EQ(view->Size(), far - 3) << "so much for each hundred pixels";
+    touch(&Sequence::move, { { 0, { 370, 500 } }, { 1, { 450, 500 } } });
+    EXPECT_GT(view->Size(), far);
+    {
+        QTest::touchEvent(&window, screen.get()).release(0, { 370, 500 }).move(1, { 450, 500 });
+    }
+    const QPointF pinched = view->Target();
+    touch(&Sequence::move, { { 1, { 600, 300 } } });
+    touch(&Sequence::release, { { 1, { 600, 300 } } });
+    EXPECT_EQ(view->Target(), pinched) << "the last finger of them moves nothing";
+    EXPECT_FALSE(ui->currentSelectedTile);
 }
 
 TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)

@@ -192,7 +192,7 @@ void CityCameraController::Pinch(const QTouchEvent &event)
     const QPointF middle = WorldAt((one + other) / 2);
     const float before = size;
     const float nearer = float((distance - pinchDistance) * GameWindow::PixelsPerUnit().value());
-    size = std::clamp<float>(pinchSize - nearer * zoomSpeed * 0.01f, minZoom, maxZoom);
+    size = std::clamp<float>(pinchSize - nearer * pinchSpeed * 0.01f, minZoom, maxZoom);
     target += (middle - position) * (before - size) / before; // what lies between the fingers stays there
     ClampCamera();
     position = target;

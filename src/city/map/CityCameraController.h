@@ -14,7 +14,8 @@ class CityCameraController : public Touchable {
     QML_ELEMENT
     SCENE_REF(CityGround, ground)
     SCENE_VALUE(float, dragSpeed, 1)
-    SCENE_VALUE(float, zoomSpeed, 6)
+    SCENE_VALUE(float, zoomSpeed, 6) // by wheel
+    SCENE_VALUE(float, pinchSpeed, 3)
     SCENE_VALUE(float, minZoom, 5.8f) // half the height that is in sight
     SCENE_VALUE(float, maxZoom, 15)
     SCENE_VALUE(float, orthographicSize, 10) // to begin with
