@@ -21,6 +21,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int AnyCity = -1; // which of them, is the server's choice
+const QString Draft = u"city_draft"_s;
 
 const StartStep start(StartAt::City, [] { CityManager::instance->Init(); });
 
@@ -29,6 +30,12 @@ const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s 
 QString OwnId()
 {
     return Preferences::Text(u"client_id"_s);
+}
+
+// The server has it, or doesn't want it. While it doesn't know who asks, that is open.
+bool IsDecided(const Reply<QString> &answer)
+{
+    return answer || (answer.IsRefused() && answer.why.response_type != u"401"_s);
 }
 
 void Tell(const Words &words)
@@ -95,6 +102,8 @@ Task CityManager::OpenMyCity()
     const auto page = std::make_shared<LoadingPage>();
     isRandomCity = false;
     co_await Run(SendDraft());
+    if (Preferences::Has(Draft)) // the first change would take its place
+        co_return Tell(WentWrong);
     const auto found = co_await GetCityByID(OwnId(), AnyCity);
     if (found)
         OpenCity(*found, false, [page] {});
@@ -247,10 +256,12 @@ Task CityManager::SaveCurrentMap()
         co_return;
     const QString map = ToDocument(GetMapData());
     const auto saved = co_await SaveCity({}, {}, map);
-    if (!saved || map != ToDocument(GetMapData()))
+    if (!IsDecided(saved) || map != ToDocument(GetMapData()))
         co_return; // or it has been edited again meanwhile
+    if (!saved)
+        CityUIManager::instance->ShowNotificationPopupUI(WentWrong);
     isCurrentMapEdited = false;
-    Preferences::Remove(u"city_draft"_s);
+    Preferences::Remove(Draft);
 }
 
 Task CityManager::SaveMeta(CityMetaData meta, std::function<void(bool saved)> onDone)
@@ -265,18 +276,18 @@ Task CityManager::SaveMeta(CityMetaData meta, std::function<void(bool saved)> on
 // What was laid out when the game was killed lies there still.
 void CityManager::KeepDraft() const
 {
-    Preferences::SetText(u"city_draft"_s, QString::number(shown.City->Id) + u' ' + ToDocument(GetMapData()));
+    Preferences::SetText(Draft, QString::number(shown.City->Id) + u' ' + ToDocument(GetMapData()));
 }
 
 Task CityManager::SendDraft()
 {
-    const QString draft = Preferences::Text(u"city_draft"_s);
+    const QString draft = Preferences::Text(Draft);
     if (draft.isEmpty())
         co_return;
     const auto sent = co_await Ask<QString>(Social::UpdateSouvenirCity, draft.section(u' ', 0, 0).toInt(),
                                             QString(), QString(), draft.section(u' ', 1));
-    if (sent || sent.IsRefused())
-        Preferences::Remove(u"city_draft"_s);
+    if (IsDecided(sent))
+        Preferences::Remove(Draft);
 }
 
 // --- its name

@@ -138,17 +138,16 @@ Task CityUIManager::GoOn(int way)
         co_return co_await Run(GoOnStrolling(way));
     const auto city = CityManager::instance;
     currentCityIndex += way;
-    if (!visiting && IsLocked(currentCityIndex)) {
-        ResetUI();
-        CityGround::instance->bare = true;
-        SetupArrows();
+    if (!visiting && IsLocked(currentCityIndex))
         co_return ShowLock();
-    }
     bool arrived = false;
     co_await Run(
         Travel(city->shown.ClientData.id, city->shown.CityIds.at(size_t(currentCityIndex)), &arrived));
-    if (!arrived)
-        currentCityIndex -= way;
+    if (arrived)
+        co_return;
+    currentCityIndex -= way;
+    if (!visiting && IsLocked(currentCityIndex))
+        ShowLock();
 }
 
 Task CityUIManager::GoOnStrolling(int way)

@@ -8,6 +8,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Language.h"
+#include "map/CityGround.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
 #include "player/GameAnalyticsUtil.h"
@@ -107,6 +108,9 @@ void CityUIManager::OnClickClearMap()
 
 void CityUIManager::ShowLock()
 {
+    ResetUI();
+    CityGround::instance->bare = true;
+    SetupArrows();
     lockedCity = currentCityIndex + 1;
     lockPrice = NumberExtensionsUtil::Grouped(
         QString::number(CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex))));

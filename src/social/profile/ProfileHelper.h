@@ -165,7 +165,7 @@ private:
     bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
     Task AskToBeFriends(QString playerId);
     Task ReportUser(QString playerId, QString message);
-    Task OpenCity(QString playerId, bool visitor);
+    Task OpenCity(QString playerId);
 
     client_data _clientData; // who is shown
     QString clanId;

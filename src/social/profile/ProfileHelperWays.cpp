@@ -88,10 +88,14 @@ void ProfileHelper::OnClickOpenCity()
 {
     if (IsPlaying())
         return Refuse();
-    StartTask(OpenCity(clientId, !isLocalPlayer));
+    const auto city = CityManager::instance;
+    if (isLocalPlayer)
+        WayBack::To(city->panel, [&] { city->OnClickOpenMyCityInMainMenu(); });
+    else
+        StartTask(OpenCity(clientId));
 }
 
-Task ProfileHelper::OpenCity(QString playerId, bool visitor)
+Task ProfileHelper::OpenCity(QString playerId)
 {
     constexpr int AnyCity = -1;
     const auto page = std::make_shared<LoadingPage>();
@@ -100,7 +104,7 @@ Task ProfileHelper::OpenCity(QString playerId, bool visitor)
         co_return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
     const auto city = CityManager::instance;
     city->isRandomCity = false;
-    WayBack::To(city->panel, [&] { city->OpenCity(*found, visitor, [page] {}); });
+    WayBack::To(city->panel, [&] { city->OpenCity(*found, true, [page] {}); });
 }
 
 void ProfileHelper::ShowClan()
