@@ -1,8 +1,11 @@
 #include "Start.h"
 #include "TestProgram.h"
+#include "city/CityManager.h"
+#include "city/map/CityCameraController.h"
 #include "look/FetchedList.h"
 #include "platform/GameWindow.h"
 #include "platform/Scenes.h"
+#include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
@@ -15,6 +18,8 @@
 #include <QPainter>
 
 #include <benchmark/benchmark.h>
+
+#include <cmath>
 
 using namespace Qt::StringLiterals;
 
@@ -187,6 +192,57 @@ void DrawParticles(benchmark::State &state)
     Scenes::Close();
 }
 
+// A city with two hundred souvenirs.
+CityMapResponse LargeCity()
+{
+    CityMapData map;
+    for (int i = 0; i < 200; ++i)
+        map.TilesData.emplace_back(CityTileData{ CityTileGeoData{ i / 16 - 8, i % 16 - 8 }, 1 + i % 60 });
+    CityMapResponse city;
+    city.City = CityData{
+        .Id = 1, .Name = u"Large"_s, .MetaDataStr = ToDocument(CityMetaData()), .MapDataStr = ToDocument(map)
+    };
+    city.CityIds = { 1 };
+    return city;
+}
+
+void OpenCity(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
+    Scenes::Load(u"MainGame"_s);
+    Draw(window);
+    const auto city = LargeCity();
+    for (auto _ : state) {
+        CityManager::instance->OpenCity(city, false);
+        Draw(window);
+    }
+    Scenes::Close();
+}
+
+// Nearer and further, and back and forth.
+void MoveCity(benchmark::State &state)
+{
+    GameWindow window;
+    window.resize(720, 1280);
+    window.show();
+    QCoreApplication::processEvents();
+    Scenes::Load(u"MainGame"_s);
+    CityManager::instance->OpenCity(LargeCity(), false);
+    for (int i = 0; i < 60; ++i)
+        Draw(window);
+    int frame = 0;
+    for (auto _ : state) {
+        CityCameraController::instance->SetSize(8 + 4 * std::sin(float(++frame) / 30));
+        Draw(window);
+    }
+    Scenes::Close();
+}
+
+BENCHMARK(OpenCity)->Unit(benchmark::kMillisecond)->Iterations(1);
+BENCHMARK(MoveCity)->Unit(benchmark::kMillisecond);
 BENCHMARK(ShowHome)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(ReturnToScreen)->ArgName("screen")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
 BENCHMARK(ScrollBoard)->Unit(benchmark::kMillisecond);

@@ -70,6 +70,10 @@ TEST_F(CityCommentsTest, AVisitorWritesAnswersAndCorrectsHimself)
     Visit();
     ASSERT_EQ(thread->Listed().size(), 1u);
     EXPECT_EQ(First().PlayerData.Name, u"sara"_s);
+    thread->Report(First());
+    Agree();
+    EXPECT_EQ(Server::Database::All<QString>("SELECT note FROM reports WHERE reported = ?", sara.id),
+              std::vector{ u"Welcome to my city"_s });
 
     thread->newComment = u"  "_s; // asks nothing
     thread->OnClickSendNewComment();

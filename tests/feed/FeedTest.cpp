@@ -13,11 +13,14 @@
 #include "feed/pictures/VexaCacheManager.h"
 #include "feed/preview/CinemaSnapScroll.h"
 #include "platform/Clock.h"
+#include "platform/services/Bundles.h"
 #include "platform/ui/RawImage.h"
 #include "platform/ui/ScrollView.h"
 #include "server/settings/ServerAddress.h"
 #include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
+
+#include <QResource>
 
 using namespace Qt::StringLiterals;
 
@@ -63,6 +66,16 @@ protected:
     std::vector<Ref<ContentModeHelper>> Blocks()
     {
         return feed->contentsParent->FindAll<ContentModeHelper>();
+    }
+    void Drag(QWindow &window, QPoint from, QPoint way)
+    {
+        QTest::mousePress(&window, Qt::LeftButton, {}, from);
+        for (int i = 1; i <= 8; ++i) {
+            QTest::mouseMove(&window, from + way * i / 8);
+            Step();
+        }
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, from + way);
+        Step();
     }
     // As the server counts them.
     VexaCinemaContent Counted(int id)
@@ -138,6 +151,23 @@ TEST_F(FeedTest, IsFetchedAnewWhileItIsOpenButNotTooOften)
     EXPECT_EQ(pull(60), 0);
 }
 
+TEST_F(FeedTest, IsFetchedAnewWhenItIsPulledDownFarEnough)
+{
+    TestWindow window;
+    Open();
+    const auto pull = [&](int way) {
+        Clock::Set(Clock::Now().addSecs(11));
+        server.TakeAsked();
+        Drag(window, { 360, 600 }, { 0, way });
+        Settle();
+        return server.TakeAsked().count(u"vexa_cinema_action"_s);
+    };
+    EXPECT_EQ(pull(60), 0);
+    EXPECT_EQ(pull(-300), 0);
+    feed->page->SetVerticalPosition(1);
+    EXPECT_EQ(pull(400), 1);
+}
+
 TEST_F(FeedTest, AFilmIsSeenToItsEndAndItsLikeAskedForOnce)
 {
     Open();
@@ -174,6 +204,24 @@ TEST_F(FeedTest, WhatIsNoFilmClosesThePlayer)
         EXPECT_FALSE(film->loading);
         EXPECT_EQ(Logged().size(), 1) << "and isn't asked for again";
     }
+}
+
+TEST_F(FeedTest, AFilmFromABundleNeedsNoServer)
+{
+    Open();
+    const auto film = VideoHelper::instance;
+    film->LoadVideo(u"films/none.mp4"_s, 5); // builds its screen
+    EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); }));
+    Bundles::Add(u"films/own"_s, QResource(u":/assets/films/kot.mp4"_s).uncompressedData());
+    server.TakeAsked();
+    film->controller->PrepareForClip(u"films/own"_s);
+    EXPECT_TRUE(WaitUntil([&] { return film->controller->playing.value(); }));
+    film->controller->Stop();
+    film->controller->Play(); // which begins anew
+    EXPECT_TRUE(WaitUntil([&] { return film->controller->playing.value(); }));
+    EXPECT_EQ(server.TakeAsked(), QStringList());
+    film->ClosePlayer();
+    TakeLog();
 }
 
 TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
@@ -264,13 +312,7 @@ TEST_F(FeedTest, StripsArePulledSidewaysAndThePageUpFromAnywhere)
     Open();
     const auto films = Blocks().at(0)->list;
     const auto pull = [&](QPoint from, QPoint way) {
-        QTest::mousePress(&window, Qt::LeftButton, {}, from);
-        for (int i = 1; i <= 8; ++i) {
-            QTest::mouseMove(&window, from + way * i / 8);
-            Step();
-        }
-        QTest::mouseRelease(&window, Qt::LeftButton, {}, from + way);
-        Step();
+        Drag(window, from, way);
         return QVector2D(films->ScrollPosition().x(), feed->page->ScrollPosition().y());
     };
     EXPECT_EQ(pull({ 600, 700 }, { 0, -40 }).x(), 1) << "in Persian the first stands at the right";

@@ -1,5 +1,6 @@
 #include "VideoController.h"
 
+#include "platform/services/Bundles.h"
 #include "platform/ui/RawImage.h"
 #include "platform/ui/Slider.h"
 #include "server/settings/ServerAddress.h"
@@ -31,8 +32,23 @@ void VideoController::Created()
 void VideoController::PrepareForUrl(const QString &newUrl)
 {
     url = newUrl;
+    clip.clear();
+    Prepare();
+}
+
+void VideoController::PrepareForClip(const QString &newClip)
+{
+    clip = newClip;
+    Prepare();
+}
+
+void VideoController::Prepare()
+{
     playing = false;
-    video.Open(ServerAddress(url));
+    if (clip.isEmpty())
+        video.Open(ServerAddress(url));
+    else
+        video.Open(Bundles::Find(clip));
 }
 
 void VideoController::Prepared()
@@ -45,7 +61,7 @@ void VideoController::Prepared()
 void VideoController::Play()
 {
     if (!video.IsPrepared())
-        return video.IsOpen() ? void() : PrepareForUrl(url);
+        return video.IsOpen() ? void() : Prepare();
     video.Play();
     playing = true;
     emit OnStartedPlaying();

@@ -23,6 +23,7 @@ public:
     explicit VideoController(QQuickItem *parent = nullptr);
 
     void PrepareForUrl(const QString &newUrl);
+    void PrepareForClip(const QString &newClip); // that came with a bundle
     void Play(); // once it is prepared, which begins now if it hasn't
     void Pause();
     void Stop(); // and let go of the film
@@ -47,11 +48,12 @@ protected:
     void Destroyed() override { video.Close(); }
 
 private:
+    void Prepare();
     void Prepared();
     void Ended();
 
     Video video;
-    QString url;
+    QString url, clip; // one of them
     float volume = 1;
     QPropertyNotifier changes[2];
 };

@@ -113,11 +113,22 @@ Video::~Video()
     Close();
 }
 
-void Video::Open(const QUrl &url)
+void Video::Begin()
 {
     Close();
     showing = std::make_shared<FilmShowing>();
     audience = std::make_shared<char>();
+}
+
+void Video::Open(const QByteArray &film)
+{
+    Begin();
+    Decode(film);
+}
+
+void Video::Open(const QUrl &url)
+{
+    Begin();
     download = Web::Send({ .url = url, .headersLimit = Patience, .stallLimit = Patience },
                          [this, mine = std::weak_ptr(audience)](const WebAnswer &answer) {
                              if (!mine.expired())
@@ -140,7 +151,12 @@ void Video::Take(const WebAnswer &answer)
 {
     if (answer.failure != WebFailure::None || answer.status != 200)
         return events.failed(answer.reason.isEmpty() ? QString::number(answer.status) : answer.reason);
-    if (!IsFilm(answer.body))
+    Decode(answer.body);
+}
+
+void Video::Decode(const QByteArray &film)
+{
+    if (!IsFilm(film))
         return events.failed(u"that is no film"_s);
 
     // What the device tells is passed on while this film is shown.
@@ -173,7 +189,7 @@ void Video::Take(const WebAnswer &answer)
         .ended = [=, this] { passOn([this] { Ended(); }); },
         .failed = [=, this](const QString &why) { passOn([=, this] { events.failed(why); }); }
     };
-    Films().Open(showing, answer.body, told);
+    Films().Open(showing, film, told);
     SetSpeed(speed);
     SetVolume(volume);
     SetLooping(loops);

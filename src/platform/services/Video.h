@@ -26,6 +26,7 @@ public:
     ~Video();
 
     void Open(const QUrl &url); // in place of the one before
+    void Open(const QByteArray &film); // that is here already
     void Close();
     void Play();
     void Pause();
@@ -45,7 +46,9 @@ public:
     static inline QString library;
 
 private:
+    void Begin();
     void Take(const WebAnswer &answer);
+    void Decode(const QByteArray &film);
     void Tell(const std::function<void(FilmDevice &)> &wish);
     void Ended();
 
