@@ -1,7 +1,13 @@
 #include "platform/services/WebTest.h"
 
+#include "platform/records/AnyJson.h"
 #include "platform/records/CompressedText.h"
+#include "platform/services/Device.h"
+#include "platform/services/Files.h"
+#include "platform/services/NativeBridge.h"
+#include "server/http/Network.h"
 #include "server/http/VexaHttpClient.h"
+#include "server/settings/VexaServicesSetting.h"
 
 #include <QThread>
 
@@ -56,4 +62,129 @@ TEST_F(VexaHttpClientTest, WhatIsAbandonedSaysNothingMore)
     VexaHttpClient::Abandon();
     Step(3);
     EXPECT_FALSE(told);
+}
+
+TEST_F(VexaHttpClientTest, APostTellsWhateverComesBack)
+{
+    answers["/post"] = "HTTP/1.1 404 Not Found\r\nContent-Type: text/plain\r\nContent-Length: 4\r\n\r\nnone";
+    answers["/cut"] = "HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf";
+    std::vector<Network::Response> told;
+    const auto post = [&](const char *path) {
+        const size_t before = told.size();
+        Network::Post([&](const auto &response) { told.push_back(response); }, To(path).url.toString(),
+                      "bytes", u"application/x-thing"_s, 7);
+        EXPECT_TRUE(WaitUntil([&] { return told.size() > before; }));
+    };
+    post("/post");
+    EXPECT_EQ(told[0].StatusCode, 404);
+    EXPECT_EQ(told[0].Body, "none");
+    EXPECT_EQ(std::any_cast<int>(told[0].Tag), 7);
+    EXPECT_TRUE(requests.last().endsWith("bytes"));
+    post("/cut");
+    EXPECT_EQ(told[1].StatusCode, 0);
+    EXPECT_TRUE(told[1].Exception);
+    Device::hasNetwork = false;
+    Network::Post([&](const auto &response) { told.push_back(response); }, u"http://tavirel.invalid/"_s,
+                  "bytes", u"text/plain"_s);
+    ASSERT_EQ(told.size(), 3u); // at once
+    EXPECT_EQ(told[2].StatusCode, 0);
+    EXPECT_FALSE(told[2].Exception);
+    Device::hasNetwork.reset();
+}
+
+class NativeBackendTest : public VexaHttpClientTest {
+protected:
+    static inline const QString Plugin = u"com.vexamoor.nativehttp.VexaNativeHttpClient"_s;
+
+    void SetUp() override
+    {
+        VexaHttpClientTest::SetUp();
+        VexaServices::Setting().useNativeHttpBackendAndroid = true;
+        NativeBridge::Add(Plugin, [this](const QString &operation, const QStringList &values) {
+            operations.append(operation);
+            sent = AnyJson(values.value(0));
+            return QString();
+        });
+    }
+    void TearDown() override
+    {
+        VexaServices::Reload();
+        NativeBridge::Add(Plugin, nullptr);
+        VexaHttpClientTest::TearDown();
+    }
+
+    // The plug-in's members beside the request's id.
+    void Answer(nlohmann::json answer, const char *event = "OnDone")
+    {
+        answer["requestId"] = sent["requestId"];
+        NativeBridge::Tell(Plugin, QString::fromLatin1(event), QString::fromStdString(answer.dump()));
+        Step(2);
+    }
+    void AskText()
+    {
+        VexaHttpClient::RequestText(
+            { .method = RequestMethods::Post,
+              .url = To("/text").url.toString(),
+              .bodyJson = u"{}"_s,
+              .timeout = 6s },
+            [&](const VexaHttpClient::TextResponse &answer) {
+                texts.append(answer.bodyText + (answer.usedFallback ? u" after all"_s : QString()));
+            },
+            [&](const VexaHttpClient::Error &error) { texts.append(NameOf(error.errorType)); });
+    }
+
+    QStringList operations, texts;
+    nlohmann::json sent;
+};
+
+TEST_F(NativeBackendTest, ThePhoneSendsTextsAndItsFailuresAreMadeGood)
+{
+    answers["/text"] = "HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\nown";
+    AskText();
+    EXPECT_EQ(operations, QStringList{ u"requestText"_s });
+    EXPECT_EQ(sent["method"], "POST");
+    EXPECT_EQ(sent["bodyJson"], "{}");
+    for (const char *limit : { "timeoutMs", "connectTimeoutMs", "stallTimeoutMs" })
+        EXPECT_EQ(sent[limit], 6000);
+    Answer({ { "success", true }, { "statusCode", 200 }, { "bodyText", "hello" }, { "backend", "phone" } });
+    Answer({ { "success", true }, { "bodyText", "once more" } }); // belongs to nobody now
+    AskText();
+    Answer({ { "errorType", "timeout" }, { "errorMessage", "slow" } }, "OnError");
+    EXPECT_EQ(texts, (QStringList{ u"hello"_s, u"Timeout"_s }));
+    EXPECT_TRUE(requests.isEmpty());
+
+    AskText();
+    Answer({ { "errorType", "PLUGINfailure" } }, "OnError");
+    EXPECT_TRUE(WaitUntil([&] { return texts.size() == 3; }));
+    NativeBridge::Add(Plugin, nullptr);
+    AskText();
+    EXPECT_TRUE(WaitUntil([&] { return texts.size() == 4; }));
+    EXPECT_EQ(texts.last(2), (QStringList{ u"own after all"_s, u"own after all"_s }));
+    EXPECT_EQ(TakeLog().size(), 1); // that there is no plug-in
+}
+
+TEST_F(NativeBackendTest, DownloadsComeAsFilesThatAreRemoved)
+{
+    answers["/file"] = "HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\nown";
+    QByteArrayList files;
+    qint64 seen = 0;
+    const auto ask = [&] {
+        VexaHttpClient::DownloadBytes(
+            To("/file").url.toString(), {}, 2s, 3s, VexaHttpClient::RequestClass::FileDownload,
+            [&](const VexaHttpClient::Progress &progress) { seen = progress.currentBytes; },
+            [&](const VexaHttpClient::DownloadResponse &answer) { files.append(answer.data); }, nullptr);
+    };
+    ASSERT_TRUE(Files::Write(u"fetched"_s, "bytes"));
+    ask();
+    EXPECT_EQ(sent["connectTimeoutMs"], 2000);
+    Answer({ { "currentBytes", 4 }, { "totalBytes", 5 } }, "OnProgress");
+    EXPECT_EQ(seen, 4);
+    Answer({ { "success", true }, { "tempFilePath", Files::PathOf(u"fetched"_s).toStdString() } });
+    EXPECT_TRUE(WaitUntil([&] { return files.size() == 1; }));
+    EXPECT_FALSE(Files::Exists(u"fetched"_s));
+    ask();
+    Answer({ { "success", true }, { "tempFilePath", Files::PathOf(u"fetched"_s).toStdString() } });
+    EXPECT_TRUE(WaitUntil([&] { return files.size() == 2; }));
+    EXPECT_EQ(files, (QByteArrayList{ "bytes", "own" }));
+    EXPECT_EQ(TakeLog().size(), 1); // the file is missing
 }

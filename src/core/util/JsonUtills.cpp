@@ -47,3 +47,16 @@ QString JsonUtills::ToJson(const QVariantList &list)
 {
     return QString::fromStdString(Texts(list).dump());
 }
+
+std::vector<JsonUtills::Member> JsonUtills::FromJson(const QString &json)
+{
+    std::vector<Member> members;
+    const Json object = AnyJson<Json>(json);
+    if (object.is_object()) {
+        for (const auto &[key, value] : object.items())
+            members.emplace_back(
+                QString::fromStdString(key),
+                QString::fromStdString(value.is_string() ? value.get<std::string>() : value.dump()));
+    }
+    return members;
+}

@@ -14,4 +14,6 @@ public:
     // A text that is a JSON list or object itself is written as such, and a list as a list of texts.
     static QString ToJson(const std::vector<Member> &members);
     static QString ToJson(const QVariantList &list);
+    // Its members; a list or an object among them stays as it was written. Empty for another text.
+    static std::vector<Member> FromJson(const QString &json);
 };

@@ -1,11 +1,14 @@
 #pragma once
 
+#include "platform/Ref.h"
 #include "platform/Task.h"
 
 #include <QDateTime>
 
 #include <map>
 #include <vector>
+
+class Animator;
 
 class Utils {
 public:
@@ -30,4 +33,39 @@ public:
     static Words RemoveWordsWith(const QString &alphabet, Words words);
     static Words ReplaceWordsAlphabet(const QString &oldAlphabet, const QString &newAlphabet,
                                       const Words &words);
+
+    // --- animations
+    using Callback = std::function<void()>;
+
+    struct Clip {
+        QString name;
+        float length = 0; // seconds
+    };
+    static float GetClipLength(const QString &clipName, const std::vector<Clip> &clips);
+    // How far a layer has come in a state, 0 to 1; 0 while it is in another.
+    static float GetClipNormalizedtime(const Animator &animator, int layer, const QString &clipName);
+    // States that don't loop and lie far outside their time begin again.
+    static void NormilizedAnimator(Animator &animator);
+
+    // Each plays a state and ends with it. `force` enters it at once, otherwise by its trigger. `value` is
+    // the speed that `parameter` holds: below 0 the state runs from its end to its start.
+    static Task AnimatorPlay(Ref<Animator> animator, QString clipName, Callback onDone);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString clipName, Callback onDone);
+    static Task AnimatorPlay(Ref<Animator> animator, QString clipName, Callback onDone, bool force);
+    static Task AnimatorPlay(Ref<Animator> animator, QString clipName, Callback onDone, bool force,
+                             bool resume);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString clipName, float transitionSpeed,
+                             QString parameter, float value, bool reverse, bool nomalizedTime,
+                             Callback onDone);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString stateName, QString parameter,
+                             float value, bool nomalizedTime, Callback onStart, Callback onDone);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString stateName, QString parameter,
+                             float value, float nomalizedTime, Callback onStart, Callback onDone);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString stateName, QString parameter,
+                             float value, bool nomalizedTime, Callback onDone);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString stateName, QString parameter,
+                             float value, bool reverse, bool nomalizedTime, Callback onStart, Callback onEnd);
+    static Task AnimatorPlay(Ref<Animator> animator, int layer, QString clipName, QString parameter,
+                             float value, bool reverse, bool nomalizedTime, float transitionSpeed,
+                             Callback onDone);
 };

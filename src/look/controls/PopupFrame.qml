@@ -21,7 +21,7 @@ Popup {
     onVisibleChanged: if (visible) opening.restart()
     onBackAsked: if (backCloses) closeAsked()
 
-    Veil { share: 0.76 * panel.opacity; onTapped: if (popup.canClose) popup.closeAsked() }
+    Veil { share: 0.76 * panel.opacity; blurs: true; onTapped: if (popup.canClose) popup.closeAsked() }
     Touchable { // takes the touches that would fall through
         id: panel
 

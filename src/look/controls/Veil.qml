@@ -7,11 +7,13 @@ WholeWindow {
 
     property color tone: Theme.shade
     property real share: 0.8
+    property bool blurs: false // what lies behind, if the player likes that
     signal tapped()
 
     Button {
         anchors.fill: parent
         onClicked: veil.tapped()
-        Rectangle { anchors.fill: parent; color: veil.tone; opacity: veil.share }
+        Loader { id: behind; active: veil.blurs; anchors.fill: parent; sourceComponent: BlurredScreen {} }
+        Rectangle { anchors.fill: parent; color: veil.tone; opacity: veil.share * (behind.item && !behind.item.isEmpty ? 0.6 : 1) }
     }
 }

@@ -1,8 +1,10 @@
 #include "VexaHttpClient.h"
 
+#include "NativeBackend.h"
 #include "RequestGate.h"
 #include "platform/services/Inflater.h"
 #include "platform/services/Web.h"
+#include "server/settings/VexaServicesSetting.h"
 
 #include <QElapsedTimer>
 #include <QStringDecoder>
@@ -28,19 +30,24 @@ struct Running {
     VexaHttpClient::RequestClass requestClass;
     QUrl url;
     std::shared_ptr<Gates> gates;
+    bool usedFallback = false;
     QElapsedTimer since;
 
     void Leave() const { gates->of[size_t(requestClass)].Leave(); }
     bool IsAbandoned() const { return gates != ::gates; }
+    VexaHttpClient::Outcome Outcome() const
+    {
+        return { .elapsedMs = since.elapsed(), .usedFallback = usedFallback };
+    }
 };
 
 // The job starts as soon as fewer than the allowed number are under way.
-void Begin(VexaHttpClient::RequestClass requestClass, const QString &url,
+void Begin(VexaHttpClient::RequestClass requestClass, const QString &url, bool usedFallback,
            std::function<void(const Running &)> job)
 {
     if (!gates)
         gates = std::make_shared<Gates>();
-    Running running{ requestClass, QUrl(url), gates, {} };
+    Running running{ requestClass, QUrl(url), gates, usedFallback, {} };
     running.since.start();
     gates->of[size_t(requestClass)].Enter([running, job = std::move(job)] { job(running); });
 }
@@ -102,10 +109,6 @@ QString Decoded(const QByteArray &body, const QByteArray &contentType)
     return QString::fromUtf8(body);
 }
 
-struct Sizes {
-    qint64 request = 0, response = 0, decoded = -1;
-};
-
 QString RetryMarks(const VexaHttpClient::Headers &headers)
 {
     QString marks;
@@ -119,25 +122,11 @@ QString RetryMarks(const VexaHttpClient::Headers &headers)
     return marks;
 }
 
-void LogResult(const Running &running, int status, HttpErrorType error, const Sizes &sizes,
-               const VexaHttpClient::Headers &headers = {})
-{
-    const QString host = running.url.host().isEmpty() ? u"<invalid>"_s : running.url.host();
-    const QString decoded = sizes.decoded < 0 ? QString() : u" decodedResponseBytes=%1"_s.arg(sizes.decoded);
-    const QString line =
-        u"VexaHttpClient [Current] host=%1 url=%2 status=%3 error=%4 requestBytes=%5 responseBytes=%6%7 "
-        "elapsedMs=%8 fallback=False%9"_s.arg(host, running.url.toString(), QString::number(status),
-                                              NameOf(error), QString::number(sizes.request),
-                                              QString::number(sizes.response), decoded,
-                                              QString::number(running.since.elapsed()), RetryMarks(headers));
-    qInfo().noquote() << line;
-}
-
 VexaHttpClient::Error ErrorOf(const Running &running, HttpErrorType type, const QString &message,
                               int status = 0)
 {
     VexaHttpClient::Error error;
-    error.elapsedMs = running.since.elapsed();
+    static_cast<VexaHttpClient::Outcome &>(error) = running.Outcome();
     error.errorType = type;
     error.message = message;
     error.statusCode = status;
@@ -153,10 +142,38 @@ void Tell(const Callback &callback, const Result &result)
 
 }
 
+void VexaHttpClient::LogResult(const Outcome &outcome, const QUrl &url, int status, ErrorType error,
+                               const Sizes &sizes, const Headers &headers)
+{
+    const QString host = url.host().isEmpty() ? u"<invalid>"_s : url.host();
+    const QString decoded = sizes.decoded < 0 ? QString() : u" decodedResponseBytes=%1"_s.arg(sizes.decoded);
+    qInfo().noquote() << u"VexaHttpClient [%1] host=%2 url=%3 status=%4 error=%5 requestBytes=%6 "
+                         "responseBytes=%7%8 elapsedMs=%9"_s.arg(
+                             outcome.backend, host, url.toString(), QString::number(status), NameOf(error),
+                             QString::number(sizes.request), QString::number(sizes.response), decoded,
+                             QString::number(outcome.elapsedMs)) +
+                             (outcome.usedFallback ? u" fallback=True"_s : u" fallback=False"_s) +
+                             RetryMarks(headers);
+}
+
+bool VexaHttpClient::IsNativeBackendEnabled()
+{
+    return VexaServices::Setting().useNativeHttpBackendAndroid;
+}
+
 void VexaHttpClient::RequestText(const TextRequest &request, Callback<TextResponse> onDone,
                                  Callback<Error> onError)
 {
-    Begin(RequestClass::ApiText, request.url, [=](const Running &running) {
+    if (IsNativeBackendEnabled())
+        NativeBackend::RequestText(request, std::move(onDone), std::move(onError));
+    else
+        RequestTextCurrent(request, std::move(onDone), std::move(onError), false);
+}
+
+void VexaHttpClient::RequestTextCurrent(const TextRequest &request, Callback<TextResponse> onDone,
+                                        Callback<Error> onError, bool usedFallback)
+{
+    Begin(RequestClass::ApiText, request.url, usedFallback, [=](const Running &running) {
         const bool hasBody = request.method == RequestMethods::Put || request.method == RequestMethods::Post;
         WebRequest sent{ .method = NameOf(request.method).toUpper().toLatin1(),
                          .url = running.url,
@@ -186,13 +203,13 @@ void VexaHttpClient::RequestText(const TextRequest &request, Callback<TextRespon
                 reason = QString::fromUtf8(problem.what());
             }
             if (failure != HttpErrorType::None) {
-                LogResult(running, 0, failure, { requestBytes }, request.headers);
+                LogResult(running.Outcome(), running.url, 0, failure, { requestBytes }, request.headers);
                 return Tell(onError, ErrorOf(running, failure, reason));
             }
-            LogResult(running, answer.status, failure, { requestBytes, answer.body.size(), body.size() },
-                      request.headers);
+            LogResult(running.Outcome(), running.url, answer.status, failure,
+                      { requestBytes, answer.body.size(), body.size() }, request.headers);
             response.statusCode = answer.status;
-            response.elapsedMs = running.since.elapsed();
+            static_cast<Outcome &>(response) = running.Outcome();
             Tell(onDone, response);
         });
     });
@@ -203,7 +220,21 @@ void VexaHttpClient::DownloadBytes(const QString &url, const Headers &headers, M
                                    Callback<Progress> onProgress, Callback<DownloadResponse> onDone,
                                    Callback<Error> onError)
 {
-    Begin(requestClass, url, [=](const Running &running) {
+    if (IsNativeBackendEnabled())
+        NativeBackend::DownloadBytes(url, headers, connectTimeout, stallTimeout, requestClass,
+                                     std::move(onProgress), std::move(onDone), std::move(onError));
+    else
+        DownloadBytesCurrent(url, headers, connectTimeout, stallTimeout, requestClass, std::move(onProgress),
+                             std::move(onDone), std::move(onError), false);
+}
+
+void VexaHttpClient::DownloadBytesCurrent(const QString &url, const Headers &headers,
+                                          Milliseconds connectTimeout, Milliseconds stallTimeout,
+                                          RequestClass requestClass, Callback<Progress> onProgress,
+                                          Callback<DownloadResponse> onDone, Callback<Error> onError,
+                                          bool usedFallback)
+{
+    Begin(requestClass, url, usedFallback, [=](const Running &running) {
         const WebRequest sent{ .url = running.url,
                                .headers = Sendable(headers),
                                .headersLimit = int(connectTimeout.count()),
@@ -216,19 +247,19 @@ void VexaHttpClient::DownloadBytes(const QString &url, const Headers &headers, M
                 return;
             if (answer.failure != WebFailure::None) {
                 const HttpErrorType failure = TypeOf(answer.failure);
-                LogResult(running, 0, failure, {});
+                LogResult(running.Outcome(), running.url, 0, failure, {});
                 return Tell(onError, ErrorOf(running, failure, answer.reason));
             }
             if (answer.status < 200 || answer.status > 299) {
-                LogResult(running, answer.status, HttpErrorType::HttpStatus, {});
+                LogResult(running.Outcome(), running.url, answer.status, HttpErrorType::HttpStatus, {});
                 return Tell(onError, ErrorOf(running, HttpErrorType::HttpStatus, StatusName(answer.status),
                                              answer.status));
             }
             const QByteArray length = answer.Header("Content-Length");
-            LogResult(running, answer.status, HttpErrorType::None,
+            LogResult(running.Outcome(), running.url, answer.status, HttpErrorType::None,
                       { 0, length.isEmpty() ? answer.body.size() : length.toLongLong(), answer.body.size() });
             DownloadResponse response;
-            response.elapsedMs = running.since.elapsed();
+            static_cast<Outcome &>(response) = running.Outcome();
             response.data = answer.body;
             Tell(onDone, response);
         };
@@ -257,6 +288,7 @@ void VexaHttpClient::Shutdown()
 void VexaHttpClient::Abandon()
 {
     ++shutdowns;
+    NativeBackend::DropPending();
     if (const auto ended = std::exchange(gates, nullptr)) {
         for (RequestGate &gate : ended->of) // what waits there holds them, too
             gate.DropWaiting();

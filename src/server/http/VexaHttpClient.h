@@ -4,6 +4,7 @@
 #include "server/settings/RequestType.h"
 
 #include <QByteArray>
+#include <QUrl>
 
 #include <chrono>
 #include <functional>
@@ -78,6 +79,9 @@ public:
                               Callback<Progress> onProgress, Callback<DownloadResponse> onDone,
                               Callback<Error> onError);
 
+    // Whether a phone's plug-in is asked first. Where there is none, the game sends by itself after all.
+    static bool IsNativeBackendEnabled();
+
     static bool IsIdle(); // nothing runs or waits
     // What runs or waits ends without callbacks.
     static void Abandon();
@@ -88,4 +92,20 @@ public:
 
     // "NotFound" for 404; the number when a status has no name.
     static QString StatusName(int status);
+
+private:
+    friend class NativeBackend;
+
+    // By the game itself; as a fallback, after the plug-in has failed.
+    static void RequestTextCurrent(const TextRequest &request, Callback<TextResponse> onDone,
+                                   Callback<Error> onError, bool usedFallback);
+    static void DownloadBytesCurrent(const QString &url, const Headers &headers, Milliseconds connectTimeout,
+                                     Milliseconds stallTimeout, RequestClass requestClass,
+                                     Callback<Progress> onProgress, Callback<DownloadResponse> onDone,
+                                     Callback<Error> onError, bool usedFallback);
+    struct Sizes {
+        qint64 request = 0, response = 0, decoded = -1;
+    };
+    static void LogResult(const Outcome &outcome, const QUrl &url, int status, ErrorType error,
+                          const Sizes &sizes, const Headers &headers = {});
 };

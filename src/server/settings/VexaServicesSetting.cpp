@@ -2,6 +2,7 @@
 
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
+#include "platform/records/AnyJson.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
@@ -95,4 +96,9 @@ bool VexaServicesSetting::IsLog(LogLevel level) const
 QString VexaServicesSetting::Uid()
 {
     return Preferences::Text(u"client_id"_s, u"none"_s);
+}
+
+QString VexaServicesSetting::Get(const QString &key)
+{
+    return TextOf(AnyJson(Authored(u"VexaServicesSetting"_s)).at(key.toStdString()));
 }

@@ -49,7 +49,9 @@ public:
     bool IsLog(LogLevel level) const;
     static PurchaseType GetPurchaseType(MarketType market) { return VexaPaySettings::GetPurchaseType(market); }
     static PurchaseType CurrentPurchaseType() { return VexaPaySettings::CurrentPurchaseType(); }
-    static QString Uid();                      // the player's id, or "none"
+    static QString Uid(); // the player's id, or "none"
+    // One value as it was shipped, also of those that no field holds. Throws where there is none.
+    static QString Get(const QString &key);
 
 private:
     const ApiLink *Link(RequestType kind) const;

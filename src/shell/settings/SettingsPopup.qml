@@ -13,6 +13,7 @@ PopupFrame {
         x: 36; y: 28; spacing: 16
         Row { icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
         Row { icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
+        Row { icon: "star"; en: "Soft background"; fa: "محو کردن پس‌زمینه"; onClicked: vfx.SetVFX(); Say { id: vfxMode; width: 130; height: 44; alignment: (Language.farsi ? Qt.AlignLeft : Qt.AlignRight) | Qt.AlignVCenter; color: Theme.felt; font { pixelSize: 28; weight: Font.ExtraBold } } }
         Row { icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
         Row { id: instagram; icon: "heart"; en: "Follow us on Instagram"; fa: "ما را در اینستاگرام دنبال کن" }
         Row { id: contact; icon: "mail"; en: "Write to us"; fa: "تماس با ما" }
@@ -25,5 +26,6 @@ PopupFrame {
             NumberLabel { id: version; height: 36; alignment: Qt.AlignVCenter; color: Theme.faded; font { pixelSize: 24; weight: Font.Medium } }
         }
     }
+    VFXManager { id: vfx; buttonText: vfxMode }
     SettingsHelper { music: music; effects: effects; language: language; instagram: instagram; contact: contact; account: account; clientId: account.subLabel; version: version }
 }

@@ -11,6 +11,7 @@
 #include "core/util/Utils.h"
 #include "platform/Clock.h"
 #include "platform/services/Analytics.h"
+#include "platform/ui/Animator.h"
 
 #include <QTimeZone>
 
@@ -212,4 +213,47 @@ TEST_F(UtilTest, WritesFlatJson)
                              { u"none"_s, QString() },
                              { u"both"_s, QVariantList{ 1, u"a"_s } } }),
         uR"({"name":"ali \"a\"","level":"12","vip":"True","cups":[1,2],"cut":"[1,","none":"","both":["1","a"]})"_s);
+}
+
+TEST_F(UtilTest, ReadsWhatItHasWrittenOfAPlayer)
+{
+    const auto members = JsonUtills::FromJson(uR"({"name":"ali","cups":[1,2]})"_s);
+    ASSERT_EQ(members.size(), 2u);
+    EXPECT_EQ(members[0].second, u"ali"_s);
+    EXPECT_EQ(JsonUtills::ToJson(members), uR"({"name":"ali","cups":[1,2]})"_s);
+    EXPECT_TRUE(JsonUtills::FromJson(u"[1"_s).empty());
+}
+
+TEST_F(UtilTest, AnimationsTellWhenTheyHaveRunForwardsAndBack)
+{
+    const Ref<Animator> animator = Add<Animator>();
+    animator->AddState({ u"closed"_s });
+    animator->AddState({ u"open"_s, 0.5f, false, u"speed"_s });
+    animator->AddState({ u"turning"_s, 1, true }, 1);
+    int done = 0;
+    const auto count = [&] { ++done; };
+    const auto framesOf = [&](Task task) {
+        const int before = done;
+        animator->StartTask(std::move(task));
+        int frames = 0;
+        for (; done == before && frames < 300; ++frames)
+            Step();
+        return frames;
+    };
+    EXPECT_NEAR(framesOf(Utils::AnimatorPlay(animator, u"open"_s, count)), 30, 2);
+    EXPECT_NEAR(
+        framesOf(Utils::AnimatorPlay(animator, 0, u"open"_s, u"speed"_s, 2, true, false, count, count)), 1,
+        1);
+    done = 0;
+    EXPECT_NEAR(framesOf(Utils::AnimatorPlay(animator, 0, u"open"_s, 0.f, u"speed"_s, 1, true, false, count)),
+                30, 2);
+    EXPECT_EQ(Utils::GetClipNormalizedtime(*animator, 0, u"open"_s), 0);
+    EXPECT_NEAR(framesOf(Utils::AnimatorPlay(animator, 0, u"closed"_s, u"speed"_s, 1, false, count)), 57, 2);
+
+    Step(90);
+    EXPECT_GT(animator->NormalizedTime(0), 1.3f);
+    EXPECT_GT(animator->NormalizedTime(1), 1.3f);
+    Utils::NormilizedAnimator(*animator);
+    EXPECT_EQ(animator->NormalizedTime(0), 0);
+    EXPECT_GT(animator->NormalizedTime(1), 1.3f);
 }
