@@ -1,5 +1,6 @@
 #include "Accounts.h"
 #include "LocalServer.h"
+#include "api/RealTime.h"
 #include "edge/EdgeRoomServer.h"
 #include "edge/KeptSecret.h"
 #include "rooms/KeptRooms.h"
@@ -13,20 +14,14 @@
 
 #include <cstdio>
 
-using VNRPlexoConnection::ConnectionProtocol;
-
 namespace {
 
-// Rooms have a port for each protocol, right after the first one.
-void OpenRooms(EdgeServer &rooms, quint16 port, const QString &folder)
+void WriteRoot(const QString &folder)
 {
-    for (quint8 protocol = 1; protocol <= quint8(ConnectionProtocol::Kcp); ++protocol)
-        rooms.Listen(ConnectionProtocol(protocol), port ? port + protocol : 0);
     QSaveFile root(folder + "/root.pem"); // which clients over TLS must trust
-    if (!root.open(QSaveFile::WriteOnly) || root.write(rooms.Certificate.Root) < 0 || !root.commit())
+    if (!root.open(QSaveFile::WriteOnly) || root.write(OwnCertificate::Mine().Root) < 0 || !root.commit())
         throw std::runtime_error(root.errorString().toStdString());
 }
-
 }
 
 int main(int argc, char **argv)
@@ -69,7 +64,10 @@ int main(int argc, char **argv)
         EdgeRoomServer rooms;
         server.SetEdge(&rooms);
         const KeptRooms kept(rooms.Rooms);
-        OpenRooms(rooms, port, options.value("data"));
+        rooms.ListenToAll(port);
+        if (port)
+            Server::RealTime::OpenAll(port + EdgeServer::Protocols);
+        WriteRoot(options.value("data"));
         std::printf("The local server listens on %s\n", qPrintable(server.Address()));
         std::fflush(stdout);
         return program.exec();

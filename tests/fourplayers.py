@@ -70,6 +70,7 @@ class Program:
             time.sleep(0.05)
 
     def trouble(self):
+        self.check()
         kind = random.choice(("killed", "halted"))
         say(f"  {self.name} is {kind}")
         if kind == "killed":
@@ -82,6 +83,10 @@ class Program:
             time.sleep(random.uniform(0, 15))
             self.process.send_signal(signal.SIGCONT)
         return kind
+
+    def check(self):
+        if self.process.poll() is not None:
+            sys.exit(f"{self.name} has ended by itself: {self.process.returncode}")
 
     def is_there(self):
         return next(line for line in reversed(self.lines) if line in ("there", "away")) == "there"
@@ -143,6 +148,8 @@ def play(folder, programs, troubles):
     while not all(has_ended(player) for player in players):
         if time.monotonic() > end:
             sys.exit("the game never ended")
+        for program in programs:
+            program.check()
         time.sleep(0.1)
     rooms = {line for player in players for line in player.lines if line.startswith("seated")}
     if len(rooms) != 1:

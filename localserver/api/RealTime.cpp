@@ -82,6 +82,14 @@ RealTime::RealTime(const char *name, Make make)
         qFatal("two features are the real-time server %s", name);
 }
 
+void RealTime::OpenAll(quint16 port)
+{
+    for (const auto &[name, service] : Others()) {
+        Named(name)->ListenToAll(port);
+        port += EdgeServer::Protocols;
+    }
+}
+
 void RealTime::CloseAll()
 {
     rooms = nullptr;

@@ -20,6 +20,8 @@ public:
 
     // The one for the rooms, if there is any. Its owner says which.
     static inline EdgeRoomServer *rooms = nullptr;
+    // The others, from this port on: who was connected before a restart finds them there again.
+    static void OpenAll(quint16 port);
     static void CloseAll();
     // "127.0.0.1:5504" for web sockets over TLS, for who has reached this server as the host.
     static QString AddressOfRooms(const QString &host);

@@ -50,6 +50,12 @@ quint16 EdgeServer::Listen(ConnectionProtocol protocol, quint16 port)
     return ports[protocol] = Open(protocol, port);
 }
 
+void EdgeServer::ListenToAll(quint16 port)
+{
+    for (quint8 protocol = 1; protocol <= Protocols; ++protocol)
+        Listen(ConnectionProtocol(protocol), port ? port + protocol : 0);
+}
+
 quint16 EdgeServer::PortOf(ConnectionProtocol protocol)
 {
     const auto found = ports.find(protocol);

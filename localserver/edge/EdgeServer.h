@@ -11,11 +11,15 @@
 // lives in an event loop and needs no thread of its own.
 class EdgeServer : public QObject {
 public:
+    static constexpr auto Protocols = quint8(VNRPlexoConnection::ConnectionProtocol::Kcp);
+
     EdgeServer();
     ~EdgeServer() override;
 
     // Listens on EdgeAddress, on a free port unless one is given, and tells which.
     quint16 Listen(VNRPlexoConnection::ConnectionProtocol protocol, quint16 port = 0);
+    // For every protocol, each on its own port right after this one; on free ports when it is 0.
+    void ListenToAll(quint16 port);
     // Where it listens, from now on if it hasn't yet.
     quint16 PortOf(VNRPlexoConnection::ConnectionProtocol protocol);
 

@@ -20,7 +20,10 @@ struct RemoteConfigResponse {
 VexaNetworkRemoteConfigSettings ReadSettings()
 {
     auto settings = FromJson<VexaNetworkRemoteConfigSettings>(Authored(u"VexaNetworkRemoteConfigSettings"_s));
-    settings.serverUrl = qEnvironmentVariable("TAVIREL_SERVER", settings.serverUrl);
+    const QString authored = settings.serverUrl;
+    settings.serverUrl = qEnvironmentVariable("TAVIREL_SERVER", authored);
+    for (auto &entry : settings.defaultConfig) // a late answer keeps nobody from his server
+        entry.value.replace(authored, settings.serverUrl);
     return settings;
 }
 
