@@ -50,7 +50,8 @@ class Program:
     def run(self):
         self.lines.append("away")
         self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
-                                        stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True)
+                                        stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True,
+                                        start_new_session=True)  # else it ends with whoever stops beside it
         threading.Thread(target=self.read, args=[self.process], daemon=True).start()
 
     def read(self, process):

@@ -47,7 +47,11 @@ void WebsocketConnection::Connect()
     client = new QWebSocket(QString(), QWebSocketProtocol::VersionLatest, NetworkThread::Root());
     client->setMaxAllowedIncomingFrameSize(LargestMessage);
     client->setMaxAllowedIncomingMessageSize(LargestMessage);
-    On(client, &QWebSocket::connected, "OnConnect", [this] { Opened(); });
+    On(client, &QWebSocket::connected, "OnConnect", [this] {
+        if (auto *below = client->findChild<QAbstractSocket *>())
+            below->setSocketOption(QAbstractSocket::LowDelayOption, 1);
+        Opened();
+    });
     On(client, &QWebSocket::binaryMessageReceived, "OnMessage",
        [this](const QByteArray &message) { Received(message); });
     On(client, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), "OnError",
