@@ -24,7 +24,7 @@ public:
     quint16 PortOf(VNRPlexoConnection::ConnectionProtocol protocol);
 
     // What everybody is told who comes in.
-    VNRPlexoConnection::RemoteConfigPacket Config{ .PingInterval = 3000,
+    VNRPlexoConnection::RemoteConfigPacket Config{ .PingInterval = 1000, // a hiccup is soon forgotten
                                                    .PeerDefaultTtl = 10000,
                                                    .TimeoutLimit = 32,
                                                    .TimeoutMin = 3000,

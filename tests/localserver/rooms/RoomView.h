@@ -63,7 +63,11 @@ public:
     template <class Record>
     Record Read(const char *key) const
     {
-        return FromJson<Record>(Decompress(properties.at(QString::fromLatin1(key))));
+        static std::pair<QString, Record> last; // most is read again and again
+        const QString &text = properties.at(QString::fromLatin1(key));
+        if (text != last.first)
+            last = { text, FromJson<Record>(Decompress(text)) };
+        return last.second;
     }
 
     // The table as the records tell it, from the deal of this hand on.

@@ -1,6 +1,7 @@
 #include "OnlineTest.h"
 
 #include "hokm/deals/DealSource.h"
+#include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -10,6 +11,7 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
+#include "player/UIManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -164,4 +166,17 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
     EXPECT_TRUE(WaitUntil(IsBack));
     EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
+}
+
+TEST_F(OnlineRoomTest, WhoseGameIsGoneWhenHeComesBackIsToldSo)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    rooms.CutLink(Mine().id);
+    rooms.Rooms.TakeOut(VexaNetworkRealTime::CurrentRoom()->Id(), Mine().id);
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    const auto table = OnlineUIHelper::Instance;
+    EXPECT_TRUE(WaitUntil([&] { return table->errorText->en.value() == u"Game was over!"_s; }));
+    EXPECT_FALSE(UIManager::instance->table->ActiveSelf()) << "he is in the lobby again";
+    EXPECT_FALSE(table->rejoinPanel->ActiveSelf());
 }
