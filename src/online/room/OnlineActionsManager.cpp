@@ -115,9 +115,9 @@ void OnlineActionsManager::ShowCounters(const CounterResponse &counters)
 
 void OnlineActionsManager::Update(float)
 {
-    const bool isAtTables = VexaNetworkRealTime::IsConnected();
+    const bool isConnected = VexaNetworkRealTime::IsConnected() || VexaNetworkChat::CanChat();
     const int rooms = VexaNetworkRealTime::Ping();
-    const std::pair ping(isAtTables, rooms == -1 ? VexaNetworkChat::Ping() : rooms);
+    const std::pair ping(isConnected, rooms == -1 ? VexaNetworkChat::Ping() : rooms);
     if (ping != std::exchange(shownPing, ping))
         OnlineUIHelper::Instance->SetPing(ping.second);
 }

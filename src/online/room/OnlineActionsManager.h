@@ -47,5 +47,5 @@ private:
     static void ShowCounters(const CounterResponse &counters);
 
     TaskHandle counting;
-    std::pair<bool, int> shownPing; // whether it is that of the rooms
+    std::pair<bool, int> shownPing; // whether there is a connection, and how fast it is
 };

@@ -3,6 +3,7 @@
 #include "OnlineUIHelper.h"
 #include "QuickChat.h"
 #include "look/Label.h"
+#include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CustomRoomHelper.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -88,7 +89,7 @@ void OnlineUIHelper::ShowInGameMessage(int id, const QString &playerId)
 
 void OnlineUIHelper::SetPing(int milliseconds)
 {
-    if (!VexaNetworkRealTime::IsConnected()) {
+    if (!VexaNetworkRealTime::IsConnected() && !VexaNetworkChat::CanChat()) {
         ping = u"..."_s;
         return;
     }
