@@ -1,9 +1,12 @@
+#include "localserver/Database.h"
 #include "localserver/rooms/HokmRoom.h"
+#include "localserver/rooms/KeptRooms.h"
 #include "net/connection/RequestHandlers.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "platform/Clock.h"
 
 #include <QFile>
+#include <QTemporaryDir>
 #include <benchmark/benchmark.h>
 
 using namespace Qt::StringLiterals;
@@ -42,7 +45,8 @@ double Megabytes()
 }
 
 // One second of two hundred tables with four people each, who all play at their slowest. What they are told
-// is written as it travels. The time per iteration, in seconds, is the share of a core that a server needs.
+// is written as it travels, and kept for the next server. The time per iteration, in seconds, is the share of
+// a core that a server needs.
 void TwoHundredRooms(benchmark::State &state)
 {
     const double before = Megabytes();
@@ -51,6 +55,9 @@ void TwoHundredRooms(benchmark::State &state)
         told += size_t(ToMessagePack(packet).size());
     });
     HokmRoom::ServeIn(rooms);
+    const QTemporaryDir folder;
+    Server::Database::Open(folder.filePath(u"server.sqlite"_s));
+    const KeptRooms kept(rooms);
     const auto ask = [&](const QString &player, OutgoingPacketActions action, const auto &request) {
         rooms.Handle(player, RequestHandlers::HandleAction(action, request));
     };
@@ -90,6 +97,7 @@ void TwoHundredRooms(benchmark::State &state)
         pass(1);
     state.counters["KB/s"] = double(told) / 1000 / double(state.iterations());
     state.counters["MB"] = Megabytes() - before;
+    Server::Database::Close();
 }
 
 // What the game of a player reads whenever his room tells of a card, with so many spectators.
@@ -106,6 +114,7 @@ void HearOfACard(benchmark::State &state)
         { u"room_players_data"_s, Compress(ToJson(people)) },
         { u"room_players_prediction_data"_s, Compress(ToJson(RoomPlayerPredictionData())) },
         { u"room_players_donation_data"_s, Compress(ToJson(RoomPlayerDonationData())) },
+        { u"room_lock_hand_data"_s, Compress(ToJson(RoomLockHand())) },
     };
     for (auto _ : state)
         benchmark::DoNotOptimize(RoomRecords(properties));

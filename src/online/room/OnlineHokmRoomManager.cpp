@@ -31,7 +31,7 @@ RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
       donations(Must(RoomDataUtil::GetPlayersDonationData(properties), "GetCurrentRoomPlayersDonation")),
       lockHand(Must(RoomDataUtil::GetRoomLockHand(properties), "GetCurrentRoomLockPlayerHand"))
 {
-    if (OnlineCoreManager::IsDevelopment)
+    if (OnlineCoreManager::IsDevelopment && OnlineHokmRoomManager::Instance)
         OnlineHokmRoomManager::Instance->history.Add(properties);
 }
 
