@@ -66,6 +66,7 @@ public:
     // --- what the player does. What didn't arrive, because the link was lost, is said again on the way back.
     void PlayCardByLocalPlayer(int card, int set, int round);
     void SetOrUpdateKhalType(KhalType khalType);
+    bool SendChoice(const QString &call, const PlayCard &card); // of a duel's cards; false when it can't be
 
 protected:
     void Created() override { Instance = this; }
@@ -109,5 +110,6 @@ private:
     bool isGameEnded = false;
     std::set<QString> ReporterPlayers; // who find the player too slow
     Nullable<PlayCard> lastCard;       // that he has played
+    std::pair<QString, PlayCard> lastChoice;
     std::pair<KhalType, int> lastKhal; // that he has chosen, and for which hand
 };

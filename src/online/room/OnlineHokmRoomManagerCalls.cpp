@@ -31,6 +31,14 @@ void OnlineHokmRoomManager::SetOrUpdateKhalType(KhalType khalType)
         RoomDataUtil::SendChooseHokm(khalType);
 }
 
+bool OnlineHokmRoomManager::SendChoice(const QString &call, const PlayCard &card)
+{
+    const bool isSent = VexaNetworkRealTime::CurrentRoom()->Rpc(call, ToJson(card));
+    if (isSent)
+        lastChoice = { call, card };
+    return isSent;
+}
+
 // What the room doesn't know after a lost link never arrived, unless its server has played meanwhile.
 void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
 {
@@ -38,6 +46,8 @@ void OnlineHokmRoomManager::SayLostAgain(const RoomRoundData &round)
     if (RoomDataUtil::GetKhalType(round) == KhalType::WaitingForHokm && round.HakemPlayerId == localId &&
         lastKhal.second == round.Round)
         RoomDataUtil::SendChooseHokm(lastKhal.first);
+    if (lastChoice.second.RoundIndex == round.Round && !round.IsDuelStarted)
+        SendChoice(lastChoice.first, lastChoice.second); // one that has arrived isn't made again
     const auto isSamePlay = [&](const PlayCard &card) {
         return card.PlayedAs == localId && card.SetIndex == lastCard->SetIndex;
     };

@@ -239,6 +239,7 @@ void OnlineHokmRoomManager::Reset()
     CachedRoomPlayersData = {};
     lastCard = {};
     lastKhal = {};
+    lastChoice = {};
     notPlayCounter = handBuiltAnew = 0;
     isWaitingToUnlockHand = isGameStarted = isGamePreparing = isGameEnded = false;
     const auto core = OnlineCoreManager::Instance;

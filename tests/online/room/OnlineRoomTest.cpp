@@ -26,8 +26,8 @@ protected:
         Preferences::SetInt(u"VN_PROTOCOL"_s, int(VNRPlexoConnection::ConnectionProtocol::WebSocketSecure));
     }
 
-    // In a room of his own, with three computer players to come.
-    void OpenRoom()
+    // In a room of his own, with computer players to come.
+    void OpenRoom(quint8 players = 4)
     {
         OnlineHokmHelper::SetRoomType(RoomType::Normal); // whatever the last test has chosen
         Start();
@@ -35,13 +35,14 @@ protected:
         core->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
         ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
         OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
-            OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = 4 });
+            OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = players });
         OnlineGameManager::Instance->gameMode = u"Thailand"_s;
-        core->FindNormalRandomRoom({ .roomType = RoomType::Normal,
-                                     .gameMode = u"Thailand"_s,
-                                     .condition = 1,
-                                     .playersCount = 4,
-                                     .categoryType = MapType::Zize });
+        const OnlineGameModeData wish{ .roomType = RoomType::Normal,
+                                       .gameMode = u"Thailand"_s,
+                                       .condition = 1,
+                                       .playersCount = players,
+                                       .categoryType = MapType::Zize };
+        players == 4 ? core->FindNormalRandomRoom(wish) : core->CreateVipRoom(wish);
         ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.contains(Mine().id); }));
     }
 
@@ -120,6 +121,34 @@ TEST_F(OnlineRoomTest, ACardPlayedIntoADeadNetworkIsPlayedAgain)
     const auto round = RoomDataUtil::GetCurrentRoomRoundData();
     const auto play = std::ranges::find(round->PlayCards, card, &PlayCard::CardIndex);
     EXPECT_NE(play->PlayedBy, VexaNetworkRealTime::CurrentRoom()->Id()) << "the server has played it for him";
+}
+
+TEST_F(OnlineRoomTest, ADiscardIntoADeadNetworkIsMadeAgain)
+{
+    OpenRoom(2);
+    ASSERT_TRUE(WaitUntil([] {
+        const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+        if (round->CurrentSymbol == u"WaitingForHokm"_s && round->HakemPlayerId == Mine().id)
+            Room()->SetOrUpdateKhalType(KhalType::Pik);
+        return *EnumFrom<KhalType>(round->CurrentSymbol) > KhalType::WaitingForHokm;
+    }));
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    const auto round = RoomDataUtil::GetCurrentRoomRoundData();
+    HokmTable table;
+    table.SetPlayersCount(2);
+    const auto &deck = *room->ShuffledCards.at(1).CardsIndex;
+    const int card =
+        HandsOf({ deck.begin(), deck.end() }, table, 0).at(round->HakemPlayerId == Mine().id ? 0 : 2).front();
+    const QDateTime now = Clock::Now();
+    rooms.CutLink(Mine().id);
+    ASSERT_TRUE(OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, card));
+    EXPECT_TRUE(WaitUntil([&] {
+        Clock::Set(now); // the room has patience
+        const auto removed = RoomDataUtil::GetCurrentRoomRoundData()->RemovedCards;
+        return std::ranges::any_of(removed, [&](const PlayCard &each) {
+            return each.CardIndex == card && each.PlayedBy == Mine().id;
+        });
+    }));
 }
 
 // Three turns in a row without him cost him his place, and he is asked whether he wants it back. What was

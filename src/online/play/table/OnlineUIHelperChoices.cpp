@@ -195,7 +195,7 @@ bool OnlineUIHelper::SendCard(const QString &call, int index)
     const OnlinePlayCardData card{ .PlayedAs = VexaNetworkRealTime::LocalPlayer()->Id,
                                    .CardIndex = quint8(index),
                                    .RoundIndex = round->Round };
-    return VexaNetworkRealTime::CurrentRoom()->Rpc(call, ToJson(card));
+    return OnlineHokmRoomManager::Instance->SendChoice(call, card);
 }
 
 Task OnlineUIHelper::ChooseCard(::PlayCard chosenCard)
