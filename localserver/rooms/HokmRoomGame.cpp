@@ -182,9 +182,10 @@ void HokmRoom::ShowAct(int seat, RoomGame::Phase before, int tricksBefore)
 {
     WriteRound();
     const RoomGame::Phase phase = game->CurrentPhase();
-    const bool endsTrick = game->Round().TeamASetScore + game->Round().TeamBSetScore > tricksBefore;
+    const int tricks = game->Round().TeamASetScore + game->Round().TeamBSetScore;
+    const bool endsTrick = tricks > tricksBefore;
     if (phase == HandOver)
-        next = now + Pace::Trick + Pace::Hand;
+        next = now + Pace::Trick + Pace::Hand + (tricks < 13 ? Pace::OpenCards : 0);
     else if (before == Hokm)
         Await(Pace::OtherCards);
     else if (before == Choices)

@@ -7,14 +7,15 @@
 namespace Pace {
 
 constexpr qint64 Ready = 1500;      // "the game is about to start"
-constexpr qint64 Seating = 5000;    // until the first hakem is drawn
+constexpr qint64 Seating = 2000;    // until the first hakem is drawn
 constexpr qint64 DrawnCard = 280;   // each
 constexpr qint64 FirstCards = 3000; // the hakem's crown and five cards for everybody
 constexpr qint64 OtherCards = 3500; // the hokm, and the rest of the cards
 constexpr qint64 Card = 500;
-constexpr qint64 Trick = 3600;   // it's taken to its winner's side
-constexpr qint64 Hand = 7000;    // all cards are shown, before the next hand is told
-constexpr qint64 NewHand = 7000; // from then on, until the hakem sees his cards
+constexpr qint64 Trick = 1500;     // it's taken to its winner's side
+constexpr qint64 Hand = 2700;      // its points are counted, before the next hand is told
+constexpr qint64 OpenCards = 5200; // those that are left are looked at
+constexpr qint64 NewHand = 2500;   // from when it's told, until the hakem sees his cards
 constexpr qint64 Choice = 1700;  // a card of a duel's pair
 
 // How long computer players think, and how long players may, if the room doesn't say.

@@ -168,6 +168,8 @@ private:
     Task OfferKick(int seat, int seconds);
     Task EndRound(int next);
     Task EndHand();
+    static bool IsNextHandTold();
+    Task AwaitNextHand();
     Task CardsUp();
     void SetScores(const RoomRoundData &round);
 
@@ -182,6 +184,7 @@ private:
     SeatOrder order;
     TaskHandle C_EndRound;
     TaskHandle C_kickPlayer;
+    TaskHandle nextHand;
     std::weak_ptr<void> ending;
     bool roomIsAhead = false; // it has begun a hand that the table doesn't know yet
 };

@@ -12,7 +12,6 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
@@ -36,6 +35,7 @@ Task OnlineHokmHelper::EndGame(RoomMetaData room, RoomRoundData round, RoomPlaye
         spectators->ResetVisitorCountEndGame();
     auto end = std::make_shared<char>();
     ending = end;
+    StopTask(nextHand);
     OnlineUIHelper::ResetRejoinProperties();
     SetScores(round);
     if (CheckIsVisitor()) {

@@ -228,7 +228,7 @@ Task OnlineHokmHelper::EndRound(int next)
         co_await Run(EndHand());
 }
 
-// The room gives the next one. Whoever is still catching up has seen enough.
+// Whoever is still catching up has seen enough.
 Task OnlineHokmHelper::EndHand()
 {
     const auto table = HokmGameManger::Instance;
@@ -239,8 +239,25 @@ Task OnlineHokmHelper::EndHand()
         co_await Run(table->TakeHand(score));
         co_await Run(CardsUp());
     }
-    if (!table->GameIsOver())
+    if (table->GameIsOver())
+        co_return;
+    if (IsNextHandTold())
         emit StartedNewRound();
+    else
+        StartTask(nextHand, AwaitNextHand());
+}
+
+// Before that nobody can be asked for its trump. Without a room there is nothing to wait for.
+bool OnlineHokmHelper::IsNextHandTold()
+{
+    const auto &round = OnlineHokmRoomManager::Instance->CachedRoomRoundData;
+    return !round || RoomDataUtil::GetKhalType(*round) == KhalType::WaitingForHokm;
+}
+
+Task OnlineHokmHelper::AwaitNextHand()
+{
+    co_await Until([] { return IsNextHandTold(); });
+    emit StartedNewRound();
 }
 
 Task OnlineHokmHelper::CardsUp()
@@ -262,6 +279,7 @@ void OnlineHokmHelper::StopEndRoundRoutine()
 {
     roomIsAhead = true;
     StopTask(C_EndRound);
+    StopTask(nextHand);
 }
 
 // The room's own numbers.
