@@ -258,6 +258,14 @@ void AdsManager::NativeBannerAd(const QString &adItemId, int addIndex)
     }
 }
 
+void AdsManager::HideNativeBanner(int addIndex)
+{
+    for (const auto &banner : nativeBanner) {
+        if (banner && banner->index == addIndex)
+            banner->SetActive(false);
+    }
+}
+
 // --- what the player is given for them
 
 void AdsManager::DoubleGiftReward()

@@ -47,6 +47,7 @@ public:
     static void RequestInterstitialAd(const AdRequestInfo &request, Action onDone); // seen or not
     static void RequestNativeAd(const AdRequestInfo &request, Action onImpression, Action onError = nullptr);
     Q_INVOKABLE void NativeBannerAd(const QString &adItemId, int addIndex);
+    void HideNativeBanner(int addIndex);
 
     Q_INVOKABLE void DoubleGiftReward();
     Q_INVOKABLE void FreeCoinVideo();

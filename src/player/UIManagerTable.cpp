@@ -41,12 +41,12 @@ void UIManager::SetBackCards(int cardID)
     WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, cardID).Name());
 }
 
-void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw, bool,
-                        int piggyTicketAmount)
+void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,
+                        bool isTicketFee, int piggyTicketAmount)
 {
     Show(wonPanel);
     wonPanel->Screen<GameResult>()->piggyTicketWinGame = piggyTicketAmount;
-    wonPanel->Screen<GameResult>()->ShowWin(reward, fee, cupValue, expValue, isDraw);
+    wonPanel->Screen<GameResult>()->ShowWin(reward, fee, cupValue, expValue, isDraw, onlineMode, isTicketFee);
     if (onlineMode)
         RateUsHelper::Instance->CheckRatingPanel();
 }

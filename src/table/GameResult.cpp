@@ -32,9 +32,12 @@ void GameResult::ShowScore()
     predictions = spectators->allPredictions.value();
 }
 
-void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw)
+// A subscription adds to the coins of offline games alone.
+void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bool onlineMode,
+                         bool isTicketFee)
 {
     ShowScore();
+    inTickets = onlineMode && isTicketFee;
     drawTextParent.SetActive(isDraw);
     winTextParent.SetActive(!isDraw);
     cupWinGame->SetText(u"+%1"_s.arg(cups));
@@ -42,7 +45,7 @@ void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw)
     coinWinGame->SetText(u"+%1"_s.arg(reward));
     ShowBonus(vipCupWinGame, VipManager::GetVipCup(cups));
     ShowBonus(vipXpWinGame, VipManager::GetVipXp(exp));
-    ShowBonus(vipCoinWinGame, VipManager::GetVipCoin(reward ? reward : fee));
+    ShowBonus(vipCoinWinGame, onlineMode ? 0 : VipManager::GetVipCoin(reward ? reward : fee));
 }
 
 void GameResult::ShowLoss(int exp)

@@ -19,6 +19,7 @@ class GameResult : public Popup {
     SCENE_REF(Label, coinWinGame)
     SCENE_OPTIONAL(Label, vipCoinWinGame)
     SCENE_VALUE(int, piggyTicketWinGame, 0) // has fallen into the piggy bank
+    SCENE_VALUE(bool, inTickets, false)     // else the reward is in coins
     // --- of a game that others have watched
     SCENE_VALUE(bool, hasCounts, false)
     SCENE_VALUE(int, visitors, 0)
@@ -28,7 +29,7 @@ class GameResult : public Popup {
 public:
     using Popup::Popup;
 
-    void ShowWin(int reward, int fee, int cups, int exp, bool isDraw);
+    void ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bool onlineMode, bool isTicketFee);
     void ShowLoss(int exp);
 
 private:

@@ -1,5 +1,6 @@
 #include "HokmHelper.h"
 
+#include "HokmGameManger.h"
 #include "events/challenges/ChallengeManager.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
@@ -7,6 +8,8 @@
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
@@ -22,8 +25,14 @@ void CountDone(const QString &done)
 void HokmHelper::CountPlay(const PlayingCard &card, PlayKind kind)
 {
     CountDone(u"play_%1"_s.arg(card.value));
-    if (kind == PlayKind::Trump)
-        CountDone(u"break"_s);
+    if (kind != PlayKind::Trump)
+        return;
+    CountDone(u"break"_s);
+    const auto table = HokmGameManger::Instance;
+    if (std::ranges::any_of(table->tableCards, [&](const PlayingCard &beaten) {
+            return beaten.value == Ace && table->seats.at(beaten.playerIndex).teamName == u"B"_s;
+        }))
+        CountDone(u"break_a"_s);
 }
 
 void HokmHelper::CountKot(Kot kot)

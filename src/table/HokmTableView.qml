@@ -56,7 +56,7 @@ HokmUIHelper {
     Picture { id: trump; x: 337; y: 36; width: 46; height: 46; active: false }
     SceneObject {
         x: parent.width - 214; y: 24; width: 190; height: 40
-        Say { id: city; anchors.fill: parent; alignment: Qt.AlignRight | Qt.AlignVCenter; maxLines: 1; color: Theme.saffron; font { pixelSize: 30; weight: Font.ExtraBold } }
+        Say { id: city; anchors.fill: parent; alignment: Qt.AlignRight | Qt.AlignVCenter; maxLines: 1; smallest: 18; color: Theme.saffron; font { pixelSize: 30; weight: Font.ExtraBold } }
     }
     Say { x: parent.width - 214; y: 64; width: 190; height: 32; alignment: Qt.AlignRight | Qt.AlignVCenter; en: "first to " + hands.text; fa: "تا " + hands.text + " امتیاز"; color: Theme.mist; font { pixelSize: 20; weight: Font.Medium } }
     Label { id: hands; visible: false }

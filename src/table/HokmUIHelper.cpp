@@ -52,11 +52,6 @@ Throw HowThrown(PlayKind kind, bool aceOfTrumps)
 
 }
 
-void HokmUIHelper::Created()
-{
-    player01Lucky.SetActive(GameManager::instance->isLuckyMan);
-}
-
 std::vector<int> HokmUIHelper::DrawPersonas(int count)
 {
     std::vector<int> all(UIManager::instance->aiPlayers.size());
@@ -72,6 +67,7 @@ std::vector<int> HokmUIHelper::DrawPersonas(int count)
 void HokmUIHelper::SeatPlayers(const std::vector<int> &personas)
 {
     const auto game = HokmGameManger::Instance;
+    player01Lucky.SetActive(GameManager::instance->isLuckyMan);
     players.at(0)->basePlayer->PlayerSetup(UIManager::instance->OwnLook());
     HokmSeat &own = game->seats[0];
     own.id = players.at(0)->basePlayer->playerId;
@@ -101,6 +97,8 @@ void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
 {
     feeToken.Do([=](Picture &token) { token.SetSource(isCoinFee ? u"tokens/coin"_s : u"tokens/ticket"_s); });
     feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
+    feeToken.SetActive(!watched); // who only watches pays nothing
+    feeText.SetActive(!watched);
 }
 
 void HokmUIHelper::ShowSeats()

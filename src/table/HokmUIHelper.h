@@ -89,9 +89,6 @@ public:
     void ClearWinCardsPlace();
     void ClearTable(); // its cards go back to the deck
 
-protected:
-    void Created() override;
-
 private:
     int PileSeat(const QString &team) const; // where its won tricks lie
     RefList<WinCard> WonTricks(const QString &team) const;

@@ -13,6 +13,7 @@
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "table/GameResult.h"
 
 #include <numeric>
 
@@ -237,6 +238,41 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     manager->TicketBlock = 100;
     EXPECT_FALSE(leader->PayPrice(map, u"other"_s, false)) << "some are held back for an auction";
     EXPECT_EQ(manager->LoseCount, losses);
+}
+
+TEST_F(OnlineTableTest, AWinBringsTicketsAndSaysSo)
+{
+    Enter(4);
+    const auto manager = GameManager::instance;
+    const int tickets = manager->Ticket;
+    OnlineGameManager::Instance->info->reward = 12;
+    manager->SetGameWinCondition(7);
+    const RoomRoundData round{ .TeamARoundScore = 3, .TeamBRoundScore = 7 };
+    leader->StartTask(leader->EndGame(meta, round, { people }, {}, {}));
+    Pass(1);
+    ASSERT_TRUE(ui->wonPanel->ActiveInScene());
+    const auto result = ui->wonPanel->Screen<GameResult>();
+    EXPECT_TRUE(result->inTickets);
+    EXPECT_EQ(result->coinWinGame->Text(), u"+12"_s);
+    EXPECT_EQ(manager->Ticket, tickets + 12);
+}
+
+TEST_F(OnlineTableTest, TheRoomDecidesWhetherAWarBringsCups)
+{
+    Enter(2);
+    const auto manager = GameManager::instance;
+    OnlineGameManager::Instance->info->mapType = MapType::ClanWars;
+    manager->SetGameWinCondition(7);
+    for (const bool counts : { false, true }) {
+        people[1].CanClaimDuelCups = counts;
+        manager->tableCup = 30;
+        leader->StartTask(leader->EndGame(meta, { .TeamBRoundScore = 7 }, { people }, {}, {}));
+        Pass(1);
+        ASSERT_TRUE(ui->wonPanel->ActiveInScene());
+        EXPECT_EQ(manager->tableCup, counts ? 30 : 0);
+        manager->SkipPanel();
+        Pass(3);
+    }
 }
 
 TEST_F(OnlineTableTest, WhatDoesntFitIsPassedOver)
