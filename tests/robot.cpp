@@ -45,6 +45,7 @@ using namespace Qt::StringLiterals;
 //     there, away                   whether it sits at the table with all that has happened there
 //     hand NUMBER PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
+// With a folder in PICTURES it also draws what it sees, once a second, for LANGUAGE fa in Persian.
 class Robot {
 public:
     explicit Robot(QString map) : map(std::move(map)) {}
@@ -54,9 +55,10 @@ public:
         if (!UIManager::instance || !OnlineUIManager::Instance)
             return;
         Tell();
-        if (UIManager::instance->wonPanel->ActiveSelf() || UIManager::instance->lostPanel->ActiveSelf())
-            GameManager::instance->SkipPanel();
-        else if (OnlineUIHelper::Instance->rejoinPanel->ActiveSelf())
+        if (UIManager::instance->wonPanel->ActiveSelf() || UIManager::instance->lostPanel->ActiveSelf()) {
+            if (++looks > 30)
+                GameManager::instance->SkipPanel();
+        } else if (OnlineUIHelper::Instance->rejoinPanel->ActiveSelf())
             OnlineUIHelper::Instance->RejoinToOldRoom(true);
         else if (UIManager::instance->table->ActiveSelf())
             Play();
@@ -147,6 +149,7 @@ private:
     QString lastRoom;
     int lastPoints = 0;
     int lastCoins = 0;
+    int looks = 0; // at the result
     bool isReady = false;
     bool isWaiting = false;
     bool wasThere = false;
@@ -162,13 +165,22 @@ int main(int argc, char **argv)
     Preferences::Open(folder + u"/player.sqlite"_s);
     Preferences::SetInt(u"rule_ver"_s, 1);
     Preferences::SetInt(u"microphone"_s, 1);
+    const QString pictures = qEnvironmentVariable("PICTURES");
+    if (!pictures.isEmpty())
+        Preferences::SetText(u"lan"_s, qEnvironmentVariable("LANGUAGE"));
     GameWindow window;
-    window.resize(360, 640);
+    window.resize(pictures.isEmpty() ? QSize(360, 640) : QSize(720, 1280));
     window.show();
     Scenes::Load(u"BootScene"_s);
     Robot robot(program.arguments().value(2, u"Thailand"_s));
     QTimer acts;
     acts.callOnTimeout([&] { Guarded("A robot", [&] { robot.Act(); }); });
     acts.start(100);
+    QTimer draws;
+    draws.callOnTimeout([&, number = 1000]() mutable {
+        window.grabWindow().save(u"%1/%2.png"_s.arg(pictures).arg(++number));
+    });
+    if (!pictures.isEmpty())
+        draws.start(1000);
     return program.exec();
 }

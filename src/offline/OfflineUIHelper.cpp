@@ -84,6 +84,7 @@ void OfflineUIHelper::SetLeaveWarningTitle(bool isOffline)
                            OfflineRoomManager::OfflineLeaveWarningRejoin();
     leaveWarningTitleCanRejoin->SetActive(canRejoin);
     leaveWarningTitle->SetActive(!canRejoin);
+    amongPeople = !isOffline;
 }
 
 void OfflineUIHelper::OnClickHomeBtn(SceneObject *popup)

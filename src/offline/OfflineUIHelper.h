@@ -13,6 +13,7 @@ class OfflineUIHelper : public SceneObject {
     SCENE_REF(SceneObject, rejoinPanel)
     SCENE_REF(SceneObject, leaveWarningTitle)
     SCENE_REF(SceneObject, leaveWarningTitleCanRejoin)
+    SCENE_VALUE(bool, amongPeople, false) // then somebody else has to play on
 
 public:
     static inline Ref<OfflineUIHelper> Instance;

@@ -15,6 +15,8 @@
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -165,6 +167,14 @@ SCREEN(OnlineSpeaker)
     GameVoice::Instance->seats[2]->SetPlayerSpeaking(true);
     GameVoice::Instance->seats[2]->canReport = true;
     OnlineHokmHelper::Instance->AskAbout(2);
+    TestProgram::Step(30);
+}
+
+SCREEN(OnlineMenu)
+{
+    PlayUntil(5);
+    GameManager::instance->gameMode = GameMode::Online;
+    OnlineUIHelper::Instance->OnClickHomeBtn(UIManager::instance->inGameSetting.OrNull());
     TestProgram::Step(30);
 }
 
