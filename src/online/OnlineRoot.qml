@@ -19,9 +19,11 @@ Feature {
         anchors.fill: parent
         errorPanel: notice; errorText: notice.words
         rejoinPanel: leftGame; syncingWaitBackground: catchingUp
-        tableBar: Component { OnlineTableParts { ping: table.ping; pingTone: table.pingTone; onTalkAsked: talk.OpenEmojiPanel(); onRoomTapped: table.CopyRoomId() } }
+        tableBar: Component { OnlineTableParts { ping: table.ping; pingTone: table.pingTone; onTalkAsked: talk.OpenEmojiPanel(); onPingTapped: table.OnClickPingInOnlineMenu(); onRoomTapped: table.CopyRoomId() } }
         duelBoard: Component { DuelBoardView { onChosen: first => table.WantCard(first) } }
+        onlinePlayersInfo: everybody; onlinePlayersInfoText: everybody.words
         Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" }
+        Toast { id: everybody; height: 200; tone: Theme.turquoiseDeep; icon: "friends"; words.maxLines: 4 }
     }
     QuickChat { id: talk; emojiPanel: words }
     Later { id: words; type: "QuickChatSheet" }

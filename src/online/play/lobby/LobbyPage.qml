@@ -39,6 +39,18 @@ Page {
                 BirthdaysButton { }
                 CategoryCard { id: hot; active: false; hot: true }
                 Rows { id: list; spacing: 18 }
+                Rows { // how it goes here
+                    across: true; spacing: 14; mirrored: Language.farsi
+                    PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
+                    Button {
+                        active: lobby.allPlayers > 0
+                        width: everybody.implicitWidth + 72; height: 40
+                        onClicked: table.OnClickOnlinePlayersInOnlineMenu()
+                        Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
+                        Icon { x: Theme.from(16, 26, parent.width); y: 7; name: "friends"; size: 26; tone: Theme.mist }
+                        Say { id: everybody; x: Theme.from(52, implicitWidth, parent.width); width: implicitWidth; height: 40; en: lobby.allPlayers + " online"; fa: lobby.allPlayers + " نفر آنلاین"; color: Theme.mist; font { pixelSize: 20; weight: Font.Bold } }
+                    }
+                }
             }
         }
     }

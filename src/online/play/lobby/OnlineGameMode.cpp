@@ -201,6 +201,8 @@ void OnlineGameMode::ShowCover()
         why = { u"Closed for now"_s, u"فعلاً بسته است"_s };
     if (why == Words() && info->exclusive && IsLenientStore())
         why = { u"Just For Google Play Version"_s, u"مخصوص نسخه ی گوگل پلی"_s };
+    if (why == Words() && IsOutdated())
+        why = WordsFor(DisableReasonType::UpdateGame);
     coverEn = why.en;
     coverFa = why.fa;
 }
@@ -274,6 +276,8 @@ void OnlineGameMode::AskWhetherReady()
         return Refuse(why);
     if ((!info->IsDuel() && info->VIP) || info->ignoreVip)
         return NewStartMap();
+    if (!OnlineHokmHelper::Instance->PayPrice(*info, {}, true))
+        return; // he has been told
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     CanOpenMap = false;
     PopupManager::instance->CreatePopup(
@@ -298,14 +302,19 @@ Words OnlineGameMode::WhyNot() const
     return isLenient ? Words() : WhyNoDuel();
 }
 
-Words OnlineGameMode::WhyNoDuel() const
+// Only duels change so that older games can't play them.
+bool OnlineGameMode::IsOutdated() const
 {
     const bool isDuel =
         info->playersCount == 2 && (info->LayoutType() == MapType::Duel || info->mapType == MapType::Duel ||
                                     info->mapType == MapType::ClanWars);
-    if (!isDuel)
-        return {};
-    if (int(VexaServices::Setting().duelVersion) < AppData::Int("clan_version", 1))
+    return isDuel && !IsLenientStore() &&
+           int(VexaServices::Setting().duelVersion) < AppData::Int("clan_version", 1);
+}
+
+Words OnlineGameMode::WhyNoDuel() const
+{
+    if (IsOutdated())
         return { u"Please update game!"_s, u"لطفا بازی را به روز رسانی کنید!"_s };
     if (info->IsPrivateDuel() && ClansManager::instance->OwnClan().members_data.size() < 2)
         return NotAllowed;

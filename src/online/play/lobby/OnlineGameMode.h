@@ -96,6 +96,7 @@ private:
     void AskWhetherReady();
     void Refuse(const Words &why);
     Words WhyNot() const; // empty when the player may sit down
+    bool IsOutdated() const; // the game is, for this map
     Words WhyNoDuel() const;
     static Words WhyNoWar();
     void StartWar();

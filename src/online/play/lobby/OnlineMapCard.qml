@@ -76,8 +76,8 @@ OnlineGameMode {
         usable: card.open
         face: card.affordable ? Theme.saffron : Theme.mist
         icon: card.isFree ? "play" : card.coinFee ? "coin" : "ticket"; token: !card.isFree
-        en: card.isFree ? "Play for free" : "Play for " + card.pay
-        fa: card.isFree ? "ورود رایگان" : "ورود با " + card.pay + (card.coinFee ? " سکه" : " بلیط")
+        en: card.isFree ? "Play for free" : (card.affordable ? "Play for " : "You need ") + card.pay
+        fa: card.isFree ? "ورود رایگان" : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیط")
     }
     AchievementBadge { id: wins; x: 34; y: 330; active: false }
     VipBadge { id: vipMoment; x: 452; y: 30 }

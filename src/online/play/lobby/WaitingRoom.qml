@@ -56,6 +56,7 @@ Popup {
             active: true
             en: waiting.roomNameEn; fa: waiting.roomNameFa
             onBackAsked: room.backAsked()
+            tools: PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
 
             Panel {
                 x: 20; y: 24; width: 680; height: 84
@@ -69,7 +70,6 @@ Popup {
                 }
             }
             Item {
-                id: table
                 x: 20; y: 140; width: 680; height: 640
                 Seat { id: own; x: Theme.from(waiting.isDuel ? 190 : 20, 300, 680); y: waiting.isDuel ? 0 : 0 }
                 Seat { id: second; x: Theme.from(360, 300, 680) }

@@ -5,8 +5,9 @@ import Tavirel
 OnlineTableBar {
     id: bar
 
-    property alias ping: connection.text // milliseconds
-    property alias pingTone: light.color
+    property alias ping: connection.ping
+    property alias pingTone: connection.tone
+    signal pingTapped()
     signal roomTapped()
     signal talkAsked()
 
@@ -17,15 +18,13 @@ OnlineTableBar {
     emojiBtn: talk
 
     component Note: NumberLabel { height: 40; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Bold } }
-    Plate { x: 20; y: 130; width: 116; height: 40; radius: 20; color: "#B3061F22" }
-    Plate { id: light; x: 34; y: 143; width: 14; height: 14; radius: 7 }
-    Note { id: connection; x: 56; y: 130; width: 72 }
+    PingMark { id: connection; x: 20; y: 130; onClicked: bar.pingTapped() }
     Button {
-        x: 20; y: 176; width: 190; height: 40
+        x: 20; y: 176; width: 148; height: 40
         onClicked: bar.roomTapped()
         Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
         Picture { x: 12; y: 10; width: 20; height: 20; source: "icons/copy"; tint: Theme.mist }
-        Note { id: room; x: 38; width: 142 }
+        Note { id: room; x: 38; width: 100 }
     }
     IconButton { id: talk; x: parent.width - 108; y: parent.height - 500; width: 88; height: 88; icon: "smile"; onClicked: bar.talkAsked() }
     PlayerVoiceUI {

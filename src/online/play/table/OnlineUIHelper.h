@@ -28,6 +28,8 @@ class OnlineUIHelper : public SceneObject {
     SCENE_REF(Clips, errorPanel)
     SCENE_OPTIONAL(SceneObject, errorPanelTournamentIcon)
     SCENE_REF(Say, errorText)
+    SCENE_REF(Clips, onlinePlayersInfo) // who plays where
+    SCENE_REF(Say, onlinePlayersInfoText)
     SCENE_REF(Later, rejoinPanel)                 // offers the game that was left
     SCENE_REF(SceneObject, syncingWaitBackground) // while the table catches up with its room
     SCENE_TEMPLATE(tableBar)                      // both are built with the first game that needs them
@@ -142,7 +144,6 @@ private:
 
     Ref<OnlineTableBar> shownBar;
     Ref<DuelBoard> shownDuel;
-    Words counters;            // who plays where
     bool waitsForHokm = false; // the player is choosing
     TaskHandle reconnecting;
 };

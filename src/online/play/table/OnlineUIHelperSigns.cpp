@@ -3,6 +3,7 @@
 #include "OnlineUIHelper.h"
 #include "QuickChat.h"
 #include "look/Label.h"
+#include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -11,6 +12,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/Preferences.h"
+#include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "shop/ShopManager.h"
@@ -108,20 +110,20 @@ void OnlineUIHelper::OnClickPingInOnlineMenu()
 void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int playersInChat,
                                                   int playersInRooms)
 {
-    counters = { u"%1 players online: %2 at %3 tables, %4 in the chat"_s.arg(players)
-                     .arg(playersInRooms)
-                     .arg(rooms)
-                     .arg(playersInChat),
-                 u"%1 بازیکن آنلاین: %2 نفر سر %3 میز، %4 نفر در چت"_s.arg(players)
-                     .arg(playersInRooms)
-                     .arg(rooms)
-                     .arg(playersInChat) };
+    const auto fill = [=](const QString &lines) {
+        return lines.arg(players).arg(rooms).arg(playersInRooms).arg(playersInChat);
+    };
+    onlinePlayersInfoText->SetWords(
+        { fill(u"All Online Players : %1\nAll Online Rooms : %2\n"
+               "All Online Players In Rooms : %3\nAll Online Players In Chat : %4"_s),
+          fill(u"تعداد کل بازیکنان آنلاین : %1\nتعداد کل میز های آنلاین : %2\n"
+               "تعداد بازیکنان آنلاین حاضر در میز ها : %3\nتعداد بازیکنان آنلاین حاضر در چت : %4"_s) });
 }
 
 void OnlineUIHelper::OnClickOnlinePlayersInOnlineMenu()
 {
-    if (!counters.en.isEmpty())
-        ShowPopupUI(counters);
+    if (!onlinePlayersInfoText->en.value().isEmpty())
+        onlinePlayersInfo->PlayFromStart();
 }
 
 void OnlineUIHelper::SetPlayersCountInRoom(int, int players, const QString &roomName)

@@ -16,6 +16,7 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Scenes.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -96,11 +97,30 @@ SCREEN(LobbyBirthdays)
     TestProgram::Step(30);
 }
 
+SCREEN(LobbyCounters)
+{
+    Open();
+    const auto table = OnlineUIHelper::Instance;
+    table->SetAllPlayersUI(3214, 818);
+    table->SetOnlinePlayerInfoPopupText(3214, 818, 461, 2753);
+    table->OnClickOnlinePlayersInOnlineMenu();
+    TestProgram::Step(40);
+}
+
 SCREEN(OnlineMaps)
 {
     Open();
     CategoryManager::Instance->OnClickCategory(1, MapType::Zize, true);
     OnlineUIManager::Instance->CardOf(u"Thailand"_s)->ShowOnlinePlayers(187);
+    TestProgram::Step(60);
+}
+
+SCREEN(OnlineMapTooDear)
+{
+    Open();
+    GameManager::instance->Coin = 40;
+    GameManager::instance->MapActivate();
+    CategoryManager::Instance->OnClickCategory(1, MapType::Zize, true);
     TestProgram::Step(60);
 }
 

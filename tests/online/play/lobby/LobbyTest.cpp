@@ -1,5 +1,6 @@
 #include "OnlineTest.h"
 
+#include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
@@ -119,6 +120,14 @@ TEST_F(LobbyTest, AMapThatIsOutOfReachSaysSoAndCostsNothing)
     manager->Coin = coins;
     manager->MapActivate();
     EXPECT_TRUE(teahouse->affordable);
+
+    const auto duel = lobby->CardOf(u"Serai"_s);
+    EXPECT_FALSE(duel->IsCovered());
+    AppData::Load(u"{\"clan_version\": 9}"_s); // duels have changed since this game was made
+    duel->OnlineInit(duel->info);
+    EXPECT_EQ(duel->coverEn.value(), WordsFor(DisableReasonType::UpdateGame).en);
+    duel->NewStartMap();
+    EXPECT_EQ(ui->errorText->en.value(), u"Please update game!"_s);
 }
 
 TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
