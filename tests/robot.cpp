@@ -77,7 +77,8 @@ private:
             return;
         if (lobby->categoryScroll->ActiveInScene()) {
             for (const auto &card : lobby->categoryItems) {
-                if (card->categoryType == MapType::Zize)
+                const auto wanted = OnlineUIManager::Instance->CardOf(map);
+                if (wanted && card->categoryType == wanted->info->mapType)
                     card->Press();
             }
         } else if (ToturialManager::instance->popupTutorial->ActiveSelf()) {

@@ -10,6 +10,7 @@
 #include "online/play/table/DuelBoard.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineHokmRoomManager.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -173,6 +174,29 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     Do(leader->SetHakemAndScores(true, meta, round));
     EXPECT_EQ(game->mainScoreA, 2);
     EXPECT_EQ(game->hakemNum, 1);
+}
+
+// Before that the hakem couldn't be asked for its trump.
+TEST_F(OnlineTableTest, TheNextHandBeginsWhenTheRoomTellsOfIt)
+{
+    Enter(4);
+    int handsOver = 0;
+    leader->On(leader, &OnlineHokmHelper::StartedNewRound, [&] { ++handsOver; });
+    auto &told = OnlineHokmRoomManager::Instance->CachedRoomRoundData;
+    told = RoomRoundData{ .CurrentSymbol = u"Pik"_s };
+    room.hakemNum = 1;
+    const ShuffledCard deck = Shuffle();
+    Deal(deck);
+    Do(leader->SetHakemInGame(false, IdOf(room.hakemNum), meta, {}, {}));
+    Do(leader->GiveHokmHand(deck));
+    table->PlayHokmAnimation(room.hokm, false);
+    Do(leader->GiveHand(deck, room.hokm));
+    ASSERT_NO_FATAL_FAILURE(PlayHand(false));
+    Pass(2);
+    EXPECT_EQ(handsOver, 0);
+    told->CurrentSymbol = u"WaitingForHokm"_s;
+    Pass(1);
+    EXPECT_EQ(handsOver, 1);
 }
 
 // In the middle of the choice the connection may be lost: the table is built anew, and comes to the same
