@@ -5,6 +5,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftUtil.h"
 #include "stage/Later.h"
@@ -14,6 +15,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const QString Opened = u"already owned"_s;
+const Words NoConnection{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s };
 constexpr int MostThanks = 999;
 
 Words WhyNot(const QString &reason)
@@ -29,15 +31,31 @@ Words WhyNot(const QString &reason)
 
 }
 
-Task GiftManager::Redeem(QString code, QString playerId, std::function<void(GiftAnswer, QString why)> onDone)
+// The same gift can lie in a letter and in a notice: whoever asks while it is being opened hears what comes.
+void GiftManager::Redeem(const QString &code, const QString &playerId, const Opening &onDone)
 {
-    const auto answer = co_await Ask<QString>(Social::ValidateGiftToken, code);
-    if (!answer)
-        onDone(answer.IsRefused() ? GiftAnswer::Refused : GiftAnswer::None, answer.why.data);
-    else if (GiveAnswered(*answer, playerId))
-        onDone(GiftAnswer::Given, {});
-    else
-        onDone(GiftAnswer::Refused, *answer);
+    auto &waiting = openings[code];
+    waiting.push_back(onDone);
+    if (waiting.size() == 1)
+        StartTask(Open(code, playerId));
+}
+
+Task GiftManager::Open(QString code, QString playerId)
+{
+    const Claim claim(code);
+    const auto answer = co_await Ask<QString>([&](const auto &done, const auto &failed) {
+        Social::ValidateGiftToken(code, done, failed, {}, claim.Key());
+    });
+    const auto waiting = std::exchange(openings[code], {});
+    if (answer || answer.IsRefused())
+        claim.Taken();
+    GiftAnswer end = answer || answer.IsRefused() ? GiftAnswer::Refused : GiftAnswer::None;
+    Guarded("Opening a gift", [&] {
+        if (answer && GiveAnswered(*answer, playerId))
+            end = GiftAnswer::Given;
+    });
+    for (const Opening &each : waiting)
+        each(end, answer ? *answer : answer.why.data);
 }
 
 void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &playerId, const Ended &onDone)
@@ -48,13 +66,15 @@ void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &player
     };
     if (giftCode.isEmpty() || !Instance)
         return end(GiftAnswer::None);
-    Instance->StartTask(Instance->Redeem(giftCode, playerId, [end](GiftAnswer answer, const QString &why) {
+    Instance->Redeem(giftCode, playerId, [end](GiftAnswer answer, const QString &why) {
         if (answer == GiftAnswer::Refused)
             UIManager::instance->OpenErrorPanel(
                 why == Opened ? Words{ u"Gift Is Used Before"_s, u"هدیه قبلا استفاده شده"_s }
                               : Words{ u"Gift is Finished"_s, u"هدیه تمام شده است"_s });
+        else if (answer == GiftAnswer::None)
+            UIManager::instance->OpenErrorPanel(NoConnection);
         end(answer);
-    }));
+    });
 }
 
 void GiftManager::GetGiftCode(const QString &code)
@@ -62,18 +82,18 @@ void GiftManager::GetGiftCode(const QString &code)
     if (opening || code.trimmed().isEmpty())
         return;
     opening = true;
-    StartTask(Redeem(code.trimmed(), u"GiftUI"_s, [this](GiftAnswer answer, const QString &why) {
+    Redeem(code.trimmed(), u"GiftUI"_s, [this](GiftAnswer answer, const QString &why) {
         opening = false;
         Words problem;
         if (answer == GiftAnswer::None)
-            problem = { u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s };
+            problem = NoConnection;
         else if (answer == GiftAnswer::Refused)
             problem = WhyNot(why);
         problemEn = problem.en;
         problemFa = problem.fa;
         if (answer == GiftAnswer::Given)
             emit opened();
-    }));
+    });
 }
 
 bool GiftManager::GiveAnswered(const QString &data, const QString &playerId)

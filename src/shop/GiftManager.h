@@ -7,6 +7,7 @@
 #include <nlohmann/json_fwd.hpp>
 
 #include <functional>
+#include <map>
 
 class Later;
 
@@ -49,5 +50,10 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    Task Redeem(QString code, QString playerId, std::function<void(GiftAnswer, QString why)> onDone);
+    using Opening = std::function<void(GiftAnswer, const QString &why)>;
+
+    void Redeem(const QString &code, const QString &playerId, const Opening &onDone);
+    Task Open(QString code, QString playerId);
+
+    std::map<QString, std::vector<Opening>> openings; // by their codes
 };

@@ -139,7 +139,7 @@ QString AddressOf(RequestType requestType, const Post::Pairs &args)
 }
 
 void Send(const std::shared_ptr<Asked> &asked, const VexaHttpClient::TextRequest &request,
-          Post::RetryMode retryMode, bool hasData)
+          Post::RetryMode retryMode, bool hasData, const QString &key)
 {
     const VexaServicesSetting &setting = VexaServices::Setting();
     const auto onDone = [=](const auto &response) { asked->HandleTextResponse(response); };
@@ -154,6 +154,7 @@ void Send(const std::shared_ptr<Asked> &asked, const VexaHttpClient::TextRequest
         .mayRetry =
             retryMode == Post::RetryMode::UseApiSetting ? byMethod : retryMode == Post::RetryMode::Enabled,
         .enableIdempotency = changesSomething && hasData,
+        .key = key,
         .maxAttempts = setting.httpRetryMaxAttempts,
         .firstJitterMinMs = setting.httpRetryFirstJitterMinMs,
         .firstJitterMaxMs = setting.httpRetryFirstJitterMaxMs,
@@ -204,7 +205,8 @@ void Post::RequestObject(RequestType requestType, RequestMethods method, const C
         // The whole save isn't sent again and again on a bad connection, unless the caller asks for it.
         const bool isUpload = requestType == RequestType::setUserProfile;
         const bool isOpen = options.retryMode == RetryMode::UseApiSetting;
-        Send(asked, request, isUpload && isOpen ? RetryMode::Disabled : options.retryMode, !body.empty());
+        Send(asked, request, isUpload && isOpen ? RetryMode::Disabled : options.retryMode, !body.empty(),
+             options.key);
     } catch (const std::exception &problem) {
         qCritical().noquote() << LogTag + QString::fromUtf8(problem.what());
         asked->Fail(QString::fromUtf8(problem.what()), u"500"_s);

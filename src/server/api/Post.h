@@ -8,6 +8,7 @@
 struct PostOptions {
     std::optional<std::chrono::milliseconds> timeout; // else the settings'
     VexaHttpClient::RetryMode retryMode = VexaHttpClient::RetryMode::UseApiSetting;
+    QString key = {}; // under which the server does it once, see Claim
 };
 
 // Turns one operation of the API into one request, and its answer into one record for exactly one of two

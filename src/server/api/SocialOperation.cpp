@@ -3,8 +3,7 @@
 using namespace Qt::StringLiterals;
 
 void SendSocial(RequestType kind, RequestMethods method, const char *keys, const QStringList &values,
-                const Post::Callback &onComplete, const Post::Callback &onError,
-                std::optional<std::chrono::milliseconds> timeout)
+                const Post::Callback &onComplete, const Post::Callback &onError, const Post::Options &options)
 {
     Post::Pairs pairs;
     qsizetype next = 0;
@@ -22,7 +21,7 @@ void SendSocial(RequestType kind, RequestMethods method, const char *keys, const
             pairs.emplace_back(key, value);
     }
     if (isGet)
-        Post::Request(kind, method, onComplete, onError, pairs, {}, { timeout });
+        Post::Request(kind, method, onComplete, onError, pairs, {}, options);
     else
-        Post::Request(kind, method, onComplete, onError, {}, pairs, { timeout });
+        Post::Request(kind, method, onComplete, onError, {}, pairs, options);
 }

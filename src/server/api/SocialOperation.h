@@ -60,9 +60,9 @@ public:
 
     void operator()(const Values &...values, const Post::Callback &onComplete = nullptr,
                     const Post::Callback &onError = nullptr,
-                    std::optional<std::chrono::milliseconds> timeout = {}) const
+                    std::optional<std::chrono::milliseconds> timeout = {}, const QString &key = {}) const
     {
-        SendSocial(kind, method, keys, { ToText(values)... }, onComplete, onError, timeout);
+        SendSocial(kind, method, keys, { ToText(values)... }, onComplete, onError, { timeout, {}, key });
     }
 
 private:
@@ -101,7 +101,7 @@ private:
 
 void SendSocial(RequestType kind, RequestMethods method, const char *keys, const QStringList &values,
                 const Post::Callback &onComplete, const Post::Callback &onError,
-                std::optional<std::chrono::milliseconds> timeout);
+                const Post::Options &options);
 
 // The server's API. Each feature declares its operations in a header of its own, beside this one. What an
 // answer means is its asker's business.

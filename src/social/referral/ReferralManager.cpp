@@ -14,6 +14,7 @@
 #include "player/TimeManager.h"
 #include "player/launch/ReferralUtil.h"
 #include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/FriendOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -156,7 +157,7 @@ void ReferralManager::SendLink()
             { u"Copied. Paste it for your friend!"_s, u"کپی شد. برای دوستت بفرست!"_s });
 }
 
-void ReferralManager::Claim(const QString &giftId)
+void ReferralManager::TakeGift(const QString &giftId)
 {
     StartTask(ClaimGift(giftId));
 }
@@ -164,7 +165,12 @@ void ReferralManager::Claim(const QString &giftId)
 Task ReferralManager::ClaimGift(QString giftId)
 {
     std::optional<LoadingPage> page(std::in_place);
-    const auto answer = co_await Ask<QString>(Social::GetReferralGift, giftId);
+    const Claim claim(giftId);
+    const auto answer = co_await Ask<QString>([&](const auto &done, const auto &failed) {
+        Social::GetReferralGift(giftId, done, failed, {}, claim.Key());
+    });
+    if (answer || answer.IsRefused())
+        claim.Taken();
     page.reset();
     const auto panels = Panels::instance;
     if (!answer && answer.why.data == u"expired"_s)

@@ -33,7 +33,8 @@ public:
     Q_INVOKABLE void OnClickRefresh();
     Q_INVOKABLE void SendLink();
     void CheckCanCreateReferralGift();
-    void Claim(const QString &giftId);
+    void ShowSteps();
+    void TakeGift(const QString &giftId);
     int GetLevelIndex() const; // of the step that he is at; their number when he has done all
     int GetReferralStepsCount() const
     {
@@ -48,7 +49,6 @@ private:
     Task Refresh();
     Task CreateReferralGift(QString referralId);
     Task ClaimGift(QString giftId);
-    void ShowSteps();
 
     bool isCreateReferralRequestRunning = false;
 };

@@ -39,7 +39,7 @@ void ReferralStepItem::ShowReward(const ReferralDataItem &step)
 
 void ReferralStepItem::OnClickClaimReward()
 {
-    ReferralManager::Instance->Claim(giftId);
+    ReferralManager::Instance->TakeGift(giftId);
 }
 
 #include "moc_ReferralStepItem.cpp"

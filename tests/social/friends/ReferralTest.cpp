@@ -35,7 +35,7 @@ TEST_F(ReferralTest, EachFriendWhoComesIsAStepUp)
 
     const int coins = manager->Coin;
     for (int time = 0; time < 2; ++time) { // the second time it is empty
-        referral->Claim(referral->referralData->ReferralDataItems[0].GiftID);
+        referral->TakeGift(referral->referralData->ReferralDataItems[0].GiftID);
         Settle();
     }
     EXPECT_EQ(manager->Coin, coins + 2000);

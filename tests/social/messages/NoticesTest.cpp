@@ -10,8 +10,10 @@
 #include "social/messages/UIMsg.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 
+#include "localserver/api/Gifts.h"
 #include "localserver/api/Letters.h"
 
+#include <nlohmann/json.hpp>
 #include <thread>
 
 using namespace Qt::StringLiterals;
@@ -169,4 +171,33 @@ TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
         row->ShowMsg();
     Settle();
     EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
+}
+
+TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
+{
+    Start();
+    VexaServices::Setting().useHttpRetry = true;
+    VexaServices::Setting().httpRetryMaxAttempts = 1;
+    Server::Letter{ .type = u"gift"_s,
+                    .title = u"gift"_s,
+                    .gift = Server::MakeGift(nlohmann::json::object({ { "ticket", 5 } })) }
+        .SendTo(Mine().id);
+    const auto inbox = MessageManager::Instance;
+    const int tickets = manager->Ticket;
+    const auto take = [&] {
+        inbox->ShowMsgPanel();
+        Settle();
+        inbox->ShowMsg(MessageManager::Message(inbox->messages.front()));
+        inbox->OnSelectButton();
+        inbox->OnSelectButton(); // with a second finger
+        Settle();
+        Step();
+        return manager->Ticket - tickets;
+    };
+    server.Lose(u"gift"_s, Trouble::Cut);
+    EXPECT_EQ(take(), 0);
+    server.TakeAsked();
+    EXPECT_EQ(take(), 5);
+    EXPECT_EQ(server.TakeAsked().count(u"gift"_s), 1);
+    EXPECT_EQ(take(), 5);
 }
