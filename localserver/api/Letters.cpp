@@ -70,18 +70,19 @@ const Operations operations(Asker::Player, { { "getMessages", Inbox }, { "msg_ac
 
 }
 
-void Letter::SendTo(const QString &player) const
+void Letter::SendTo(const QString &player, const QString &notice) const
 {
     Put(*this, player);
     // The game has a notice of its own for each kind of present.
-    if (type.endsWith(u"_gift"_s) && type != u"auction_gift"_s)
-        Push{
-            .title = title,
-            .body = msg,
-            .properties = { { u"type"_s, type }, { u"gift"_s, gift }, { u"sender_id"_s, link } }
-        }.SendTo(player);
-    else
-        Push{ .title = title, .body = msg, .properties = { { u"type"_s, u"alarm"_s } } }.SendTo(player);
+    const bool isPresent = type.endsWith(u"gift"_s) && type != u"auction_gift"_s;
+    Push push{ .title = title,
+               .body = msg,
+               .properties = { { u"type"_s, !notice.isEmpty() ? notice
+                                            : isPresent       ? type
+                                                              : u"alarm"_s } } };
+    if (isPresent)
+        push.properties.merge(std::map<QString, QString>{ { u"gift"_s, gift }, { u"sender_id"_s, link } });
+    push.SendTo(player);
 }
 
 void Letter::SendToAll() const

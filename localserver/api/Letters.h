@@ -20,7 +20,8 @@ struct Letter {
     bool seen = false;
     QString clients = ""; // "All" for one that everybody has
 
-    void SendTo(const QString &player) const;
+    // The notice is the kind of his push, where it isn't the letter's own.
+    void SendTo(const QString &player, const QString &notice = {}) const;
     void SendToAll() const;
     void Fields(FieldList &list)
     {

@@ -1,4 +1,5 @@
 #include "Blocks.h"
+#include "Letters.h"
 #include "Pushes.h"
 #include "localserver/Accounts.h"
 #include "localserver/Operations.h"
@@ -29,6 +30,16 @@ Answer Notify(const Question &question)
         throw Refusal(404, u"no such player"_s);
     if (Blocks::Has(receiver, question.player))
         return {};
+    // A gift waits in the inbox too: the game drops notices while its player sits at a table.
+    if (type == u"gift"_s) {
+        Letter{ .type = type,
+                .title = question.Text(u"title"_s),
+                .msg = question.Text(u"msg"_s),
+                .link = question.player,
+                .gift = question.Text(u"gift"_s) }
+            .SendTo(receiver);
+        return {};
+    }
     Push push{ .title = question.Text(u"title"_s),
                .body = question.Text(u"msg"_s),
                .properties = { { u"type"_s, type }, { u"sender_id"_s, question.player } } };
@@ -36,7 +47,6 @@ Answer Notify(const Question &question)
     for (const char *key :
          { "map", "room_id", "room_name", "pass", "win_condition", "room_fee", "players_count" })
         push.properties[QLatin1StringView(key)] = data.is_object() ? TextOf(data, key) : u""_s;
-    push.properties[u"gift"_s] = question.Text(u"gift"_s);
     push.SendTo(receiver);
     return {};
 }

@@ -106,7 +106,7 @@ Answer Donate(const Question &question)
                 .title = u"حمایت از میز"_s,
                 .msg = donor + u" بازی‌ات را دید و از میزت حمایت کرد."_s,
                 .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", share } }))
-            }.SendTo(seat.PlayerId);
+            }.SendTo(seat.PlayerId, u"donate"_s); // he sits at the table, and only his inbox tells him
     }
     return {};
 }

@@ -13,6 +13,7 @@
 #include "server/api/ShopOperations.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
+#include "social/friends/FriendsManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
@@ -232,11 +233,22 @@ void GiftCard::CopyCode()
 void GiftCard::GetGiftCardMyselft()
 {
     GiftManager::GetGiftFromPush(lastCode, u"InGame"_s, [this](GiftAnswer answer) {
-        if (answer == GiftAnswer::None)
-            return;
-        Preferences::SetText(Code, NoCode);
-        lastCode = QString();
+        if (answer != GiftAnswer::None)
+            ForgetCode();
     });
+}
+
+void GiftCard::ForgetCode()
+{
+    Preferences::SetText(Code, NoCode);
+    lastCode = QString();
+}
+
+void GiftCard::SendGift()
+{
+    if (codePanel->ActiveSelf())
+        UIManager::instance->OpenPopup(codePanel);
+    FriendsManager::instance->SetFriendGiftList();
 }
 
 #include "moc_GiftCard.cpp"

@@ -43,6 +43,8 @@ public:
     Q_INVOKABLE void Buy();
     Q_INVOKABLE void GetGiftCardMyselft(); // the player keeps his last card
     Q_INVOKABLE void CopyCode();
+    Q_INVOKABLE void SendGift(); // chooses a friend for it
+    void ForgetCode();           // somebody has it
     // After the payment. The card is owed until the server has made it.
     bool GiveGiftCardFromShop(const GiftCardPayloadData *payload);
 

@@ -56,7 +56,11 @@ Page {
         x: 20; y: 912; width: 680; icon: "copy"
         en: card.lastCode; fa: en; subEn: "Your last card, not opened yet"; subFa: "آخرین کارت تو، هنوز باز نشده"
         onClicked: card.CopyCode()
-        ActionButton { width: 190; height: 74; size: 25; face: Theme.turquoise; ink: Theme.ivory; en: "For me"; fa: "برای خودم"; onClicked: card.GetGiftCardMyselft() }
+        Rows {
+            across: true; spacing: 12; mirrored: Language.farsi
+            IconButton { width: 74; height: 74; icon: "friends"; onClicked: card.SendGift() }
+            ActionButton { width: 190; height: 74; size: 25; face: Theme.turquoise; ink: Theme.ivory; en: "For me"; fa: "برای خودم"; onClicked: card.GetGiftCardMyselft() }
+        }
     }
     Say { x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: "Together"; fa: "روی هم"; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
     Say { x: Theme.from(34, 240, 720); y: 1072; width: 240; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: card.sum + " Toman"; fa: card.sum + " تومان"; maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.Black } }

@@ -18,9 +18,11 @@
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "shop/AvatarUtil.h"
+#include "shop/gift/GiftCard.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "social/profile/ProfileManager.h"
+#include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
@@ -226,7 +228,14 @@ void UiFriendRequest::SendGift()
               .vnnToken = player.vnn_token,
               .fcmToken = player.fcm_token_new,
               .giftId = code },
-            [](bool sent) { Panels::instance->OpenErrorPanel(sent ? Sent : NotSent); });
+            [](bool sent) {
+                Panels::instance->OpenErrorPanel(sent ? Sent : NotSent);
+                if (!sent)
+                    return;
+                GiftCard::Instance->ForgetCode();
+                if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
+                    Panels::instance->OpenPopup(picker);
+            });
     };
     PopupManager::instance->CreatePopup({ u"Are you sure to send Gift Code?"_s,
                                           u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
