@@ -1,8 +1,10 @@
 #include "Chats.h"
 
 #include "Channels.h"
+#include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/api/Bans.h"
+#include "localserver/api/Blocks.h"
 #include "localserver/api/RealTime.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Clock.h"
@@ -212,7 +214,12 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     if (!message || IsTooQuick(player) || !IsFit(message->Message, message->Properties) ||
         Restriction::Of(player).IsFromChat())
         return;
+    // Nothing comes back from somebody who has left the game for good.
+    if (!Has(message->ReceiverId) && !Accounts::WithId(message->ReceiverId))
+        return;
     const qint64 ends = Stamp(*message, player);
+    if (Blocks::Has(message->ReceiverId, player)) // which is none of the writer's business
+        return Answer(player, request, *message);
     Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, ttl, created, ends, "
                   "missed) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
                   player, message->ReceiverId, message->Message, message->Properties, message->Ttl,

@@ -121,3 +121,14 @@ TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
     Clock::Set(Clock::Now().addSecs(301));
     EXPECT_EQ(history(), u""_s);
 }
+
+TEST_F(ChatsTest, ABlockedPlayersWordsReachNobody)
+{
+    saraAccount.Ask(u"action_block"_s, { { u"action"_s, u"block"_s }, { u"client_id"_s, aliAccount.id } });
+    Ask(ali, SendPrivateMessage,
+        PrivateMessage{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Ttl = 5 });
+    Settled(ali);
+    Settled(sara);
+    EXPECT_EQ(ali.All<PrivateMessage>(SendPrivateMessage).size(), 1u);
+    EXPECT_EQ(sara.All<PrivateMessage>(SendPrivateMessage).size(), 0u);
+}

@@ -51,7 +51,10 @@ void FriendsManager::Created()
 
 void FriendsManager::Init()
 {
-    On(chat, &Chat::PrivateMessageSent, [this](const QString &) { CheckFriendNotification(); });
+    On(chat, &Chat::PrivateMessageSent, [this](const QString &to) {
+        CheckFriendNotification();
+        StartTask(CheckIsThere(to));
+    });
     if (!Social::HasAccount())
         return;
     GetRequest();
@@ -88,14 +91,17 @@ Task FriendsManager::FetchFriends(Action onDone)
             friendsController->ShowFailure();
         co_return;
     }
+    const bool wasFriend = Find(chatPlayerId);
     friendsData = FromDocument<std::vector<Friend>>(*found);
     PrivateMessages.ApplyPrivateMessage(friendsData);
     Preferences::SetText(u"friends_data"_s, *found);
     LoadfriendsData();
-    if (!chatPlayerId.isEmpty() && !Find(chatPlayerId)) // he has ended the friendship, or his account
-        CloseChat(chatPlayerId);
-    if (!friendsData.empty() && !std::exchange(hasGreeted, true))
+    if (wasFriend && !Find(chatPlayerId))
+        LeaveChat();
+    if (!friendsData.empty() && !std::exchange(hasGreeted, true)) {
         StartTask(SendMessageToOnlineFriends());
+        AskLastMessages();
+    }
     if (onDone)
         onDone();
 }

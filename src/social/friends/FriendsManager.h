@@ -104,7 +104,10 @@ private:
     };
 
     void AskHistory(const QString &playerId, int count);
+    void AskLastMessages();
     void AskNext();
+    void LeaveChat();
+    Task CheckIsThere(QString friendId);
     void TakeLast(Friend &talked, const std::vector<PrivateMessage> &messages);
     void SetNewMessage(Friend &talked, bool isNew);
     Task FetchFriends(Action onDone);
@@ -118,5 +121,6 @@ private:
     std::deque<Asked> asked; // that the chat server hasn't answered
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
+    int unheard = 0; // messages that the player has written to the open friend
     bool hasGreeted = false;
 };

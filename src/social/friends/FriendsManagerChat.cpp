@@ -17,6 +17,7 @@ using namespace VexaNetworkChatPlexo;
 namespace {
 
 constexpr int WholeTalk = 100, LastMessage = 1; // messages
+constexpr float Patience = 3;                   // seconds
 
 FriendPrivateMessageData DataOf(const PrivateMessage &message)
 {
@@ -55,6 +56,28 @@ void FriendsManager::CloseChat(const QString &playerId)
     chat->ClearMessages(GlobalChatType::Private);
 }
 
+// He has ended the friendship, or his account.
+void FriendsManager::LeaveChat()
+{
+    CloseChat(chatPlayerId);
+    if (!chatPage->ActiveSelf())
+        return;
+    Open();
+    Panels::instance->OpenErrorPanel(
+        { chatName + u" isn't your friend any more"_s, chatName + u" دیگر دوست تو نیست"_s });
+}
+
+// What one has written comes back from the server. When it doesn't, the friend may be gone.
+Task FriendsManager::CheckIsThere(QString friendId)
+{
+    ++unheard;
+    co_await Seconds(Patience);
+    if (std::exchange(unheard, 0) == 0 || friendId != chatPlayerId)
+        co_return;
+    getFriends = false;
+    SetFriendsProfile();
+}
+
 void FriendsManager::GetLastPrivateMessage(const QString &playerId)
 {
     AskHistory(playerId, LastMessage);
@@ -73,6 +96,15 @@ void FriendsManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerSta
     if (playerState != VNRPlexoConnection::PlayerState::Connected)
         return;
     asked.clear();
+    if (!chatPlayerId.isEmpty()) { // what was written meanwhile
+        chat->ClearMessages(GlobalChatType::Private);
+        AskHistory(chatPlayerId, WholeTalk);
+    }
+    AskLastMessages();
+}
+
+void FriendsManager::AskLastMessages()
+{
     _privateMessageReceiverIds.clear();
     for (const Friend &each : friendsData)
         _privateMessageReceiverIds.push_back(each.client_id);
@@ -135,6 +167,8 @@ void FriendsManager::OnPrivateMessageReceived(const PrivateMessage &privateMessa
 {
     chat->RecieveMsg(privateMessage); // it takes those of the open talk
     const bool isMine = privateMessage.SenderId == VexaNetworkChat::ChatPlayerId();
+    if (isMine)
+        unheard = 0;
     Friend *talked = Find(isMine ? privateMessage.ReceiverId : privateMessage.SenderId);
     if (!talked)
         return;

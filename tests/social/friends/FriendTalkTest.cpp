@@ -40,3 +40,24 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
     friends->CloseChat(u"sara"_s);
     ExpectTexts(u""_s, GlobalChatType::Private);
 }
+
+TEST_F(FriendTalkTest, WhoDeletesHisAccountLeavesTheTalk)
+{
+    Open();
+    const auto friends = FriendsManager::instance;
+    const OtherPlayer babak(u"babak"_s);
+    babak.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, Mine().id } });
+    friends->Act(u"accept"_s, babak.id);
+    Settle();
+    friends->OpenChat(babak.id, u"babak"_s);
+    chats->chatConfigs.push_back({ ChatConfigType::Friends, ChatVisibility::Normal });
+    chat = friends->chat;
+    chat->CheckGates();
+    Write(u"hello"_s);
+    ExpectTexts(u"hello"_s, GlobalChatType::Private);
+    babak.Ask(u"delete_account"_s);
+    Write(u"there?"_s);
+    EXPECT_TRUE(WaitUntil([&] { return !friends->chatPage->ActiveSelf(); }));
+    EXPECT_EQ(friends->chatPlayerId, "");
+    EXPECT_TRUE(friends->panel->ActiveSelf());
+}
