@@ -63,9 +63,9 @@ class Program:
                 absences.setdefault(kind, []).append(time.monotonic() - since)
                 self.troubled = None
 
-    def wait(self, beginning, seconds):
+    def wait(self, beginning, seconds, since=0):
         end = time.monotonic() + seconds
-        while not any(line.startswith(beginning) for line in self.lines):
+        while not any(line.startswith(beginning) for line in self.lines[since:]):
             if time.monotonic() > end or self.process.poll() is not None:
                 sys.exit(f"{self.name} never said \"{beginning}\"")
             time.sleep(0.05)
@@ -103,19 +103,25 @@ def has_ended(player):
     return seated is not None and any(line.startswith(("over", "ready")) for line in player.lines[seated:])
 
 
-def play(folder, programs, troubles):
-    """Returns how many troubles are left for other games."""
+def start_server(folder, programs):
     port = free_ports()
     environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), TAVIREL_SERVER=f"http://127.0.0.1:{port}",
                        TAVIREL_ROOT=f"{folder}/root.pem")
     programs.append(Program("server", [server, "--port", str(port), "--data", folder], environment))
     programs[0].wait("The local server listens", 20)
-    players = []
-    for name in "anna", "babak", "cyrus", "dina":
-        os.mkdir(f"{folder}/{name}")
-        own = dict(environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of his own
-        players.append(Program(name, [robot, f"{folder}/{name}"], own))
-        programs.append(players[-1])
+
+
+def start_player(folder, programs, name):
+    os.mkdir(f"{folder}/{name}")
+    own = dict(programs[0].environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of his own
+    programs.append(Program(name, [robot, f"{folder}/{name}"], own))
+    return programs[-1]
+
+
+def play(folder, programs, troubles):
+    """Returns how many troubles are left for other games."""
+    start_server(folder, programs)
+    players = [start_player(folder, programs, name) for name in ("anna", "babak", "cyrus", "dina")]
     for player in players:
         player.wait("ready", 300)
     for player in players:
@@ -168,17 +174,26 @@ def play(folder, programs, troubles):
     return troubles
 
 
-left = troubles
-while True:
+def run(game, *values):
     with tempfile.TemporaryDirectory() as folder:
         programs = []
         try:
-            left = play(folder, programs, left)
+            return game(folder, programs, *values)
         finally:
             for program in reversed(programs):
                 program.end()
-    for kind, times in absences.items():
-        times.sort()
-        say(f"{kind} {len(times)} times: back after {times[len(times) // 2]:.1f} s, at most {times[-1]:.1f} s")
-    if left <= 0:
-        break
+
+
+def main():
+    left = troubles
+    while True:
+        left = run(play, left)
+        for kind, times in absences.items():
+            times.sort()
+            say(f"{kind} {len(times)} times: back after {times[len(times) // 2]:.1f} s, at most {times[-1]:.1f} s")
+        if left <= 0:
+            break
+
+
+if __name__ == "__main__":
+    main()

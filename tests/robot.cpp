@@ -1,9 +1,11 @@
+#include "RobotLife.h"
 #include "RobotVoice.h"
 #include "TestProgram.h"
 
 #include "guide/tutorial/ToturialManager.h"
 #include "hokm/minds/HokmMind.h"
 #include "hokm/rooms/RoomMetaData.h"
+#include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -45,6 +47,7 @@ using namespace Qt::StringLiterals;
 //     there, away                   whether it sits at the table with all that has happened there
 //     hand NUMBER PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
+// and what RobotLife has to tell.
 // With a folder in PICTURES it also draws what it sees, once a second, for LANGUAGE fa in Persian.
 class Robot {
 public:
@@ -128,6 +131,8 @@ private:
             Say(u"seated "_s + room);
         if (const QString heard = voice.Act(); !heard.isEmpty())
             Say(u"hears "_s + heard);
+        for (const QString &news : life.Act())
+            Say(news);
         const int points = game.mainScoreA + game.mainScoreB;
         if (points == std::exchange(lastPoints, points) || points == 0)
             return;
@@ -147,6 +152,7 @@ private:
 
     const QString map;
     RobotVoice voice;
+    RobotLife life;
     QString lastRoom;
     int lastPoints = 0;
     int lastCoins = 0;
@@ -169,6 +175,7 @@ int main(int argc, char **argv)
     const QString pictures = qEnvironmentVariable("PICTURES");
     if (!pictures.isEmpty())
         Preferences::SetText(u"lan"_s, qEnvironmentVariable("LANGUAGE"));
+    NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
     GameWindow window;
     window.resize(pictures.isEmpty() ? QSize(360, 640) : QSize(720, 1280));
     window.show();

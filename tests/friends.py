@@ -1,0 +1,81 @@
+#!/usr/bin/env python3
+"""Two games become friends, talk and give; a third one brings the account of the second back by its telephone number,
+is invited to the table of the first, and they part: friends.py ROBOT SERVER"""
+import os
+import re
+import sqlite3
+import time
+
+from fourplayers import run, start_player, start_server
+
+PHONE = "09121112233"
+
+
+def meet(folder, programs):
+    def do(player, wish, *heard):
+        """What is heard, and by whom, comes of it."""
+        before = [len(whose.lines) for whose, _ in heard]
+        with open(f"{folder}/{player.name}/wish", "w") as file:
+            file.write(wish)
+        os.rename(file.name, f"{folder}/{player.name}/do")
+        for (whose, line), at in zip(heard, before):
+            whose.wait(line, 60, at)
+        while os.path.exists(f"{folder}/{player.name}/do"):
+            time.sleep(0.05)
+
+    def last(player, what):
+        return next(line for line in reversed(player.lines) if line.startswith(what + " "))
+
+    def code():
+        """Of the last text message that the server has sent."""
+        with open(f"{programs[0].environment['LOGS']}/server.log") as log:
+            return re.findall(rf"To {PHONE}: Tavirel: (\d+)", log.read())[-1]
+
+    start_server(folder, programs)
+    anna, babak = [start_player(folder, programs, name) for name in ("anna", "babak")]
+    for player in anna, babak:
+        player.wait("ready", 300)
+    her, his = [last(player, "number").split()[1] for player in (anna, babak)]
+
+    do(anna, f"ask {his}", (babak, "notice "))
+    do(babak, "yes", (babak, f"asked by {her}."))
+    do(babak, f"accept {her}", (babak, f"friends {her}."), (anna, "notice "))
+    do(anna, "yes")
+    do(anna, "friends", (anna, f"friends {his}."))
+    do(anna, f"favorite {his}", (anna, f"friends {his}*."))
+
+    do(anna, f"talk {his}")
+    do(anna, "write hello", (anna, "talk hello."), (babak, "notice "))
+    do(babak, "yes")
+    do(babak, f"talk {her}", (babak, "talk hello."))
+    do(babak, "write hi", (anna, "talk hello|hi."))
+
+    with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as database:
+        database.execute("INSERT INTO gifts VALUES ('A-GIFT', ?, '{\"ticket\": 77}', 1, 0)", [her])
+    tickets = int(last(babak, "tickets").split()[1])
+    do(anna, "pick")
+    time.sleep(1)
+    do(anna, "give A-GIFT", (anna, "question"))
+    do(anna, "sure", (babak, "notice "))
+    do(babak, "yes", (babak, f"tickets {tickets + 77}"))
+
+    do(babak, f"phone {PHONE}", (babak, "account 1"))
+    do(babak, f"code {code()}", (babak, f"phone {PHONE}"))
+    cyrus = start_player(folder, programs, "cyrus")
+    cyrus.wait("ready", 300)
+    do(cyrus, f"phone {PHONE}", (cyrus, "account 2"))
+    do(cyrus, "recover", (cyrus, "account 1"))
+    do(cyrus, f"code {code()}", (cyrus, f"number {his}"), (cyrus, f"tickets {tickets + 77}"),
+       (cyrus, f"friends {her}."), (babak, "question"))
+
+    open(f"{folder}/anna/go", "w").close()
+    do(anna, "home", (anna, "room "))
+    do(anna, "pick")
+    time.sleep(1)
+    do(anna, "invite", (cyrus, "notice "))
+    do(cyrus, "yes", (cyrus, last(anna, "room")))
+    do(anna, f"delete {his}", (anna, "friends ."))
+    do(cyrus, "friends", (cyrus, "friends ."))
+
+
+run(meet)
