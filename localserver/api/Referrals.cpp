@@ -89,7 +89,8 @@ Answer Ladder(const Question &question)
 QHttpServerResponse Invitation(const QHttpServerRequest &request)
 {
     const QUrlQuery query = request.query();
-    const QString id = query.queryItemValue(u"ref_id"_s).toHtmlEscaped();
+    const QString id =
+        QString::fromLatin1(QUrl::toPercentEncoding(query.queryItemValue(u"ref_id"_s, QUrl::FullyDecoded)));
     const bool farsi = query.queryItemValue(u"lang"_s) == u"fa"_s;
     const QString page = u"<!doctype html><meta charset=utf-8><meta name=viewport "
                          u"content='width=device-width'><title>Tavirel</title>"

@@ -1,8 +1,12 @@
 #include "MainSceneTest.h"
 
+#include "core/config/VexaPaySettings.h"
 #include "look/InputField.h"
 #include "platform/Clock.h"
+#include "platform/services/AppInfo.h"
+#include "platform/services/NativeBridge.h"
 #include "player/rating/RateUsHelper.h"
+#include "player/rating/VexaTools.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -40,4 +44,36 @@ TEST_F(RateUsTest, AsksEveryFiveDaysUntilTheStarsAreGiven)
     EXPECT_EQ(rating->RateStatus, 1);
     Clock::Set(Clock::Now().addDays(9));
     EXPECT_FALSE(isAsked());
+}
+
+TEST_F(RateUsTest, APhoneOpensThePageOfTheStoreThatTheGameIsMadeFor)
+{
+    const auto tools = Add<VexaTools>();
+    const auto before = VexaPaySettings::Current();
+    QString opened;
+    NativeBridge::Add(u"com.vexa.gameservices.Bridge"_s, [&](const QString &, const QStringList &values) {
+        opened = values.join(u' ').replace(AppInfo::Identifier(), u"us"_s);
+        return QString();
+    });
+    AppInfo::platform = Platform::Android;
+    const std::tuple<Publisher, MarketType, const char *> stores[] = {
+        { Publisher::cafebazaar, MarketType::GooglePlay, "bazaar://details?id=us edit" },
+        { Publisher::googlePlay, MarketType::GooglePlay,
+          "https://play.google.com/store/apps/details?id=us view" },
+        { Publisher::googlePlay, MarketType::Myket, "myket://details?id=us view" },
+        { Publisher::googlePlay, MarketType::CafeBazaar, "" },
+        { Publisher::myket, MarketType::Myket, "" },
+    };
+    for (const auto &[publisher, market, page] : stores) {
+        VexaServices::Setting().publisher = publisher;
+        VexaPaySettings::Current().androidMarketConfig.mainMarket = market;
+        opened.clear();
+        tools->RateUs();
+        EXPECT_EQ(opened, QString::fromLatin1(page));
+    }
+    EXPECT_EQ(Preferences::Int(u"rateus"_s), 1);
+    AppInfo::platform = Platform::Desktop;
+    NativeBridge::Add(u"com.vexa.gameservices.Bridge"_s, nullptr);
+    VexaPaySettings::Current() = before;
+    SceneObject::Destroy(tools);
 }

@@ -13,6 +13,8 @@
 #include "social/leaderboards/LeaderBoard.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
+#include "social/referral/ReferralManager.h"
+#include "stage/Later.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
@@ -76,6 +78,47 @@ SCREEN(Friends)
 SCREEN(NoFriends)
 {
     ShowFriends({});
+}
+
+SCREEN(FriendRequests)
+{
+    ShowFriends(People());
+    const auto friends = FriendsManager::instance;
+    friends->friendsRequest = { People()[3], People()[2] };
+    for (Friend &each : friends->friendsRequest)
+        each.accept = each.seen = u"false"_s;
+    friends->CreateFriendRequestUI();
+    QQuickItem *page = friends->friendRequestsController.OrNull();
+    while (!page->property("tab").isValid())
+        page = page->parentItem();
+    page->setProperty("tab", 1);
+    TestProgram::Step(30);
+}
+
+SCREEN(Referral)
+{
+    Open();
+    const auto referral = ReferralManager::Instance;
+    const auto step = [](ReferralItemStatus status, const char *en, const char *fa, const char *item,
+                         const char *count) {
+        return ReferralDataItem{ .Status = status,
+                                 .DescriptionEn = QString::fromUtf8(en),
+                                 .DescriptionFa = QString::fromUtf8(fa),
+                                 .ItemID = QString::fromUtf8(item),
+                                 .ItemCount = QString::fromUtf8(count) };
+    };
+    using enum ReferralItemStatus;
+    referral->referralData =
+        ReferralData{ { step(AlreadyClaimed, "One friend is here", "یک دوست آمد", "coin", "2000"),
+                        step(ReadyToClaim, "Two friends", "دو دوست", "ticket", "30"),
+                        step(NotCreated, "Three friends: a table of your own", "سه دوست: یک میز کامل",
+                             "double_avatar", "12-40"),
+                        step(NotCreated, "Five friends", "پنج دوست", "border", "2"),
+                        step(NotCreated, "Ten friends", "ده دوست", "vip", "7") } };
+    Panels::instance->OpenPanel(referral->panel);
+    TestProgram::Step(2);
+    referral->ShowSteps();
+    TestProgram::Step(30);
 }
 
 SCREEN(FriendSheet)

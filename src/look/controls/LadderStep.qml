@@ -16,7 +16,8 @@ SceneObject {
     property alias en: title.en
     property alias fa: title.fa
     property alias title: title
-    property real value: 0 // how far it is, 0 to 1
+    property bool counts: true // the one the player is at shows how far it is
+    property real value: 0     // 0 to 1
     property alias progress: bar.label
     default property alias rewards: ending.data
 
@@ -69,7 +70,7 @@ SceneObject {
             font { pixelSize: 27; weight: Font.ExtraBold }
             maxLines: 2; smallest: 21
         }
-        ProgressBar { id: bar; active: step.at === LadderStep.Now; width: parent.width - 8; height: 28; value: step.value; light: true }
+        ProgressBar { id: bar; active: step.counts && step.at === LadderStep.Now; width: parent.width - 8; height: 28; value: step.value; light: true }
     }
     Rows {
         id: ending

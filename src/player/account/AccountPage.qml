@@ -58,7 +58,7 @@ Page {
         x: 20; y: page.asksNumber || page.asksCode || page.asksOther ? 606 : 356; spacing: 12
         ListRow { width: 680; icon: "person"; en: "Number " + account.clientId; fa: "شناسه " + account.clientId; subEn: "So friends find you"; subFa: "دوستانت با آن پیدایت می‌کنند"; onClicked: account.CopyId(); IconButton { icon: "copy"; onClicked: account.CopyId() } }
         SwitchRow { width: 680; icon: "bell"; en: "Reminders on this device"; fa: "یادآوری روی این دستگاه"; toggle.on: account.reminders; toggle.onClicked: account.SwitchReminders() }
-        ListRow { width: 680; icon: "star"; en: "Do you like it here?"; fa: "به تو خوش می‌گذرد؟"; onClicked: rating.OpenRatingPanel(); Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
+        ListRow { active: rating.IsOffered(); width: 680; icon: "star"; en: "Do you like it here?"; fa: "به تو خوش می‌گذرد؟"; onClicked: rating.OpenRatingPanel(); Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
     }
     Button {
         active: account.canDelete

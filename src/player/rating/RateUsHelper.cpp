@@ -11,6 +11,7 @@
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shop/payments/VexaPayUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -56,6 +57,11 @@ bool RateUsHelper::CanShowRate()
     default:
         return false;
     }
+}
+
+bool RateUsHelper::IsOffered()
+{
+    return VexaPaySettings::CurrentPurchaseType() != PurchaseType::appStore;
 }
 
 void RateUsHelper::CheckRatingPanel()

@@ -31,6 +31,7 @@ public:
 
     static bool IsRateUsEnabled();
     static bool CanShowRate(); // in the store that this build is made for
+    Q_INVOKABLE static bool IsOffered(); // in the settings
 
     void CheckRatingPanel(); // after a won online game: asks when its result has been read
     void ShowRatingPanel(bool alwaysShow);

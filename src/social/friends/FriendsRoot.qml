@@ -8,7 +8,7 @@ Feature {
     IconButton { id: toFriends; icon: "friends"; badge: friends.newRequest + friends.newMessage || ""; onClicked: friends.Open() }
     IconButton { id: toInbox; active: inbox.isOpen; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
 
-    IconButton { id: toReferral; active: referral.isShown; icon: "share"; badge: referral.ready || ""; onClicked: referral.Open() }
+    IconButton { id: toReferral; active: referral.isShown; icon: "share"; locked: referral.isLocked; badge: referral.ready || ""; onClicked: referral.Open() }
 
     // --- friends
     FriendsManager { id: friends; panel: friendsPage; settings: friendSheet; picker: friendPicker; chat: friendsChat; chatPage: friendChatPage }

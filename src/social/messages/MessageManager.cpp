@@ -32,7 +32,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const StartStep start(StartAt::Messages, [] { MessageManager::Instance->GetMessages(); });
+const StartStep start(StartAt::Messages, [] {
+    Preferences::Remove(u"msg_id"_s); // which older versions had, and sent along with the save
+    MessageManager::Instance->GetMessages();
+});
 
 struct Kind {
     const char *type;
@@ -199,7 +202,7 @@ void MessageManager::BuyAvatar()
         return Panels::instance->OpenErrorPanel({ u"You have this Avatar"_s, u"آواتار قبلا گرفته شده"_s });
     if (manager->Ticket < price)
         return Panels::instance->OpenErrorPanel({ u"You haven't enough tickets"_s, u"بلیط کافی ندارید"_s });
-    AvatarUtil::SetThisAvatarIdToBought(id);
+    ShopManager::instance->Give(ShopItemType::Avatar, id);
     manager->DecreaseTicket(price, u"UniqueAvatar"_s);
     manager->SaveOnline();
 }

@@ -22,10 +22,10 @@ Page {
             x: 20
             at: step.waitForClaimReward ? LadderStep.Now : step.levelDone ? LadderStep.Done : LadderStep.Ahead
             first: step.number === 1; last: step.isLast; number: step.number
-            progress.text: ""
+            counts: false
             Picture { active: !!step.picture; width: 76; height: 76; source: step.picture }
             Picture { active: !!step.secondPicture; width: 76; height: 76; source: step.secondPicture }
-            NumberLabel { active: !!step.amount && !step.waitForClaimReward; width: implicitWidth; height: 60; text: step.amount; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+            NumberLabel { active: !!step.amount; width: implicitWidth; color: step.waitForClaimReward ? Theme.ink : Theme.ivory; height: 60; text: step.amount; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
             ActionButton { active: step.waitForClaimReward; width: 150; height: 84; size: 28; en: "Take"; fa: "بردار"; onClicked: step.OnClickClaimReward() }
         }
     }
