@@ -115,3 +115,8 @@ QString Server::MakeGift(const Json &reward)
     Database::Put("gifts", gift);
     return gift.code;
 }
+
+bool Server::HasMadeCard(const QString &player, const QString &code)
+{
+    return !Database::All<int>("SELECT 1 FROM gifts WHERE code = ? AND giver = ?", code, player).empty();
+}

@@ -72,6 +72,8 @@ const Operations operations(Asker::Player, { { "getMessages", Inbox }, { "msg_ac
 
 void Letter::SendTo(const QString &player, const QString &notice) const
 {
+    if (!gift.isEmpty()) // sent twice it is still one
+        Database::Run("DELETE FROM letters WHERE player = ? AND gift = ?", player, gift);
     Put(*this, player);
     // The game has a notice of its own for each kind of present.
     const bool isPresent = type.endsWith(u"gift"_s) && type != u"auction_gift"_s;

@@ -1,4 +1,5 @@
 #include "Blocks.h"
+#include "Gifts.h"
 #include "Letters.h"
 #include "Pushes.h"
 #include "localserver/Accounts.h"
@@ -32,6 +33,8 @@ Answer Notify(const Question &question)
         return {};
     // A gift waits in the inbox too: the game drops notices while its player sits at a table.
     if (type == u"gift"_s) {
+        if (!HasMadeCard(question.player, question.Text(u"gift"_s)))
+            throw Refusal(404, u"no such gift"_s);
         Letter{ .type = type,
                 .title = question.Text(u"title"_s),
                 .msg = question.Text(u"msg"_s),

@@ -1,10 +1,12 @@
 #include "MainSceneTest.h"
 
+#include "core/records/CardInfo.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "platform/ui/Button.h"
+#include "shop/AvatarUtil.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
 #include "social/messages/UIMsg.h"
@@ -200,4 +202,46 @@ TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
     EXPECT_EQ(take(), 5);
     EXPECT_EQ(server.TakeAsked().count(u"gift"_s), 1);
     EXPECT_EQ(take(), 5);
+}
+
+TEST_F(NoticesTest, AFriendsCardWaitsInTheInbox)
+{
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    const QString code = Server::MakeGift(nlohmann::json::object({ { "coin", 5 } }));
+    const auto send = [&] {
+        return sara.Ask(u"notif"_s,
+                        { { u"friend_id"_s, Mine().id }, { u"type"_s, u"gift"_s }, { u"gift"_s, code } });
+    };
+    EXPECT_EQ(send(), "no such gift"); // of hers
+    Server::Database::Run("UPDATE gifts SET giver = ?", sara.id);
+    EXPECT_EQ(send(), "");
+    EXPECT_EQ(send(), "");
+    MessageManager::Instance->GetMessages();
+    Settle();
+    ASSERT_EQ(MessageManager::Instance->messages.size(), 1u);
+    EXPECT_EQ(MessageManager::Instance->messages[0].gift, code);
+}
+
+TEST_F(NoticesTest, AnAvatarThatWasWonIsPaidForAndKept)
+{
+    Start();
+    const int id = 12;
+    ASSERT_FALSE(AvatarUtil::Find(id)->isBought);
+    Server::Letter{ .type = u"auction_gift"_s, .link = u"30"_s, .icon = QString::number(id) }.SendTo(
+        Mine().id);
+    const auto inbox = MessageManager::Instance;
+    const int tickets = manager->Ticket;
+    for (int time = 0; time < 2; ++time) { // the second time he has it
+        inbox->ShowMsgPanel();
+        Settle();
+        inbox->ShowMsg(MessageManager::Message(inbox->messages.front()));
+        inbox->OnSelectButton();
+        Settle();
+        EXPECT_EQ(manager->Ticket, tickets - 30);
+    }
+    Load<UIManager>(u"MainGame"_s);
+    Step(3);
+    Settle();
+    EXPECT_TRUE(AvatarUtil::Find(id)->isBought);
 }
