@@ -19,7 +19,7 @@ using Notification = LocalNotifications::Notification;
 namespace {
 
 constexpr int Patience = 500; // milliseconds, for the desktop
-constexpr qint64 Day = 24 * 60 * 60 * 1000;
+constexpr qint64 Day = 24 * 60 * 60 * 1000, Later = Day / 24;
 const QString Place = u"reminders.json"_s;
 
 // A file of its own: the desktop's short start must not need the player's preferences, which one game alone
@@ -143,8 +143,11 @@ void LocalNotifications::ShowDue()
         for (Notification &each : reminders.waiting) {
             if (!isDue(each))
                 continue;
-            if (reminders.wanted)
-                reminders.shown[each.id] = Show(each);
+            const quint32 number = reminders.wanted ? Show(each) : 0;
+            if (number)
+                reminders.shown[each.id] = number;
+            else if (reminders.wanted && each.repeatInterval == 0)
+                each.fireTime = now + Later; // nobody has shown it
             while (each.repeatInterval > 0 && isDue(each))
                 each.fireTime += each.repeatInterval * Day;
         }

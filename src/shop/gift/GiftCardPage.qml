@@ -54,7 +54,7 @@ Page {
     ListRow {
         active: !!card.lastCode && !card.isFromProfile
         x: 20; y: 912; width: 680; icon: "copy"
-        en: card.lastCode; fa: en; subEn: "Your last card, not opened yet"; subFa: "آخرین کارت تو، هنوز باز نشده"
+        label.text: card.lastCode; subEn: "Your last card, not opened yet"; subFa: "آخرین کارت تو، هنوز باز نشده"
         onClicked: card.CopyCode()
         Rows {
             across: true; spacing: 12; mirrored: Language.farsi

@@ -12,7 +12,7 @@ PopupFrame {
     Picture { x: 60; y: -120; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
     Picture { x: 150; y: 10; width: 320; height: 204; rotation: -3; source: "treasures/card" }
     Plate { x: 60; y: 236; width: 500; height: 86; radius: 28; color: "white"; edge: "#D9C9A3"; edgeWidth: 2 }
-    NumberLabel { x: 70; y: 236; width: 480; height: 86; text: card.lastCode; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black } }
+    Label { x: 70; y: 236; width: 480; height: 86; text: card.lastCode; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black } }
     Say { x: 50; y: 330; width: 520; height: 40; en: "Whoever has this code opens the card."; fa: "هر که این کد را داشته باشد کارت را باز می‌کند."; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
     Rows {
         x: 60; y: 384; across: true; spacing: 16; mirrored: Language.farsi

@@ -14,8 +14,9 @@ protected:
     RemindersTest()
     {
         LocalNotifications::shower = [this](const LocalNotifications::Notification &each) {
-            shown += each.title;
-            return 1u;
+            if (desktopShows)
+                shown += each.title;
+            return quint32(desktopShows);
         };
         LocalNotifications::starter = [this](const QString &program, const QStringList &arguments) {
             started = program + u' ' + arguments.join(u' ');
@@ -34,6 +35,7 @@ protected:
         LocalNotifications::ShowDue();
     }
 
+    bool desktopShows = true;
     QStringList shown;
     QString started;
 };
@@ -53,10 +55,18 @@ TEST_F(RemindersTest, EachComesOnceAndAtItsTime)
     Sleep(1);
     EXPECT_EQ(shown.size(), 1);
 
+    desktopShows = false;
+    reminders->SetNotification(u"spin"_s, 0);
+    Sleep(1);
+    desktopShows = true;
+    EXPECT_EQ(shown.size(), 1);
+    Sleep(1);
+    EXPECT_EQ(shown.size(), 2);
+
     LocalNotifications::SetWanted(false);
     reminders->SetNotification(u"spin"_s, 0);
     Sleep(1);
-    EXPECT_EQ(shown.size(), 1);
+    EXPECT_EQ(shown.size(), 2);
     SceneObject::Destroy(reminders);
 }
 
