@@ -126,14 +126,16 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     if (UIManager::instance->table->ActiveInScene()) {
         if (msg_type == u"game"_s)
             Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
+        else if (!gift.isEmpty())
+            RefreshInbox(); // where it waits until he has time
         return;
     }
     if (msg_type == u"game"_s)
         return Invite(notice.value());
     if (msg_type == u"gift"_s) {
-        if (!IsWaitingForGame())
-            Show(notice.value(), Type::Gift, [take, sender = sender_id] { take(sender); });
-        return;
+        if (IsWaitingForGame())
+            return RefreshInbox();
+        return Show(notice.value(), Type::Gift, [take, sender = sender_id] { take(sender); });
     }
     if (msg_type == u"invite"_s)
         return Show(notice.value(), Type::Invite, [] {
