@@ -86,7 +86,7 @@ void ReturnToScreen(benchmark::State &state)
     Scenes::Close();
 }
 
-// A frame of a board with a thousand places while it is scrolled fast: six rows come and go.
+// A frame of a board with a thousand places while it is scrolled by so many tenths of a row.
 void ScrollBoard(benchmark::State &state)
 {
     GameWindow window;
@@ -106,9 +106,10 @@ void ScrollBoard(benchmark::State &state)
                 place % 20)
         };
     boards->Show(u"daily"_s, shown);
-    int frame = 0;
+    float place = 0;
     for (auto _ : state) {
-        boards->boardItemsParent->list->SetVerticalPosition(1 - float(++frame % 160) / 160);
+        place = std::fmod(place + float(state.range(0)) / 10, 900.0f);
+        boards->boardItemsParent->list->SetVerticalPosition(1 - place / 997);
         Draw(window);
     }
     Scenes::Close();
@@ -245,7 +246,7 @@ BENCHMARK(OpenCity)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(MoveCity)->Unit(benchmark::kMillisecond);
 BENCHMARK(ShowHome)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(ReturnToScreen)->ArgName("screen")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
-BENCHMARK(ScrollBoard)->Unit(benchmark::kMillisecond);
+BENCHMARK(ScrollBoard)->ArgName("tenths")->Arg(1)->Arg(10)->Arg(60)->Unit(benchmark::kMillisecond);
 BENCHMARK(ShowProfile)->Unit(benchmark::kMillisecond)->UseManualTime()->Iterations(10);
 BENCHMARK(DrawMovingCards)
     ->ArgNames({ "width", "turning" })

@@ -6,6 +6,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "guide/rules/GameRulesManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
@@ -166,6 +167,7 @@ void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
 Task DailyRewardManager::ShowDailyRewardOnStart()
 {
     co_await Seconds(1);
+    co_await Until([] { return !GameRulesManager::instance->panel->ActiveSelf(); }); // new ones come first
     if (GameManager::instance->Level < OpensFromLevel || !UIManager::instance->mainMenu->ActiveInScene())
         co_return;
     OpenDailyRewardPanel();

@@ -27,7 +27,7 @@ SceneObject {
     signal backAsked()
 
     readonly property real spare: height - 1280 // what a longer phone has more
-    readonly property real lifted: Math.max(0, shortcuts.height - 72 - spare * 0.2) // by a second row of shortcuts
+    readonly property real lifted: Math.max(0, shortcuts.height - 72 - spare * 0.2) // by further rows of shortcuts
 
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
@@ -105,7 +105,7 @@ SceneObject {
         property real nod: 0
 
         x: 360; y: (home.online ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
-        scale: home.lifted ? 0.9 : 1
+        scale: home.lifted > 100 ? 0.78 : home.lifted ? 0.9 : 1
 
         SequentialAnimation {
             id: looking
@@ -132,7 +132,7 @@ SceneObject {
     Picture {
         anchors.horizontalCenter: parent.horizontalCenter
         y: hero.y + (home.lifted ? 36 : 50) + home.spare * 0.06
-        width: 560; height: 166
+        width: 560; height: home.lifted > 100 ? 130 : 166
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
     ActionButton {

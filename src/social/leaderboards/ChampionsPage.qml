@@ -63,7 +63,7 @@ Page {
         PlayerRow {
             id: player
             x: 20; height: 104
-            place: rankRow.rank
+            place: rankRow.rank || ""
             onClicked: rankRow.mine ? look.OnClickAvatar() : rankRow.GetProfile()
             Picture { width: 42; height: 42; source: rankRow.icon }
             NumberLabel { id: score; width: implicitWidth; height: 42; color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }

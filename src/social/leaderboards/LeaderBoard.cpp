@@ -179,8 +179,8 @@ void LeaderBoard::ShowOwnPlace(const board &shown)
     userleaderBoardItem->SetActive(true);
     PlayerLook look = UILeaderBoardItem::LookOf(shown.client.data);
     look.name = LanguageManager::Choose(u"You"_s, u"تو"_s);
-    const int score = shown.client.GetScore(currentBoard);
-    userleaderBoardItem->Initial({ .boardName = currentBoard, .rank = shown.pos, .score = score }, look);
+    const int score = shown.client.GetScore(currentBoard), place = score > 0 ? shown.pos : -1;
+    userleaderBoardItem->Initial({ .boardName = currentBoard, .rank = place, .score = score }, look);
     if (const Words next = shown.ToNextPlace(currentBoard); next != Words())
         userleaderBoardItem->rewardLbl->SetWords(next);
 }
