@@ -3,12 +3,12 @@
 #include "core/util/DebugUtil.h"
 #include "events/challenges/ChallengeManager.h"
 #include "events/piggy/PiggyBankManager.h"
+#include "events/tournaments/TournamentManager.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
@@ -142,6 +142,9 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     AchievementManager::instance->CheckAchievement(AchievementType::Donation, false);
     if (!isCoin)
         PiggyBankManager::instance->AddTicketToBank(amount, PiggyBankManager::DonateTicketPercent());
-    UNBUILT("TournamentManager::AddScore"); // from "TableDonate_DonateTicket" or "TableDonate_DonateCoin"
+    const auto tournament = TournamentManager::instance;
+    tournament->SetScoreWithPercent(
+        amount, isCoin ? tournament->inGameDonateCoinPercent : tournament->inGameDonateTicketPercent,
+        isCoin ? u"TableDonate_DonateCoin"_s : u"TableDonate_DonateTicket"_s, false);
     manager->SaveOnline();
 }

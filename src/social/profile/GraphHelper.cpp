@@ -1,7 +1,9 @@
 #include "GraphHelper.h"
 
+#include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Words.h"
+#include "platform/ui/ScrollView.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -28,6 +30,14 @@ void GraphHelper::GenerateGraph(std::vector<Row> rows)
         graphEntries.push_back(Instantiate<GraphEntry>(graphEntry, graphParent));
         graphEntries.back()->InitEntry(row, scaleTop);
     }
+    StartTask(GoToStart());
+}
+
+// Where the language begins, once they have their places.
+Task GraphHelper::GoToStart()
+{
+    co_await EndOfFrame();
+    graphScroller->SetHorizontalPosition(LanguageManager::IsFarsi() ? 1 : 0);
 }
 
 void GraphHelper::SetGraphScale(float value)

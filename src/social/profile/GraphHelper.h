@@ -5,11 +5,14 @@
 
 #include <QColor>
 
+class ScrollView;
+
 // A chart of a player's games, the map with most of them first. A tap on a bar tells what it counts.
 class GraphHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(SceneObject, graphParent)
+    SCENE_REF(ScrollView, graphScroller)
     SCENE_TEMPLATE(graphEntry)
     SCENE_REF(SceneObject, hoverPanel)
     SCENE_VALUE(bool, hovers, false)
@@ -49,6 +52,7 @@ protected:
 
 private:
     Task HideHover();
+    Task GoToStart();
 
     TaskHandle hiding;
 };

@@ -6,7 +6,7 @@ GraphHelper {
     id: chart
 
     width: 680; height: number > 3 ? 470 : 414
-    graphParent: groups
+    graphParent: groups; graphScroller: maps
     hoverPanel: hover
     minSpacing: 26; maxSpacing: 70; minXScale: 1; maxXScale: 1.7
     graphEntry: Component {
@@ -44,10 +44,15 @@ GraphHelper {
             }
         }
         ScrollView {
+            id: maps
             x: Theme.from(84, width, 680); y: 40; width: 576; height: 300
             horizontal: true; vertical: false
-            content: groups
-            Rows { id: groups; across: true; spacing: chart.spacing; margin: 14 }
+            content: whole
+            SceneObject {
+                id: whole
+                width: Math.max(576, groups.width); height: 300
+                Rows { id: groups; x: Theme.from(0, width, parent.width); across: true; mirrored: Language.farsi; spacing: chart.spacing; margin: 14 }
+            }
         }
         SlideBar {
             id: zoom

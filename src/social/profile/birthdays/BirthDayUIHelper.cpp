@@ -158,15 +158,11 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
     const auto manager = GameManager::instance;
     const auto tournament = TournamentManager::instance;
     const QString sink = u"playerDonate_"_s + clientId;
-    if (type == DonationType::Coin) {
-        manager->DecreaseDonateCoin(amount, sink);
-        tournament->SetScoreWithPercent(amount, tournament->inGameDonateCoinPercent, u"Donate_DonateCoin"_s,
-                                        false);
-    } else {
-        manager->DecreaseDonateTicket(amount, sink);
-        tournament->SetScoreWithPercent(amount, tournament->inGameDonateTicketPercent,
-                                        u"Donate_DonateTicket"_s, false);
-    }
+    const bool isCoin = type == DonationType::Coin;
+    isCoin ? manager->DecreaseDonateCoin(amount, sink) : manager->DecreaseDonateTicket(amount, sink);
+    tournament->SetScoreWithPercent(
+        amount, isCoin ? tournament->inGameDonateCoinPercent : tournament->inGameDonateTicketPercent,
+        isCoin ? u"Donate_DonateCoin"_s : u"Donate_DonateTicket"_s, false);
     manager->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
