@@ -36,7 +36,7 @@ Sheet {
     ActionButton {
         active: sheet.canCall
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 606; width: 640; height: 104; size: 30; face: Theme.turquoise
+        y: 606; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
         en: "Call players in the chat"; fa: "در گفتگو صدا بزن"
         subEn: friends.callPrice ? "for " + friends.callPrice + " tickets" : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیط" : "رایگان"
         onClicked: friends.CallPlayersInChat()

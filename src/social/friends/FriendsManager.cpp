@@ -246,6 +246,7 @@ void FriendsManager::SetFriendAvatarGiftList()
 void FriendsManager::Pick(const QString &what)
 {
     pickFor = what;
+    mayCall.setBinding([] { return ChatManager::instance->canNotifyGame.value(); });
     if (!picker->ActiveSelf())
         Panels::instance->OpenPopup(picker);
     friendsData = FromDocument<std::vector<Friend>>(Preferences::Text(u"friends_data"_s, u"[]"_s));

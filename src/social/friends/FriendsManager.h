@@ -38,6 +38,7 @@ class FriendsManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviou
     // --- friends to choose from, for other features
     SCENE_REF(Later, picker)
     SCENE_REF(FetchedList, pickerList)
+    SCENE_VALUE(bool, mayCall, true) // not again within seconds
     SCENE_VALUE(int, callPrice, -1) // tickets for calling players in the chat to the own room; -1: he can't
     SCENE_VALUE(QString, pickFor, "")
     // --- what is new, at home and on the page's tabs

@@ -180,8 +180,13 @@ void LeaderBoard::ShowOwnPlace(const board &shown)
     PlayerLook look = UILeaderBoardItem::LookOf(shown.client.data);
     look.name = LanguageManager::Choose(u"You"_s, u"تو"_s);
     const int score = shown.client.GetScore(currentBoard), place = score > 0 ? shown.pos : -1;
-    userleaderBoardItem->Initial({ .boardName = currentBoard, .rank = place, .score = score }, look);
-    if (const Words next = shown.ToNextPlace(currentBoard); next != Words())
+    userleaderBoardItem->Initial({ .boardName = currentBoard,
+                                   .rank = place,
+                                   .score = score,
+                                   .coin = board::At(shown.reward_list, place),
+                                   .ticket = board::At(shown.ticket_list, place) },
+                                 look);
+    if (const Words next = shown.ToNextPlace(currentBoard); next != Words()) // else he leads
         userleaderBoardItem->rewardLbl->SetWords(next);
 }
 
