@@ -10,6 +10,8 @@
 #include "social/leaderboards/UILeaderBoardItem.h"
 #include "social/profile/ProfileStrip.h"
 
+#include <QRegularExpression>
+
 using namespace Qt::StringLiterals;
 
 class LeaderBoardTest : public MainSceneTest {
@@ -78,6 +80,13 @@ TEST_F(LeaderBoardTest, TheBoardsThatGoOnThankTheirFirstEveryMonth)
     EXPECT_EQ(letters(), 1);
     Board(omid, u"donate"_s);
     EXPECT_EQ(letters(), 1);
+
+    const QRegularExpression gift(u"\"gift\":\"([A-Z0-9]+)\""_s);
+    const QString code = gift.match(sara.Ask(u"getMessages"_s)).captured(1);
+    EXPECT_TRUE(sara.Ask(u"gift"_s, { { u"gift_id"_s, code } }).contains(u"\"green_verification\":30"_s));
+    EXPECT_EQ(sara.Ask(u"verification_action"_s,
+                       { { u"action"_s, u"set"_s }, { u"duration"_s, u"30"_s }, { u"type"_s, u"3"_s } }),
+              "");
 }
 
 TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
