@@ -1,6 +1,7 @@
 #include "Payments.h"
 
 #include "Dues.h"
+#include "GiftCardOrder.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -38,7 +39,30 @@ std::optional<Sold> Find(const QString &item)
         if (TextOf(offer, "id") == item)
             return Sold{ TextOf(offer, "discount").toInt(), offer.at("data") };
     }
+    for (const auto &step :
+         Configuration::Record("chat_message_categories").value("steps", nlohmann::json::array())) {
+        for (const auto &each : step.at("win_conditions")) {
+            if (TextOf(each, "item") == u"sku" && TextOf(each, "item_count") == item)
+                return Sold{ TextOf(step, "price").toInt(), nlohmann::json::array() };
+        }
+    }
     return std::nullopt;
+}
+
+// Refuses a sum for which that isn't sold.
+void CheckSum(const QString &player, const QString &item, const QString &payload, int amount)
+{
+    if (item != u"gift_card") {
+        const auto sold = Find(item);
+        if (!sold || sold->price != amount)
+            throw Refusal(400, u"invalid_payment"_s);
+        return;
+    }
+    if (amount < Configuration::Setting("min_gift_card_price"))
+        throw Refusal(400, u"insufficient_price"_s);
+    const qint64 price = GiftCardOrder::In(payload).Price(player);
+    if (price == 0 || price != amount)
+        throw Refusal(400, u"invalid_payment"_s);
 }
 
 // The game has told the gateway a sum: now it says what that is for, and who pays.
@@ -49,13 +73,10 @@ Answer Create(const Question &question)
     const QString item = question.Text(u"sku"_s);
     if (!payment || !payment->player.isEmpty() || payment->amount != amount || item.isEmpty())
         throw Refusal(400, u"invalid_payment"_s);
-    if (item == u"gift_card" &&
-        amount < TextOf(Configuration::Table(u"app_data"_s), "min_gift_card_price").toInt())
-        throw Refusal(400, u"insufficient_price"_s);
-    if (const auto sold = Find(item); sold && sold->price != amount)
-        throw Refusal(400, u"invalid_payment"_s);
+    const QString payload = question.Text(u"payload"_s);
+    CheckSum(question.player, item, payload, amount);
     Database::Run("UPDATE payments SET player = ?, item_id = ?, payload = ? WHERE token = ?", question.player,
-                  item, question.Text(u"payload"_s), payment->token);
+                  item, payload, payment->token);
     return {};
 }
 

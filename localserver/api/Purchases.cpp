@@ -1,4 +1,5 @@
 #include "Dues.h"
+#include "GiftCardOrder.h"
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
@@ -50,10 +51,9 @@ Json ContentsOf(const QString &product)
 // A gift card holds what its buyer has put together. Its payment has been checked for that.
 void AddGiftCard(const ItemPaid &paid)
 {
-    const Json payload = AnyJson(QString::fromUtf8(QByteArray::fromBase64(paid.payload.toLatin1())));
-    const Json card = payload.is_object() ? AnyJson(TextOf(payload, "2")) : Json();
-    if (card.is_object())
-        Due::Add(paid.player, Due::GiftCard(TextOf(card, "1"), TextOf(card, "2"), TextOf(card, "3")), 1);
+    const auto card = GiftCardOrder::In(paid.payload);
+    const auto text = [](int amount) { return QString::number(amount); };
+    Due::Add(paid.player, Due::GiftCard(text(card.coins), text(card.tickets), text(card.days)), 1);
 }
 
 const Hears<ItemPaid> paid([](const ItemPaid &paid) {

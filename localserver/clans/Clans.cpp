@@ -6,6 +6,7 @@
 #include "localserver/Events.h"
 #include "localserver/Times.h"
 #include "localserver/api/Dues.h"
+#include "localserver/api/GiftCardOrder.h"
 #include "localserver/api/Letters.h"
 #include "localserver/api/Profiles.h"
 #include "localserver/chat/Channels.h"
@@ -489,6 +490,11 @@ const Hears<ClanGiftMade> gifts([](const ClanGiftMade &gift) {
             .SendTo(member.player);
         ++gift.members;
     }
+});
+
+const Hears<ClanMatesCounted> mates([](const ClanMatesCounted &asked) {
+    if (const auto member = ClanMember::Of(asked.player))
+        asked.others = int(MembersOf(*Clan::WithId(member->clan)).size()) - 1;
 });
 
 const Hears<ProfileShown> profiles([](const ProfileShown &shown) {
