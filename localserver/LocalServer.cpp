@@ -1,5 +1,6 @@
 #include "LocalServer.h"
 
+#include "Accounts.h"
 #include "Configuration.h"
 #include "Database.h"
 #include "OldAccounts.h"
@@ -171,7 +172,10 @@ QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServe
         return Json(413, "{}");
     lastQuestion = Read(request);
     QByteArray key = request.value("Idempotency-Key");
-    if (!key.isEmpty())
-        key = operation.toUtf8() + ' ' + lastQuestion.token.toUtf8() + ' ' + key;
+    if (!key.isEmpty()) { // the player's own, also in his next session
+        const auto player = Accounts::WithToken(lastQuestion.token);
+        const QString asker = player ? player->id : lastQuestion.token;
+        key = operation.toUtf8() + ' ' + asker.toUtf8() + ' ' + key;
+    }
     return Said(Once(key, [&] { return Operations::Do(operation, lastQuestion); }));
 }

@@ -32,7 +32,7 @@ Answer Act(const Question &question, const QString &kind, const char *days)
         throw Refusal(400, u"unknown action"_s);
     const int type = question.Number(u"type"_s), duration = question.Number(u"duration"_s);
     Due::Take(question.player, DueOf(kind, type), duration);
-    if (action == u"new"_s)
+    if (action == u"new"_s && held.type != type) // the game may not have known that he has it still
         held.until = 0;
     held.type = type;
     held.Extend(duration);

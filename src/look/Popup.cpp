@@ -1,9 +1,14 @@
 #include "Popup.h"
 
-bool Popup::GoBack()
+bool Popup::IsOpen()
 {
     Forget({});
-    if (open.empty())
+    return !open.empty();
+}
+
+bool Popup::GoBack()
+{
+    if (!IsOpen())
         return false;
     emit open.back()->backAsked();
     return true;

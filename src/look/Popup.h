@@ -10,6 +10,7 @@ class Popup : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
+    static bool IsOpen(); // any of them
     static bool GoBack(); // false when none is open
 
 signals:

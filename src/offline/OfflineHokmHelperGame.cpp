@@ -119,7 +119,10 @@ Task OfflineHokmHelper::EndOfGame()
     table->CheckForForceStuff();
     const auto videos = VideoAddHelper::Instance;
     videos->mapIdForRefund = manager->offlineName;
-    const auto offer = [videos, won] { videos->CheckCanShowRefundAdOrDoubleXpAd(false, !won); };
+    const auto offer = [=] {
+        videos->CheckCanShowRefundAdOrDoubleXpAd(false, !won);
+        table->VisitShop();
+    };
     if (won)
         manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, offer);
     else

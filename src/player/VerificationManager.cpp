@@ -2,7 +2,7 @@
 
 #include "GameManager.h"
 #include "HeldStatus.h"
-#include "OwedDays.h"
+#include "OwedClaims.h"
 #include "core/store/PlayerData.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
@@ -13,10 +13,15 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const StartStep start(StartAt::Verification, [] { VerificationManager::CheckVerification(false); });
+OwedClaims Claims("owed_verification", [](const QStringList &claim, const QString &key,
+                                          const Post::Callback &onDone, const Post::Callback &onError) {
+    Social::VerificationAction(u"set"_s, claim.at(0), int(VerificationType::Green), onDone, onError, {}, key);
+});
 
-const OwedDays Owed("owed_green_verification");
-TaskHandle claiming;
+const StartStep start(StartAt::Verification, [] {
+    const auto check = [] { VerificationManager::CheckVerification(false); };
+    Social::HasAccount() ? Claims.AskAgain(check) : check();
+});
 
 struct VerificationResponse {
     int duration = 0; // days left
@@ -36,32 +41,12 @@ void TakeStatus(const VerificationResponse &badge, bool ignoreUpdate)
         GameManager::instance->SaveOnline([] { qInfo("CheckVerification: Save Done"); });
 }
 
-void AskForStatus(bool ignoreUpdate);
-
-Task ClaimOwed(bool ignoreUpdate)
-{
-    for (QString days = Owed.First(); !days.isEmpty(); days = Owed.First()) {
-        const auto counted =
-            co_await Ask<QString>(Social::VerificationAction, u"set"_s, days, int(VerificationType::Green));
-        if (!counted && !counted.IsRefused())
-            break;
-        Owed.Settle();
-    }
-    AskForStatus(ignoreUpdate);
-}
-
 // What he is entitled to stays as it was.
 void HideBadge(const Post::Respond &)
 {
     VerificationManager::SetVerifyImage(VerificationType::None);
 }
 
-void AskForStatus(bool ignoreUpdate)
-{
-    const auto take = [=](const VerificationResponse &badge) { TakeStatus(badge, ignoreUpdate); };
-    Social::VerificationAction(u"get"_s, u""_s, 0, HeldStatus::Reading<VerificationResponse>(take), HideBadge,
-                               HeldStatus::Patience);
-}
 }
 
 VerificationType VerificationManager::GetVerificationType()
@@ -84,17 +69,16 @@ void VerificationManager::CheckVerification(bool ignoreUpdate)
 {
     if (!Social::HasAccount())
         return HideBadge({});
-    if (Owed.First().isEmpty())
-        AskForStatus(ignoreUpdate);
-    else if (!claiming)
-        GameManager::instance->StartTask(claiming, ClaimOwed(ignoreUpdate));
+    const auto take = [=](const VerificationResponse &badge) { TakeStatus(badge, ignoreUpdate); };
+    Social::VerificationAction(u"get"_s, u""_s, 0, HeldStatus::Reading<VerificationResponse>(take), HideBadge,
+                               HeldStatus::Patience);
 }
 
 void VerificationManager::SetVerification(int days, bool ignoreUpdate)
 {
-    if (days > 0)
-        Owed.Add(QString::number(days));
-    CheckVerification(ignoreUpdate);
+    if (days < 1)
+        return CheckVerification(ignoreUpdate);
+    Claims.Add({ QString::number(days) }, [=](const Post::Respond &) { CheckVerification(ignoreUpdate); });
 }
 
 void VerificationManager::SetVerifyImage(VerificationType type)

@@ -2,18 +2,19 @@
 
 #include "GameManager.h"
 #include "HeldStatus.h"
+#include "OwedClaims.h"
 #include "UserAudienceManager.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopCatalogue.h"
 #include "shop/ShopManager.h"
+#include "shop/payments/VexaPay.h"
 #include "social/reminders/NotificationsManager.h"
 #include "stage/StartStep.h"
 #include "table/BasePlayer.h"
@@ -21,8 +22,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-const StartStep start(StartAt::Vip, [] { VipManager::CheckVip(); });
 
 struct VipData {
     int days = 0;
@@ -98,6 +97,13 @@ void SaveAndCheck()
         GameManager::instance->SaveOnline(VipManager::CheckVip, VipManager::CheckVip);
 }
 
+// Action, days, type, and whether the server checks them.
+OwedClaims Claims("owed_vip", [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+                                 const Post::Callback &onError) {
+    Social::VIpAction(claim.at(0), claim.at(1), VipType(claim.at(2).toInt()), claim.at(3) == u"1", onDone,
+                      onError, {}, key);
+});
+
 // When it began, by the server's clock.
 void KeepBuyTime()
 {
@@ -109,6 +115,12 @@ void KeepBuyTime()
     Social::GetServerTime(keep, [](const Post::Respond &) { SaveAndCheck(); }, HeldStatus::Patience);
 }
 
+const StartStep start(StartAt::Vip, [] {
+    if (Claims.IsEmpty() || !Social::HasAccount())
+        VipManager::CheckVip();
+    else
+        Claims.AskAgain(KeepBuyTime);
+});
 }
 
 void VipInfo::Fields(FieldList &list)
@@ -136,6 +148,18 @@ void VipManager::TakeOffer(const ShopStep &step)
     take(offer->xpPersent, step.Reward(u"xp"));
     take(offer->cupPersent, step.Reward(u"cup"));
     take(offer->validityDate, step.Reward(offer->isVipm ? u"vipm" : u"vip"));
+}
+
+void VipManager::TakeUsdPrices()
+{
+    for (VipInfo &offer : AllOffers()) {
+        const VexaProductData *product = VexaPay::GetProductDataWithId(offer.ID);
+        if (!product)
+            continue;
+        offer.usdPrice = product->price;
+        if (&offer == &AllOffers().front())
+            PayUtil::isoCurrency = product->isoCode;
+    }
 }
 
 bool VipManager::VIP()
@@ -197,8 +221,9 @@ void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCh
         ShowError({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
         finish();
     };
-    Social::VIpAction(
-        extends ? u"set"_s : u"new"_s, QString::number(duration), type, serverSideCheck,
+    Claims.Add(
+        { extends ? u"set"_s : u"new"_s, QString::number(duration), QString::number(int(type)),
+          QString::number(int(serverSideCheck)) },
         [=](const Post::Respond &) { finish(); }, fail);
     UserAudienceManager::DropUserGroup(GroupType::vip);
 }
@@ -207,6 +232,8 @@ void VipManager::SetVipUI()
 {
     if (UIManager::instance && UIManager::instance->basePlayer)
         UIManager::instance->basePlayer->SetVip(VIP(), VIPm());
+    if (ShopManager::instance)
+        emit ShopManager::instance->VipChanged();
 }
 
 void VipManager::BuyVIP(const QString &id)

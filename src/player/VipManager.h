@@ -47,5 +47,6 @@ public:
 
     static const std::vector<VipInfo> &Offers(); // the first is VIP+
     static void TakeOffer(const ShopStep &step); // what the server's shop says of one of them
+    static void TakeUsdPrices();                 // and a store abroad
     static void BuyVIP(const QString &id);
 };

@@ -22,6 +22,11 @@ bool PayUtil::IsUsdPayment()
     return GetMarketType() == MarketType::GooglePlay && VexaPay::CanPurchaseProduct(MarketType::GooglePlay);
 }
 
+bool PayUtil::IsForSale(int toman, float usdPrice)
+{
+    return toman > 0 && (!IsForeignStore() || (IsUsdPayment() && usdPrice > 0));
+}
+
 QString PayUtil::PriceText(int toman, float usdPrice)
 {
     if (IsUsdPayment())

@@ -15,6 +15,7 @@ public:
     static bool IsForeignStore();
     static bool IsUsdPayment();
 
+    static bool IsForSale(int toman, float usdPrice); // now: not where it has no price to show
     static QString PriceText(int toman, float usdPrice);
     static Words PriceWords(int toman, float usdPrice); // with its currency
     // What a reduced price was before. Stores abroad only know the reduced one.

@@ -102,6 +102,11 @@ public:
     static ItemType GetBoughtItemType(const QString &id); // Coin for an unknown one
     // What was paid and never arrived. The button says so when there is none.
     Q_INVOKABLE void CheckLastPurchases();
+    // Waits until the player is back from wherever he pays.
+    static Task CheckIosBackToGameAfterPurchase(std::function<void()> action);
+    // What a store abroad asks, in its own money.
+    void UpdateUsdPricesWithGetProduct();
+    void UpdateUsdPricesUI();
 
     // --- what is for sale
     std::vector<Shop> shopping_center;
@@ -139,6 +144,7 @@ public:
 signals:
     void PacksChanged(); // in price or contents
     void ClothesChanged();
+    void VipChanged();
 
 protected:
     void Created() override;

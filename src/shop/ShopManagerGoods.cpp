@@ -1,5 +1,6 @@
 #include "GiftUtil.h"
 #include "ShopManager.h"
+#include "ShopPanel.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/store/PlayerData.h"
 #include "core/util/AppMetricaManager.h"
@@ -21,17 +22,18 @@
 #include "server/api/ShopOperations.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
-#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-struct Purchase {
+struct Bought {
     ShopManager &shop;
     QString id;
     ItemType type;
     const PurchasePayloadData *payload;
+    QString booked; // as the analytics call it
 
     // What it brings is told by its payload, where it has one of this kind.
     template <class Data>
@@ -42,7 +44,7 @@ struct Purchase {
 };
 
 // Each gives one kind of goods. False when the game doesn't know what was bought.
-using Give = bool (*)(const Purchase &purchase);
+using Give = bool (*)(Bought &purchase);
 
 // Some packs tell what kind of buyer the player is.
 struct Audience {
@@ -82,7 +84,15 @@ std::vector<ConfigItem> ChosenFor(const PackInfo &pack, const ShopManager &shop)
     return chosen;
 }
 
-bool Pack(const Purchase &purchase)
+// Of a pack's contents, in the analytics.
+QString BookOf(ItemType type)
+{
+    if (type == ItemType::Coin || type == ItemType::Lucky)
+        return u"Solo"_s + NameOf(type);
+    return type == ItemType::Ticket ? u"Ticket"_s : u"OfferPack"_s;
+}
+
+bool Pack(Bought &purchase)
 {
     const PackInfo *pack = purchase.shop.FindPack(purchase.id);
     if (!pack)
@@ -90,10 +100,13 @@ bool Pack(const Purchase &purchase)
     std::vector<ConfigItem> things = ChosenFor(*pack, purchase.shop);
     for (const ConfigItem &thing : pack->Contents())
         things.push_back(thing);
+    if (pack->type == ItemType::OfferPack && ShopPanel::instance->page->ActiveSelf())
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu); // there he sees his new clothes
+    const bool isPlain = pack->type == ItemType::Coin || pack->type == ItemType::Lucky;
     GiftUtil::GrantAndShow(
         things,
-        { .resource = u"Shop"_s, .itemType = u"Shop"_s, .itemId = NameOf(pack->type), .vipBonus = false },
-        Successful);
+        { .resource = u"Shop"_s, .itemType = u"Shop"_s, .itemId = BookOf(pack->type), .vipBonus = false },
+        isPlain ? Successful : GiftUtil::Congratulations());
     if (pack->ticket > 0 && pack->type != ItemType::DonateTicket)
         ShopManager::SaveLastTicketGet(pack->ticket);
     if (pack->tournamentPoint > 0)
@@ -110,7 +123,7 @@ bool Pack(const Purchase &purchase)
     return true;
 }
 
-bool Vip(const Purchase &purchase)
+bool Vip(Bought &purchase)
 {
     const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, purchase.id);
     if (!offer)
@@ -123,33 +136,44 @@ bool Vip(const Purchase &purchase)
     return true;
 }
 
-bool Stickers(const Purchase &purchase)
+void BookThing(const QString &type, const QString &id)
+{
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Cosmetic, 1,
+                                        type, id);
+}
+
+bool Stickers(Bought &purchase)
 {
     const auto *pack = purchase.As<StickerPurchasePayloadData>();
     const int id = pack ? pack->PackId : StickerHelper::CurrentPackToBuyId;
+    purchase.booked = QString::number(id);
     StickerHelper::Instance->BuyStickerPackAfterPurchase(id);
+    if (const auto *sticker = StickerHelper::Instance->Find(id))
+        BookThing(u"Sticker"_s, NameOf(sticker->stickerType) + u'_' + purchase.booked);
     return id >= 0;
 }
 
-bool Phrases(const Purchase &purchase)
+bool Phrases(Bought &purchase)
 {
     const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>();
     const int id = pack ? pack->PackId : PreDefineChatManager::CurrentPackToBuyId;
+    purchase.booked = QString::number(id);
     PreDefineChatManager::Instance->GiveChatPackAfterPurchase(id);
+    BookThing(u"ChatPack"_s, u"ChatPack_"_s + purchase.booked);
     return id >= 0;
 }
 
-bool Offer(const Purchase &purchase)
+bool Offer(Bought &purchase)
 {
     return SpecialOffer::instance->GetOfferPackFromPayload(purchase.As<VexaOfferPayloadData>());
 }
 
-bool Card(const Purchase &purchase)
+bool Card(Bought &purchase)
 {
     return GiftCard::Instance->GiveGiftCardFromShop(purchase.As<GiftCardPayloadData>());
 }
 
-bool Tickets(const Purchase &purchase)
+bool Tickets(Bought &purchase)
 {
     const auto bank = PiggyBankManager::instance;
     const PiggyStepInfo *step = bank->FindStep(purchase.id);
@@ -164,7 +188,7 @@ bool Tickets(const Purchase &purchase)
     return true;
 }
 
-bool Welcome(const Purchase &purchase)
+bool Welcome(Bought &purchase)
 {
     const auto offer = NewbieOfferManager::instance;
     if (const auto *paid = purchase.As<NewbieOfferPayloadData>())
@@ -179,7 +203,7 @@ bool Welcome(const Purchase &purchase)
 
 // A thing of another feature, whose value stands in the shop's entry.
 template <const char *item>
-bool Thing(const Purchase &purchase)
+bool Thing(Bought &purchase)
 {
     const ShopStep *step = purchase.shop.FindStep(purchase.id);
     if (!step)
@@ -193,8 +217,9 @@ bool Thing(const Purchase &purchase)
 constexpr char Wheel[] = "gold_spin", Visitors[] = "profile_visitor";
 
 // As it was when the player paid.
-bool Booster(const Purchase &purchase)
+bool Booster(Bought &purchase)
 {
+    purchase.booked = u"Booster_"_s + purchase.id;
     const auto boosters = TournamentBoosterManager::instance;
     if (const auto *sold = purchase.As<TournamentBoosterPayloadData>())
         boosters->BuyBooster(sold->Duration, sold->Multiplier);
@@ -275,8 +300,6 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
                                 const PurchasePayloadData *payload)
 {
     ForgetPending(*this);
-    if (LoadingPanelHelper::instance)
-        LoadingPanelHelper::instance->CloseLoadingPage();
     const QString mark = token + u'/' + id; // an order can hold several things
     if (GivenPurchases().contains(mark))
         return Record(id, price, token); // its first record was lost
@@ -285,9 +308,10 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
 
     bool given = false;
     const Goods &goods = *EnumerableUtil::First(AllGoods, &Goods::type, itemType);
-    Guarded("ShopGiveItems", [&] { given = goods.give({ *this, id, itemType, payload }); });
+    Bought purchase{ *this, id, itemType, payload, id };
+    Guarded("ShopGiveItems", [&] { given = goods.give(purchase); });
     if (given)
-        GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), id);
+        GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), purchase.booked);
     else
         Apologise(id, itemType); // its record lets support find the payment
     if (PurchaseCount == 0)

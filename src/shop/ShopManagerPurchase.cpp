@@ -9,8 +9,8 @@
 #include "online/play/table/OnlineUIHelper.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
-#include "platform/Unbuilt.h"
 #include "platform/records/AnyJson.h"
+#include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -152,12 +152,6 @@ void ShopManager::InitVexaPayCallbacks()
     });
 }
 
-void ShopManager::OnInitializationEvent(const VexaInitializationEvent &event)
-{
-    if (event.marketType == MarketType::GooglePlay || event.marketType == MarketType::AppleStore)
-        UNBUILT("ShopManager::UpdateUsdPricesUI");
-}
-
 void ShopManager::BuyItem(const QString &id, ItemType itemType, int offertype, int giftCardCost,
                           const QString &payload, MarketType marketType,
                           const std::optional<VexaPurchaseItemInfo> &vexaPurchaseItemInfo)
@@ -182,6 +176,7 @@ void ShopManager::BuyVIP(const VipInfo &vipInfo,
 
 Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo)
 {
+    purchasePage = nullptr; // or the one before would close the new one
     purchasePage = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
     if (itemInfo) {
         const auto approved = co_await Ask<QString>(Social::VerifyPayment, ToJson(*itemInfo));
@@ -194,6 +189,15 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
     }
     if (!VexaPay::PurchaseProduct(product))
         purchasePage = nullptr;
+    else if (product.marketType == MarketType::SibApp) // its app doesn't tell when he changes his mind
+        StartTask(CheckIosBackToGameAfterPurchase([this] { purchasePage = nullptr; }));
+}
+
+Task ShopManager::CheckIosBackToGameAfterPurchase(std::function<void()> action)
+{
+    co_await Until([] { return AppEvents::IsPlayerHere(); });
+    if (action)
+        action();
 }
 
 int ShopManager::GetPrice(const QString &id)

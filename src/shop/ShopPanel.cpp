@@ -8,9 +8,12 @@
 #include "clothes/LegendaryBorderItem.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Countdown.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "platform/ui/ScrollView.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
@@ -79,6 +82,17 @@ void ShopPanel::Open()
 {
     hasFreeCoins = AdsManager::Instance->available.value();
     UIManager::instance->OpenPanel(page);
+    ShowWait();
+}
+
+void ShopPanel::ShowClothes(bool fromCards)
+{
+    constexpr int Clothes = 1;
+    tab = Clothes;
+    Open();
+    if (fromCards && clothes && cards)
+        StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(clothes.OrNull(), cards.OrNull(), 0.6f,
+                                                                    QEasingCurve::InOutCubic, 0.3f));
 }
 
 void ShopPanel::WatchForCoins()
@@ -97,8 +111,7 @@ void ShopPanel::BuyPack(const QString &id)
 {
     ShopManager &shop = *ShopManager::instance;
     const PackInfo *pack = shop.FindPack(id);
-    const double price = !pack ? 0 : PayUtil::IsUsdPayment() ? pack->usdPrice : pack->price;
-    if (price <= 0)
+    if (!pack || !PayUtil::IsForSale(pack->price, pack->usdPrice))
         return UIManager::instance->OpenErrorPanel({ u"Product not available"_s, u"محصول در دسترس نیست"_s });
     if (pack->type == ItemType::DailyOfferPack)
         shop.AvatarShopPackSelectIndex = DailyOffer::instance->Avatar();
@@ -138,10 +151,18 @@ void ShopPanel::CheckFreeCoinTime()
     waitsForFreeCoins = end.isValid() && now < end;
     if (!waitsForFreeCoins)
         return;
+    ShowWait();
     TimeManager::instance->AddTimer({ .timerName = u"FreeCoinTimer"_s,
                                       .timerDuration = int(now.secsTo(end)),
                                       .onComplete = [this] { waitsForFreeCoins = false; } });
     NotificationsManager::instance->SetNotification(u"FreeCoin"_s);
+}
+
+void ShopPanel::ShowWait()
+{
+    const QDateTime end = ShopManager::instance->FreeCoinEndTimer;
+    if (waitsForFreeCoins)
+        freeCoinTimerTextInShop.Do([&](Countdown &left) { left.Start(int(Clock::Now().secsTo(end))); });
 }
 
 #include "moc_ShopPanel.cpp"

@@ -3,8 +3,10 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class Countdown;
 class LegendaryBorderItem;
 class Later;
+class ScrollView;
 
 // The shop as the player sees it: its page with the mirror, and what he touches there.
 class ShopPanel : public SceneObject {
@@ -12,6 +14,9 @@ class ShopPanel : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Later, page)
     SCENE_VALUE(int, tab, 0)
+    SCENE_OPTIONAL(ScrollView, clothes) // of the page, once it is built
+    SCENE_OPTIONAL(SceneObject, cards)  // where they begin there
+    SCENE_OPTIONAL(Countdown, freeCoinTimerTextInShop)
     SCENE_REF(Later, borderPanel) // one border, before it is paid for
     SCENE_REF(LegendaryBorderItem, shownBorder)
     // What the player wears.
@@ -26,6 +31,7 @@ public:
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void Open();
+    void ShowClothes(bool fromCards); // those of today: the cards, or the portraits
     void LookAtBorder(int index);
     void BuyPack(const QString &id);
     static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
@@ -40,6 +46,7 @@ protected:
 private:
     void Init();
     void ShowWorn();
+    void ShowWait();
 
     bool isReady = false;
 };

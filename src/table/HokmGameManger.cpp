@@ -8,6 +8,7 @@
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
 #include "core/util/CosmeticsUtil.h"
+#include "look/Popup.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Random.h"
 #include "platform/Unbuilt.h"
@@ -15,6 +16,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 
@@ -188,20 +190,36 @@ void HokmGameManger::EndGame(bool lose)
     else if (manager->gameMode == GameMode::Offline)
         ui->OpenPanel(ui->mainMenu);
     CheckForForceStuff();
+    VisitShop();
 }
 
 void HokmGameManger::CheckForForceStuff()
 {
     const auto manager = GameManager::instance;
     const auto ads = AdsManager::Instance;
+    const bool isFilmDue =
+        playedNum >= manager->ForceVideo && manager->Level >= 21 && Preferences::Int(u"ads"_s) != 1;
+    if (isFilmDue)
+        playedNum = 0;
     if (!ads->available || manager->Level < 11)
         return;
-    if (playedNum >= manager->ForceVideo && manager->Level >= 21 && Preferences::Int(u"ads"_s) != 1) {
-        playedNum = 0;
+    if (isFilmDue)
         AdsManager::RequestInterstitialAd({ u"end_game"_s }, nullptr);
-    } else {
+    else if (!IsShopNext())
         ads->NativeBannerAd(u"end_game"_s, NativeBanner::EndGame); // in place of the first one
-    }
+}
+
+// The fifth game, and from then on every tenth.
+bool HokmGameManger::IsShopNext() const
+{
+    return playedNum % 10 == 5 && GameManager::instance->Level >= 11;
+}
+
+// Whoever is asked something, or has gone elsewhere, stays there.
+void HokmGameManger::VisitShop()
+{
+    if (IsShopNext() && UIManager::instance->mainMenu->ActiveInScene() && !Popup::IsOpen())
+        ShopPanel::instance->ShowClothes(Random::Int(0, 2) == 1);
 }
 
 #include "moc_HokmGameManger.cpp"

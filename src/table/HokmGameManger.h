@@ -47,8 +47,12 @@ public:
     // --- the end
     void ResetTable(); // nothing of a game stays on it
     void EndGame(bool lose);
-    void CheckForForceStuff();
+    void CheckForForceStuff(); // adverts
+    void VisitShop();          // after some games, once the player is at home
 
 protected:
     void Created() override;
+
+private:
+    bool IsShopNext() const;
 };

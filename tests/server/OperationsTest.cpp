@@ -4,6 +4,7 @@
 #include "server/api/FriendOperations.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/OnlineOperations.h"
+#include "server/api/ShopOperations.h"
 
 using namespace Qt::StringLiterals;
 
@@ -48,4 +49,6 @@ TEST_F(OperationsTest, SayWhatTheyAreAsked)
     EXPECT_EQ(
         said([](auto done, auto failed) { Social::UpdateSouvenirCity(7, {}, u"{}"_s, {}, done, failed); }),
         "city_id=7 meta_data={}");
+    EXPECT_EQ(said([](auto done, auto failed) { Social::Auctions(u"bid"_s, u"3"_s, 40, 60, done, failed); }),
+              "action=bid auction_id=3 bid=40 client_name=Guest seconds=60 vnn_token=");
 }

@@ -2,16 +2,20 @@
 
 #include "core/config/AppData.h"
 #include "core/records/PurchasePayloads.h"
+#include "events/daily/DailyRewardManager.h"
 #include "localserver/Events.h"
 #include "platform/Clock.h"
 #include "player/VipManager.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
 #include "shop/clothes/ClothesShop.h"
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
+#include "table/HokmGameManger.h"
 
 using namespace Qt::StringLiterals;
 
@@ -187,10 +191,31 @@ TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
     ASSERT_TRUE(DailyOffer::instance->Current());
     EXPECT_EQ(DailyOffer::instance->Current()->id, first);
     EXPECT_NEAR(DailyOffer::instance->SecondsLeft(), left - 600, 5);
+    DailyRewardManager::instance->days.clear(); // he has taken today's present
+    ui->OpenPanel(ui->mainMenu);
+    Pass(4);
+    EXPECT_TRUE(DailyOffer::instance->offerPanel->ActiveSelf());
     DailyOffer::instance->End();
     Start();
     EXPECT_FALSE(DailyOffer::instance->Current());
     Clock::Set(Clock::Now().addDays(1));
     Start();
     EXPECT_TRUE(DailyOffer::instance->Current());
+}
+
+// Now and then after a game, and never over something that he is asked.
+TEST_F(ShopTest, ThePlayerIsShownTodaysClothes)
+{
+    Begin(12);
+    const auto table = HokmGameManger::Instance;
+    for (table->playedNum = 1; table->playedNum < 15; ++table->playedNum) {
+        ui->OpenPanel(ui->mainMenu);
+        table->VisitShop();
+        EXPECT_EQ(ShopPanel::instance->page->ActiveSelf(), table->playedNum == 5);
+    }
+    EXPECT_EQ(ShopPanel::instance->tab, 1);
+    ui->OpenPanel(ui->mainMenu);
+    DailyOffer::instance->offerPanel->SetActive(true);
+    table->VisitShop();
+    EXPECT_FALSE(ShopPanel::instance->page->ActiveSelf());
 }

@@ -57,15 +57,19 @@ void UISpin::SetUp()
         SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, !golden);
     }
     canTurn = wheelInit && (golden || manager->HasFreeSpin());
+    SetGoldenSpinUIPrices();
+    canBuy = !golden && ShopManager::GetPrice(Golden) > 0 && AppData::Flag("golden_spin") &&
+             GameManager::instance->Level >= GoldenFromLevel;
+}
 
+void UISpin::SetGoldenSpinUIPrices()
+{
     const int price = ShopManager::GetPrice(Golden);
     const VexaProductData *product =
         PayUtil::IsForeignStore() ? VexaPay::GetProductDataWithId(Golden) : nullptr;
     const Words words = PayUtil::PriceWords(price, product ? product->price : 0);
     priceEn = words.en;
     priceFa = words.fa;
-    canBuy = !golden && price > 0 && AppData::Flag("golden_spin") &&
-             GameManager::instance->Level >= GoldenFromLevel;
 }
 
 // Each gift lies there once, until there are no others left.

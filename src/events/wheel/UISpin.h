@@ -28,6 +28,7 @@ public:
     Q_INVOKABLE void BuyGoldenSpin();
     Q_INVOKABLE void Leave(); // not while it turns
     void DoSpinGold();        // one was paid for or given
+    void SetGoldenSpinUIPrices();
 
     const SpinGifInfo &Winner() const { return gifts.at(winner); }
 

@@ -139,7 +139,7 @@ QString AddressOf(RequestType requestType, const Post::Pairs &args)
 }
 
 void Send(const std::shared_ptr<Asked> &asked, const VexaHttpClient::TextRequest &request,
-          Post::RetryMode retryMode, bool hasData, const QString &key)
+          Post::RetryMode retryMode, bool hasData)
 {
     const VexaServicesSetting &setting = VexaServices::Setting();
     const auto onDone = [=](const auto &response) { asked->HandleTextResponse(response); };
@@ -154,7 +154,6 @@ void Send(const std::shared_ptr<Asked> &asked, const VexaHttpClient::TextRequest
         .mayRetry =
             retryMode == Post::RetryMode::UseApiSetting ? byMethod : retryMode == Post::RetryMode::Enabled,
         .enableIdempotency = changesSomething && hasData,
-        .key = key,
         .maxAttempts = setting.httpRetryMaxAttempts,
         .firstJitterMinMs = setting.httpRetryFirstJitterMinMs,
         .firstJitterMaxMs = setting.httpRetryFirstJitterMaxMs,
@@ -194,7 +193,7 @@ void Post::RequestObject(RequestType requestType, RequestMethods method, const C
         asked->token = VexaServicesSetting::NeedProductToken(requestType) ? setting.productToken
                                                                           : Preferences::Text(u"jwt_token"_s);
         const std::chrono::milliseconds standard(qRound(setting.timeout * 1000));
-        const VexaHttpClient::TextRequest request{
+        VexaHttpClient::TextRequest request{
             .method = method,
             .url = AddressOf(requestType, args),
             .headers = { { u"x-access-token"_s, asked->token },
@@ -202,11 +201,12 @@ void Post::RequestObject(RequestType requestType, RequestMethods method, const C
             .bodyJson = QString::fromStdString(body.dump()),
             .timeout = options.timeout.value_or(standard),
         };
+        if (!options.key.isEmpty())
+            request.headers[u"Idempotency-Key"_s] = options.key;
         // The whole save isn't sent again and again on a bad connection, unless the caller asks for it.
         const bool isUpload = requestType == RequestType::setUserProfile;
         const bool isOpen = options.retryMode == RetryMode::UseApiSetting;
-        Send(asked, request, isUpload && isOpen ? RetryMode::Disabled : options.retryMode, !body.empty(),
-             options.key);
+        Send(asked, request, isUpload && isOpen ? RetryMode::Disabled : options.retryMode, !body.empty());
     } catch (const std::exception &problem) {
         qCritical().noquote() << LogTag + QString::fromUtf8(problem.what());
         asked->Fail(QString::fromUtf8(problem.what()), u"500"_s);

@@ -18,6 +18,10 @@ inline constexpr Operation<QString> VerifyPayment{ Kind::verify_payment, By::Pos
 void Transaction(const QString &purchaseToken, const QString &itemId, int amount,
                  const Callback &onComplete = nullptr, const Callback &onError = nullptr);
 
+// What the player does in an auction, and how many tickets he offers for how long.
+void Auctions(const QString &action, const QString &id, int price, int seconds,
+              const Callback &onComplete = nullptr, const Callback &onError = nullptr);
+
 inline constexpr Operation<QString, QString> AddClientResource{ Kind::action_add_resource, By::Put,
                                                                 "resource_name resource_name_coin" };
 inline constexpr Operation<QString, int> AddDiamondResource{ Kind::action_create_diamond, By::Post,

@@ -51,7 +51,7 @@ public:
         VexaHttpClient::TextRequest sent = request;
         if (policy.mayRetry) {
             if (policy.enableIdempotency) // the server then does the work once, however often it is asked
-                sent.headers[u"Idempotency-Key"_s] = policy.key.isEmpty() ? idempotencyKey : policy.key;
+                sent.headers.try_emplace(u"Idempotency-Key"_s, idempotencyKey);
             sent.headers[u"X-Client-Request-Id"_s] = NewId();
             sent.headers[u"X-Client-Retry-Attempt"_s] = QString::number(attempt);
         }

@@ -60,7 +60,6 @@ public:
     struct RetryPolicy {
         bool mayRetry = false;
         bool enableIdempotency = false;
-        QString key = {}; // the same for what is asked again after the game has ended; else each has its own
         int maxAttempts = 3;
         int firstJitterMinMs = 300, firstJitterMaxMs = 800;
         int nextJitterMinMs = 1000, nextJitterMaxMs = 2000;

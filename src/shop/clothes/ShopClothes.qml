@@ -101,6 +101,8 @@ SceneObject {
         }
     }
     ScrollView {
+        id: all
+        Component.onCompleted: { shop.clothes = all; shop.cards = cards }
         y: 312; width: 720; height: parent.height - 312
         content: shelves
         Rows {
@@ -112,7 +114,7 @@ SceneObject {
             Empty { active: avatars.count === 0 }
             Heading { en: "Borders"; fa: "قاب‌ها" }
             Shelf { kind: "Border"; piece: Component { Border { } } }
-            Heading { en: "Today's cards"; fa: "کارت‌های امروز" }
+            Heading { id: cards; en: "Today's cards"; fa: "کارت‌های امروز" }
             Shelf { id: backs; kind: "BackCard"; piece: Component { Card { } } }
             Shelf { id: fronts; kind: "FrontCard"; piece: Component { Card { } } }
             Empty { active: backs.count + fronts.count === 0 }

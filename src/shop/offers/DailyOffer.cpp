@@ -1,5 +1,7 @@
 #include "DailyOffer.h"
 
+#include "events/daily/DailyRewardManager.h"
+#include "look/Popup.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
@@ -13,6 +15,9 @@
 using namespace Qt::StringLiterals;
 
 namespace {
+
+constexpr float IntroducedAfter = 3; // seconds at home
+constexpr int IntroducedFromLevel = 5;
 
 const QString Index = u"active_offer"_s, Timer = u"DailyOffer"_s, LastDay = u"active_offer_day"_s;
 
@@ -59,6 +64,17 @@ void DailyOffer::Begin(int index, int seconds)
           .onGoing = [](int left) { ShopManager::instance->OfferAvailabilityTime = left; },
           .onComplete = [this] { End(); } });
     emit Changed();
+    StartTask(Introduce());
+}
+
+// Once a start. The day's present comes first, and whoever has gone somewhere by then isn't called back.
+Task DailyOffer::Introduce()
+{
+    co_await Seconds(IntroducedAfter);
+    const bool isFree = UIManager::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
+                        !DailyRewardManager::instance->IsDailyRewardReady();
+    if (isFree && Current() && GameManager::instance->Level >= IntroducedFromLevel)
+        UIManager::instance->OpenPopup(offerPanel);
 }
 
 const PackInfo *DailyOffer::Current() const

@@ -2,6 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/Task.h"
 
 class Later;
 struct PackInfo;
@@ -31,6 +32,7 @@ protected:
 
 private:
     void Begin(int index, int seconds);
+    Task Introduce();
 
     int current = -1;
     int avatar = -1;

@@ -2,6 +2,7 @@
 
 #include "DailyOffer.h"
 #include "look/Countdown.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
@@ -19,6 +20,9 @@ void DailyOfferCard::Fill()
     if (!offer)
         return;
     Init(*offer);
+    const Publisher publisher = VexaServices::Setting().publisher;
+    if (publisher == Publisher::cafebazaar || publisher == Publisher::myket)
+        tickets = QString(); // these stores don't want them to be named
     time->Start(DailyOffer::instance->SecondsLeft());
     const int portrait = DailyOffer::instance->Avatar();
     avatar = portrait < 0 ? QString() : AvatarUtil::GetAvatarSpriteById(portrait).Name();

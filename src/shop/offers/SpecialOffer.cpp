@@ -17,6 +17,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/gift/RewardRows.h"
+#include "shop/payments/VexaPay.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -107,6 +108,9 @@ void SpecialOffer::Show(const Offer &offer)
     product = offer.product;
     offerID = TextOf(entry, "uid");
     packCost = TextOf(entry, "discount").toInt();
+    const VexaProductData *sold =
+        PayUtil::IsForeignStore() ? VexaPay::GetProductDataWithId(product) : nullptr;
+    usdPrice = sold ? sold->price : 0;
     count = TextOf(entry, "count").toInt();
     contents.clear();
     for (const auto &thing : entry.at("data"))

@@ -18,6 +18,10 @@ void ShopShelf::Created()
     };
     On(ShopManager::instance, &ShopManager::PacksChanged, refill);
     On(ShopManager::instance, &ShopManager::ClothesChanged, refill);
+    On(ShopManager::instance, &ShopManager::VipChanged, [=, this] {
+        if (kind.value() == u"VIP"_s)
+            refill();
+    });
 }
 
 void ShopShelf::Fill()

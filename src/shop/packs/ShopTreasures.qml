@@ -10,6 +10,7 @@ ScrollView {
     component Shelf: ShopShelf { columns: 3; spacing: 13; rowSpacing: 24; mirrored: Language.farsi; piece: Component { PackCard { } } }
     component Way: ListRow { width: 680; Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
 
+    Component.onCompleted: shop.freeCoinTimerTextInShop = wait.countdown
     content: shelves
     Rows {
         id: shelves
@@ -17,7 +18,13 @@ ScrollView {
 
         DailyOfferBanner { }
         Shelf { kind: "OfferPack"; columns: 1; piece: Component { ClothesPack { } } }
-        Way { icon: "video"; active: shop.hasFreeCoins; usable: !shop.waitsForFreeCoins; en: "200 free coins"; fa: "۲۰۰ سکهٔ رایگان"; subEn: usable ? "For a short video" : "Again tomorrow"; subFa: usable ? "با دیدن یک ویدیوی کوتاه" : "دوباره فردا"; onClicked: shop.WatchForCoins() }
+        ListRow {
+            width: 680; icon: "video"; active: shop.hasFreeCoins; usable: !shop.waitsForFreeCoins
+            en: "200 free coins"; fa: "۲۰۰ سکهٔ رایگان"; subEn: "For a short video"; subFa: "با دیدن یک ویدیوی کوتاه"
+            onClicked: shop.WatchForCoins()
+            Icon { active: !shop.waitsForFreeCoins; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+            TimeLeft { id: wait; active: shop.waitsForFreeCoins }
+        }
         Heading { en: "Coins"; fa: "سکه" }
         Shelf { kind: "Coin" }
         Heading { en: "Tickets"; fa: "بلیت" }

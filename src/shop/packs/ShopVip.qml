@@ -44,8 +44,9 @@ ScrollView {
                     ActionButton {
                         x: 110; y: 328; width: 460; height: 116; size: 38
                         face: pack.isPlus ? Theme.saffron : Theme.turquoise; ink: pack.isPlus ? Theme.ink : Theme.ivory
+                        usable: !pack.isCovered
                         en: pack.priceEn; fa: pack.priceFa
-                        subEn: pack.daysLeft ? pack.days + " days more" : pack.days + " days"; subFa: pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
+                        subEn: pack.isCovered ? "You have VIP+" : pack.daysLeft ? pack.days + " days more" : pack.days + " days"; subFa: pack.isCovered ? "‏VIP+ داری" : pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
                         onClicked: pack.Buy()
                     }
                 }

@@ -19,6 +19,7 @@ void VipPack::Init(const VipInfo &info)
     aboutFa = otherWords && !info.desFaCafe.isEmpty() ? info.desFaCafe : info.desFa;
     priceEn = price.en;
     priceFa = price.fa;
+    isCovered = info.isVipm && VipManager::VIP();
     daysLeft = (info.isVipm ? VipManager::VIPm() : VipManager::VIP()) ? VipManager::creditTime : 0;
 }
 

@@ -18,7 +18,8 @@ class VipPack : public SceneObject {
     SCENE_VALUE(QString, aboutFa, "")
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
-    SCENE_VALUE(int, daysLeft, 0) // days that the player still has
+    SCENE_VALUE(int, daysLeft, 0)       // days that the player still has
+    SCENE_VALUE(bool, isCovered, false) // by the better one that he has
 
 public:
     using SceneObject::SceneObject;

@@ -2,7 +2,7 @@
 
 #include "ProfileHelper.h"
 #include "core/records/ReplyRecords.h"
-#include "player/OwedDays.h"
+#include "player/OwedClaims.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
@@ -21,17 +21,17 @@ const StartStep start(StartAt::ProfileVisitors, [] { WhoSawMeManager::Instance->
 
 const QString Product = u"profile_visitor"_s;
 
-const OwedDays Owed("owed_profile_visitor");
+const OwedClaims Owed("owed_profile_visitor", [](const QStringList &claim, const QString &key,
+                                                 const Post::Callback &onDone, const Post::Callback &onError) {
+    Social::ProfileVisitAction(u"set"_s, claim.at(0), onDone, onError, {}, key);
+});
+
 }
 
 void WhoSawMeManager::Init()
 {
-    if (!Social::HasAccount())
-        return;
-    if (!Owed.First().isEmpty())
-        StartTask(activating, Activate(false));
-    else
-        GetRemainingTime();
+    if (Social::HasAccount())
+        Owed.AskAgain([] { Instance->GetRemainingTime(); });
 }
 
 void WhoSawMeManager::GetRemainingTime()
@@ -71,32 +71,18 @@ void WhoSawMeManager::Buy()
 
 void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
-    Owed.Add(duration.isEmpty() ? ProfileVisitorDuration() : duration);
-    if (!activating)
-        StartTask(activating, Activate(true));
-}
-
-Task WhoSawMeManager::Activate(bool tells)
-{
-    const auto say = [tells](const Words &words) {
-        if (tells)
-            Panels::instance->OpenErrorPanel(words);
+    const auto tell = [](const Words &words) { Panels::instance->OpenErrorPanel(words); };
+    const auto done = [=](const Post::Respond &) {
+        tell({ u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
+        ProfileHelper::Instance->UnlockWhoSawMe();
+        Instance->GetRemainingTime();
     };
-    bool isActive = false;
-    for (QString days = Owed.First(); !days.isEmpty(); days = Owed.First()) {
-        const auto set = co_await Ask<QString>(Social::ProfileVisitAction, u"set"_s, days);
-        if (!set && !set.IsRefused())
-            co_return say({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
-        isActive |= bool(set);
-        if (!set)
-            qWarning("Days of visitors aren't due: %s", qPrintable(set.why.data));
-        Owed.Settle();
-    }
-    if (!isActive)
-        co_return say({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
-    say({ u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
-    ProfileHelper::Instance->UnlockWhoSawMe();
-    GetRemainingTime();
+    const auto failed = [=](const Post::Respond &why) {
+        tell(Reply<QString>(why).IsRefused()
+                 ? Words{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s }
+                 : Words{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
+    };
+    Owed.Add({ duration.isEmpty() ? ProfileVisitorDuration() : duration }, done, failed);
 }
 
 #include "moc_WhoSawMeManager.cpp"

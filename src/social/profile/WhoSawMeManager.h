@@ -26,8 +26,5 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    Task Activate(bool tells);
     Task Remind();
-
-    TaskHandle activating;
 };

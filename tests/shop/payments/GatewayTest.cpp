@@ -1,10 +1,12 @@
 #include "MainSceneTest.h"
 
+#include "core/records/PurchasePayloads.h"
 #include "localserver/api/Payments.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Web.h"
+#include "player/VipManager.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/MarketProviderBehaviour.h"
 #include "shop/payments/VexaPay.h"
@@ -31,11 +33,11 @@ protected:
         AppEvents::SetPlayerHere(true);
     }
 
-    void Buy()
+    void Buy(const QString &product = u"coin_small"_s)
     {
         page.clear();
         before = manager->Coin;
-        ShopManager::instance->BuyItem(u"coin_small"_s, ItemType::Coin);
+        ShopManager::instance->BuyItem(product, ShopManager::GetBoughtItemType(product));
         ASSERT_TRUE(WaitUntil([&] { return !page.isEmpty(); }));
         EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf());
     }
@@ -141,10 +143,69 @@ TEST_F(GatewayTest, APaymentIsForOnePlayerAndOneThing)
     Choose(u"pay"_s);
     const OtherPlayer sara(u"sara"_s);
     EXPECT_EQ(sara.Ask(u"paymentVerify"_s, { { u"key"_s, authority } }), u"payment not find"_s);
+    EXPECT_EQ(sara.Ask(u"get_uncompleted_purchases"_s), u"payment not find"_s);
     EXPECT_EQ(
         sara.Ask(u"payment_create"_s,
                  { { u"authority"_s, authority }, { u"sku"_s, u"coin_big"_s }, { u"amount"_s, u"29000"_s } }),
         u"invalid_payment"_s);
     ComeBack();
     EXPECT_EQ(manager->Coin, before + Bought);
+}
+
+// What the game says of a payment has to be true.
+TEST_F(GatewayTest, ASumBuysOnlyWhatItCosts)
+{
+    Start();
+    GiftCardPayloadData card;
+    card.CoinValue = 5000; // 29000 Toman
+    const QString cheap = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, card);
+    card.VipValue = 30;
+    const QString dear = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, card);
+    const struct {
+        QString item, payload, said;
+        int amount = 29000;
+    } cases[] = {
+        { u"coin_small"_s, {}, {} },
+        { u"coin_big"_s, {}, u"invalid_payment"_s },
+        { u"coin_small"_s, {}, u"invalid_payment"_s, 28000 }, // the gateway knows of another sum
+        { u"no such pack"_s, {}, u"invalid_payment"_s },
+        { u"phrases_brave"_s, {}, {} },
+        { u"gift_card"_s, cheap, {} },
+        { u"gift_card"_s, dear, u"invalid_payment"_s },
+        { u"gift_card"_s, u"no payload"_s, u"invalid_payment"_s },
+    };
+    const OtherPlayer sara(u"sara"_s);
+    int number = 0;
+    for (const auto &[item, payload, said, amount] : cases) {
+        SCOPED_TRACE(item.toStdString());
+        const QString token = u"A%1"_s.arg(++number);
+        Server::Database::Run("INSERT INTO payments (token, amount, state) VALUES (?, 29000, 0)", token);
+        EXPECT_EQ(sara.Ask(u"payment_create"_s, { { u"authority"_s, token },
+                                                  { u"sku"_s, item },
+                                                  { u"payload"_s, payload },
+                                                  { u"amount"_s, QString::number(amount) } }),
+                  said);
+    }
+}
+
+// Days of VIP are the server's to give: they are his, too, when the game is killed before it could ask for
+// them.
+TEST_F(GatewayTest, DaysOfVipOutliveTheGameThatHasPaidForThem)
+{
+    Start();
+    for (const Trouble trouble : { Trouble::None, Trouble::Drop }) {
+        Buy(u"vip_plus_30"_s);
+        Choose(u"pay"_s);
+        if (trouble == Trouble::None)
+            server.Say(u"vip_action"_s, 500); // it never got there
+        else
+            server.Lose(u"vip_action"_s, trouble);
+        ComeBack();
+        CoinsAfterNextStart();
+        CoinsAfterNextStart();
+        EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), trouble == Trouble::None ? 30 : 60);
+        EXPECT_TRUE(VipManager::VIP());
+        EXPECT_EQ(State(), Payment::Delivered);
+    }
+    TakeLog();
 }

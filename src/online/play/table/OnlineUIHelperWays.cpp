@@ -82,9 +82,12 @@ void OnlineUIHelper::KickPlayerOut(bool inactive, bool needCoolDown, bool goToMa
     if (Game::Instance->IsEnding())
         return; // he leaves from there
     const bool watched = Game::CheckIsVisitor();
-    if (RoomDataUtil::IsGameStarted() && !watched && !inactive)
+    const bool hasPlayed = RoomDataUtil::IsGameStarted() && !watched && !inactive;
+    if (hasPlayed)
         HokmGameManger::Instance->CheckForForceStuff();
     LeaveGame(inactive, needCoolDown && !watched, goToMainMenu);
+    if (hasPlayed)
+        HokmGameManger::Instance->VisitShop();
 }
 
 // An inactive player can come back: what he needs for it stays.

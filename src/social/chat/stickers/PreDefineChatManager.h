@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/records/ModelTypes.h"
+#include "core/store/Stored.h"
 #include "look/Words.h"
 #include "platform/SceneObject.h"
 
@@ -37,7 +38,8 @@ public:
     using SceneObject::SceneObject;
 
     std::vector<PreDefineChatPack> preDefineChatPacks;
-    static inline int CurrentPackToBuyId = -1; // while the player pays for it
+    // While the player pays for it, over a new start as well.
+    static inline Stored<int> CurrentPackToBuyId{ "chat_pack_to_buy", -1, StoredWhere::DeviceOnly };
 
     void Init();
     PreDefineChatPack *Find(int packId); // null for an unknown one

@@ -47,6 +47,7 @@ void StickerHelper::Init()
     LoadStickersConfigData();
     for (Pack &pack : stickerPacks)
         Prepare(pack);
+    ApplyUsdPrices();
     for (const int id : ShopManager::instance->OwnedIn("SPB")) {
         if (Pack *pack = Find(id))
             pack->bought = true;
@@ -86,8 +87,17 @@ void StickerHelper::Prepare(Pack &pack) const
     if (pack.isFree || pack.stickerType == StickerType::normal || price == prices.end())
         return;
     pack.price = price->second.price;
-    if (const VexaProductData *product = VexaPay::GetProductDataWithId(price->second.sku))
-        pack.usdPrice = product->price;
+}
+
+void StickerHelper::ApplyUsdPrices()
+{
+    for (Pack &pack : stickerPacks) {
+        const auto price = prices.find(pack.stickerType);
+        if (pack.isFree || pack.stickerType == StickerType::normal || price == prices.end())
+            continue;
+        if (const VexaProductData *product = VexaPay::GetProductDataWithId(price->second.sku))
+            pack.usdPrice = product->price;
+    }
 }
 
 bool StickerHelper::IsStickerMissing(int stickerPackId, int stickerItemId)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/store/Stored.h"
 #include "platform/SceneObject.h"
 #include "stage/content/AssetBundlePack.h"
 
@@ -23,7 +24,9 @@ public:
     using SceneObject::SceneObject;
 
     std::vector<Pack> stickerPacks;
-    static inline int CurrentPackToBuyId = -1; // while the player pays for it
+    // While the player pays for it, over a new start as well: some stores only tell which kind he has paid
+    // for.
+    static inline Stored<int> CurrentPackToBuyId{ "sticker_pack_to_buy", -1, StoredWhere::DeviceOnly };
 
     void Init();
     Pack *Find(int packId); // null for an unknown one
@@ -39,6 +42,7 @@ public:
     void BuyPack(int packId); // asks first
     void BuyStickerPackAfterPurchase(int stickerPackId);
     void SaveBoughtItem(int packId); // also of a gift
+    void ApplyUsdPrices();           // as a store abroad tells them
 
     // --- what is sent most
     void AddToFavorite(int stickerPackId, int stickerItemId);

@@ -77,6 +77,7 @@ void StickerHelper::TakeLoaded(Pack loaded, bool automatic)
     loaded.bought = known.bought;
     Prepare(loaded);
     known = loaded;
+    ApplyUsdPrices();
     if (!automatic)
         UIManager::instance->OpenErrorPanel(
             { u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "server/api/Post.h"
+
+#include <QStringList>
+
+// What the player has paid for or won, and the server hands out: days of VIP, a badge. Each claim is kept
+// until the server has answered it, over any number of starts, and is worked on once.
+class OwedClaims {
+public:
+    // Asks the server for one. It knows by the key what it has given already.
+    using Ask = void (*)(const QStringList &claim, const QString &key, const Post::Callback &onDone,
+                         const Post::Callback &onError);
+
+    OwedClaims(const char *name, Ask ask) : name(name), ask(ask) {}
+
+    void Add(const QStringList &claim, const Post::Callback &onDone = nullptr,
+             const Post::Callback &onError = nullptr) const;
+    bool IsEmpty() const { return Kept().empty(); }
+    void AskAgain(const std::function<void()> &onEnd) const; // with a new start, one by one
+
+private:
+    QStringList Kept() const;
+    void Keep(const QStringList &claims) const;
+    void Send(const QString &kept, const Post::Callback &onDone, const Post::Callback &onError) const;
+    void SendAll(QStringList claims, const std::function<void()> &onEnd) const;
+
+    const char *name;
+    Ask ask;
+};
