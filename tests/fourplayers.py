@@ -7,76 +7,36 @@ many times."""
 import os
 import random
 import signal
-import socket
-import subprocess
 import sys
 import tempfile
-import threading
 import time
+
+from programs import Program, free_ports, say
 
 robot, server = sys.argv[1:3]
 troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
-start = time.monotonic()
 absences = {}  # by the kind of trouble, the seconds that players needed to find back
 
 
-def say(text):
-    print(f"{time.monotonic() - start:7.1f} {text}", flush=True)
-
-
-def free_ports():
-    """The first of twenty in a row. Those above 32767 the system gives to whoever connects."""
-    while True:
-        first = random.randrange(20000, 32000)
-        try:
-            for port in range(first, first + 20):
-                for kind in socket.SOCK_STREAM, socket.SOCK_DGRAM:
-                    with socket.socket(socket.AF_INET, kind) as probe:
-                        probe.bind(("127.0.0.1", port))
-            return first
-        except OSError:
-            continue
-
-
-class Program:
-    """One that is started again after it was killed."""
-
-    def __init__(self, name, command, environment):
-        self.name, self.command, self.environment = name, command, environment
-        self.lines = []
-        self.troubled = None  # by what, and since when it could be back at the table
-        self.run()
+class Unlucky(Program):
+    troubled = None  # by what, and since when it could be back at the table
 
     def run(self):
         self.lines.append("away")
-        self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
-                                        stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True,
-                                        start_new_session=True)  # else it ends with whoever stops beside it
-        threading.Thread(target=self.read, args=[self.process], daemon=True).start()
+        super().run()
 
-    def read(self, process):
-        for line in process.stdout:
-            self.lines.append(line.strip())
-            say(f"{self.name}: {line.strip()}")
-            if line.strip() == "there" and self.troubled:
-                kind, since = self.troubled
-                absences.setdefault(kind, []).append(time.monotonic() - since)
-                self.troubled = None
-
-    def wait(self, beginning, seconds, since=0):
-        end = time.monotonic() + seconds
-        while not any(line.startswith(beginning) for line in self.lines[since:]):
-            if time.monotonic() > end or self.process.poll() is not None:
-                sys.exit(f"{self.name} never said \"{beginning}\"")
-            time.sleep(0.05)
+    def hear(self, line):
+        if line == "there" and self.troubled:
+            kind, since = self.troubled
+            absences.setdefault(kind, []).append(time.monotonic() - since)
+            self.troubled = None
 
     def trouble(self):
         self.check()
         kind = random.choice(("killed", "halted"))
         say(f"  {self.name} is {kind}")
         if kind == "killed":
-            self.process.kill()
-            self.process.wait()
+            self.end()
             time.sleep(random.uniform(0, 3))
             self.run()
         else:
@@ -85,16 +45,8 @@ class Program:
             self.process.send_signal(signal.SIGCONT)
         return kind
 
-    def check(self):
-        if self.process.poll() is not None:
-            sys.exit(f"{self.name} has ended by itself: {self.process.returncode}")
-
     def is_there(self):
         return next(line for line in reversed(self.lines) if line in ("there", "away")) == "there"
-
-    def end(self):
-        self.process.kill()
-        self.process.wait()
 
 
 def has_ended(player):
@@ -107,14 +59,14 @@ def start_server(folder, programs):
     port = free_ports()
     environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), TAVIREL_SERVER=f"http://127.0.0.1:{port}",
                        TAVIREL_ROOT=f"{folder}/root.pem")
-    programs.append(Program("server", [server, "--port", str(port), "--data", folder], environment))
+    programs.append(Unlucky("server", [server, "--port", str(port), "--data", folder], environment))
     programs[0].wait("The local server listens", 20)
 
 
 def start_player(folder, programs, name):
     os.mkdir(f"{folder}/{name}")
     own = dict(programs[0].environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of his own
-    programs.append(Program(name, [robot, f"{folder}/{name}"], own))
+    programs.append(Unlucky(name, [robot, f"{folder}/{name}"], own))
     return programs[-1]
 
 

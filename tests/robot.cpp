@@ -1,4 +1,5 @@
 #include "RobotLife.h"
+#include "RobotBuyer.h"
 #include "RobotVoice.h"
 #include "TestProgram.h"
 
@@ -34,6 +35,7 @@
 #include <QTimer>
 
 #include <cstdio>
+#include <optional>
 
 using namespace Qt::StringLiterals;
 
@@ -49,6 +51,7 @@ using namespace Qt::StringLiterals;
 //     over PLAYER=POINTS ...
 // and what RobotLife has to tell.
 // With a folder in PICTURES it also draws what it sees, once a second, for LANGUAGE fa in Persian.
+// With "buyer" in place of the map it plays nothing, but pays: see RobotBuyer.
 class Robot {
 public:
     explicit Robot(QString map) : map(std::move(map)) {}
@@ -180,9 +183,15 @@ int main(int argc, char **argv)
     window.resize(pictures.isEmpty() ? QSize(360, 640) : QSize(720, 1280));
     window.show();
     Scenes::Load(u"BootScene"_s);
-    Robot robot(program.arguments().value(2, u"Thailand"_s));
+    const QString task = program.arguments().value(2, u"Thailand"_s);
+    std::optional<Robot> player;
+    std::optional<RobotBuyer> buyer;
+    if (task == u"buyer")
+        buyer.emplace();
+    else
+        player.emplace(task);
     QTimer acts;
-    acts.callOnTimeout([&] { Guarded("A robot", [&] { robot.Act(); }); });
+    acts.callOnTimeout([&] { Guarded("A robot", [&] { player ? player->Act() : buyer->Act(); }); });
     acts.start(100);
     QTimer draws;
     draws.callOnTimeout([&, number = 1000]() mutable {

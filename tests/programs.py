@@ -1,0 +1,70 @@
+"""What the trials with several real programs share."""
+import random
+import socket
+import subprocess
+import sys
+import threading
+import time
+
+start = time.monotonic()
+
+
+def say(text):
+    print(f"{time.monotonic() - start:7.1f} {text}", flush=True)
+
+
+def free_ports():
+    """The first of twenty in a row. Those above 32767 the system gives to whoever connects."""
+    while True:
+        first = random.randrange(20000, 32000)
+        try:
+            for port in range(first, first + 20):
+                for kind in socket.SOCK_STREAM, socket.SOCK_DGRAM:
+                    with socket.socket(socket.AF_INET, kind) as probe:
+                        probe.bind(("127.0.0.1", port))
+            return first
+        except OSError:
+            continue
+
+
+class Program:
+    """One that is started again after it was killed."""
+
+    def __init__(self, name, command, environment):
+        self.name, self.command, self.environment = name, command, environment
+        self.lines = []
+        self.run()
+
+    def run(self):
+        self.process = subprocess.Popen(self.command, env=self.environment, stdout=subprocess.PIPE,
+                                        stderr=open(f"{self.environment['LOGS']}/{self.name}.log", "a"), text=True,
+                                        start_new_session=True)  # else it ends with whoever stops beside it
+        threading.Thread(target=self.read, args=[self.process], daemon=True).start()
+
+    def read(self, process):
+        for line in process.stdout:
+            self.lines.append(line.strip())
+            say(f"{self.name}: {line.strip()}")
+            self.hear(line.strip())
+
+    def hear(self, line):
+        pass
+
+    def wait(self, beginning, seconds, after=0):
+        """The first such line of those after so many."""
+        end = time.monotonic() + seconds
+        while True:
+            for line in self.lines[after:]:
+                if line.startswith(beginning):
+                    return line
+            if time.monotonic() > end or self.process.poll() is not None:
+                sys.exit(f"{self.name} never said \"{beginning}\"")
+            time.sleep(0.05)
+
+    def check(self):
+        if self.process.poll() is not None:
+            sys.exit(f"{self.name} has ended by itself: {self.process.returncode}")
+
+    def end(self):
+        self.process.kill()
+        self.process.wait()
