@@ -19,13 +19,35 @@ const Tables tables("dues",
                       "CREATE TABLE rewards_taken (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
                       " item TEXT, amount INTEGER, at INTEGER)" });
 
-// How much of a thing one step of a feature can bring: "7", or the end of a range, "1-7".
+struct Claim {
+    QString item; // none when the game hands the thing out by itself
+    int amount = 0;
+};
+
+// To a thing of a list. Of a range, "1-7", to its end.
+Claim ClaimTo(const Json &thing)
+{
+    const QString item = TextOf(thing, "item"), value = TextOf(thing, "item_count");
+    const int number = value.section(u'-', -1).toInt();
+    if (item == u"tournament_booster"_s)
+        return { Due::Booster(value.section(u'_', 0, 0).toDouble(), value.section(u'_', 1).toDouble()), 1 };
+    if (item == u"tournament_point"_s)
+        return { Due::Points(number), 1 };
+    if (item == u"souvenir"_s)
+        return { Due::Souvenir(value.section(u'_', 0, 0).toInt()), 1 };
+    if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s }
+            .contains(item))
+        return { item, number };
+    return {};
+}
+
+// How much of a thing one step of a feature can bring.
 int MostOf(const Json &step, const QString &item)
 {
     int most = 0;
     for (const Json &reward : step.value("rewards", Json::array())) {
-        if (TextOf(reward, "item") == item)
-            most = qMax(most, TextOf(reward, "item_count").section(u'-', -1).toInt());
+        if (const Claim claim = ClaimTo(reward); claim.item == item)
+            most = qMax(most, claim.amount);
     }
     std::map<QString, QString> field; // of the wheel, which has a form of its own
     for (const Json &each : step.value("win_conditions", Json::array()))
@@ -75,14 +97,8 @@ void Due::Add(const QString &player, const QString &item, int amount)
 void Due::AddAll(const QString &player, const Json &things)
 {
     for (const Json &thing : things) {
-        const QString item = TextOf(thing, "item"), value = TextOf(thing, "item_count");
-        if (item == u"tournament_booster"_s)
-            Add(player, Booster(value.section(u'_', 0, 0).toDouble(), value.section(u'_', 1).toDouble()), 1);
-        else if (item == u"souvenir"_s)
-            Add(player, Souvenir(value.section(u'_', 0, 0).toInt()), 1);
-        else if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s }
-                     .contains(item))
-            Add(player, item, value.toInt());
+        if (const Claim claim = ClaimTo(thing); !claim.item.isEmpty())
+            Add(player, claim.item, claim.amount);
     }
 }
 
@@ -102,13 +118,20 @@ QString Due::Booster(double hours, double multiplier)
     return u"booster %1 %2"_s.arg(hours).arg(multiplier);
 }
 
+QString Due::Points(int points)
+{
+    return u"points %1"_s.arg(points);
+}
+
+bool Due::Spend(const QString &player, const QString &item, int amount)
+{
+    return amount > 0 &&
+           Database::Run("UPDATE dues SET amount = amount - ? WHERE player = ? AND item = ? AND amount >= ?",
+                         amount, player, item, amount);
+}
+
 void Due::Take(const QString &player, const QString &item, int amount)
 {
-    const bool isDue =
-        amount > 0 && (Database::Run("UPDATE dues SET amount = amount - ? WHERE player = ? AND item = ? AND"
-                                     " amount >= ?",
-                                     amount, player, item, amount) ||
-                       TakeReward(player, item, amount));
-    if (!isDue)
+    if (amount <= 0 || !(Spend(player, item, amount) || TakeReward(player, item, amount)))
         throw Refusal(403, u"not due"_s);
 }

@@ -13,10 +13,12 @@ struct Due {
     // Of a list of things, { "item": "vip", "item_count": 7 }, those that only the server can hand out.
     static void AddAll(const QString &player, const nlohmann::json &things);
     static void Take(const QString &player, const QString &item, int amount); // refuses what isn't due
+    static bool Spend(const QString &player, const QString &item, int amount); // only what was added
 
     static QString GiftCard(const QString &coins, const QString &tickets, const QString &days);
     static QString Souvenir(int item);
     static QString Booster(double hours, double multiplier); // of tournaments
+    static QString Points(int points);                       // for them, all at once
 };
 
 // Told when a payment has been verified, once for each. The payload is the game's own.

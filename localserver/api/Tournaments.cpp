@@ -12,6 +12,7 @@
 #include "platform/records/AnyJson.h"
 
 #include <algorithm>
+#include <cmath>
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -22,7 +23,9 @@ namespace {
 const Tables
     tables("tournaments",
            { "CREATE TABLE boosters (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE,"
-             " multiplier REAL, since INTEGER, until INTEGER)" });
+             " multiplier REAL, since INTEGER, until INTEGER)",
+             "CREATE TABLE tournament_deeds (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+             " at INTEGER)" });
 
 const QString Board = u"tournament"_s;
 
@@ -125,26 +128,31 @@ Json StepsOf(const QString &record)
     return found.is_object() ? found.value("steps", Json::array()) : Json::array();
 }
 
-// What the dearest seat brings, or the best thing in the shop. A single deed can't bring more.
-int MostAtOnce()
+// What the dearest seat brings.
+int MostAtTable()
 {
-    const QString points = u"tournament_point"_s;
     int most = 0;
     for (const Json &map : StepsOf(u"online_maps_data_v2"_s)) {
         int fee = TextOf(map, "price").toInt();
         const QString rooms = TextOf(map, "name").section(u'_', 0, 0) + u"_Config"_s;
         for (const Json &room : StepsOf(rooms))
             fee = std::max(fee, Count(room, "win_conditions", u"max_fee"_s));
-        most = std::max(most, fee * Count(map, "rewards", points) / 100);
-    }
-    for (const Json &border : StepsOf(u"border_info"_s))
-        most = std::max(most, Count(border, "win_conditions", points));
-    const Json settings = Configuration::Table(u"app_data"_s);
-    for (const Json &shop : settings.at("shopping_center").at("shops")) {
-        for (const Json &pack : shop.at("steps"))
-            most = std::max(most, Count(pack, "rewards", points));
+        most = std::max(most, fee * Count(map, "rewards", u"tournament_point"_s) / 100);
     }
     return most;
+}
+
+// Nobody plays or gives more often than that.
+bool MayPlayOn(const QString &player)
+{
+    constexpr int DeedsInAnHour = 30;
+    constexpr qint64 Hour = 60 * 60;
+    Database::Run("DELETE FROM tournament_deeds WHERE player = ? AND at <= ?", player, Now() - Hour);
+    const auto deeds = Database::One<int>("SELECT count(*) FROM tournament_deeds WHERE player = ?", player);
+    if (*deeds >= DeedsInAnHour)
+        return false;
+    Database::Run("INSERT INTO tournament_deeds VALUES (?, ?)", player, Now());
+    return true;
 }
 
 struct Booster {
@@ -168,22 +176,36 @@ struct Booster {
     }
 };
 
+// What was paid for counts in full. Everything else is played on the player's device.
 Answer Score(const Question &question)
 {
-    static const int most = MostAtOnce();
+    static const int most = MostAtTable();
     const Tournament tournament = Tournament::Now();
-    const int points = question.Number(u"score"_s);
+    int points = question.Number(u"score"_s);
     if (question.Text(u"leaderboard_name"_s) != Board || !tournament.IsOpen() || points < 1)
         throw Refusal(409, u"no points"_s);
     const auto booster = Booster::Of(question.player);
     const double times = booster && booster->IsActive() ? booster->multiplier : 1;
-    Leaderboards::Add(question.player, Board, tournament.number, std::min(points, int(most * times)));
+    const int before = int(std::ceil(points / times - 0.001)); // the booster, which rounds down
+    if (!Due::Spend(question.player, Due::Points(before), 1)) {
+        if (!MayPlayOn(question.player))
+            throw Refusal(429, u"too often"_s);
+        points = std::min(points, int(most * times));
+    }
+    Leaderboards::Add(question.player, Board, tournament.number, points);
     return {};
 }
 
 // --- boosters
 
-// One that was paid for or given. What is left of the last one isn't lost: its hours are added.
+// How long a booster would have to work at another strength to bring as many points more.
+double HoursAt(double strength, double hours, double multiplier)
+{
+    return strength > 1 ? hours * (multiplier - 1) / (strength - 1) : hours;
+}
+
+// One that was paid for or given. What is left of the last one isn't lost: the stronger of both works longer
+// for it.
 Answer Boost(const Question &question)
 {
     const QString action = question.Text(u"action"_s);
@@ -192,9 +214,11 @@ Answer Boost(const Question &question)
         const double hours = question.Text(u"duration"_s).toDouble(),
                      multiplier = question.Text(u"multiplier"_s).toDouble();
         Due::Take(question.player, Due::Booster(hours, multiplier), 1);
-        const qint64 left = booster && booster->IsActive() ? booster->until - Now() : 0;
-        booster = Booster{ question.player, left ? std::max(multiplier, booster->multiplier) : multiplier,
-                           Now(), Now() + left + qint64(hours * 3600) };
+        const Booster last = booster && booster->IsActive() ? *booster : Booster{ .until = Now() };
+        const double strongest = std::max(multiplier, last.multiplier);
+        const double all = HoursAt(strongest, hours, multiplier) +
+                           HoursAt(strongest, double(last.until - Now()) / 3600, last.multiplier);
+        booster = Booster{ question.player, strongest, Now(), Now() + qint64(all * 3600) };
         Database::Put("boosters", *booster);
     }
     if (!booster)

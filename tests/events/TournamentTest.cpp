@@ -103,11 +103,17 @@ TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
     EXPECT_EQ(Score(sara, 10), u"no points"_s);
     GoTo(2);
     Score(sara, 10);
-    Score(omid, 1'000'000);
     Score(sara, 20);
+    Score(omid, 1'000'000);
+    const auto bought = [](const OtherPlayer &player, const char *points) {
+        Server::Due::AddAll(player.id, { { { "item", "tournament_point" }, { "item_count", points } } });
+    };
+    bought(omid, "1200");
+    Score(omid, 1200);
+    Score(omid, 1200);
     auto board = Board(sara);
     ASSERT_EQ(board.at("board").size(), 2);
-    EXPECT_EQ(board.at("board")[0].at("score"), 1200); // the dearest pack of the shop
+    EXPECT_EQ(board.at("board")[0].at("score"), 50 + 1200 + 50); // the dearest table, and a pack of the shop
     EXPECT_EQ(board.at("board")[1].at("score"), 30);
     EXPECT_EQ(board.at("pos"), 1);
     EXPECT_EQ(Letters(sara), 0);
@@ -120,6 +126,38 @@ TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
     EXPECT_TRUE(Board(omid).at("board").empty());
     EXPECT_EQ(Letters(sara), 1);
     EXPECT_EQ(Letters(omid), 1);
+}
+
+TEST_F(TournamentTest, NobodyPlaysWithoutEnd)
+{
+    const OtherPlayer sara(u"sara"_s);
+    GoTo(2);
+    int counted = 0;
+    while (counted < 100 && Score(sara, 1).isEmpty())
+        ++counted;
+    EXPECT_EQ(counted, 30);
+    GoTo(2.05);
+    EXPECT_EQ(Score(sara, 1), QString());
+}
+
+TEST_F(TournamentTest, BoostersAddUpToWhatTheyAreWorth)
+{
+    const OtherPlayer sara(u"sara"_s);
+    GoTo(2);
+    const auto add = [&](const QString &hours, const QString &multiplier) {
+        const QString value = hours + u'_' + multiplier;
+        Server::Due::AddAll(sara.id,
+                            { { { "item", "tournament_booster" }, { "item_count", value.toStdString() } } });
+        const auto told = AnyJson(sara.Ask(
+            u"action_tournament_booster"_s,
+            { { u"action"_s, u"set"_s }, { u"duration"_s, hours }, { u"multiplier"_s, multiplier } }));
+        return std::pair<double, double>(told.at("remaining_hours"), told.at("multiplier"));
+    };
+    using Booster = std::pair<double, double>;
+    EXPECT_EQ(add(u"24"_s, u"1.5"_s), Booster(24, 1.5));
+    EXPECT_EQ(add(u"10"_s, u"1.5"_s), Booster(34, 1.5));
+    EXPECT_EQ(add(u"1"_s, u"2"_s), Booster(18, 2)) << "34 hours at half as much more, and one";
+    EXPECT_EQ(add(u"2"_s, u"1.5"_s), Booster(19, 2));
 }
 
 TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
