@@ -309,7 +309,9 @@ void GiftUtil::GrantAndShow(const std::vector<ConfigItem> &things, const GrantSo
                             const Words &title, std::function<void()> onSkip)
 {
     const auto given = Grant(things, source);
-    if (std::ranges::none_of(things, [](const auto &thing) { return thing.item == u"gold_spin"_s; }))
+    if (given.empty() && onSkip)
+        onSkip(); // there will be no panel to close
+    else if (std::ranges::none_of(things, [](const auto &thing) { return thing.item == u"gold_spin"_s; }))
         GiftPanelUIHelper::instance->Init(given, title, std::move(onSkip)); // else the wheel covers it
 }
 

@@ -1,8 +1,11 @@
 #include "MainSceneTest.h"
 
+#include "ads/ScriptedNetwork.h"
 #include "events/wheel/UISpin.h"
+#include "look/Label.h"
 #include "platform/Clock.h"
 #include "shop/GiftUtil.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -63,4 +66,76 @@ TEST_F(WheelTest, AGoldenTurnIsNeverLost)
     Pass(6);
     EXPECT_EQ(spins->GoldenSpins, 0);
     EXPECT_TRUE(spins->open); // today's own turn is still there
+}
+
+TEST_F(WheelTest, ItsGiftsComeAsOftenAsItsTableSays)
+{
+    Begin(begin);
+    constexpr int Turns = 10000;
+    std::map<int, int> won; // by what it brings
+    float all = 0;
+    for (const SpinGifInfo &gift : spins->giftInfo)
+        all += float(gift.chance);
+    for (int place = 0; SpinGifInfo & gift : spins->giftInfo)
+        gift.giftAmount = ++place;
+    for (int turn = 0; turn < Turns; ++turn) {
+        const auto fields = UISpin::DrawFields(spins->giftInfo, true);
+        ASSERT_EQ(fields.size(), 8u);
+        ++won[fields.at(UISpin::DrawWinner(fields)).giftAmount];
+    }
+    for (const SpinGifInfo &gift : spins->giftInfo)
+        EXPECT_NEAR(float(won[gift.giftAmount]) / Turns, float(gift.chance) / all, 0.04)
+            << NameOf(gift.giftType).toStdString();
+}
+
+TEST_F(WheelTest, NeitherTheTurnNorTheGiftIsLostWhenTheGameDies)
+{
+    Begin(begin);
+    wheel->OpenSpin();
+    wheel->Spin();
+    Pass(2);
+    Begin(begin.addSecs(60)); // while it turned
+    ASSERT_TRUE(spins->open);
+    spins->giftInfo = { { GiftType::Ticket, 10, 100 }, { GiftType::Lucky, 3, 100 } };
+    wheel->OpenSpin();
+    const int before = manager->Ticket + manager->Lucky;
+    wheel->Spin();
+    while (wheel->isTurning)
+        Step();
+    // Under the pointer lies what he has got.
+    const int field = int(1440 - wheel->turn) / 45;
+    const int shown = wheel->fields.at(field)->value->Text().toInt();
+    EXPECT_EQ(shown, wheel->Winner().giftAmount);
+    Settle();
+    Begin(begin.addSecs(120)); // before he has seen it
+    EXPECT_EQ(manager->Ticket + manager->Lucky, before + shown);
+    EXPECT_FALSE(spins->open);
+}
+
+TEST_F(WheelTest, AWholeFilmBringsAnotherTurn)
+{
+    ScriptedNetwork::Open();
+    Begin(begin);
+    spins->giftInfo = { { GiftType::Avatar, 20, 100 } }; // which isn't offered once more
+    wheel->OpenSpin();
+    wheel->Spin();
+    Pass(6);
+    spins->giftInfo = { { GiftType::Ticket, 10, 100 } };
+    GiftPanelUIHelper::instance->Close();
+    Pass(1);
+    ASSERT_TRUE(wheel->canWatch);
+    EXPECT_FALSE(wheel->canTurn);
+    wheel->WatchAndSpin();
+    auto &film = *ScriptedNetwork::adverts.back();
+    film.told.loaded();
+    Step(2);
+    const int tickets = manager->Ticket;
+    film.Watch();
+    Pass(8);
+    EXPECT_EQ(manager->Ticket, tickets + 10);
+    GiftPanelUIHelper::instance->Close();
+    Pass(1);
+    EXPECT_FALSE(wheel->canWatch);
+    EXPECT_FALSE(wheel->canTurn);
+    ScriptedNetwork::Close();
 }

@@ -7,6 +7,7 @@
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
+#include "server/settings/VexaServicesSetting.h"
 #include "shop/GiftUtil.h"
 #include "social/reminders/NotificationsManager.h"
 #include "stage/StartStep.h"
@@ -63,7 +64,12 @@ void SpinManager::CheckSpin()
     giftInfo = LoadSpinData("spin_normal");
     goldenGiftInfo = LoadSpinData("spin_gold");
     isFree = GameManager::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s;
-    open = isFree || GoldenSpins > 0;
+    ShowWay();
+}
+
+void SpinManager::ShowWay()
+{
+    open = VexaServices::IsConnected() && (isFree || WatchedSpins > 0 || GoldenSpins > 0);
 }
 
 std::vector<SpinGifInfo> SpinManager::LoadSpinData(const char *record)
@@ -95,14 +101,14 @@ void SpinManager::GiveFreeSpin()
 {
     isFree = true;
     Preferences::SetText(Free, u"1"_s);
-    open = true;
+    ShowWay();
 }
 
 void SpinManager::SetLastSpinTime()
 {
     isFree = false;
     Preferences::SetText(Free, u"0"_s);
-    open = GoldenSpins > 0;
+    ShowWay();
     StartTask(KeepSpinTime());
 }
 

@@ -31,12 +31,15 @@ public:
     std::vector<SpinGifInfo> giftInfo, goldenGiftInfo;
     Stored<QDateTime> LastSpinTime{ "last_spin_time", {} };
     Stored<QDateTime> ServerTime{ "spin_server_time", {} };
-    Stored<int> GoldenSpins{ "golden_spins", 0 }; // paid for or given, and not turned yet
+    // Not turned yet.
+    Stored<int> GoldenSpins{ "golden_spins", 0 };   // paid for or given
+    Stored<int> WatchedSpins{ "watched_spins", 0 }; // earned with a film
 
     void CheckSpin();
     bool HasFreeSpin() const { return isFree; }
     void SetLastSpinTime(); // today's turn is over
     void GiveFreeSpin();    // another one
+    void ShowWay();         // to the wheel, while there is something to turn it for
 
 protected:
     void Created() override { instance = this; }

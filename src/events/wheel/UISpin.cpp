@@ -1,5 +1,6 @@
 #include "UISpin.h"
 
+#include "ads/AdsManager.h"
 #include "ads/VideoAddHelper.h"
 #include "core/config/AppData.h"
 #include "core/util/AppMetricaManager.h"
@@ -42,8 +43,10 @@ bool MayLieOnWheel(const SpinGifInfo &gift, bool hasSpin)
 void UISpin::OpenSpin()
 {
     UIManager::instance->OpenPanel(panel);
-    if (panel->ActiveSelf() && !isTurning)
-        SetUp();
+    if (!panel->ActiveSelf() || isTurning)
+        return;
+    canWatch = false;
+    SetUp();
 }
 
 // A golden turn that is waiting comes first.
@@ -54,9 +57,9 @@ void UISpin::SetUp()
     if (!wheelInit || golden != isGolden) {
         isGolden = golden;
         turn = 0;
-        SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, !golden);
+        SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, !golden && manager->HasFreeSpin());
     }
-    canTurn = wheelInit && (golden || manager->HasFreeSpin());
+    canTurn = wheelInit && (golden || manager->HasFreeSpin() || manager->WatchedSpins > 0);
     SetGoldenSpinUIPrices();
     canBuy = !golden && ShopManager::GetPrice(Golden) > 0 && AppData::Flag("golden_spin") &&
              GameManager::instance->Level >= GoldenFromLevel;
@@ -73,24 +76,37 @@ void UISpin::SetGoldenSpinUIPrices()
 }
 
 // Each gift lies there once, until there are no others left.
-void UISpin::SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin)
+std::vector<SpinGifInfo> UISpin::DrawFields(const std::vector<SpinGifInfo> &table, bool hasSpin)
 {
-    std::vector<SpinGifInfo> allowed, pool;
+    std::vector<SpinGifInfo> allowed, pool, drawn;
     std::ranges::copy_if(table, std::back_inserter(allowed),
                          [=](const SpinGifInfo &gift) { return MayLieOnWheel(gift, hasSpin); });
-    gifts.clear();
-    wheelInit = !allowed.empty();
-    while (wheelInit && gifts.size() < Fields) {
+    while (!allowed.empty() && drawn.size() < Fields) {
         if (pool.empty())
             pool = allowed;
-        const auto drawn = pool.begin() + Random::Int(0, int(pool.size()));
-        gifts.push_back(*drawn);
-        pool.erase(drawn);
+        const auto next = pool.begin() + Random::Int(0, int(pool.size()));
+        drawn.push_back(*next);
+        pool.erase(next);
     }
+    return drawn;
+}
+
+size_t UISpin::DrawWinner(const std::vector<SpinGifInfo> &gifts)
+{
+    size_t field = 0;
+    while (gifts.at(field).chance < Random::Int(0, 101))
+        field = (field + 1) % gifts.size();
+    return field;
+}
+
+void UISpin::SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin)
+{
+    gifts = DrawFields(table, hasSpin);
+    wheelInit = !gifts.empty();
     for (size_t field = 0; field < gifts.size(); ++field)
         ShowField(field);
     if (wheelInit)
-        DrawWinner();
+        winner = DrawWinner(gifts);
 }
 
 void UISpin::ShowField(size_t field)
@@ -103,12 +119,6 @@ void UISpin::ShowField(size_t field)
         tile->picture->SetSource(u"treasures/coins2"_s);
     else if (gift.giftType == GiftType::LargeGold)
         tile->picture->SetSource(u"treasures/coins3"_s);
-}
-
-void UISpin::DrawWinner()
-{
-    for (winner = 0; gifts.at(winner).chance < Random::Int(0, 101);)
-        winner = (winner + 1) % gifts.size();
 }
 
 void UISpin::Spin()
@@ -125,6 +135,7 @@ Task UISpin::Turn()
 {
     isTurning = true;
     canTurn = false;
+    canWatch = false;
     wheelInit = false;
     AudioManager::instance->PlayBackAudioEffect(AudioManager::spin);
     const float end = 4 * 360 - 45 * float(winner);
@@ -143,16 +154,22 @@ Task UISpin::Turn()
 void UISpin::GiveGift(const SpinGifInfo &won)
 {
     const auto manager = SpinManager::instance;
-    if (isGolden)
+    const bool wasGolden = isGolden, wasWatched = !wasGolden && !manager->HasFreeSpin();
+    if (wasGolden)
         manager->GoldenSpins -= 1;
-    if (!isGolden && won.giftType != GiftType::Spin)
+    if (wasWatched)
+        manager->WatchedSpins -= 1;
+    if (!wasGolden && won.giftType != GiftType::Spin)
         manager->SetLastSpinTime();
-    manager->open = manager->GoldenSpins > 0 || manager->HasFreeSpin();
-    AppMetricaManager::ReportEvent(isGolden ? u"GoldenSpin"_s : u"NormalSpin"_s);
-    SaveGift(won, isGolden, [this, won, wasGolden = bool(isGolden)] {
+    manager->ShowWay();
+    AppMetricaManager::ReportEvent(wasGolden ? u"GoldenSpin"_s : u"NormalSpin"_s);
+    SaveGift(won, wasGolden, [=, this] {
         if (panel->ActiveSelf() && !isTurning)
             SetUp();
-        VideoAddHelper::Instance->ShowPopupAds(won.giftType, wasGolden,
+        if (wasGolden || wasWatched)
+            return;
+        canWatch = wheelInit && !canTurn && AdsManager::Instance->available;
+        VideoAddHelper::Instance->ShowPopupAds(won.giftType, false,
                                                [this, won] { SaveGift(won, false, nullptr); });
     });
 }
@@ -174,6 +191,30 @@ void UISpin::SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void(
         GiftUtil::Congratulations(), std::move(onSeen));
 }
 
+void UISpin::WatchAndSpin()
+{
+    if (!canWatch || isTurning)
+        return;
+    canWatch = false;
+    AdsManager::RequestVideoAd(
+        { u"spin"_s },
+        [this] {
+            SpinManager::instance->WatchedSpins += 1;
+            SpinManager::instance->ShowWay();
+            StartTask(TurnWatched());
+        },
+        [](const QString &) { VideoAddHelper::TellNoVideo(); });
+}
+
+Task UISpin::TurnWatched()
+{
+    co_await Seconds(0.5f);
+    if (!panel->ActiveSelf() || isTurning)
+        co_return; // it waits for him
+    SetUp();
+    Spin();
+}
+
 void UISpin::BuyGoldenSpin()
 {
     ShopManager::instance->BuyItem(Golden, ItemType::GoldenSpin);
@@ -188,7 +229,7 @@ void UISpin::Leave()
 void UISpin::DoSpinGold()
 {
     SpinManager::instance->GoldenSpins += 1;
-    SpinManager::instance->open = true;
+    SpinManager::instance->ShowWay();
     StartTask(TurnGold());
 }
 

@@ -15,6 +15,7 @@ class UISpin : public SceneObject {
     SCENE_VALUE(bool, isGolden, false)
     SCENE_VALUE(bool, isTurning, false)
     SCENE_VALUE(bool, canTurn, false)
+    SCENE_VALUE(bool, canWatch, false) // a film, for another turn
     SCENE_VALUE(bool, canBuy, false) // a golden turn
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
@@ -25,12 +26,16 @@ public:
 
     Q_INVOKABLE void OpenSpin();
     Q_INVOKABLE void Spin();
+    Q_INVOKABLE void WatchAndSpin();
     Q_INVOKABLE void BuyGoldenSpin();
     Q_INVOKABLE void Leave(); // not while it turns
     void DoSpinGold();        // one was paid for or given
     void SetGoldenSpinUIPrices();
 
     const SpinGifInfo &Winner() const { return gifts.at(winner); }
+    // What lies on the wheel's fields; nothing when the table has nothing for them.
+    static std::vector<SpinGifInfo> DrawFields(const std::vector<SpinGifInfo> &table, bool hasSpin);
+    static size_t DrawWinner(const std::vector<SpinGifInfo> &gifts); // by the chance of each
 
 protected:
     void Created() override { instance = this; }
@@ -39,9 +44,9 @@ private:
     void SetUp();
     void SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin);
     void ShowField(size_t field);
-    void DrawWinner();
     Task Turn();
     Task TurnGold();
+    Task TurnWatched();
     void GiveGift(const SpinGifInfo &won);
     void SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void()> onSeen);
 

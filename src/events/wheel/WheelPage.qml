@@ -27,8 +27,8 @@ Page {
     Picture { x: -90; y: -40; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
     Say {
         x: 40; y: 10; width: 640; height: 56
-        en: wheel.isTurning ? "Good luck!" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : "Come again tomorrow!"
-        fa: wheel.isTurning ? "موفق باشی!" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : "فردا هم سر بزن!"
+        en: wheel.isTurning ? "Good luck!" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : wheel.canWatch ? "Once more for a short video?" : "Come again tomorrow!"
+        fa: wheel.isTurning ? "موفق باشی!" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟" : "فردا هم سر بزن!"
         maxLines: 1; smallest: 26; font { pixelSize: 37; weight: Font.Black }
     }
     Item {
@@ -51,7 +51,7 @@ Page {
         Picture { x: 288; y: 288; width: 84; height: 84; source: "tokens/crown" }
         Picture { x: 276; y: -34; width: 108; height: 126; source: "wheel/pointer" }
     }
-    ActionButton { x: 130; y: 796; width: 460; height: 130; size: 50; en: "Spin"; fa: "بچرخان"; usable: wheel.canTurn; onClicked: wheel.Spin() }
+    ActionButton { x: 130; y: 796; width: 460; height: 130; size: 50; en: wheel.canWatch ? "Spin again" : "Spin"; fa: wheel.canWatch ? "باز بچرخان" : "بچرخان"; icon: wheel.canWatch ? "video" : ""; usable: wheel.canTurn || wheel.canWatch; onClicked: wheel.canWatch ? wheel.WatchAndSpin() : wheel.Spin() }
     SceneObject {
         active: wheel.canBuy
         x: 20; y: 950; width: 680; height: 196
