@@ -97,6 +97,7 @@ Task NewbieOfferManager::CheckTime()
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisableNewbie(); } });
     open = true;
+    welcomeOfferTimeRemainText->Start(int(left));
     SpecialOffer::instance->isCovered = true;
 }
 

@@ -12,6 +12,7 @@ class NewbieOfferManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, newbieOfferPackPanel)
+    SCENE_REF(Countdown, welcomeOfferTimeRemainText) // at home
     SCENE_REF(Countdown, timeRemain)
     SCENE_LIST(NewbieOfferPack, cards)
     SCENE_VALUE(bool, open, false) // there is a way to it from home

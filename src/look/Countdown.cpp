@@ -22,7 +22,13 @@ QString Countdown::TextOf(int seconds)
 void Countdown::Start(int seconds)
 {
     end = Clock::Milliseconds() + seconds * qint64(1000);
-    SetText(TextOf(seconds));
+    Show(seconds);
+}
+
+void Countdown::Show(int seconds)
+{
+    const QString text = TextOf(seconds);
+    SetText(brief ? text.section(u':', 0, 1) : text);
 }
 
 void Countdown::Update(float)
@@ -30,7 +36,7 @@ void Countdown::Update(float)
     if (end == 0)
         return;
     const int left = Clock::SecondsUntil(end);
-    SetText(TextOf(left));
+    Show(left);
     if (left > 0)
         return;
     end = 0;

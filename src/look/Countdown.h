@@ -6,6 +6,7 @@
 class Countdown : public Label {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(bool brief MEMBER brief) // says only the two largest units
 
 public:
     using Label::Label;
@@ -21,5 +22,8 @@ protected:
     void Update(float) override;
 
 private:
+    void Show(int seconds);
+
+    bool brief = false;
     qint64 end = 0; // milliseconds since 1970; 0 when it doesn't run
 };

@@ -55,3 +55,21 @@ TEST_F(DailyRewardTest, AfterTheLastDayItBeginsAgain)
     }
     EXPECT_EQ(DayAt(begin.addSecs(8 * 25 * 3600)), 1);
 }
+
+TEST_F(DailyRewardTest, AClockThatIsTurnedBackBringsNothingTwice)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    const auto hours = [this](int count) { return begin.addSecs(count * 3600); };
+    EXPECT_EQ(DayAt(hours(0)), 1);
+    Take();
+    EXPECT_EQ(DayAt(hours(25)), 2);
+    Take();
+    EXPECT_EQ(DayAt(hours(1)), 0);
+    EXPECT_EQ(DayAt(hours(-100)), 0);
+    EXPECT_EQ(DayAt(hours(48)), 0);
+    EXPECT_EQ(DayAt(hours(50)), 3) << "his days are still there";
+    Take();
+    EXPECT_EQ(DayAt(hours(99)), 1) << "he stayed away too long";
+    Take();
+    EXPECT_EQ(DayAt(hours(124)), 2);
+}

@@ -131,6 +131,10 @@ SCREEN(TournamentSoon)
 SCREEN(TournamentAtHome)
 {
     BeginTournament();
+    PiggyBankManager::instance->open = true;
+    PiggyBankManager::instance->daysLeft = 3;
+    NewbieOfferManager::instance->open = true;
+    NewbieOfferManager::instance->welcomeOfferTimeRemainText->Start(1141200);
     TournamentBoosterManager::instance->tournamentBoosterUIHelper->OnClickMainBasePlayerBoosterIcon();
     TestProgram::Step(60);
 }

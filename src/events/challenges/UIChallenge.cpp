@@ -37,6 +37,7 @@ void UIChallenge::Init()
     descriptionFa = challenge.description.section(u'_', -1);
     isShown = true;
     hasLottery = Manager().IsLotteryChallenge();
+    icon = Icon();
     TimeManager::instance->RemoveTimer(End, false, false);
     TimeManager::instance->AddTimer(
         { .timerName = End, .timerDuration = Manager().SecondsToEnd(), .onComplete = [this] {
@@ -45,6 +46,15 @@ void UIChallenge::Init()
                  UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
              challengeWaitPanelObj->SetActive(false);
          } });
+}
+
+QString UIChallenge::Icon() const
+{
+    const auto &rewards = Manager().activeChallenge->steps.back().rewards;
+    const Sprite prize = rewards && !rewards->empty()
+                             ? RewardTile::PictureOf(UIChallengeLevel::AsShown(rewards->back()))
+                             : Sprite();
+    return prize ? prize.Name() : u"tokens/ticket"_s;
 }
 
 void UIChallenge::OnClickChallengeButton()
@@ -70,7 +80,10 @@ void UIChallenge::AskToUpdate()
 
 void UIChallenge::ShowWaitPage()
 {
+    const bool first = !challengeStartTimerText;
     UIManager::instance->OpenPopup(challengeWaitPanelObj);
+    if (first)
+        On(challengeStartTimerText, &Countdown::Over, [this] { waits = false; });
     waits = Manager().SecondsToStart() > 0;
     fee = Manager().IsFeeDue() ? UIManager::SetNut(Manager().activeChallenge->new_price) : QString();
     challengeStartTimerText->Start(Manager().SecondsToStart());

@@ -27,6 +27,7 @@ class UIChallenge : public SceneObject {
     SCENE_REF(RewardRows, previewRewards) // of the wait page: all that there is to win
     // --- what it says
     SCENE_VALUE(bool, isShown, false)    // at home
+    SCENE_VALUE(QString, icon, "")       // what its last step brings
     SCENE_VALUE(bool, hasLottery, false) // it ends with a raffle
     SCENE_VALUE(bool, waits, false)   // for its start
     SCENE_VALUE(QString, nameEn, "")
@@ -52,5 +53,6 @@ public:
 private:
     void AskToUpdate();
     void ShowWaitPage();
+    QString Icon() const;
     void ShowSkipPrice();
 };

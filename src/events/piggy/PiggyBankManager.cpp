@@ -36,7 +36,10 @@ void PiggyBankManager::Init()
     DisablePiggyBank();
     LoadPiggyInfos();
     LoadPiggyPrice();
-    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { LoadPiggyPrice(); });
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] {
+        LoadPiggyPrice();
+        ShowTickets(tickets);
+    });
     if (GameManager::instance->Level >= FirstLevel && !stepInfos.empty())
         StartTask(CheckTime());
 }
@@ -53,9 +56,11 @@ void PiggyBankManager::LoadPiggyInfos()
         const auto number = [&](QStringView item) {
             return ChallengeStepUtil::TryGetWinConditionItemIntValue(step, item).value_or(0);
         };
-        stepInfos.push_back({ .id = step.name,
-                              .targetTicket = number(u"target_ticket"),
-                              .realPrice = number(u"real_price") });
+        stepInfos.push_back(
+            { .id = step.name,
+              .description = { step.description.section(u'_', 0, 0), step.description.section(u'_', -1) },
+              .targetTicket = number(u"target_ticket"),
+              .realPrice = number(u"real_price") });
     }
     std::erase_if(stepInfos, [](const PiggyStepInfo &step) { return step.targetTicket < 1; });
     std::ranges::sort(stepInfos, {}, &PiggyStepInfo::targetTicket);
@@ -87,6 +92,8 @@ Task PiggyBankManager::CheckTime()
     endsAt = Clock::Milliseconds() + left * 1000;
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisablePiggyBank(); } });
+    const int days = int(left / Day) + 1;
+    daysLeft = days <= 3 ? days : 0;
     CurrentPiggyBankTicket = qMin(int(CurrentPiggyBankTicket), MaxPiggyBankTicket());
     ShowTickets(CurrentPiggyBankTicket);
     open = true;
@@ -203,8 +210,20 @@ void PiggyBankManager::ShowTickets(int count)
         mark->reached = step.targetTicket <= count;
         mark->current = &step == reached;
     }
+    ShowReached(reached);
     if (!stepInfos.empty())
         ShowOffer(reached ? *reached : stepInfos.front());
+}
+
+void PiggyBankManager::ShowReached(const PiggyStepInfo *step)
+{
+    static const Words names[] = { { u"First"_s, u"اول"_s },
+                                   { u"Second"_s, u"دوم"_s },
+                                   { u"Last"_s, u"آخر"_s } };
+    const size_t place = step ? size_t(step - stepInfos.data()) : std::size(names);
+    const Words name = place < std::size(names) ? names[place] : Words();
+    reachedEn = step ? u"You Reached %1 Of PiggyBank"_s.arg(name.en) : QString();
+    reachedFa = step ? u"به سطح %1 قلک رسیدی"_s.arg(name.fa) : QString();
 }
 
 void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
@@ -212,6 +231,8 @@ void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
     const Words price = PayUtil::PriceWords(step.price, step.usdPrice);
     priceEn = price.en;
     priceFa = price.fa;
+    stepEn = step.description.en;
+    stepFa = step.description.fa;
     discount = step.discountPercent;
     if (!PayUtil::IsForeignStore())
         before = UIManager::SetNut(QString::number(step.realPrice));

@@ -11,6 +11,7 @@ class Later;
 
 struct PiggyStepInfo {
     QString id; // also of the product in the store
+    Words description;
     int targetTicket = 0;
     int discountPercent = 0;
     int price = 0; // in Toman
@@ -31,6 +32,11 @@ class PiggyBankManager : public SceneObject {
     SCENE_VALUE(int, tickets, 0)   // as they are shown: they rise when it is opened
     SCENE_VALUE(float, filled, 0)  // 0 to 1
     SCENE_VALUE(int, missing, 0)   // to the next step; 0 when it is full
+    SCENE_VALUE(int, daysLeft, 0)  // of its last three
+    SCENE_VALUE(QString, reachedEn, "") // which of its steps, when there is one
+    SCENE_VALUE(QString, reachedFa, "")
+    SCENE_VALUE(QString, stepEn, "") // about the step that is for sale, or will be first
+    SCENE_VALUE(QString, stepFa, "")
     SCENE_VALUE(bool, canBuy, false)
     SCENE_VALUE(int, discount, 0)
     SCENE_VALUE(QString, priceEn, "")
@@ -61,6 +67,8 @@ public:
     const PiggyStepInfo *FindStep(const QString &id) const;
     void BuyDone();
 
+    bool CanShowPiggyBank = false; // tickets fell in, and fly there once
+
 protected:
     void Created() override { instance = this; }
 
@@ -71,6 +79,7 @@ private:
     bool CanUsePiggyBank();
     void DisablePiggyBank();
     void ShowTickets(int count);
+    void ShowReached(const PiggyStepInfo *step);
     void ShowOffer(const PiggyStepInfo &step);
     const PiggyStepInfo *Reached(int count) const; // the highest step
     Task RaiseTickets();

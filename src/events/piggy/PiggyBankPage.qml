@@ -20,7 +20,7 @@ Page {
 
     Picture { x: -190; y: -190; width: 1100; height: 1100; source: "look/rays"; tint: "#FFB0BE"; opacity: 0.2 }
     Picture { x: -90; y: -110; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
-    Say { x: 40; y: 24; width: 640; height: 56; en: piggy.missing ? piggy.canBuy ? "It gets heavy!" : "Feed it!" : "It is full!"; fa: piggy.missing ? piggy.canBuy ? "دارد سنگین می‌شود!" : "سیرش کن!" : "پر شد!"; maxLines: 1; font { pixelSize: 42; weight: Font.Black } }
+    Say { x: 40; y: 24; width: 640; height: 56; en: piggy.reachedEn || "Feed it!"; fa: piggy.reachedFa || "سیرش کن!"; maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black } }
     Say { x: 40; y: 80; width: 640; height: 40; en: piggy.descriptionEn; fa: piggy.descriptionFa; color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.Medium } }
     Plate { x: 90; y: 548; width: 540; height: 90; radius: 45; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3; shadow: 12 }
     Picture { x: 140; y: 134; width: 440; height: 440; source: "treasures/pig" }
@@ -36,7 +36,7 @@ Page {
         Goal { id: medium }
         Goal { id: big }
     }
-    ListRow { x: 20; y: 902; width: 680; icon: "ticket"; en: piggy.missing ? piggy.missing + " more to the next step" : "Nothing more fits in"; fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"; subEn: "Break it before its time is up"; subFa: "پیش از پایان وقت بشکنش" }
+    ListRow { x: 20; y: 902; width: 680; icon: "ticket"; en: piggy.missing ? piggy.missing + " more to the next step" : "Nothing more fits in"; fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"; subEn: piggy.stepEn || "Break it before its time is up"; subFa: piggy.stepFa || "پیش از پایان وقت بشکنش" }
     Picture { x: Theme.from(22, width, 720); y: page.height - 112 - 158; width: 150; height: 150; source: "treasures/hammer" }
     PriceButton { x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 516; height: 124; size: 42; usable: piggy.canBuy; en: "Break it for " + piggy.priceEn; fa: "بشکن، " + piggy.priceFa; before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""; onClicked: piggy.OnClickBuyButton() }
 }

@@ -206,6 +206,13 @@ void TournamentManager::SetScoreWithoutPercent(int score, const QString &resourc
         StartTask(Submit(points, resourceName, show3dObjects));
 }
 
+void TournamentManager::CountDonation(DonationType type, int amount, const QString &where)
+{
+    const bool isCoin = type == DonationType::Coin;
+    SetScoreWithPercent(amount, isCoin ? inGameDonateCoinPercent : inGameDonateTicketPercent,
+                        where + (isCoin ? u"_DonateCoin"_s : u"_DonateTicket"_s), false);
+}
+
 Task TournamentManager::Submit(int points, QString resourceName, bool show3dObjects)
 {
     const auto kept = co_await Ask<QString>([points](auto done, auto failed) {

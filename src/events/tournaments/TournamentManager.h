@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/records/ModelTypes.h"
+#include "hokm/rooms/RoomTypes.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "server/api/Post.h"
@@ -58,6 +59,8 @@ public:
     // Points for something that the player has done: "WinGame", "Shop_Coin". A booster multiplies them.
     void SetScoreWithPercent(int score, double percent, const QString &resourceName, bool show3dObjects);
     void SetScoreWithoutPercent(int score, const QString &resourceName, bool show3dObjects);
+    // Something given to others: "TableDonate" or "Donate".
+    void CountDonation(DonationType type, int amount, const QString &where);
 
 signals:
     void RunningChanged();

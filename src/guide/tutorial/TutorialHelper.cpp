@@ -3,6 +3,7 @@
 #include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EventUtil.h"
+#include "events/piggy/PiggyBankManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
 #include "player/ExpManager.h"
@@ -45,10 +46,8 @@ void TutorialHelper::Init()
 // Whoever comes from another device has seen them there.
 void TutorialHelper::CheckTutorialsStepIsPass()
 {
-    const int level = GameManager::instance->Level;
-    if (level > 1)
-        PlayerData::Save(u"Tutorial_Step_1"_s, 1);
-    if (level > ClanLevel)
+    PlayerData::Save(u"Tutorial_Step_1"_s, 1); // the welcome, which needs no screen of its own
+    if (GameManager::instance->Level > ClanLevel)
         PlayerData::Save(ClansShown, 1);
 }
 
@@ -58,6 +57,7 @@ void TutorialHelper::CheckLevel(int level)
         return;
     PlayerData::Save(ClansShown, 1);
     RateUsHelper::Instance->CanShowRateUs = 0; // one thing at a time
+    PiggyBankManager::instance->CanShowPiggyBank = false;
     StartTask(UnlockClans());
 }
 

@@ -6,6 +6,7 @@ Clips {
     id: toast
 
     property alias words: label
+    property alias mark: mark
     property color tone: Theme.pomegranate
     property string icon: "warning"
 
@@ -34,6 +35,7 @@ Clips {
         shadow: 16
     }
     Picture {
+        id: mark
         x: Language.farsi ? parent.width - 76 : 24
         anchors.verticalCenter: parent.verticalCenter
         width: 52; height: 52
