@@ -17,13 +17,17 @@ Feature {
     OnlineUIHelper {
         id: table
         anchors.fill: parent
-        errorPanel: notice; errorText: notice.words
+        errorPanel: notice; errorText: notice.words; errorPanelTournamentIcon: points
         rejoinPanel: leftGame; syncingWaitBackground: catchingUp
         tableBar: Component { OnlineTableParts { ping: table.ping; pingTone: table.pingTone; onTalkAsked: talk.OpenEmojiPanel(); onPingTapped: table.OnClickPingInOnlineMenu(); onRoomTapped: table.CopyRoomId() } }
         duelBoard: Component { DuelBoardView { onChosen: first => table.WantCard(first) } }
         onlinePlayersInfo: everybody; onlinePlayersInfoText: everybody.words
-        Toast { id: notice; tone: Theme.turquoiseDeep; icon: "info" }
         Toast { id: everybody; height: 200; tone: Theme.turquoiseDeep; icon: "friends"; words.maxLines: 4 }
+        Toast {
+            id: notice
+            tone: Theme.turquoiseDeep; icon: "info"; mark.active: !points.active
+            Picture { id: points; active: false; x: notice.mark.x - 8; y: 16; width: 68; height: 68 }
+        }
     }
     QuickChat { id: talk; emojiPanel: words }
     Later { id: words; type: "QuickChatSheet" }

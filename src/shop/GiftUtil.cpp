@@ -5,6 +5,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Random.h"
 #include "social/chat/stickers/StickerHelper.h"
+#include "social/leaderboards/HonorChamberManager.h"
 
 namespace {
 
@@ -78,6 +79,9 @@ std::vector<GiftUtil::Item> GiftUtil::Catalogue(GiftRewardType type)
     } else if (type == GiftRewardType::border) {
         for (const BorderInfo &border : ShopManager::instance->borderInfos)
             items.push_back({ border.index, border.buyed });
+    } else if (type == GiftRewardType::chamber_cup) {
+        for (const int id : HonorChamberManager::ClientCups())
+            items.push_back({ id, true });
     }
     return items;
 }

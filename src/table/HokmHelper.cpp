@@ -20,6 +20,15 @@ void CountDone(const QString &done)
     ChallengeManager::instance->CheckChallengeWinConditions(done, 1);
 }
 
+// In the trick that lies there.
+bool HasOpponentsAce()
+{
+    const auto table = HokmGameManger::Instance;
+    return std::ranges::any_of(table->tableCards, [&](const PlayingCard &card) {
+        return card.value == Ace &&
+               table->seats.at(card.playerIndex).teamName != table->seats.front().teamName;
+    });
+}
 }
 
 void HokmHelper::CountPlay(const PlayingCard &card, PlayKind kind)
@@ -28,10 +37,7 @@ void HokmHelper::CountPlay(const PlayingCard &card, PlayKind kind)
     if (kind != PlayKind::Trump)
         return;
     CountDone(u"break"_s);
-    const auto table = HokmGameManger::Instance;
-    if (std::ranges::any_of(table->tableCards, [&](const PlayingCard &beaten) {
-            return beaten.value == Ace && table->seats.at(beaten.playerIndex).teamName == u"B"_s;
-        }))
+    if (HasOpponentsAce())
         CountDone(u"break_a"_s);
 }
 

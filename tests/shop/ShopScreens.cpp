@@ -1,5 +1,6 @@
 #include "Screens.h"
 
+#include "events/tournaments/TournamentManager.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -80,6 +81,8 @@ SCREEN(ShopDailyOffer)
 SCREEN(ShopOffer)
 {
     Load();
+    TestProgram::Step(60);
+    TournamentManager::instance->tournamentState = TournamentState::Running; // it brings points
     SpecialOffer::instance->OpenSpecialOffer();
     SpecialOffer::instance->chosen = 0;
     TestProgram::Step(90);

@@ -16,25 +16,19 @@
 #include <QCoreApplication>
 #include <QMouseEvent>
 
-// The main scene, played through what a player sees and touches.
-class TableTest : public WindowTest {
+// Plays through what a player sees and touches. The fixture has a window.
+template <class Fixture>
+class AtTable : public Fixture {
 protected:
-    void Open()
-    {
-        ui = Load<UIManager>(QStringLiteral("MainGame"));
-        game = HokmGameManger::Instance;
-        Pass(1);
-    }
-
     // Sent at once: going through Qt's loop would let real time pass.
     void Touch(const QQuickItem &item, QPointF place)
     {
         const QPointF point = item.mapToScene(place);
         for (const auto type : { QEvent::MouseButtonPress, QEvent::MouseButtonRelease }) {
             const bool press = type == QEvent::MouseButtonPress;
-            QMouseEvent event(type, point, window.mapToGlobal(point), Qt::LeftButton,
+            QMouseEvent event(type, point, this->window.mapToGlobal(point), Qt::LeftButton,
                               press ? Qt::LeftButton : Qt::NoButton, Qt::NoModifier);
-            QCoreApplication::sendEvent(&window, &event);
+            QCoreApplication::sendEvent(&this->window, &event);
         }
     }
 
@@ -53,7 +47,7 @@ protected:
         const Ref<Button> button = Find(caption);
         if (button)
             Touch(*button, QPointF(button->width() / 2, button->height() / 2));
-        Step();
+        this->Step();
         return bool(button);
     }
 
@@ -63,7 +57,8 @@ protected:
     // Does what the table asks of the player, if it asks anything.
     void Act()
     {
-        if (!ui->table->ActiveSelf())
+        const auto game = HokmGameManger::Instance;
+        if (!UIManager::instance->table->ActiveSelf())
             return;
         if (game->hokmUIHelper->hokmChoicePanel->ActiveInScene()) {
             const QString suit = NameOf(HokmMind::ChooseHokm(game->seats[0].cards));
@@ -83,13 +78,17 @@ protected:
     {
         ASSERT_TRUE(Press(QStringLiteral("Play")));
         SnapScrollManager::Instance->GotoMap(0, 0);
-        Pass(2);
+        this->Pass(2);
         ASSERT_TRUE(Press(QStringLiteral("Play for 50")));
         Press(QStringLiteral("I know them"));
-        ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
+        ASSERT_TRUE(PlayUntil([] { return HokmGameManger::Instance->gameOn; }, 60));
     }
 
-    bool ShowsResult() { return ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf(); }
+    bool ShowsResult()
+    {
+        const auto ui = UIManager::instance;
+        return ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf();
+    }
 
     // Plays on until it is so, or until that much time has passed.
     bool PlayUntil(const std::function<bool()> &isMet, double seconds = 1800)
@@ -99,9 +98,20 @@ protected:
                 return false;
             if (frame % 6 == 0)
                 Act();
-            Step();
+            this->Step();
         }
         return true;
+    }
+};
+
+// The main scene alone.
+class TableTest : public AtTable<WindowTest> {
+protected:
+    void Open()
+    {
+        ui = Load<UIManager>(QStringLiteral("MainGame"));
+        game = HokmGameManger::Instance;
+        Pass(1);
     }
 
     Ref<UIManager> ui;

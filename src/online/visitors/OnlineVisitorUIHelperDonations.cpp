@@ -142,9 +142,6 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     AchievementManager::instance->CheckAchievement(AchievementType::Donation, false);
     if (!isCoin)
         PiggyBankManager::instance->AddTicketToBank(amount, PiggyBankManager::DonateTicketPercent());
-    const auto tournament = TournamentManager::instance;
-    tournament->SetScoreWithPercent(
-        amount, isCoin ? tournament->inGameDonateCoinPercent : tournament->inGameDonateTicketPercent,
-        isCoin ? u"TableDonate_DonateCoin"_s : u"TableDonate_DonateTicket"_s, false);
+    TournamentManager::instance->CountDonation(type, amount, u"TableDonate"_s);
     manager->SaveOnline();
 }

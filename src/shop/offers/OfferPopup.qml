@@ -7,7 +7,7 @@ Popup {
 
     signal closeAsked()
 
-    Component.onCompleted: { offer.things = things; offer.time = left.countdown }
+    Component.onCompleted: { offer.things = things; offer.points = points; offer.time = left.countdown }
     active: false
     anchors.fill: parent
     onVisibleChanged: if (visible) landing.restart()
@@ -40,6 +40,7 @@ Popup {
     Gilded { x: Theme.from(24, width, 720); y: 30; width: 580; height: 120; text: Language.farsi ? offer.titleFa : offer.titleEn }
     IconButton { x: Theme.from(620, width, 720); y: 40; icon: "close"; face: "#33204F"; onClicked: popup.closeAsked() }
     TimeLeft { id: left; x: (720 - width) / 2; y: 538; light: true }
+    TournamentBadge { id: points; x: (720 - width) / 2; y: 476 }
 
     ParallelAnimation { // the light turns once, the present lands with a hop
         id: landing

@@ -17,6 +17,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/gift/RewardRows.h"
+#include "shop/packs/TournamentBadgeHelper.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/Later.h"
 
@@ -169,6 +170,7 @@ void SpecialOffer::OpenSpecialOffer()
             shown.push_back({ *type, QString::number(value) });
     }
     things->Show(shown);
+    points->Init(TournamentBadgeType::VexaOffer, Content(u"tournament_point"_s, 0));
     time->Start(int(endsAt - TimeManager::ServerTime().toSecsSinceEpoch()));
 }
 

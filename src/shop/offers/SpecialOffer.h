@@ -8,6 +8,7 @@
 class Countdown;
 class Later;
 class RewardRows;
+class TournamentBadgeHelper;
 struct VexaOfferPayloadData;
 
 // The one bundle that the server offers for some days. Where it has two portraits or two card backs, the
@@ -17,6 +18,7 @@ class SpecialOffer : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Later, panel)
     SCENE_REF(RewardRows, things) // what is in it
+    SCENE_REF(TournamentBadgeHelper, points) // of the running tournament
     SCENE_REF(Countdown, time)
     SCENE_VALUE(bool, open, false)      // there is a way to it from home
     SCENE_VALUE(bool, isCovered, false) // the newcomers' offer has its place there

@@ -1,11 +1,13 @@
 #include "OnlineUIHelper.h"
 
 #include "OnlineTableBar.h"
+#include "events/tournaments/TournamentUIHelper.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "look/Say.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
 #include "stage/Later.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -14,6 +16,10 @@ void OnlineUIHelper::ShowPopupUI(const Words &words, bool canShowTournamentIcon)
 {
     errorText->SetWords(words);
     errorPanelTournamentIcon.SetActive(canShowTournamentIcon);
+    if (canShowTournamentIcon)
+        errorPanelTournamentIcon.Do([](Picture &icon) {
+            icon.SetSprite(TournamentUIHelper::instance->tournamentBadgeIcon->GetSprite());
+        });
     errorPanel->SetActive(true);
     errorPanel->PlayFromStart();
 }

@@ -12,6 +12,7 @@ class Clips;
 class DuelBoard;
 class Later;
 class OnlineTableBar;
+class Picture;
 class Say;
 struct OnlineGameModeInfo;
 struct PlayCard;
@@ -26,7 +27,7 @@ class OnlineUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Clips, errorPanel)
-    SCENE_OPTIONAL(SceneObject, errorPanelTournamentIcon)
+    SCENE_OPTIONAL(Picture, errorPanelTournamentIcon)
     SCENE_REF(Say, errorText)
     SCENE_REF(Clips, onlinePlayersInfo) // who plays where
     SCENE_REF(Say, onlinePlayersInfoText)

@@ -156,13 +156,12 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
     if (!sent)
         co_return TellWhyNot(sent.why);
     const auto manager = GameManager::instance;
-    const auto tournament = TournamentManager::instance;
     const QString sink = u"playerDonate_"_s + clientId;
-    const bool isCoin = type == DonationType::Coin;
-    isCoin ? manager->DecreaseDonateCoin(amount, sink) : manager->DecreaseDonateTicket(amount, sink);
-    tournament->SetScoreWithPercent(
-        amount, isCoin ? tournament->inGameDonateCoinPercent : tournament->inGameDonateTicketPercent,
-        isCoin ? u"Donate_DonateCoin"_s : u"Donate_DonateTicket"_s, false);
+    if (type == DonationType::Coin)
+        manager->DecreaseDonateCoin(amount, sink);
+    else
+        manager->DecreaseDonateTicket(amount, sink);
+    TournamentManager::instance->CountDonation(type, amount, u"Donate"_s);
     manager->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
