@@ -223,7 +223,7 @@ void OpenCity(benchmark::State &state)
     Scenes::Close();
 }
 
-// Nearer and further, and back and forth.
+// Nearer and further; or with a souvenir that is taken up each time.
 void MoveCity(benchmark::State &state)
 {
     GameWindow window;
@@ -231,19 +231,22 @@ void MoveCity(benchmark::State &state)
     window.show();
     QCoreApplication::processEvents();
     Scenes::Load(u"MainGame"_s);
+    Draw(window);
     CityManager::instance->OpenCity(LargeCity(), false);
     for (int i = 0; i < 60; ++i)
         Draw(window);
     int frame = 0;
     for (auto _ : state) {
         CityCameraController::instance->SetSize(8 + 4 * std::sin(float(++frame) / 30));
+        if (state.range(0))
+            CityGround::instance->Redraw();
         Draw(window);
     }
     Scenes::Close();
 }
 
 BENCHMARK(OpenCity)->Unit(benchmark::kMillisecond)->Iterations(1);
-BENCHMARK(MoveCity)->Unit(benchmark::kMillisecond);
+BENCHMARK(MoveCity)->ArgName("changed")->DenseRange(0, 1)->Unit(benchmark::kMillisecond);
 BENCHMARK(ShowHome)->Unit(benchmark::kMillisecond)->Iterations(1);
 BENCHMARK(ReturnToScreen)->ArgName("screen")->DenseRange(0, 2)->Unit(benchmark::kMillisecond);
 BENCHMARK(ScrollBoard)->ArgName("tenths")->Arg(1)->Arg(10)->Arg(60)->Unit(benchmark::kMillisecond);

@@ -47,6 +47,7 @@ void Tell(const Words &words)
 
 void CityManager::Init()
 {
+    StartTask(SendDraft()); // so that others see it, too
     On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
     HearMusic();
     Guarded("GetCityConfigs", [this] { GetCityConfigs(); });
@@ -286,7 +287,7 @@ Task CityManager::SendDraft()
         co_return;
     const auto sent = co_await Ask<QString>(Social::UpdateSouvenirCity, draft.section(u' ', 0, 0).toInt(),
                                             QString(), QString(), draft.section(u' ', 1));
-    if (IsDecided(sent))
+    if (IsDecided(sent) && draft == Preferences::Text(Draft)) // or there is a newer one
         Preferences::Remove(Draft);
 }
 

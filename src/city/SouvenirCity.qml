@@ -212,7 +212,7 @@ SceneObject {
         Button { // who was here before
             x: Theme.from(500, width, 720); y: 18; width: 184; height: 76
             onClicked: cityUi.OnClickOpenVisitorsPanel()
-            component Face: AvatarFrame { property int place; x: Theme.from(place * 54, width, 184); width: 76; height: 76; plate: false; border.active: portrait.active }
+            component Face: AvatarFrame { property int place; x: Theme.from(place * 54, width, 184); width: 76; height: 76; plate: false; opacity: portrait.active ? 1 : 0 }
             Face { id: face0 } Face { id: face1; place: 1 } Face { id: face2; place: 2 }
         }
         ActionButton { x: Theme.from(44, width, 720); y: 144; width: 300; height: 124; size: 38; icon: "heart"; en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"; face: cityUi.liked ? "#FF8E9E" : Theme.saffron; onClicked: cityUi.OnClickLikeButton() }

@@ -74,6 +74,14 @@ QSGNode *CityGround::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     return node;
 }
 
+void CityGround::Put(QPainter &painter, QPointF corner, const QImage &image)
+{
+    const QTransform before = painter.transform();
+    painter.resetTransform();
+    painter.drawImage(before.map(corner).toPoint(), image);
+    painter.setTransform(before);
+}
+
 QImage CityGround::Draw(const QRectF &area) const
 {
     const qreal ratio = std::min<qreal>(GameWindow::PixelsPerUnit().value(), 1.5);
@@ -86,14 +94,14 @@ QImage CityGround::Draw(const QRectF &area) const
     const QSize size = (Island.size() * ratio).toSize();
     if (island.width() != size.width())
         island = Sprite(u"city/island"_s).Image(size);
-    painter.drawImage(Island, island);
+    Put(painter, Island.topLeft(), island);
 
     const QImage cell =
         Sprite(u"city/cell"_s).Image((QSizeF(Cell, Cell * GridManager::Steep) * ratio).toSize());
     painter.setOpacity(0.35);
     for (const QPoint each : marked) {
         const QPointF middle = GridManager::WorldOf(each) * Cell;
-        painter.drawImage(QPointF(middle.x() - Cell / 2, -middle.y() - Cell / 2 * GridManager::Steep), cell);
+        Put(painter, QPointF(middle.x() - Cell / 2, -middle.y() - Cell / 2 * GridManager::Steep), cell);
     }
     painter.setOpacity(1);
 

@@ -6,6 +6,7 @@
 #include <QPoint>
 
 class CityTileController;
+class QPainter;
 
 // The island with all souvenirs that rest on it, as one picture: however many there are, moving and enlarging
 // it costs the same. Its children are the souvenirs; those that move or glow draw themselves over it.
@@ -23,6 +24,8 @@ public:
     std::vector<Ref<CityTileController>> Tiles() const;
     void Redraw() { update(); }                   // with the next frame
     void MarkCells(std::vector<QPoint> newCells); // below the souvenirs
+    // An image that has its size already, on whole pixels: anything else takes many times as long.
+    static void Put(QPainter &painter, QPointF corner, const QImage &image);
 
 protected:
     void Created() override { instance = this; }

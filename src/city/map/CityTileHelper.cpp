@@ -142,7 +142,7 @@ QImage CityTileHelper::Image(qreal ratio) const
 void CityTileHelper::DrawOn(QPainter &painter, qreal ratio) const
 {
     const QImage image = Image(ratio);
-    painter.drawImage(Place(), isFlipX ? image.mirrored(true, false) : image);
+    CityGround::Put(painter, Place().topLeft(), isFlipX ? image.mirrored(true, false) : image);
 }
 
 QSGNode *CityTileHelper::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
