@@ -1,4 +1,5 @@
 #include "Screens.h"
+#include "feed/FeedServer.h"
 
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
@@ -7,6 +8,7 @@
 #include "city/music/CityMusicsController.h"
 #include "city/souvenirs/ProfileSouvenirs.h"
 #include "city/souvenirs/SouvenirManager.h"
+#include "look/FetchedList.h"
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
@@ -103,14 +105,19 @@ SCREEN(CitySouvenir)
 }
 SCREEN(CityMusicShop)
 {
+    FeedServer::Serve();
     Open(false);
     const auto tunes = CityMusicsController::instance;
     CityManager::instance->selectedMusicID = 1;
+    tunes->SetupPlayingMusic();
     MusicManager::instance->BuyMusicByID(1);
     tunes->panel->SetActive(true);
     tunes->ShowCategories();
     tunes->SelectMusicCategory(0);
-    TestProgram::Step(30);
+    FeedServer::RunUntil([&] {
+        const auto rows = tunes->list->FindAll<CityMusicsCellViewRow>();
+        return !rows.empty() && !rows[0]->loading;
+    });
 }
 SCREEN(CityTalk)
 {

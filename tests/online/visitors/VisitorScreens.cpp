@@ -1,7 +1,9 @@
 #include "Screens.h"
 
 #include "core/records/VexaNetworkSerializationUtil.h"
+#include "feed/CinemaManager.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
+#include "look/FetchedList.h"
 #include "look/Say.h"
 #include "net/connection/records/RoomReplies.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -11,6 +13,7 @@
 #include "online/play/table/OnlineTableBar.h"
 #include "online/play/table/OnlineTableScreens.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/visitors/VisitorVoiceMemberUIHelper.h"
 #include "online/visitors/VisitorsCellView.h"
@@ -201,6 +204,18 @@ VexaNetworkRealTimePlexo::RealTimeRoomInfo LiveRoom(const QString &name, int fir
     return VexaNetworkRealTimePlexo::RealTimeRoomInfo(room);
 }
 
+}
+
+SCREEN(LiveGamesOfFeed)
+{
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    const auto feed = CinemaManager::Instance;
+    feed->ShowLiveRooms(u"Thailand"_s);
+    feed->liveRooms->Show<LiveRoomHelper>(
+        std::vector{ LiveRoom(u"one"_s, 0, 4, 2, 7), LiveRoom(u"two"_s, 1, 0, 0, 3) },
+        [](LiveRoomHelper &card, const auto &room) { card.InitWithVexaNetwork(room); });
+    TestProgram::Step(30);
 }
 
 SCREEN(LiveRooms)
