@@ -7,6 +7,7 @@
 #include "net/connection/RequestHandlers.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineEventManager.h"
@@ -112,6 +113,17 @@ protected:
         Settle(); // the server has his save
     }
 
+    std::vector<Ref<LiveRoomHelper>> GamesOfFeed()
+    {
+        CinemaManager::Instance->OpenCinemaPanel();
+        Settle();
+        TakeLog(); // of films, for which this machine has no decoder
+        CinemaManager::Instance->ShowLiveRooms(u"Thailand"_s);
+        Settle();
+        Step(2);
+        return CinemaManager::Instance->liveRooms->FindAll<LiveRoomHelper>();
+    }
+
     static HokmUIHelper &Game() { return *HokmGameManger::Instance->hokmUIHelper; }
 
     void Predict(int team)
@@ -152,13 +164,7 @@ TEST_F(VisitorsTest, WhoComesFromTheFeedFindsItAgain)
     Start();
     OpenGame();
     const auto feed = CinemaManager::Instance;
-    feed->OpenCinemaPanel();
-    Settle();
-    TakeLog(); // of films, for which this machine has no decoder
-    feed->ShowLiveRooms(u"Thailand"_s);
-    Settle();
-    Step(2);
-    const auto games = feed->liveRooms->FindAll<LiveRoomHelper>();
+    const auto games = GamesOfFeed();
     ASSERT_EQ(games.size(), 1u);
     EXPECT_EQ(games[0]->seats, 4);
     EXPECT_EQ(games[0]->currentRound, 1);
@@ -170,6 +176,25 @@ TEST_F(VisitorsTest, WhoComesFromTheFeedFindsItAgain)
     OnlineUIHelper::Instance->OnClickHomeBtn(nullptr);
     EXPECT_TRUE(WaitUntil([&] { return feed->cinemaPanel->ActiveSelf(); }));
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+}
+
+TEST_F(VisitorsTest, AGameThatIsOverLeadsBackToTheFeed)
+{
+    Start();
+    OpenGame();
+    const auto feed = CinemaManager::Instance;
+    const auto games = GamesOfFeed();
+    ASSERT_EQ(games.size(), 1u);
+    rooms.Rooms.PutOut(ali.id);
+    PassInRoom([this] { return !rooms.Rooms.Has(roomId); });
+    games[0]->JoinRoomFromCinema();
+    Settle();
+    EXPECT_TRUE(WaitUntil([&] { return feed->cinemaPanel->ActiveSelf(); }));
+    EXPECT_EQ(OnlineWaitUIHelper::Instance->textEn.value(), u"Game was over!"_s);
+    Pass(5); // that goes by itself
+    EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf());
+    EXPECT_TRUE(feed->cinemaPanel->ActiveSelf());
+    TakeLog();
 }
 
 // The bet is paid for when the room has it, and never twice. Cups come from the server, at the end.

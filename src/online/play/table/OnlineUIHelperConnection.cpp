@@ -1,5 +1,6 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
+#include "feed/CinemaManager.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -9,6 +10,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "platform/Unbuilt.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
@@ -71,10 +73,12 @@ void OnlineUIHelper::ShowJoinFailedUI()
     ResetRejoinProperties();
     SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
-    if (wasRejoining)
-        return;
+    if (std::exchange(LiveRoomHelper::CinemaJoinAsVisitor, false))
+        return CinemaManager::Instance->OpenCinemaPanel();
+    if (wasRejoining || GoToLiveFromPin)
+        return; // no list of rooms has led here
     lobby->UpdateRoomList();
-    if (map && map->VIP && !GoToLiveFromPin)
+    if (map && map->VIP)
         lobby->OpenVipPanel();
 }
 
