@@ -39,7 +39,12 @@ Sheet {
                     Icon { x: Theme.from(78, width, 680) + 1; y: 78; size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep }
                     Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }
                     Say { x: Theme.from(124, 320, 680); y: 14; width: 320; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: song.en; fa: song.fa; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
-                    Say { x: Theme.from(124, 320, 680); y: 58; width: 320; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: song.byEn + " · " + song.listens + " ♪"; fa: song.byFa + " · " + song.listens + " ♪"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Medium } }
+                    Say { x: Theme.from(124, 168, 680); y: 58; width: 168; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: song.byEn; fa: song.byFa; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Medium } }
+                    Rows { // heard and bought so often
+                        x: Theme.from(296, width, 680); y: 59; across: true; spacing: 6; mirrored: Language.farsi
+                        Stat { icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: song.listens }
+                        Stat { icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: song.purchases }
+                    }
                     PriceButton { active: !song.owned; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; ink: Theme.ivory; currency: song.currency; price: song.price; onClicked: cityTunes.OnClickBuyMusic(song.tune) }
                     ActionButton { active: song.owned && !song.chosen; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; ink: Theme.ivory; en: "Choose"; fa: "انتخاب"; onClicked: cityTunes.OnClickSelectMusic(song.tune) }
                     Waveform { visible: song.chosen; x: Theme.from(480, width, 680); y: 34; width: 100; height: 44; heard: cityTunes.heard; levels: [0.4, 0.8, 0.5, 1, 0.7, 0.3, 0.9, 0.5, 0.7, 0.4, 0.8, 0.5]; tone: Theme.saffron }

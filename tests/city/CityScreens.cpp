@@ -111,6 +111,7 @@ SCREEN(CityMusicShop)
     CityManager::instance->selectedMusicID = 1;
     tunes->SetupPlayingMusic();
     MusicManager::instance->BuyMusicByID(1);
+    MusicManager::instance->SetMusicsStatistics({ { 1, 1284, 73 } });
     tunes->panel->SetActive(true);
     tunes->ShowCategories();
     tunes->SelectMusicCategory(0);

@@ -68,6 +68,7 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     price = NumberExtensionsUtil::Grouped(QString::number(music.price));
     currency = isTicket ? u"ticket"_s : u"coin"_s;
     listens = StringExtensionsUtil::FormatNumber(music.listenCount);
+    purchases = StringExtensionsUtil::FormatNumber(music.purchaseCount);
     owned = MusicManager::IsOwned(music.id);
     chosen = music.id == city->selectedMusicID;
     playing = music.id == city->playingMusicPreviewID;

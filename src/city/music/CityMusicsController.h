@@ -24,6 +24,7 @@ class CityMusicsCellViewRow : public SceneObject {
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(QString, listens, "")
+    SCENE_VALUE(QString, purchases, "")
     SCENE_VALUE(bool, owned, false)
     SCENE_VALUE(bool, chosen, false)
     SCENE_VALUE(bool, playing, false) // a part of it, to try
