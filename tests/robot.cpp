@@ -1,5 +1,5 @@
-#include "RobotLife.h"
 #include "RobotBuyer.h"
+#include "RobotLife.h"
 #include "RobotVoice.h"
 #include "TestProgram.h"
 

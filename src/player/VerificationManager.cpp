@@ -4,6 +4,7 @@
 #include "HeldStatus.h"
 #include "OwedClaims.h"
 #include "core/store/PlayerData.h"
+#include "platform/services/Preferences.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "stage/StartStep.h"
@@ -46,7 +47,6 @@ void HideBadge(const Post::Respond &)
 {
     VerificationManager::SetVerifyImage(VerificationType::None);
 }
-
 }
 
 VerificationType VerificationManager::GetVerificationType()

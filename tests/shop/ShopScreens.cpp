@@ -1,10 +1,13 @@
 #include "Screens.h"
 
+#include "ads/AdsManager.h"
 #include "events/tournaments/TournamentManager.h"
+#include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "player/VipManager.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
@@ -54,6 +57,26 @@ SCREEN(ShopClothes)
 SCREEN(ShopVip)
 {
     Open(2);
+}
+
+// The better subscription covers the other, and the films for coins are all watched.
+SCREEN(ShopVipPlus)
+{
+    Open(2);
+    Preferences::SetInt(u"VIP"_s, 1);
+    VipManager::creditTime = 12;
+    VipManager::SetVipUI();
+    TestProgram::Step(20);
+}
+
+SCREEN(ShopFreeCoins)
+{
+    Load();
+    AdsManager::Instance->available = true;
+    ShopManager::instance->FreeCoinEndTimer = Clock::Now().addSecs(5 * 60 * 60);
+    ShopPanel::instance->CheckFreeCoinTime();
+    ShopPanel::instance->Open();
+    TestProgram::Step(40);
 }
 
 SCREEN(ShopBorder)

@@ -67,8 +67,6 @@ public:
     const PiggyStepInfo *FindStep(const QString &id) const;
     void BuyDone();
 
-    bool CanShowPiggyBank = false; // tickets fell in, and fly there once
-
 protected:
     void Created() override { instance = this; }
 

@@ -21,11 +21,11 @@ const StartStep start(StartAt::ProfileVisitors, [] { WhoSawMeManager::Instance->
 
 const QString Product = u"profile_visitor"_s;
 
-const OwedClaims Owed("owed_profile_visitor", [](const QStringList &claim, const QString &key,
-                                                 const Post::Callback &onDone, const Post::Callback &onError) {
-    Social::ProfileVisitAction(u"set"_s, claim.at(0), onDone, onError, {}, key);
-});
-
+const OwedClaims Owed("owed_profile_visitor",
+                      [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+                         const Post::Callback &onError) {
+                          Social::ProfileVisitAction(u"set"_s, claim.at(0), onDone, onError, {}, key);
+                      });
 }
 
 void WhoSawMeManager::Init()
