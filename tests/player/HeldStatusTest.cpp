@@ -101,7 +101,7 @@ TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)
     server.Say(u"verification_action"_s, 503);
     Asked([] { VerificationManager::SetVerification(5, true); }); // bought without a connection
     EXPECT_EQ(Server::Subscription::Of(Mine().id, u"verification"_s).Days(), 30);
-    Asked([] { VerificationManager::CheckVerification(true); });
+    Start();
     EXPECT_EQ(VerificationManager::GetVerificationDurationInDays(), 35);
 
     Server::Subscription().Keep(Mine().id, u"verification"_s);

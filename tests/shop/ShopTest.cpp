@@ -183,6 +183,7 @@ TEST_F(ShopTest, AnOfferGivesWhatWasChosen)
 
 TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
 {
+    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // he knows his way
     Begin();
     const QString first = DailyOffer::instance->Current()->id;
     const int left = DailyOffer::instance->SecondsLeft();

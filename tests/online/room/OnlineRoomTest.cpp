@@ -141,7 +141,8 @@ TEST_F(OnlineRoomTest, ADiscardIntoADeadNetworkIsMadeAgain)
         HandsOf({ deck.begin(), deck.end() }, table, 0).at(round->HakemPlayerId == Mine().id ? 0 : 2).front();
     const QDateTime now = Clock::Now();
     rooms.CutLink(Mine().id);
-    ASSERT_TRUE(OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, card));
+    // If the cut is noticed at once, he has to choose again.
+    ASSERT_TRUE(WaitUntil([&] { return OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, card); }));
     EXPECT_TRUE(WaitUntil([&] {
         Clock::Set(now); // the room has patience
         const auto removed = RoomDataUtil::GetCurrentRoomRoundData()->RemovedCards;

@@ -42,12 +42,12 @@ TEST_F(VisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
     Settle();
     Step(2);
     EXPECT_EQ(Days(), 30);
-    EXPECT_FALSE(profile->sellsVisitors);
     manager->Init(); // they aren't added again
     Settle();
     EXPECT_EQ(Days(), 30);
 
     LookAtMyself();
+    EXPECT_FALSE(profile->sellsVisitors);
     ASSERT_EQ(profile->visitors->FindAll<UiFriendRequest>().size(), 1u);
     EXPECT_EQ(profile->visitors->FindAll<UiFriendRequest>()[0]->clientId, sara.id);
     EXPECT_FALSE(
