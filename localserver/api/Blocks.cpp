@@ -37,7 +37,7 @@ Answer Act(const Question &question)
 {
     const QString action = question.Text(u"action"_s), other = question.Text(u"client_id"_s);
     if (action == u"unblock"_s) {
-        Database::Run("DELETE FROM blocks WHERE player = ? AND blocked = ?", question.player, other);
+        Blocks::Lift(question.player, other);
         return {};
     }
     if (action != u"block"_s || other == question.player)
@@ -70,4 +70,9 @@ bool Blocks::Has(const QString &player, const QString &blocked)
 {
     return !Database::All<int>("SELECT 1 FROM blocks WHERE player = ? AND blocked = ?", player, blocked)
                 .empty();
+}
+
+void Blocks::Lift(const QString &player, const QString &blocked)
+{
+    Database::Run("DELETE FROM blocks WHERE player = ? AND blocked = ?", player, blocked);
 }

@@ -8,6 +8,7 @@ namespace Server {
 class Blocks {
 public:
     static bool Has(const QString &player, const QString &blocked);
+    static void Lift(const QString &player, const QString &blocked);
 };
 
 }

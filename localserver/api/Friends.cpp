@@ -112,6 +112,7 @@ Answer Request(const Question &question)
     if (Friends::Are(question.player, asked))
         return u"friends before"_s;
     CheckRoom(question.player, "You Have Maximum Friends limit");
+    Blocks::Lift(question.player, asked); // who wants him for a friend wants to hear from him
     const int added =
         Database::Run("INSERT OR IGNORE INTO friend_requests VALUES (?, ?)", question.player, asked);
     return added ? asked : u"invited before"_s;

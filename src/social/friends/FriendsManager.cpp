@@ -1,5 +1,6 @@
 #include "FriendsManager.h"
 
+#include "BlockClientsManager.h"
 #include "UiFriendRequest.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
@@ -171,6 +172,7 @@ Task FriendsManager::SendRequestTo(QString clientId)
         co_return tell("#FFD98A", { u"Friend Invited Before"_s, u"قبلا دعوتش کرده‌ای"_s });
     tell("#7EE6A8", { u"Friend Request Succsess"_s, u"درخواست دوستی فرستاده شد"_s });
     input->SetText({});
+    BlockClientsManager::Instance->Init(); // he is blocked no longer
     VexaNetworkNotificationManager::SendNotif(
         { .friendId = clientId,
           .title = u"شما یک در خواست دوستی دارید"_s,

@@ -10,6 +10,7 @@
 #include "social/chat/ChatObject.h"
 #include "social/chat/PinHelper.h"
 #include "social/chat/voice/MicrophoneRecorder.h"
+#include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileOptionHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -227,4 +228,28 @@ SCREEN(ChatBanned)
         { u"Due to violation in chat, your account chat will be disabled"_s,
           u"به علت تخلف در چت، چت شما بسته می شود"_s });
     TestProgram::Step(10);
+}
+
+SCREEN(FriendChat)
+{
+    Scenes::Load(u"MainGame"_s);
+    TestProgram::Step(60);
+    ChatManager::instance->chatConfigs = { { ChatConfigType::Friends, ChatVisibility::Normal } };
+    const auto friends = FriendsManager::instance;
+    friends->OpenChat(u"1"_s, u"نسیم"_s);
+    friends->chat->CheckGates();
+    int number = 0;
+    for (const Line &line : { Line{ u"1"_s, u"نسیم"_s, u"امشب بازی می‌کنیم؟"_s },
+                              Line{ u""_s, u""_s, u"ساعت نه خوب است؟"_s },
+                              Line{ u"1"_s, u"نسیم"_s, u"عالی! Babak هم می‌آید 👍"_s } }) {
+        VexaNetworkChatPlexo::PrivateMessage message;
+        message.MessageId = QString::number(++number);
+        message.SenderId = line.sender;
+        message.ReceiverId = line.sender.isEmpty() ? u"1"_s : u""_s;
+        message.Message = line.text;
+        message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number * 60);
+        message.Properties = Looks(line, 3);
+        friends->chat->RecieveMsg(message);
+    }
+    TestProgram::Step(40);
 }

@@ -124,6 +124,11 @@ TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)
              { { u"friend_id"_s, Mine().id }, { u"type"_s, u"normal"_s }, { u"title"_s, u"hi"_s } });
     EXPECT_EQ(Server::Database::All<int>("SELECT id FROM pushes").size(), 0u);
 
+    friends->input->SetText(sara.id);
+    friends->SendRequest();
+    Settle();
+    EXPECT_FALSE(BlockClientsManager::Instance->IsThisClientBlockedByMe(sara.id));
+
     friends->friendsData.resize(20);
     friends->input->SetText(sara.id);
     server.TakeAsked();
