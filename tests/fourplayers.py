@@ -63,17 +63,14 @@ def start_server(folder, programs):
     programs[0].wait("The local server listens", 20)
 
 
-def start_player(folder, programs, name):
+def start_player(folder, programs, name, *task):
     os.mkdir(f"{folder}/{name}")
     own = dict(programs[0].environment, XDG_CONFIG_HOME=f"{folder}/{name}")  # a device of his own
-    programs.append(Unlucky(name, [robot, f"{folder}/{name}"], own))
+    programs.append(Unlucky(name, [robot, f"{folder}/{name}", *task], own))
     return programs[-1]
 
 
-def play(folder, programs, troubles):
-    """Returns how many troubles are left for other games."""
-    start_server(folder, programs)
-    players = [start_player(folder, programs, name) for name in ("anna", "babak", "cyrus", "dina")]
+def sit_down(folder, players):
     for player in players:
         player.wait("ready", 300)
     for player in players:
@@ -83,6 +80,13 @@ def play(folder, programs, troubles):
     for player in players:
         player.wait("seated", 60)
         os.remove(f"{folder}/{player.name}/go")  # one game is enough
+
+
+def play(folder, programs, troubles):
+    """Returns how many troubles are left for other games."""
+    start_server(folder, programs)
+    players = [start_player(folder, programs, name) for name in ("anna", "babak", "cyrus", "dina")]
+    sit_down(folder, players)
     for player in players if not troubles else []:
         player.wait("hears", 60)
         heard = [voice for line in player.lines if line.startswith("hears") for voice in line.split()[1:]]
@@ -103,6 +107,12 @@ def play(folder, programs, troubles):
         for player in struck:
             if player.is_there():  # it was too short to matter, or he is back
                 player.troubled = None
+    see_the_end(players, programs, ("over",) if has_trouble else ("hand", "over"))
+    return troubles
+
+
+def see_the_end(players, programs, compared):
+    """All have sat at one table, have paid once, and have seen the same."""
     end = time.monotonic() + 1200
     while not all(has_ended(player) for player in players):
         if time.monotonic() > end:
@@ -118,12 +128,10 @@ def play(folder, programs, troubles):
         paid = [before - after for before, after in zip(purse, purse[1:]) if after < before]
         if len(paid) != 1:
             sys.exit(f"{player.name} has paid {paid}")
-    compared = ("over",) if has_trouble else ("hand", "over")
     seen = [[line for line in player.lines if line.startswith(compared)] for player in players]
     seen = [lines for lines in seen if lines]  # who was away at the end hasn't seen it
     if not seen or any(lines != seen[0] for lines in seen):
         sys.exit(f"they saw different points: {seen}")
-    return troubles
 
 
 def run(game, *values):

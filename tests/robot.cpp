@@ -14,11 +14,13 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/DuelBoard.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/GameWindow.h"
+#include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Files.h"
 #include "platform/services/Preferences.h"
@@ -47,7 +49,8 @@ using namespace Qt::StringLiterals;
 //     seated ROOM
 //     hears PLAYER=LIKENESS ...     how much of what the others have said has reached it
 //     there, away                   whether it sits at the table with all that has happened there
-//     hand NUMBER PLAYER=POINTS ...
+//     pairs NUMBER                  of which a duel's hands are chosen by now
+//     hand PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
 // and what RobotLife has to tell.
 // With a folder in PICTURES it also draws what it sees, once a second, for LANGUAGE fa in Persian.
@@ -110,11 +113,29 @@ private:
                 if (card->choice.value() == suit)
                     card->ChoiceHokm();
             }
+        } else if (game.needRemoveCards > 0) {
+            Give(game.Card(HokmMind::ChooseRemoveCard(game.seats[0].cards, game.hokm).index));
         } else if (game.gameOn && game.seats[0].isMyTurn && !game.seats[0].cards.empty()) {
-            const auto card = game.Card(HokmMind(game).ChooseCard().index);
-            if (!card->freeze)
-                card->PlayCard(true);
+            Give(game.Card(HokmMind(game).ChooseCard().index));
+        } else if (const auto duel = Duel()) {
+            auto choices = duel->pairPanel->FindAll<Button>();
+            std::erase_if(choices, [](const auto &button) { return !button->ActiveInScene(); });
+            if (!choices.empty())
+                choices.at(Random::Int(0, int(choices.size())))->Press();
         }
+    }
+
+    static void Give(const Ref<CardHelper> &card)
+    {
+        if (!card->freeze)
+            card->PlayCard(true);
+    }
+
+    static Ref<DuelBoard> Duel()
+    {
+        const auto view = HokmGameManger::Instance->hokmUIHelper;
+        const auto boards = view ? view->FindAll<DuelBoard>() : RefList<DuelBoard>();
+        return boards.empty() ? nullptr : boards.front();
     }
 
     // What the table shows, not what the room says.
@@ -136,12 +157,18 @@ private:
             Say(u"hears "_s + heard);
         for (const QString &news : life.Act())
             Say(news);
+        const auto duel = Duel();
+        if (const int pairs = duel ? duel->chosenPairs : 0; pairs != std::exchange(lastPairs, pairs))
+            Say(u"pairs %1"_s.arg(pairs));
         const int points = game.mainScoreA + game.mainScoreB;
         if (points == std::exchange(lastPoints, points) || points == 0)
             return;
         QStringList scores;
-        for (const HokmSeat &seat : game.seats)
-            scores += u"%1=%2"_s.arg(seat.id).arg(seat.index % 2 ? game.mainScoreB : game.mainScoreA);
+        for (const HokmSeat &seat : game.seats) {
+            if (seat.active)
+                scores +=
+                    u"%1=%2"_s.arg(seat.id).arg(seat.teamName == u"A"_s ? game.mainScoreA : game.mainScoreB);
+        }
         scores.sort();
         isOver = game.GameIsOver();
         Say((isOver ? u"over "_s : u"hand "_s) + scores.join(u' '));
@@ -158,6 +185,7 @@ private:
     RobotLife life;
     QString lastRoom;
     int lastPoints = 0;
+    int lastPairs = 0;
     int lastCoins = 0;
     int looks = 0; // at the result
     bool isReady = false;

@@ -2,8 +2,10 @@
 
 #include "Pace.h"
 
+#include "localserver/Configuration.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
+#include "platform/records/AnyJson.h"
 
 #include <QCryptographicHash>
 
@@ -14,6 +16,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int MostPoints = 30; // of a game
+constexpr qsizetype LongestRoomName = 40;
 const QString Locked = u"*"_s; // in place of a password, for the lists of rooms
 
 qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &key, qint64 standard)
@@ -53,13 +56,42 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "The room can't be read" };
     }
     if ((room.PlayersCount != 2 && room.PlayersCount != 4) || room.RoomCondition < 1 ||
-        room.RoomCondition > MostPoints || room.PlayerPositionType > PlayerPositionType::TypeThree)
+        room.RoomCondition > MostPoints || room.PlayerPositionType > PlayerPositionType::TypeThree ||
+        !HasRightFee())
         throw RoomRefusal{ RoomRefusal::NoSuchRoom, "There is no such game" };
     Open();
 }
 
+// Nothing on maps where players don't choose it.
+std::optional<std::pair<int, int>> HokmRoom::Fees() const
+{
+    const auto &properties = rooms.PropertiesOf(id);
+    const auto map = properties.find(u"game_mode"_s);
+    const nlohmann::json &choices =
+        Configuration::Record(map == properties.end() ? "" : (map->second + u"_Config"_s).toUtf8());
+    if (!choices.is_object())
+        return {};
+    for (const nlohmann::json &choice : choices.value("steps", nlohmann::json::array())) {
+        std::map<QString, int> values;
+        for (const nlohmann::json &value : choice.value("win_conditions", nlohmann::json::array()))
+            values[TextOf(value, "item")] = TextOf(value, "item_count").toInt();
+        if (values[u"winCondition"_s] == room.RoomCondition)
+            return std::pair(values[u"min_fee"_s], values[u"max_fee"_s]);
+    }
+    return std::pair(1, 0); // there is no such room
+}
+
+// What an own room says, its players pay.
+bool HokmRoom::HasRightFee() const
+{
+    const auto fees = Fees();
+    return fees ? room.RoomFee >= fees->first && room.RoomFee <= fees->second
+                : room.RoomType != RoomType::Custom;
+}
+
 void HokmRoom::Open()
 {
+    room.RoomName.truncate(LongestRoomName);
     if (!room.RoomPassword.isEmpty())
         lock = LockFor(std::exchange(room.RoomPassword, Locked));
     room.RoomState = RoomState::Waiting;

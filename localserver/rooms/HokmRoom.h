@@ -40,6 +40,8 @@ private:
 
     void Open();
     QString LockFor(const QString &password) const;
+    std::optional<std::pair<int, int>> Fees() const; // from which to which, for as many points
+    bool HasRightFee() const;
     void GoOn();
     void GoOnPlaying();
     template <class Record>

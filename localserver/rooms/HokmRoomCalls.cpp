@@ -8,7 +8,6 @@
 #include "localserver/Events.h"
 #include "localserver/api/Leaderboards.h"
 #include "platform/Clock.h"
-#include "platform/records/AnyJson.h"
 
 #include <algorithm>
 
@@ -53,25 +52,6 @@ void Shorten(RoomOnlinePlayer &player)
         text->truncate(LongestName);
     if (player.GameHistory && ToJson(*player.GameHistory).size() > LongestHistory)
         player.GameHistory = {};
-}
-
-// The lowest fee for which a room with as many hands can be opened on its map; the room's own where players
-// don't choose it.
-int LeastFee(const EdgeRooms::Properties &properties, const RoomMetaData &room)
-{
-    const auto map = properties.find(u"game_mode"_s);
-    const nlohmann::json &choices =
-        Configuration::Record(map == properties.end() ? "" : (map->second + u"_Config"_s).toUtf8());
-    if (!choices.is_object())
-        return room.RoomFee;
-    for (const nlohmann::json &choice : choices.value("steps", nlohmann::json::array())) {
-        std::map<QString, int> values;
-        for (const nlohmann::json &value : choice.value("win_conditions", nlohmann::json::array()))
-            values[TextOf(value, "item")] = TextOf(value, "item_count").toInt();
-        if (values[u"winCondition"_s] == room.RoomCondition)
-            return values[u"min_fee"_s];
-    }
-    return room.RoomFee;
 }
 }
 
@@ -246,12 +226,13 @@ void HokmRoom::OnPredict(const QString &player, const Parameters &parameters)
     if (!canPay)
         Server::Tell(Server::PredictionMade{ player, price, canPay });
     Check(canPay, "he can't pay for it");
+    const auto fees = Fees();
     predictions.RoomPlayerPredictions.push_back(
         { .PlayerId = player,
           .Round = game->Round().Round,
           .Prediction = team,
-          .CupValue = Spectators::PredictionPrize(room, game->Round(), team,
-                                                  LeastFee(rooms.PropertiesOf(id), room)) });
+          .CupValue =
+              Spectators::PredictionPrize(room, game->Round(), team, fees ? fees->first : room.RoomFee) });
     Write("room_players_prediction_data", predictions);
 }
 

@@ -6,6 +6,10 @@
 #include "clans/ClansManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
+#include "net/services/rooms/RealTimeRoom.h"
+#include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/PrivateDuelHelper.h"
+#include "online/room/RoomDataUtil.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -89,4 +93,25 @@ TEST(ClanShopTest, StonesCostMoreEachTime)
     EXPECT_EQ(ClanShop::GetStoneCountLimit(11), 19);
     EXPECT_EQ(ClanShop::GetStoneCountLimit(91), 5);
     EXPECT_EQ(ClanShop::GetStoneCountLimit(0), 5);
+}
+
+// The next one from his clan who wants to will find him.
+TEST_F(ClansTest, AMemberWaitsForADuelWithinHisClan)
+{
+    Open();
+    Found();
+    clans->OpenClanPrivateDuelPanel();
+    Step(3);
+    const auto duels = PrivateDuelHelper::Instance->duels->FindAll<PrivateDuelItem>();
+    ASSERT_EQ(duels.size(), 1u);
+    duels.at(0)->OnClickStartBtn();
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    const auto &properties = rooms.Rooms.PropertiesOf(VexaNetworkRealTime::CurrentRoom()->Id());
+    EXPECT_EQ(properties.at(u"clan_id"_s), clans->OwnClan().clan_id);
+    EXPECT_EQ(RoomDataUtil::GetCurrentRoomMetaData()->PlayersCount, 2);
+
+    OnlineGameManager::Instance->CancelWaitForPlay();
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    Pass(2);
+    EXPECT_TRUE(ui->mainMenu->ActiveInScene());
 }

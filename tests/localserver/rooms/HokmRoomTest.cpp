@@ -392,6 +392,7 @@ TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
         { "three players", [](RoomMetaData &room) { room.PlayersCount = 3; } },
         { "no end", [](RoomMetaData &room) { room.RoomCondition = 1000000; } },
         { "no points", [](RoomMetaData &room) { room.RoomCondition = 0; } },
+        { "its map has one fee", [](RoomMetaData &room) { room.RoomType = RoomType::Custom; } },
     };
     for (const auto &[why, change] : cases) {
         RoomMetaData room = Usual();

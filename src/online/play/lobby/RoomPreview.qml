@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     id: preview
     en: ownRooms.joins ? "Sit down here?" : "This is your table"; fa: ownRooms.joins ? "اینجا می‌نشینی؟" : "میز تو این است"
-    panelHeight: 640
+    panelHeight: 640 + secret.height
 
     component Line: Item {
         property alias icon: token.source
@@ -20,22 +20,29 @@ PopupFrame {
     }
     Picture { active: ownRooms.isLock; x: Theme.from(40, 36, 620); y: 34; width: 36; height: 36; source: "icons/lock"; tint: Theme.faded }
     Say { x: 80; y: 22; width: 460; height: 60; text: ownRooms.roomName; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
+    Say {
+        id: secret
+        readonly property string typed: ownRooms.joins ? "*****" : ownRooms.roomPassword
+        active: ownRooms.isLock
+        x: 36; y: 82; width: 548; height: active ? 46 : 0
+        en: "Password: " + typed; fa: "رمز: " + typed; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+    }
     Grid {
-        x: 36; y: 98; columns: 2; spacing: 16; layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+        x: 36; y: 98 + secret.height; columns: 2; spacing: 16; layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
         Line { icon: "tokens/ticket"; en: "Entry"; fa: "ورودی"; text: ownRooms.roomFee }
         Line { icon: "tokens/ticket"; en: "For a win"; fa: "جایزهٔ برد"; text: ownRooms.roomReward }
         Line { icon: "tokens/cup"; en: "Cups"; fa: "جام"; text: ownRooms.roomCup }
         Line { icon: "tokens/xp"; en: "Experience"; fa: "تجربه"; text: ownRooms.roomXp }
     }
-    Say { x: 36; y: 314; width: 548; height: 46; en: "The first team with " + ownRooms.roomCondition + " points wins."; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
+    Say { x: 36; y: 314 + secret.height; width: 548; height: 46; en: "The first team with " + ownRooms.roomCondition + " points wins."; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
     SceneObject {
         active: !!ownRooms.tournamentBadge
-        x: (620 - width) / 2; y: 346; width: extra.implicitWidth + 44; height: 36
+        x: (620 - width) / 2; y: 346 + secret.height; width: extra.implicitWidth + 44; height: 36
         Picture { width: 36; height: 36; source: "tokens/booster" }
         Say { id: extra; x: 44; width: implicitWidth; height: 36; en: ownRooms.tournamentBadge + " points of the tournament"; fa: ownRooms.tournamentBadge + " امتیاز تورنومنت"; color: Theme.pomegranate; font { pixelSize: 23; weight: Font.ExtraBold } }
     }
     ActionButton {
-        x: 36; y: 384; width: 548; size: 38
+        x: 36; y: 384 + secret.height; width: 548; size: 38
         en: ownRooms.joins ? "Sit down" : "Open the table"; fa: ownRooms.joins ? "می‌نشینم" : "میز را باز کن"
         onClicked: ownRooms.Confirm()
     }

@@ -121,11 +121,10 @@ void OnlineHokmHelper::ShowProfile(int seat)
     HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer->OnClickAvatar();
 }
 
-// Who has said nothing needn't be judged.
 Task OnlineHokmHelper::ReportUserVoice(QString playerId, QString reason)
 {
     const QByteArray voice = VexaNetworkAudioRecorder::GetPlayerRecordedVoice(playerId);
-    bool isSent = !voice.isNull();
+    bool isSent = false; // of silence there is nothing to report
     if (!voice.isEmpty()) {
         const auto stored = std::make_shared<std::optional<FileStorageUtil::ObjectInfo>>();
         const auto failed = std::make_shared<bool>(false);

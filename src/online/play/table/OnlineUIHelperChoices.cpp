@@ -87,10 +87,11 @@ Task OnlineUIHelper::ShowRemoveCardUI()
     if (!IsSyncing())
         co_await Seconds(1); // for the trump
     ShowQuickChat(false);
-    table->needRemoveCards = OnlineHokmHelper::Instance->duel.value().NeedRemoveCards(*table, 0);
+    const bool plays = !OnlineHokmHelper::CheckIsVisitor();
+    table->needRemoveCards = plays ? OnlineHokmHelper::Instance->duel.value().NeedRemoveCards(*table, 0) : 0;
     board->toRemove = table->needRemoveCards;
     board->removed = 0;
-    board->removeCardPanel->SetActive(true);
+    board->removeCardPanel->SetActive(plays);
     table->hokmUIHelper->tableCenterCardParent->SetActive(false);
     table->hokmUIHelper->players.at(0)->basePlayer->StartClock(float(OnlineGameManager::Turn_Time()));
 }
@@ -105,7 +106,7 @@ Task OnlineUIHelper::RemoveCard(::PlayCard removedCard)
     game->FreeHand();
     const auto card = table->Card(removedCard.CardIndex);
     const auto board = Duel();
-    if (seat == 0) {
+    if (seat == 0 && board->removeCardPanel->ActiveSelf()) {
         --table->needRemoveCards;
         board->removed = board->removed + 1;
         LayDown(card, board->removeCardPlaces.at(board->removed - 1));

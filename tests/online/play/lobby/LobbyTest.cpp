@@ -16,15 +16,17 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
+#include "table/TableTest.h"
 
 using namespace Qt::StringLiterals;
 
-class LobbyTest : public OnlineTest {
+class LobbyTest : public AtTable<OnlineTest> {
 protected:
     void Enter()
     {
@@ -47,6 +49,22 @@ protected:
         Kind(type)->Press();
         EXPECT_TRUE(WaitUntil([] { return CategoryManager::Instance->scrollParent->ActiveInScene(); }));
         Step(3);
+    }
+
+    // The game runs faster than a test may wait at once.
+    bool PlayOnline(const std::function<bool()> &isMet)
+    {
+        int frame = 0;
+        const auto isMetNow = [&] {
+            if (++frame % 6 == 0)
+                Act();
+            return isMet();
+        };
+        for (int part = 0; part < 6; ++part) {
+            if (WaitUntil(isMetNow))
+                return true;
+        }
+        return false;
     }
 
     Ref<OnlineUIManager> lobby;
@@ -172,10 +190,16 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     EXPECT_FALSE(refused(u"Tea house"_s, u"1234"_s));
     EXPECT_TRUE(lobby->previewPanel->ActiveInScene());
     EXPECT_EQ(form->roomReward, int(form->roomFee * 1.9));
+    form->Confirm();
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    EXPECT_EQ(room->RoomName, u"Tea house"_s);
+    EXPECT_EQ(room->RoomFee, form->roomFee);
+    EXPECT_NE(room->RoomPassword, u"1234"_s) << "everybody reads this";
 }
 
 // The list only tells that it is locked; its server judges what is typed.
-TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAlone)
+TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
 {
     Enter();
     OpenMaps(MapType::Zize);
@@ -184,20 +208,27 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAlone)
     ASSERT_TRUE(WaitUntil([&] { return lobby->VIP_LobbyPanel->ActiveInScene(); }));
     manager->Level = 30;
     manager->Ticket = 100;
-    const auto option =
-        RoomOptionUtil::GenerateRoomOption({ .roomType = RoomType::Custom,
-                                             .password = u"1234"_s,
-                                             .roomName = u"Tea house"_s,
-                                             .gameMode = map->id,
-                                             .publisher = NameOf(VexaServices::Setting().publisher),
-                                             .condition = 3,
-                                             .fee = 50,
-                                             .haveVisitor = map->info->haveVisitor,
-                                             .playersCount = 4 });
-    using namespace VNRPlexoConnection;
-    rooms.Rooms.Handle(u"omid"_s, RequestHandlers::HandleAction(
-                                      OutgoingPacketActions::CreateRoom,
-                                      CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option }));
+    OnlineGameModeData wish{ .roomType = RoomType::Custom,
+                             .password = u"1234"_s,
+                             .roomName = u"Tea house"_s,
+                             .gameMode = map->id,
+                             .publisher = NameOf(VexaServices::Setting().publisher),
+                             .condition = 2,
+                             .fee = 5000, // no form of the game would allow it
+                             .haveVisitor = map->info->haveVisitor,
+                             .haveAi = true,
+                             .playersCount = 4 };
+    const auto create = [&] {
+        using namespace VNRPlexoConnection;
+        const auto option = RoomOptionUtil::GenerateRoomOption(wish);
+        rooms.Rooms.Handle(u"omid"_s, RequestHandlers::HandleAction(
+                                          OutgoingPacketActions::CreateRoom,
+                                          CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option }));
+    };
+    create();
+    EXPECT_TRUE(rooms.Rooms.IsEmpty());
+    wish.fee = 50;
+    create();
     OnlineVipUIHelper::Instance->GetVipRooms();
     const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
     ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
@@ -214,4 +245,9 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAlone)
     lobby->CheckPassword(u"1234"_s);
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(manager->Ticket, 100) << "it is paid when the game begins";
+
+    ASSERT_TRUE(PlayOnline([&] { return ui->table->ActiveSelf(); }));
+    EXPECT_EQ(manager->Ticket, 50);
+    ASSERT_TRUE(PlayOnline([&] { return ShowsResult(); }));
+    EXPECT_EQ(manager->Ticket, ui->wonPanel->ActiveSelf() ? 50 + 95 : 50);
 }

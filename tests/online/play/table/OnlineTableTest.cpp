@@ -5,8 +5,10 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "look/Label.h"
+#include "look/Say.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/DuelBoard.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -14,6 +16,7 @@
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "table/BasePlayer.h"
 #include "table/GameResult.h"
 
 #include <numeric>
@@ -240,6 +243,33 @@ TEST_F(OnlineTableTest, TwoChooseTheirHandsAndPlay)
     ASSERT_NO_FATAL_FAILURE(PlayHand(false));
     room.ScoreHand();
     EXPECT_EQ(game->mainScoreB, room.mainScoreA);
+}
+
+// Each reads it in his own language. Nobody can say much at once, whatever his game sends.
+TEST_F(OnlineTableTest, QuickWordsComeToTheSeatOfWhoSaysThem)
+{
+    Enter(4);
+    OnlineUIManager::Instance->chatMessageModels = { { .Id = 7, .texts = { u"Hello!"_s, u"سلام!"_s } },
+                                                     { .Id = 9, .texts = { u"Sorry!"_s, u"ببخشید!"_s } } };
+    const auto said = [&] {
+        QStringList all;
+        for (const auto &player : game->hokmUIHelper->players)
+            player->basePlayer->reactionWords.Do([&](Say &words) { all += words.fa; });
+        return all.join(u'|');
+    };
+    const std::tuple<int, QString, float, QString> cases[] = {
+        { 7, u"p0"_s, 0, u"|||سلام!"_s }, // p1 sits here, with p3 opposite
+        { 9, u"p0"_s, 0.1f, u"|||سلام!"_s },
+        { 9, u"p2"_s, 0, u"|ببخشید!||سلام!"_s },
+        { 7, u"stranger"_s, 2, u"|ببخشید!||سلام!"_s },
+        { 8, u"p3"_s, 0, u"|ببخشید!||سلام!"_s },
+        { 9, u"p0"_s, 0, u"|ببخشید!||ببخشید!"_s },
+    };
+    for (const auto &[id, player, later, all] : cases) {
+        Pass(later);
+        table->ShowInGameMessage(id, player);
+        EXPECT_EQ(said(), all) << id << " by " << player.toStdString();
+    }
 }
 
 TEST_F(OnlineTableTest, ARoomIsPaidOnce)
