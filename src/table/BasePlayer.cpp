@@ -140,10 +140,11 @@ void BasePlayer::SetLevel(int level, bool canShowLevel)
     currentLevelObj.SetActive(canShowLevel);
 }
 
+// Only precious borders have them.
 void BasePlayer::DisableParticles(bool canEnable)
 {
     for (const auto &effect : particles)
-        effect->SetActive(canEnable);
+        effect->SetActive(canEnable && (legendaryBorderIndex >= 0 || borderColour > 0));
 }
 
 void BasePlayer::ShowTurn(bool turn)

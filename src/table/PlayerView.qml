@@ -15,6 +15,7 @@ BasePlayer {
     nickName: name
     borderImage: frame.border
     kingBorder: frame.kingBorder
+    particles: [frame.glints]
     myTurnImage: frame.ring
     verifyClient: badge
     verifyClientImage: badge

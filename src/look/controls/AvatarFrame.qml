@@ -8,6 +8,7 @@ SceneObject {
     property alias portrait: portraitPicture
     property alias border: borderPicture
     property alias kingBorder: kingPicture
+    property alias glints: borderGlints
     property alias ring: turnRing // whose turn it is; what is filled is the time left
     property alias crown: crownMark
     property alias badge: badgePicture
@@ -39,6 +40,7 @@ SceneObject {
     }
     Picture { id: borderPicture; anchors.fill: parent; source: "borders/level0" }
     Picture { id: kingPicture; active: false; anchors.fill: parent; source: "borders/king" }
+    BorderGlints { id: borderGlints }
     Picture {
         id: crownMark
         active: false

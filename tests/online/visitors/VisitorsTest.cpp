@@ -13,6 +13,7 @@
 #include "online/room/OnlineEventManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
+#include "online/visitors/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/visitors/TestPredictCupReward.h"
@@ -22,7 +23,9 @@
 #include "platform/Clock.h"
 #include "platform/records/CompressedText.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
 #include "stage/Later.h"
+#include "table/BasePlayer.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -410,4 +413,28 @@ TEST_F(VotingPanelTest, SecondsRunAndOneAnswerCounts)
     Pass(3);
     EXPECT_TRUE(isDone);
     EXPECT_FALSE(vote->panelObj->ActiveSelf());
+}
+
+TEST_F(VisitorsTest, ThePlayersOfAGameAreIntroducedTwoByTwo)
+{
+    Watch();
+    const auto teaser = Add<CinemaRandomRoomHelper>();
+    teaser->playerParent = Add<SceneObject>();
+    teaser->vs = Add<SceneObject>();
+    for (Ref<BasePlayer> *seat : { &teaser->player01, &teaser->player02 }) {
+        *seat = Add<BasePlayer>();
+        (*seat)->avatarImage = Add<Picture>();
+    }
+    int done = 0;
+    const auto &room = *VexaNetworkRealTime::CurrentRoom();
+    const auto players = RoomDataUtil::GetCurrentRoomMetaData()->OrderedRoomOnlinePlayers;
+    teaser->Init(room, [&] { ++done; });
+    EXPECT_EQ(teaser->player02->playerId, players.at(1).PlayerId);
+    Pass(3);
+    EXPECT_TRUE(teaser->vs->ActiveSelf());
+    EXPECT_FALSE(teaser->playerParent->ActiveSelf());
+    Pass(2);
+    EXPECT_EQ(teaser->player02->playerId, players.at(3).PlayerId);
+    Pass(2);
+    EXPECT_EQ(done, 1);
 }

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <functional>
+
+class BasePlayer;
+struct RoomOnlinePlayer;
+
+// Introduces the players of a running game, two against two.
+class CinemaRandomRoomHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(SceneObject, playerParent)
+    SCENE_REF(BasePlayer, player01)
+    SCENE_REF(BasePlayer, player02)
+    SCENE_REF(SceneObject, vs)
+
+public:
+    using SceneObject::SceneObject;
+
+    // A room that can't be read changes nothing.
+    void Init(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &roomInfo,
+              const std::function<void()> &onDone);
+
+private:
+    Task Introduce(std::vector<RoomOnlinePlayer> players, std::function<void()> onDone);
+    void ShowPair(const std::vector<RoomOnlinePlayer> &players, size_t first);
+
+    TaskHandle introducing;
+};
