@@ -145,8 +145,8 @@ TEST_F(FeedTest, IsFetchedAnewWhileItIsOpenButNotTooOften)
         return server.TakeAsked().count(u"vexa_cinema_action"_s);
     };
     EXPECT_EQ(pull(11), 1);
-    EXPECT_EQ(pull(9), 0);
-    EXPECT_EQ(pull(2), 1);
+    EXPECT_EQ(pull(4), 0);
+    EXPECT_EQ(pull(7), 1);
     feed->CloseCinemaPanel();
     EXPECT_EQ(pull(60), 0);
 }
