@@ -164,21 +164,21 @@ void AdsManager::AdRequest()
 void AdsManager::RequestVideoAd(const AdRequestInfo &request, Action onReward,
                                 std::function<void(const QString &)> onError)
 {
-    const auto fail = [onError](const QString &reason) {
-        if (onError)
+    const auto fail = [onError, here = Instance](const QString &reason) {
+        if (here && onError)
             onError(reason);
     };
     const auto loading = std::make_shared<std::unique_ptr<LoadingPage>>(std::make_unique<LoadingPage>());
     const bool isTaken = VexaAds::RequestRewardedAd(
         request,
-        [=](const AdRequestResult &result) {
+        [=, here = Instance](const AdRequestResult &result) {
             switch (result.AdStatus) {
             case AdStatus::Impression:
                 loading->reset();
                 return;
             case AdStatus::Reward:
                 Report(u"Reward"_s, GAAdAction::RewardReceived, AdItemCategoryType::RewardVideo, result);
-                if (onReward)
+                if (here && onReward)
                     onReward();
                 return;
             case AdStatus::Skipped:
@@ -202,6 +202,10 @@ void AdsManager::RequestVideoAd(const AdRequestInfo &request, Action onReward,
 
 void AdsManager::RequestInterstitialAd(const AdRequestInfo &request, Action onDone)
 {
+    const auto goOn = [onDone, here = Instance] {
+        if (here && onDone)
+            onDone();
+    };
     const auto loading = std::make_shared<std::unique_ptr<LoadingPage>>(std::make_unique<LoadingPage>());
     const bool isTaken = VexaAds::RequestInterstitialAd(
         request,
@@ -210,18 +214,16 @@ void AdsManager::RequestInterstitialAd(const AdRequestInfo &request, Action onDo
                 loading->reset();
             else if (result.AdStatus == AdStatus::Clicked)
                 Report(u"Click"_s, GAAdAction::Clicked, AdItemCategoryType::Interstitial, result);
-            else if (result.AdStatus == AdStatus::Closed && onDone)
-                onDone();
+            else if (result.AdStatus == AdStatus::Closed)
+                goOn();
         },
         [=](const AdError &) {
             loading->reset();
-            if (onDone)
-                onDone();
+            goOn();
         });
     if (!isTaken) {
         loading->reset();
-        if (onDone)
-            onDone();
+        goOn();
     }
 }
 
@@ -229,15 +231,15 @@ void AdsManager::RequestNativeAd(const AdRequestInfo &request, Action onImpressi
 {
     VexaAds::RequestNativeAd(
         request,
-        [=](const AdRequestResult &result) {
-            if (result.AdStatus == AdStatus::Impression && onImpression)
+        [=, here = Instance](const AdRequestResult &result) {
+            if (here && result.AdStatus == AdStatus::Impression && onImpression)
                 onImpression();
             else if (result.AdStatus == AdStatus::Clicked)
                 Report(u"Click"_s, GAAdAction::Clicked, AdItemCategoryType::NativeBanner, result);
         },
-        [=](const AdError &error) {
+        [=, here = Instance](const AdError &error) {
             qWarning("AdsManager RequestNativeAd Err: %s", qPrintable(error.Error));
-            if (onError)
+            if (here && onError)
                 onError();
         });
 }
@@ -256,6 +258,13 @@ void AdsManager::NativeBannerAd(const QString &adItemId, int addIndex)
         if (banner && banner->index == addIndex)
             Guarded("NativeBannerAd", [&] { banner->NativeBannerAd(adItemId); });
     }
+}
+
+bool AdsManager::ShowsNativeBanner(int addIndex) const
+{
+    return std::ranges::any_of(nativeBanner, [addIndex](const auto &banner) {
+        return banner && banner->index == addIndex && banner->ActiveSelf();
+    });
 }
 
 void AdsManager::HideNativeBanner(int addIndex)
@@ -277,7 +286,10 @@ void AdsManager::DoubleGiftReward()
             GiftManager::UltraGift();
             goOn();
         },
-        [=](const QString &) { goOn(); });
+        [=](const QString &reason) {
+            VideoAddHelper::TellNoVideo(reason);
+            goOn();
+        });
 }
 
 void AdsManager::FreeCoinVideo()
@@ -296,7 +308,7 @@ void AdsManager::FreeCoinVideo()
             if (AdsCount >= GameManager::instance->AdsLimitCount)
                 Instance->DisaleAdsButton();
         },
-        [](const QString &) { VideoAddHelper::TellNoVideo(); });
+        VideoAddHelper::TellNoVideo);
 }
 
 void AdsManager::DisaleAdsButton()
@@ -309,8 +321,8 @@ void AdsManager::CheckAdLimitTime()
 {
     if (AdsCount < GameManager::instance->AdsLimitCount)
         return;
-    const qint64 left =
-        VexaServices::Setting().showAdLimitTimerDuration - TimeManager::GetPassedTime(LastAdTime);
+    const qint64 wait = VexaServices::Setting().showAdLimitTimerDuration;
+    const qint64 left = std::min(wait, wait - TimeManager::GetPassedTime(LastAdTime)); // a clock may go back
     if (left <= 0)
         return Unblock();
     isBlocked = true;

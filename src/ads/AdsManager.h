@@ -41,12 +41,14 @@ public:
     static inline Stored<QDateTime> LastAdTime{ "last_ad_time", {}, StoredWhere::DeviceOnly };
 
     void Init();
-    // Ends with the reward for a whole film, or with the reason why there is none.
+    // Ends with the reward for a whole film, or with the reason why there is none; neither comes when the
+    // scene was left meanwhile.
     static void RequestVideoAd(const AdRequestInfo &request, Action onReward,
                                std::function<void(const QString &reason)> onError = nullptr);
     static void RequestInterstitialAd(const AdRequestInfo &request, Action onDone); // seen or not
     static void RequestNativeAd(const AdRequestInfo &request, Action onImpression, Action onError = nullptr);
     Q_INVOKABLE void NativeBannerAd(const QString &adItemId, int addIndex);
+    bool ShowsNativeBanner(int addIndex) const;
     void HideNativeBanner(int addIndex);
 
     Q_INVOKABLE void DoubleGiftReward();

@@ -14,6 +14,7 @@ SceneObject {
 
     anchors.fill: parent
 
+    Popup { onBackAsked: house.Leave() } // the back key closes what is seen
     Button { anchors.fill: parent; onClicked: house.Tap() }
     Plate { anchors.fill: parent; color: "#0B4A4A"; lower: "#052527" }
     Picture { anchors.centerIn: art; width: 900; height: 900; source: "look/rays"; opacity: 0.25 }
@@ -22,5 +23,5 @@ SceneObject {
     Say { x: 40; y: art.y + 480; width: page.width - 80; height: 90; en: page.piece.en; fa: page.piece.fa; color: Theme.saffron; maxLines: 2; smallest: 30; font { pixelSize: 52; weight: Font.Black } }
     Say { x: 60; y: art.y + 580; width: page.width - 120; height: 60; en: page.piece.subEn; fa: page.piece.subFa; color: Theme.ivory; maxLines: 2; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
     IconButton { x: Theme.from(page.width - 92, width, page.width); y: 24; icon: "close"; onClicked: house.Leave() }
-    Say { x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60; alignment: Theme.start | Qt.AlignVCenter; en: house.seconds ? "Your reward in " + house.seconds : "The reward is yours"; fa: house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه" : "جایزه مال توست"; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say { x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60; alignment: Theme.start | Qt.AlignVCenter; en: !house.rewards ? "Advert" : house.seconds ? "Your reward in " + house.seconds : "The reward is yours"; fa: !house.rewards ? "تبلیغ" : house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه" : "جایزه مال توست"; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
 }

@@ -1,7 +1,11 @@
 #include "HouseAds.h"
 
 #include "core/config/AppSetting.h"
+#include "core/text/LanguageManager.h"
+#include "look/Popup.h"
 #include "platform/Random.h"
+#include "player/UIManager.h"
+#include "shop/ShopPanel.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -10,8 +14,15 @@ namespace {
 
 constexpr AppSetting<bool> IsWanted{ "house_ads" };
 constexpr AppSetting<int> Length{ "house_ads_seconds", 5 };
-constexpr AppSetting<int> FailsOf100{ "house_ads_fail" };
+// Of a hundred adverts, how many go wrong, and how: there is none, no answer comes, it breaks off.
+constexpr AppSetting<int> Missing{ "house_ads_fail" }, Silent{ "house_ads_silent" },
+    Broken{ "house_ads_break" };
 constexpr int Pictures = 3;
+
+bool Happens(const AppSetting<int> &ofHundred)
+{
+    return Random::Int(0, 100) < ofHundred();
+}
 
 class HouseAdvert : public AdNetwork::Advert {
 public:
@@ -20,15 +31,23 @@ public:
     {
     }
 
+    bool CanShow() const override { return !HouseAds::Instance->page->ActiveSelf(); }
     void Show() override { HouseAds::Instance->Show(kind, listener); }
     void Close() override {}
     AdNetwork::Words Content() const override
     {
-        return { .headline = u"Tavirel"_s,
-                 .description = u"City after city, up to Persepolis"_s,
-                 .callToAction = u"Play"_s };
+        using LM = LanguageManager;
+        return { .headline = LM::Choose(u"Who do you want to be?"_s, u"می‌خواهی که باشی؟"_s),
+                 .description =
+                     LM::Choose(u"New portraits every day"_s, u"هر روز چهره‌های تازه"_s),
+                 .callToAction = LM::Choose(u"Look"_s, u"ببین"_s) };
     }
-    void RecordClick() override { listener.clicked(); }
+    void RecordClick() override
+    {
+        listener.clicked();
+        Popup::GoBack(); // which it may stand on
+        ShopPanel::instance->ShowClothes(false);
+    }
 
 private:
     AdNetwork::Kind kind;
@@ -40,7 +59,7 @@ public:
     void Start(const QString &, bool, std::function<void(const Failure *)> done) override { done(nullptr); }
     std::shared_ptr<Advert> Load(Kind kind, const QString &, int, Listener listener) override
     {
-        HouseAds::Instance->StartTask(HouseAds::Instance->Load(listener));
+        HouseAds::Instance->StartTask(HouseAds::Instance->Load(kind, listener));
         return std::make_shared<HouseAdvert>(kind, std::move(listener));
     }
 };
@@ -53,10 +72,13 @@ void HouseAds::Open()
         AdNetwork::opener = [](const QString &) { return std::make_shared<HouseNetwork>(); };
 }
 
-Task HouseAds::Load(AdNetwork::Listener listener)
+// Nobody is called away from a table.
+Task HouseAds::Load(AdNetwork::Kind kind, AdNetwork::Listener listener)
 {
     co_await Seconds(0.5f);
-    if (Random::Int(0, 100) < FailsOf100())
+    if (Happens(Silent))
+        co_return;
+    if (Happens(Missing) || (kind == AdNetwork::Native && UIManager::instance->table->ActiveSelf()))
         listener.failed({ u"NoFill"_s, u"No advert today"_s });
     else
         listener.loaded();
@@ -68,6 +90,8 @@ void HouseAds::Show(AdNetwork::Kind kind, const AdNetwork::Listener &listener)
     if (kind == AdNetwork::Native || kind == AdNetwork::Banner)
         return;
     told = listener;
+    rewards = kind == AdNetwork::Rewarded;
+    seconds = Length();
     shown = (shown + 1) % Pictures;
     page->SetActive(true);
     StartTask(counting, CountDown());
@@ -75,15 +99,26 @@ void HouseAds::Show(AdNetwork::Kind kind, const AdNetwork::Listener &listener)
 
 Task HouseAds::CountDown()
 {
-    for (seconds = Length(); seconds > 0; seconds = seconds - 1)
+    const bool breaksOff = Happens(Broken);
+    for (; seconds > 0; seconds = seconds - 1) {
         co_await Seconds(1);
-    told.rewarded();
+        if (breaksOff) {
+            page->SetActive(false);
+            told.failed({ u"Broken"_s, u"The advert broke off"_s });
+            co_return;
+        }
+    }
 }
 
+// The reward waits until he sees the game again.
 void HouseAds::Leave()
 {
+    if (!page->ActiveSelf())
+        return;
     StopTask(counting);
     page->SetActive(false);
+    if (rewards && seconds == 0)
+        told.rewarded();
     told.closed();
 }
 

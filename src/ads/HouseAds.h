@@ -12,7 +12,8 @@ class HouseAds : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, page)
-    SCENE_VALUE(int, seconds, 0) // until it has been watched
+    SCENE_VALUE(int, seconds, 0)      // until it has been watched
+    SCENE_VALUE(bool, rewards, false) // else it may be left at once
     SCENE_VALUE(int, shown, 0)   // which picture
 
 public:
@@ -21,7 +22,7 @@ public:
 
     static void Open(); // for whoever looks for a network
     void Show(AdNetwork::Kind kind, const AdNetwork::Listener &listener);
-    Task Load(AdNetwork::Listener listener);
+    Task Load(AdNetwork::Kind kind, AdNetwork::Listener listener);
     Q_INVOKABLE void Leave();
     Q_INVOKABLE void Tap();
 

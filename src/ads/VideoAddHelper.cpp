@@ -35,8 +35,11 @@ void GoOn()
 
 }
 
-void VideoAddHelper::TellNoVideo()
+void VideoAddHelper::TellNoVideo(const QString &reason)
 {
+    if (reason == NameOf(AdStatus::Skipped))
+        return UIManager::instance->OpenErrorPanel(
+            { u"The reward is for the whole video"_s, u"جایزه برای دیدن ویدیو تا آخر است"_s });
     UIManager::instance->OpenErrorPanel({ u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
 }
 
@@ -65,7 +68,7 @@ void VideoAddHelper::OnClickYesBtn()
             if (const Action again = std::exchange(giftAgain, nullptr))
                 again();
         },
-        [](const QString &) { TellNoVideo(); });
+        TellNoVideo);
 }
 
 void VideoAddHelper::OnClickNoBtn()
@@ -120,6 +123,11 @@ void VideoAddHelper::ShowRefundAd(int refundAdCount)
     watched = 0;
     refund = game->fee;
     refundInCoins = game->inCoins;
+    AskForRefund();
+}
+
+void VideoAddHelper::AskForRefund()
+{
     PopupManager::instance->OpenMapRefundPopup([this](bool yes) {
         if (yes)
             OnClickAdRefundBtn();
@@ -133,7 +141,8 @@ void VideoAddHelper::AnswerRefund(bool yes)
     PopupManager::instance->OnSubmit(yes);
 }
 
-// After each film he is asked for the next, until he has seen them all.
+// He is asked for the next film until he has seen them all. One that didn't come takes nothing away from
+// those he has seen.
 void VideoAddHelper::OnClickAdRefundBtn()
 {
     AdsManager::RequestVideoAd(
@@ -143,14 +152,12 @@ void VideoAddHelper::OnClickAdRefundBtn()
             watched = watched + 1;
             if (watched >= needed)
                 return GiveRefund();
-            PopupManager::instance->OpenMapRefundPopup([this](bool yes) {
-                if (yes)
-                    OnClickAdRefundBtn();
-            });
+            AskForRefund();
         },
-        [](const QString &) {
+        [this](const QString &) {
             TellNoVideo();
             GoOn();
+            AskForRefund();
         });
 }
 

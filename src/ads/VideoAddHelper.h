@@ -45,7 +45,7 @@ public:
     Q_INVOKABLE void OpenSpecialOfferAdsPanel();
     void SpecialOfferNativeBannerAd();
     void ClansNativeBannerAd();
-    static void TellNoVideo();
+    static void TellNoVideo(const QString &reason = {}); // as the request has ended
 
 protected:
     void Created() override { Instance = this; }
@@ -62,6 +62,7 @@ private:
 
     std::optional<Game> LastGame() const;
     bool MayOffer() const;
+    void AskForRefund();
     void GiveRefund();
 
     Action giftAgain;

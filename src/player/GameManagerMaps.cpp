@@ -2,6 +2,7 @@
 
 #include "VipManager.h"
 #include "ads/AdsManager.h"
+#include "ads/NativeBanner.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
@@ -169,6 +170,7 @@ void GameManager::StartNewGAme(int value)
     const bool shows = AdsManager::Instance->available && AdsManager::ShowAdsLuckyCounter % 3 != 0 &&
                        !VipManager::VIP() && Level > 20;
     AdsManager::ShowAdsLuckyCounter += 1;
+    AdsManager::Instance->HideNativeBanner(NativeBanner::EndGame);
     if (shows)
         AdsManager::RequestInterstitialAd({ u"offline_start_game"_s }, begin);
     else
@@ -196,6 +198,8 @@ void GameManager::SetGameMode()
     OfflineGameMode::CanOpenMap = true; // whatever went wrong with the last start
     MapActivate();
     UIManager::instance->OpenPanel(UIManager::instance->gameMode);
+    if (!AdsManager::Instance->ShowsNativeBanner(NativeBanner::EndGame)) // which has the same place
+        AdsManager::Instance->NativeBannerAd(u"select_game"_s, NativeBanner::SelectGame);
     if (!isLucky)
         SelectLucky();
 }

@@ -10,6 +10,7 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/IOSFeatureManager.h"
 #include "player/VipManager.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
@@ -27,6 +28,10 @@ const StartStep content(StartAt::Content, [] {
                                &AssetBundlePack::BackCard::id);
     AssetBundlePack::MergeInto(shop.frontCardsData, pack.frontCards, &FrontCardInfo::id,
                                &AssetBundlePack::FrontCard::id);
+    if (IOSFeatureManager::isAvatarsSectionDisableForIOS) {
+        for (AvatarInfo &avatar : shop.avatarInfo)
+            avatar.sprite = Sprite(IOSFeatureManager::GetRandomDefaultAvatarSprite());
+    }
 });
 const StartStep start(StartAt::Shop, [] { ShopManager::instance->Init(); });
 

@@ -1,6 +1,7 @@
 #include "GameResult.h"
 
 #include "HokmGameManger.h"
+#include "ads/AdsManager.h"
 #include "look/Label.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/VipManager.h"
@@ -38,6 +39,7 @@ void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bo
 {
     ShowScore();
     inTickets = onlineMode && isTicketFee;
+    forVideo = !onlineMode && AdsManager::Instance->available ? fee : 0;
     drawTextParent.SetActive(isDraw);
     winTextParent.SetActive(!isDraw);
     cupWinGame->SetText(u"+%1"_s.arg(cups));
@@ -46,6 +48,12 @@ void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bo
     ShowBonus(vipCupWinGame, VipManager::GetVipCup(cups));
     ShowBonus(vipXpWinGame, VipManager::GetVipXp(exp));
     ShowBonus(vipCoinWinGame, onlineMode ? 0 : VipManager::GetVipCoin(reward ? reward : fee));
+}
+
+void GameResult::WatchForMore()
+{
+    forVideo = 0;
+    AdsManager::Instance->DoubleGiftReward();
 }
 
 void GameResult::ShowLoss(int exp)

@@ -20,6 +20,7 @@ class GameResult : public Popup {
     SCENE_OPTIONAL(Label, vipCoinWinGame)
     SCENE_VALUE(int, piggyTicketWinGame, 0) // has fallen into the piggy bank
     SCENE_VALUE(bool, inTickets, false)     // else the reward is in coins
+    SCENE_VALUE(int, forVideo, 0)           // coins that a film would add
     // --- of a game that others have watched
     SCENE_VALUE(bool, hasCounts, false)
     SCENE_VALUE(int, visitors, 0)
@@ -31,6 +32,7 @@ public:
 
     void ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bool onlineMode, bool isTicketFee);
     void ShowLoss(int exp);
+    Q_INVOKABLE void WatchForMore();
 
 private:
     void ShowScore(); // nothing for a game that was left

@@ -82,6 +82,7 @@ GameResult {
             VisitorCounts { active: panel.hasCounts; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
         }
         ActionButton { x: 60; y: 540; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
+        ActionButton { active: panel.forVideo > 0; x: 60; y: 724; width: 500; height: 100; size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep; en: "+" + panel.forVideo + " coins"; fa: panel.forVideo + " سکهٔ بیشتر"; onClicked: panel.WatchForMore() }
     }
     ParallelAnimation {
         id: opening

@@ -8,6 +8,7 @@
 #include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
+#include "table/GameResult.h"
 
 using namespace Qt::StringLiterals;
 
@@ -74,9 +75,27 @@ TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
     EXPECT_EQ(manager->Coin, before);
     EXPECT_EQ(videos->watched, 1);
     videos->AnswerRefund(true);
+    See(false);
+    EXPECT_EQ(videos->watched, 1); // that one doesn't count, the first one does
+    videos->AnswerRefund(true);
     See(true);
     EXPECT_EQ(manager->Coin, before + 500);
     EXPECT_FALSE(videos->refundPopup->ActiveSelf());
+}
+
+TEST_F(AdsManagerTest, AWonGameBringsMoreForAFilm)
+{
+    Begin();
+    manager->tableFee = 50;
+    ui->WinGame(100, 50, 1, 10, false, false, false, 0);
+    const auto result = ui->wonPanel->Screen<GameResult>();
+    EXPECT_EQ(result->forVideo, 50);
+    const int before = manager->Coin;
+    result->WatchForMore();
+    See(true);
+    EXPECT_EQ(manager->Coin, before + 50);
+    EXPECT_TRUE(manager->skipPanel);
+    EXPECT_EQ(result->forVideo, 0);
 }
 
 TEST_F(AdsManagerTest, TheWheelGivesItsGiftASecondTimeForAFilm)

@@ -14,6 +14,7 @@
 #include "platform/ui/Picture.h"
 #include "player/UIManager.h"
 #include "shop/ShopPanel.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 
@@ -34,6 +35,21 @@ SCREEN(AdvertOfTheHouse)
     Begin();
     HouseAds::Instance->Show(AdNetwork::Rewarded, { .shown = [] {}, .rewarded = [] {}, .closed = [] {} });
     TestProgram::Step(40);
+}
+
+SCREEN(AdvertBetweenGames)
+{
+    Begin();
+    HouseAds::Instance->Show(AdNetwork::Interstitial, { .shown = [] {}, .closed = [] {} });
+    TestProgram::Step(40);
+}
+
+SCREEN(AdvertForAWonGame)
+{
+    Begin();
+    UIManager::instance->OpenPanel(UIManager::instance->table);
+    UIManager::instance->WinGame(120, 50, 1, 40, false, false, false, 0);
+    TestProgram::Step(60);
 }
 
 SCREEN(AdvertForTheWheel)

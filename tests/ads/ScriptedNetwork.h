@@ -8,11 +8,11 @@ struct ScriptedNetwork : AdNetwork {
         Kind kind;
         QString unit;
         Listener told;
-        bool isShown = false;
+        int shows = 0;
         bool isClosed = false;
 
         QString Id() const override { return QStringLiteral("response"); }
-        void Show() override { isShown = true; }
+        void Show() override { ++shows; }
         void Close() override { isClosed = true; }
 
         void Watch() // to the end

@@ -53,10 +53,12 @@ TEST_F(VexaAdsTest, AFilmIsRewardedOnceAndOnlyWhenItWasSeenWhole)
         const QString name = NameOf(type) + u' ';
         Ask();
         Last().told.loaded();
+        Last().told.loaded(); // networks repeat themselves
         Step(2);
-        EXPECT_TRUE(Last().isShown);
+        EXPECT_EQ(Last().shows, 1);
+        Last().told.shown();
         Last().Watch();
-        Last().told.rewarded(); // networks repeat themselves
+        Last().told.rewarded();
         EXPECT_EQ(Heard(), QStringList({ name + u"Impression"_s, name + u"Reward"_s }));
         Ask();
         Last().told.loaded();
@@ -88,6 +90,21 @@ TEST_F(VexaAdsTest, TheNextNetworkIsAskedWhenOneFails)
     EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s })); // equal priorities are one try
     Ask(AdItemCategoryType::RewardVideo, u"unknown"_s);
     EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s }));
+}
+
+TEST_F(VexaAdsTest, WhatIsLoadedButNeverShownIsGivenUp)
+{
+    for (const AdProviderType type : { Adivery, GoogleAdmob, TapsellMediation, PlexoAds }) {
+        VexaAds::Reset();
+        Configure({ { type, 1 } });
+        Ask();
+        Last().told.loaded();
+        Pass(8);
+        EXPECT_EQ(Heard(), QStringList({ u"All Providers Not Available"_s }));
+        EXPECT_TRUE(Last().isClosed);
+        Last().Watch();
+        EXPECT_EQ(Heard(), QStringList());
+    }
 }
 
 TEST_F(VexaAdsTest, AUnitServesOneRequestAtATime)

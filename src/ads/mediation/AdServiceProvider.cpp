@@ -136,10 +136,7 @@ bool AdServiceProvider::Request(AdItemCategoryType category, const AdRequestInfo
     busy[*unit] = ask;
     running.push_back(ask);
     VexaAds::Tell(VexaAds::OnBeforeRequest, Event(*ask));
-    ask->timeOut = VexaAds::StartTimeOut(GetService().TimeOut(category), [self = weak_from_this(), ask] {
-        if (const auto provider = self.lock())
-            provider->TimedOut(ask);
-    });
+    Await(ask);
     if (category == AdItemCategoryType::Banner)
         Destroy({ .Id = *unit });
     using Self = AdServiceProvider;
@@ -153,19 +150,34 @@ bool AdServiceProvider::Request(AdItemCategoryType category, const AdRequestInfo
     return true;
 }
 
+void AdServiceProvider::Await(const Ask &ask)
+{
+    ask->timeOut = VexaAds::StartTimeOut(GetService().TimeOut(ask->category), [self = weak_from_this(), ask] {
+        if (const auto provider = self.lock())
+            provider->TimedOut(ask);
+    });
+}
+
+// Networks repeat themselves, and some load an advert and never show it.
 void AdServiceProvider::Loaded(const Ask &ask)
 {
-    ask->isLoaded = true;
+    if (std::exchange(ask->isLoaded, true) || ask->isShown)
+        return;
     Reach(ask, Moment::Loaded);
-    if (ask->advert->CanShow())
-        ask->advert->Show();
-    else
-        Failed(ask, { {}, u"Ad Not Ready"_s });
+    if (!ask->advert->CanShow())
+        return Failed(ask, { {}, u"Ad Not Ready"_s });
+    if (!ask->timeOut)
+        Await(ask);
+    ask->advert->Show();
 }
 
 void AdServiceProvider::Shown(const Ask &ask)
 {
+    if (ask->isShown)
+        return;
     Reach(ask, Moment::Shown);
+    if (ask->category == AdItemCategoryType::NativeBanner)
+        Destroy({ .Id = ask->unit }); // the one whose place it takes
     ask->isShown = true;
     VexaAds::Tell(VexaAds::OnImpression, Event(*ask));
     if (ask->category == AdItemCategoryType::NativeBanner)

@@ -203,7 +203,7 @@ void UISpin::WatchAndSpin()
             SpinManager::instance->ShowWay();
             StartTask(TurnWatched());
         },
-        [](const QString &) { VideoAddHelper::TellNoVideo(); });
+        VideoAddHelper::TellNoVideo);
 }
 
 Task UISpin::TurnWatched()

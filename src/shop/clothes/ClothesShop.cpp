@@ -181,7 +181,8 @@ const std::vector<int> &ClothesShop::Today(ShopItemType type)
 
 const std::vector<int> &ClothesShop::Earned(ShopItemType type)
 {
-    return earned[type];
+    static const std::vector<int> nothing;
+    return AdsManager::Instance->available ? earned[type] : nothing;
 }
 
 void ClothesShop::Choose(ShopItemType type, int id)
@@ -277,9 +278,7 @@ void ClothesShop::Watch(const ClothesKind &kind, int id)
     AdRequestInfo request{ kind.advert };
     if (ShopManager::instance->FindClothing(kind.type, id)->adCount > 0)
         request.ProviderTypes = networks[kind.type];
-    AdsManager::RequestVideoAd(
-        request, [kind, id] { CountWatched(kind, id); },
-        [](const QString &) { VideoAddHelper::TellNoVideo(); });
+    AdsManager::RequestVideoAd(request, [kind, id] { CountWatched(kind, id); }, VideoAddHelper::TellNoVideo);
 }
 
 // It is his after the last film.

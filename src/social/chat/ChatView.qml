@@ -14,7 +14,7 @@ SceneObject {
         id: notices
         spacing: 8
         ChatNotice { active: !!view.chat.adminMsg; width: 720; en: view.chat.adminMsg; fa: en; label { color: Theme.ivory; maxLines: 1 } }
-        LoadBanner {
+        LoadImageUrl {
             id: banner
             active: !!view.chat.adminImage
             width: 720; height: 170; img: shown

@@ -22,7 +22,7 @@ SceneObject {
             x: Theme.from(668 - width, width, 680); y: 8; across: true; mirrored: Language.farsi; spacing: 8
             component Thing: Picture { property int place; active: pins.pictures.length > place; width: 70; height: 70; source: pins.pictures[place] || "" }
             Thing { place: 0 } Thing { place: 1 } Thing { place: 2 } Thing { place: 3 }
-            LoadBanner {
+            LoadImageUrl {
                 active: !!pins.imageUrl
                 width: 110; height: 70; img: news
                 url: pins.imageUrl
