@@ -38,6 +38,7 @@ Answer BanAccount(const Question &question)
         const Restriction kept = Named(reason);
         Database::Run("INSERT OR REPLACE INTO restrictions VALUES (?, ?, ?, ?, ?)", banned->id, kept.kind,
                       kept.reason, kept.reason_en, term.until);
+        Tell(PlayerRestricted{ banned->id });
         return {};
     }
     banned->ban = Ban{ .reason = reason, .reasonEn = reason, .until = term.until };

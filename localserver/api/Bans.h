@@ -9,6 +9,11 @@ struct PlayerBanned {
     QString player;
 };
 
+// Told when he has taken a part of the game from him.
+struct PlayerRestricted {
+    QString player;
+};
+
 // What keeps a player from a part of the game: "mute_chat", "mute_full" (voice as well), "disable_chat"
 // (which he doesn't even see) or "online_ban". An empty kind is none.
 struct Restriction {

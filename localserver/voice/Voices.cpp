@@ -1,6 +1,7 @@
 #include "Voices.h"
 
 #include "VoiceRights.h"
+#include "core/records/VoiceMemberProperties.h"
 #include "localserver/Events.h"
 #include "localserver/api/Bans.h"
 #include "localserver/api/RealTime.h"
@@ -17,6 +18,7 @@ constexpr int MostInASecond = 250; // packets of one player
 constexpr size_t MostProperties = 1000;
 constexpr qsizetype LongestProperty = 200;
 constexpr int ChecksEvery = 5; // seconds
+constexpr quint8 Relay = 1, Voice = 6; // of what players send each other, that by which one speaks
 
 const RealTime voice("voice", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Voices>(); });
 
@@ -28,6 +30,18 @@ bool MayBeIn(const QString &channel, const QString &player)
     return allowed;
 }
 
+const Hears<PlayerRestricted> restricted([](const PlayerRestricted &now) {
+    if (Voices::server)
+        Voices::server->Check(now.player);
+});
+
+}
+
+void Voices::Check(const QString &player)
+{
+    const auto place = places.find(player);
+    if (place != places.end() && !MayBeIn(place->second, player))
+        Leave(player);
 }
 
 template <class Record>
@@ -111,6 +125,20 @@ void Voices::SetProperties(const QString &player, const Packet &request)
              VoiceSetOrUpdatePropertiesResponse{ place->second, channel.properties });
 }
 
+// He still hears the others, and his game talks to theirs.
+bool Voices::IsSilenced(const Channel &channel, const QString &player, const QByteArray &data)
+{
+    const auto said = channel.properties.find(player);
+    const quint8 type = data.size() > 1 ? quint8(data.at(1)) : 0; // after the byte that says whom it is for
+    if (said == channel.properties.end() || (type != Voice && type != Relay))
+        return false;
+    try {
+        return !FromJson<VoiceMemberProperties>(said->second).hasPermission;
+    } catch (const RecordError &) { // something else
+        return false;
+    }
+}
+
 // Who names nobody speaks to all others; the master may be the sender himself.
 void Voices::Publish(const QString &player, const Packet &request)
 {
@@ -119,7 +147,10 @@ void Voices::Publish(const QString &player, const Packet &request)
     if (!wish || !wish->SendOption || wish->Data.size() > LargestData || place == places.end() ||
         ++said[player] > MostInASecond)
         return;
-    const auto &members = channels.at(place->second).members;
+    const Channel &channel = channels.at(place->second);
+    if (IsSilenced(channel, player, wish->Data))
+        return;
+    const auto &members = channel.members;
     const SendOption &option = *wish->SendOption;
     std::vector<QString> receivers;
     for (const QString &member : members) {

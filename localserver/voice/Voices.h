@@ -16,6 +16,8 @@ public:
     Voices() { server = this; }
     ~Voices() override { server = nullptr; }
 
+    void Check(const QString &playerId); // whether he may still be where he is
+
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
     void Greet(const QString &playerId, bool isSameSession,
@@ -33,6 +35,7 @@ private:
     void Subscribe(const QString &player, const Packet &request);
     void SetProperties(const QString &player, const Packet &request);
     void Publish(const QString &player, const Packet &request);
+    static bool IsSilenced(const Channel &channel, const QString &player, const QByteArray &data);
     void Leave(const QString &player);
     template <class Record>
     void Tell(const std::vector<QString> &players, VNRPlexoConnection::OutgoingPacketActions action,

@@ -1,14 +1,7 @@
 #pragma once
 
 #include "clans/ClanMemberObj.h"
-
-// What those who lead a clan have decided about a member's voice. It travels as the text of this record,
-// under his id, among the properties of the clan's channel.
-struct VoiceMemberProperties {
-    bool hasPermission = false;
-
-    void Fields(FieldList &list) { list("hasPermission", hasPermission); }
-};
+#include "core/records/VoiceMemberProperties.h"
 
 // A member in the voice room of his clan.
 class ClanVoiceMember : public ClanMemberObj {

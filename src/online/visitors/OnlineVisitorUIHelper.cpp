@@ -192,6 +192,9 @@ void OnlineVisitorUIHelper::OnClickComment()
 // A second tap, or one on the microphone, lets him speak.
 void OnlineVisitorUIHelper::OnClickVoice()
 {
+    if (VoiceManager::instance->isVoiceBan)
+        return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Due to violation, this feature is disabled"_s, u"به علت تخلف این امکان غیر فعال است"_s });
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     if (!room)
         return;
@@ -209,6 +212,7 @@ void OnlineVisitorUIHelper::OnClickVoice()
     voiceMemberController->LoadData(_visitors);
     voiceMemberController->Reload(VirtualList::Begin);
     Toggle(VoicePanel);
+    VisitorVoiceManager::CheckVoicePermission({});
 }
 
 void OnlineVisitorUIHelper::OnClickCloseBtns()

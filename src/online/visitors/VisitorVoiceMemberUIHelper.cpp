@@ -41,8 +41,10 @@ void VisitorVoiceMemberUIHelper::SetOtherVoiceUI(bool isSpeakerOn, bool mute)
 
 void VisitorVoiceMemberUIHelper::MuteOtherPlayer()
 {
-    if (!isMe && VoiceManager::SwitchMute(playerId))
-        Init(playerId);
+    if (isMe)
+        return;
+    VoiceManager::SwitchMute(playerId);
+    Init(playerId);
 }
 
 void VisitorVoiceMemberUIHelper::OpenOptions()

@@ -101,14 +101,12 @@ void GameVoice::OnSubscribeReceived(const QString &)
 void GameVoice::OnPlayerJoinedChannel(const QString &playerId, const VoicePlayer &player)
 {
     Handle("OnPlayerJoinedChannel", [&] {
-        const auto mutes = VoiceManager::MuteMembers();
-        const auto found = mutes.find(playerId);
-        player->IsLocallyMuted = found != mutes.end() && found->second;
+        const bool isMuted = VoiceManager::KeepMute(player);
         const auto seat = Other(playerId);
         if (!seat)
             return;
         seat->canReport = false;
-        seat->SetOtherVoiceUI(true, player->IsLocallyMuted);
+        seat->SetOtherVoiceUI(true, isMuted);
     });
 }
 

@@ -133,9 +133,10 @@ void VisitorVoiceManager::OnSubscribeReceived(const QString &)
     Handle("OnSubscribeReceived", [this] { microphone = true; });
 }
 
-void VisitorVoiceManager::OnPlayerJoinedChannel(const QString &playerId, const VoicePlayer &)
+void VisitorVoiceManager::OnPlayerJoinedChannel(const QString &playerId, const VoicePlayer &player)
 {
     Handle("OnPlayerJoinedChannel", [&] {
+        VoiceManager::KeepMute(player);
         if (std::ranges::find(voiceMembers, playerId, &RoomOnlinePlayer::PlayerId) != voiceMembers.end())
             emit MembersChanged();
     });

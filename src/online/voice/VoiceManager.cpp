@@ -1,5 +1,8 @@
 #include "VoiceManager.h"
 
+#include "GameVoice.h"
+#include "VisitorVoiceManager.h"
+#include "clans/voice/ClanVoice.h"
 #include "core/store/PlayerData.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "platform/services/Microphone.h"
@@ -49,6 +52,30 @@ bool VoiceManager::SwitchMute(const QString &playerId)
     mutes[playerId] = member->IsLocallyMuted;
     SetMuteMembers(mutes);
     return member->IsLocallyMuted;
+}
+
+bool VoiceManager::KeepMute(const VoicePlayer &player)
+{
+    const auto mutes = MuteMembers();
+    const auto found = mutes.find(player->Name);
+    return player->IsLocallyMuted = found != mutes.end() && found->second;
+}
+
+void VoiceManager::SetVoiceBan(bool isBanned)
+{
+    isVoiceBan = isBanned;
+    if (!isBanned || !VexaNetworkVoice::Connection)
+        return;
+    switch (voiceType) {
+    case VoiceType::game:
+        return GameVoice::Instance->Disconnect();
+    case VoiceType::visitor:
+        return VisitorVoiceManager::Instance->Dispose();
+    case VoiceType::clan:
+        return ClanVoice::instance->LeaveVoice();
+    default:
+        VexaNetworkVoice::Disconnect();
+    }
 }
 
 void VoiceManager::AskForMicrophone(const std::function<void(bool allowed)> &answered)

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "net/services/voice/kelvari/VoicePlayerState.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/records/Enumeration.h"
@@ -27,6 +28,9 @@ public:
     static void SetMuteMembers(const Mutes &mutes);
     // Makes a member of the channel silent, or heard again, and tells which. Not when he isn't there.
     static bool SwitchMute(const QString &playerId);
+    static bool KeepMute(const VoicePlayer &player); // he has come back; tells whether he stays silent
+
+    void SetVoiceBan(bool isBanned); // also in the midst of a talk
 
     // Asks the player for his microphone, unless he has said yes or has none. The second goes on with a yes
     // alone.

@@ -10,6 +10,7 @@
 
 #include <QCoreApplication>
 
+#include <algorithm>
 #include <optional>
 
 using namespace Qt::StringLiterals;
@@ -18,35 +19,58 @@ namespace {
 
 const QString Allowed = u"microphone"_s;
 
-using Heard = std::function<void(std::span<const float>)>;
-
 struct Script {
     std::vector<float> samples;
     int rate = 0;
 };
 std::optional<Script> script;
 
-struct Listening {
-    Heard heard;
+// One who listens, at a rate of his own.
+struct Ear {
+    Ear(Microphone::Heard heard, int rate) : heard(std::move(heard)), rate(rate) {}
+    ~Ear();
+
+    const Microphone::Heard heard;
+    const int rate;
+    std::optional<RateConverter> converter = {}; // from the device's rate
+};
+std::vector<std::weak_ptr<Ear>> ears;
+
+// The device while somebody listens.
+struct Source {
     std::unique_ptr<InputDevice> device = nullptr;
-    std::optional<RateConverter> converter = {};
+    int rate = 0;
     TaskHandle speaker = {};
 };
-std::shared_ptr<Listening> listening;
+std::shared_ptr<Source> source;
 
-void Hear(const std::weak_ptr<Listening> &listener, const std::vector<float> &samples)
+Ear::~Ear()
 {
-    const auto listens = listener.lock(); // it may stop while it hears
-    if (listens && listens == listening && !samples.empty())
-        listens->heard(samples);
+    if (std::ranges::all_of(ears, [](const auto &each) { return each.expired(); }))
+        Microphone::Stop();
 }
 
-Task Speak(std::weak_ptr<Listening> listener, Script said, int rate)
+// Whoever hears may end it, for himself or for all.
+void Hear(const std::weak_ptr<Source> &from, const std::vector<float> &samples)
 {
-    RateConverter converter(said.rate, rate);
+    const auto heard = from.lock();
+    if (!heard || heard != source)
+        return;
+    const auto now = ears;
+    for (const auto &each : now) {
+        const auto ear = each.lock();
+        if (!ear || heard != source)
+            continue;
+        if (const auto converted = ear->converter->Next(samples); !converted.empty())
+            ear->heard(converted);
+    }
+}
+
+Task Speak(std::weak_ptr<Source> to, Script said)
+{
     size_t done = 0;
     const double began = GameTime::Now();
-    while (!listener.expired()) {
+    while (!to.expired()) {
         co_await NextFrame();
         const auto due = size_t((GameTime::Now() - began) * said.rate + 0.5);
         std::vector<float> samples(due - done);
@@ -54,27 +78,40 @@ Task Speak(std::weak_ptr<Listening> listener, Script said, int rate)
             each = done < said.samples.size() ? said.samples[done] : 0;
             ++done;
         }
-        Hear(listener, converter.Next(samples));
+        Hear(to, samples);
     }
 }
 
-bool OpenDevice(int rate)
+void OpenDevice(int rate)
 {
     const auto open = SoundLibrary::Find<decltype(OpenInputDevice)>("OpenInputDevice");
     if (!open)
-        return false;
-    const std::weak_ptr listener = listening;
-    listening->device.reset(open(rate, [listener](std::span<const float> samples) {
-        MainThread::Post([listener, said = std::vector<float>(samples.begin(), samples.end())] {
-            if (const auto listens = listener.lock())
-                Hear(listener, listens->converter->Next(said));
-        });
+        return;
+    const std::weak_ptr to = source;
+    source->device.reset(open(rate, [to](std::span<const float> samples) {
+        MainThread::Post([to, said = std::vector<float>(samples.begin(), samples.end())] { Hear(to, said); });
     }));
-    if (listening->device)
-        listening->converter.emplace(listening->device->Rate(), rate);
-    return listening->device != nullptr;
+    if (source->device)
+        source->rate = source->device->Rate();
 }
 
+bool Open(int rate)
+{
+    static const bool closes = [] {
+        qAddPostRoutine(Microphone::Stop);
+        return true;
+    }();
+    source = std::make_shared<Source>();
+    if (script) {
+        source->rate = script->rate;
+        Scenes::Stage().StartTask(source->speaker, Speak(source, *script));
+    } else {
+        OpenDevice(rate);
+    }
+    if (source->rate == 0)
+        Microphone::Stop();
+    return closes && source;
+}
 }
 
 bool Microphone::Exists()
@@ -83,6 +120,14 @@ bool Microphone::Exists()
         return script->rate > 0;
     const auto has = SoundLibrary::Find<decltype(HasInputDevice)>("HasInputDevice");
     return has && has();
+}
+
+int Microphone::LowestRate()
+{
+    if (script)
+        return script->rate;
+    const auto lowest = SoundLibrary::Find<decltype(LowestInputRate)>("LowestInputRate");
+    return lowest ? lowest() : 0;
 }
 
 bool Microphone::IsAllowed()
@@ -103,32 +148,36 @@ void Microphone::AskToAllow(std::function<void(bool allowed)> answered)
     });
 }
 
-bool Microphone::Start(int rate, Heard heard)
+Microphone::Listening Microphone::Listen(int rate, Heard heard)
 {
-    Stop();
     if (!IsAllowed() || !Exists())
-        return false;
-    static const bool closes = [] {
-        qAddPostRoutine(Stop);
-        return true;
-    }();
-    listening = std::make_shared<Listening>(std::move(heard));
-    if (script)
-        Scenes::Stage().StartTask(listening->speaker, Speak(listening, *script, rate));
-    else if (!OpenDevice(rate))
-        Stop();
-    return closes && listening != nullptr;
+        return nullptr;
+    std::erase_if(ears, [](const auto &each) { return each.expired(); });
+    const auto ear = std::make_shared<Ear>(std::move(heard), rate);
+    ears.push_back(ear);
+    if (IsOpen()) {
+        ear->converter.emplace(source->rate, rate);
+        return ear;
+    }
+    Stop();
+    if (!Open(rate))
+        return nullptr;
+    for (const auto &each : ears) { // also those from before it was pulled out
+        if (const auto listens = each.lock())
+            listens->converter.emplace(source->rate, listens->rate);
+    }
+    return ear;
 }
 
 void Microphone::Stop()
 {
-    if (const auto ended = std::exchange(listening, nullptr))
+    if (const auto ended = std::exchange(source, nullptr))
         StopTask(ended->speaker);
 }
 
 bool Microphone::IsOpen()
 {
-    return listening && (!listening->device || listening->device->IsOpen());
+    return source && (!source->device || source->device->IsOpen());
 }
 
 void Microphone::Script(std::vector<float> samples, int rate)

@@ -1,5 +1,7 @@
 #include "SoundMixer.h"
 
+#include "SoundEcho.h"
+
 #include <algorithm>
 #include <array>
 #include <atomic>
@@ -97,6 +99,7 @@ void SoundMixer::Mix(std::span<qint16> samples)
         latest[Window - 1 - i] = music[music.size() - 2 * i - 2];
     std::ranges::transform(sum, samples.begin(),
                            [](float sample) { return qint16(std::lround(Limited(sample) * 32767)); });
+    SoundEcho::Add(samples);
 }
 
 bool SoundMixer::GoesOn(Playing &each)

@@ -74,6 +74,11 @@ bool HasInputDevice()
     return !QMediaDevices::defaultAudioInput().isNull();
 }
 
+int LowestInputRate()
+{
+    return HasInputDevice() ? QMediaDevices::defaultAudioInput().minimumSampleRate() : 0;
+}
+
 InputDevice *OpenInputDevice(int rate, const InputDevice::Hear &hear)
 {
     const QAudioDevice device = QMediaDevices::defaultAudioInput();

@@ -16,5 +16,7 @@ public:
 };
 
 extern "C" Q_DECL_EXPORT bool HasInputDevice();
-// At this rate where the device can, else at its own. Null where there is none. It calls back on the thread that opens it.
+extern "C" Q_DECL_EXPORT int LowestInputRate(); // 0 without a device
+// At this rate where the device can, else at its own. Null where there is none. It calls back on the thread
+// that opens it.
 extern "C" Q_DECL_EXPORT InputDevice *OpenInputDevice(int rate, const InputDevice::Hear &hear);

@@ -6,6 +6,7 @@
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/voice/VoiceManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
@@ -144,6 +145,8 @@ void Chat::ObeyAdmin(const QString &text)
     const Command command(text);
     if (command.word == u"mute"_s && command.IsMutedBySeconds())
         return manager.LimitSendMessageCounter(command.Number().value_or(0));
+    if (command.word == u"fullmute"_s)
+        VoiceManager::instance->SetVoiceBan(true);
     if (command.word == u"mute"_s || command.word == u"fullmute"_s)
         return manager.BanPlayerFromChat(ChatBanned);
     if (command.word == u"disable"_s) {

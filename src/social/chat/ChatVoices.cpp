@@ -50,6 +50,8 @@ void ChatManager::DownloadVoice(const QString &objectId, const QString &bucketId
             Panels::instance->OpenErrorPanel(
                 { u"Voice Message Download Fail"_s, u"دریافت فایل صوتی با خطا مواجه شد"_s });
     };
+    if (objectId.isEmpty() || bucketId.isEmpty()) // its sender has made it up
+        return fail(u"no such voice"_s);
     const auto download = [=] {
         FileStorageUtil::DownloadVoiceMessage(
             objectId, bucketId,

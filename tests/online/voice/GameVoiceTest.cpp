@@ -1,6 +1,9 @@
 #include "OnlineTest.h"
 
+#include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/Times.h"
+#include "localserver/api/Bans.h"
 #include "localserver/api/RealTime.h"
 #include "localserver/voice/VoiceRights.h"
 #include "localserver/voice/Voices.h"
@@ -145,7 +148,10 @@ TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
     Step(2);
     EXPECT_TRUE(VexaNetworkVoice::IsMuted());
     EXPECT_TRUE(talk->microphone);
-    Tell(&IVoiceCallbacks::OnPlayerJoinedChannel, u"sara"_s);
+    VoiceManager::SetMuteMembers({ { u"sara"_s, true } });
+    const auto sara = std::make_shared<VoicePlayerState>(u"sara"_s);
+    VexaNetworkVoice::Callbacks.Raise(&IVoiceCallbacks::OnPlayerJoinedChannel, sara->Name, VoicePlayer(sara));
+    EXPECT_TRUE(sara->IsLocallyMuted); // as he wished before she left
     Tell(&IVoiceCallbacks::OnPlayerJoinedChannel, u"reza"_s);
     EXPECT_EQ(changes, 1);
     Tell(&IVoiceCallbacks::OnPlayerStartedSpeaking, u"sara"_s);
@@ -157,11 +163,17 @@ TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
     EXPECT_FALSE(VexaNetworkVoice::Connection);
 }
 
-TEST_F(GameVoiceTest, WhoIsBannedFromVoicesStaysOutside)
+TEST_F(GameVoiceTest, ABanEndsTheTalkAndKeepsHimOutside)
 {
     SitDown();
-    voice->Disconnect();
-    VoiceManager::instance->isVoiceBan = true;
+    Server::Database::Run("INSERT INTO restrictions VALUES (?, 'mute_full', '', '', ?)", Mine().id,
+                          Server::Now() + 1000);
+    Server::Tell(Server::PlayerRestricted{ Mine().id });
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkVoice::IsSubscribed(); })); // whatever his game does
+
+    VoiceManager::instance->SetVoiceBan(true);
+    EXPECT_FALSE(VexaNetworkVoice::Connection);
+    EXPECT_FALSE(voice->seats.at(0)->microphone->ActiveSelf());
     voice->SetVoice();
     VisitorVoiceManager::Instance->Init();
     EXPECT_FALSE(VexaNetworkVoice::Connection);

@@ -27,11 +27,14 @@ protected:
 
     bool Listen(int rate)
     {
-        return Microphone::Start(
-            rate, [this](std::span<const float> samples) { heard.insert(heard.end(), samples.begin(), samples.end()); });
+        listening = Microphone::Listen(rate, [this](std::span<const float> samples) {
+            heard.insert(heard.end(), samples.begin(), samples.end());
+        });
+        return listening != nullptr;
     }
 
     std::vector<float> heard;
+    Microphone::Listening listening;
 };
 
 TEST_F(MicrophoneTest, NothingIsHeardBeforeThePlayerHasSaidYes)
@@ -62,6 +65,7 @@ TEST_F(MicrophoneTest, AnyRateIsHeardAsItWasSaid)
     Answer(true);
     Microphone::AskToAllow([](bool) {});
     for (const auto &[said, wanted] : { std::pair(48000, 48000), { 44100, 48000 }, { 48000, 16000 } }) {
+        listening = nullptr;
         heard.clear();
         Microphone::Script(Tone(said, 0.5), said);
         ASSERT_TRUE(Listen(wanted));
@@ -74,6 +78,28 @@ TEST_F(MicrophoneTest, AnyRateIsHeardAsItWasSaid)
         EXPECT_LT(worst, 0.01f) << said << " to " << wanted;
         EXPECT_EQ(heard.back(), 0);
     }
+}
+
+TEST_F(MicrophoneTest, TwoListenAtOnceAndItClosesWithTheLast)
+{
+    Answer(true);
+    Microphone::AskToAllow([](bool) {});
+    Microphone::Script(Tone(48000, 2), 48000);
+    ASSERT_TRUE(Listen(48000));
+    Pass(0.5);
+    size_t others = 0;
+    Microphone::Listening other;
+    other = Microphone::Listen(16000, [&](std::span<const float> samples) {
+        others += samples.size();
+        if (others >= 4000)
+            other = nullptr; // in the midst of it
+    });
+    Pass(0.5);
+    EXPECT_NEAR(double(others), 4000, 300);
+    EXPECT_EQ(heard.size(), 48000u);
+    EXPECT_TRUE(Microphone::IsOpen());
+    listening = nullptr;
+    EXPECT_FALSE(Microphone::IsOpen());
 }
 
 TEST_F(MicrophoneTest, AMachineWithoutOneSaysSo)

@@ -1,5 +1,6 @@
 #include "ChatFixture.h"
 
+#include "online/voice/VoiceManager.h"
 #include "social/chat/ChatUtitl.h"
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
@@ -111,6 +112,10 @@ TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
     SaraSays(u"Welcome back"_s);
     ExpectTexts(u"close chat|mute 30|Welcome back"_s);
     EXPECT_EQ(chats->lockSeconds, 0);
+    EXPECT_FALSE(VoiceManager::instance->isVoiceBan);
+    SaraSays(u"fullmute 3"_s, toMe);
+    EXPECT_TRUE(WaitUntil([] { return VoiceManager::instance->isVoiceBan; }));
+    EXPECT_FALSE(chat->canWrite);
 }
 
 TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)

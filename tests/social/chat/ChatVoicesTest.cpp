@@ -214,6 +214,12 @@ TEST_F(ChatVoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
     EXPECT_TRUE(WaitUntil([&] { return voice->progress < 0; }));
     EXPECT_FALSE(voice->isDownloaded);
     EXPECT_TRUE(TakeLog().last().startsWith(u"DownloadVoice Err: GetObjectFile"_s));
+
+    voice->Show(u"made up"_s, u""_s, 3);
+    voice->Tap();
+    Step();
+    EXPECT_LT(voice->progress, 0);
+    EXPECT_EQ(TakeLog().size(), 1);
 }
 
 TEST_F(ChatVoicesTest, AWaveIsDrawnAroundItsMiddle)

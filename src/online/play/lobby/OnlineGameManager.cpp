@@ -104,7 +104,7 @@ void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
         chat->LeftChat(false, true);
     else
         chat->UnbanPlayerFromChat();
-    VoiceManager::instance->isVoiceBan = data.ClientStatus == u"mute_full"_s;
+    VoiceManager::instance->SetVoiceBan(data.ClientStatus == u"mute_full"_s);
 }
 
 void OnlineGameManager::InitDuelsMode(bool isSeasonActive)

@@ -3,7 +3,6 @@
 #include "core/text/LanguageManager.h"
 #include "look/NumberLabel.h"
 #include "platform/services/AudioUtil.h"
-#include "platform/services/Microphone.h"
 #include "platform/ui/Sprite.h"
 #include "stage/Panels.h"
 
@@ -65,9 +64,10 @@ void MicrophoneRecorder::Begin()
         samples = samples.first(std::min(samples.size(), most - samplesData.size()));
         samplesData.insert(samplesData.end(), samples.begin(), samples.end());
     };
-    isRecording = Microphone::Start(samplingRate, hear);
+    listening = Microphone::Listen(samplingRate, hear);
+    isRecording = listening != nullptr;
     if (isRecording)
-        return;
+        return qInfo("minFreq Is %d And maxFreq Is %d", Microphone::LowestRate(), samplingRate);
     qWarning("Microphone not connected!");
     Panels::instance->OpenErrorPanel({ u"No microphone was found"_s, u"میکروفونی پیدا نشد"_s });
 }
@@ -88,7 +88,7 @@ Task MicrophoneRecorder::End()
     co_await Until([=, this] {
         return !samplesData.empty() || !Microphone::IsOpen() || GameTime::Now() - began > LongestSilence;
     });
-    Microphone::Stop();
+    listening = nullptr;
     isRecording = false;
     if (samplesData.empty())
         co_return Reset();
@@ -102,8 +102,7 @@ Task MicrophoneRecorder::End()
 
 void MicrophoneRecorder::Reset()
 {
-    if (isRecording)
-        Microphone::Stop();
+    listening = nullptr;
     StopTask(ending);
     isRecording = false;
     samplesData.clear();
@@ -116,12 +115,6 @@ void MicrophoneRecorder::Forget()
     readyToSend = false;
     recordingTimeText = TimeText(0);
     voiceSpectrum = u""_s;
-}
-
-void MicrophoneRecorder::Destroyed()
-{
-    if (isRecording)
-        Microphone::Stop();
 }
 
 std::future<QByteArray> MicrophoneRecorder::GetRecordingMp3()

@@ -2,6 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/services/Microphone.h"
 
 #include <QColor>
 #include <QImage>
@@ -48,7 +49,7 @@ public:
 
 protected:
     void Created() override { Instance = this; }
-    void Destroyed() override;
+    void Destroyed() override { listening = nullptr; }
     void Update(float seconds) override;
 
 private:
@@ -56,6 +57,7 @@ private:
     Task End();
     void Forget();
 
+    Microphone::Listening listening;
     std::vector<float> samplesData; // of one channel
     float recordingTime = 0;
     TaskHandle ending;

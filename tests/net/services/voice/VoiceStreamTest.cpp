@@ -3,6 +3,7 @@
 #include "net/services/voice/kelvari/BroadcastTrigger.h"
 #include "net/services/voice/kelvari/CommsPacket.h"
 #include "net/services/voice/kelvari/JitterBuffer.h"
+#include "net/services/voice/kelvari/VoiceFilter.h"
 #include "net/services/voice/kelvari/VoiceSettings.h"
 #include "net/services/voice/kelvari/VoiceStream.h"
 #include "platform/services/AudioUtil.h"
@@ -168,5 +169,54 @@ TEST(BroadcastTriggerTest, SilenceIsNotSent)
             trigger.Passes(frame, others);
         }
         EXPECT_EQ(trigger.IsUserActivated(), passes) << what;
+    }
+}
+
+// A room with a loudspeaker and a fan: what the others get of it while the player is silent, and while he
+// speaks.
+TEST(VoiceFilterTest, TheVoiceIsLeftWithoutEchoAndNoise)
+{
+    constexpr int Rate = VoiceSettings::Rate, Seconds = 6;
+    const auto others = Sentence(Rate, 210, Seconds), own = Sentence(Rate, 120, 2);
+    std::mt19937 random(1);
+    std::uniform_real_distribution<float> fan(-0.02f, 0.02f);
+    const struct {
+        const char *what;
+        float echo, noise;
+        bool speaks;
+        float least, most; // of the loudness that was there
+        float likeness;
+    } cases[] = {
+        { "a voice alone", 0, 0, true, 0.7f, 1.3f, 0.9f },
+        { "an echo", 0.5f, 0, false, 0, 0.1f, 0 },
+        { "a fan", 0, 1, false, 0, 0.4f, 0 },
+        { "a voice over both", 0.3f, 1, true, 0.3f, 1.2f, 0.7f },
+    };
+    for (const auto &[what, echo, noise, speaks, least, most, likeness] : cases) {
+        VoiceFilter filter;
+        std::vector<float> before, after;
+        constexpr size_t Piece = Rate / 50, Late = Rate / 25, Begins = Rate * (Seconds - 2);
+        for (size_t at = 0; at + Piece <= others.size(); at += Piece) {
+            std::vector<float> heard(Piece);
+            std::vector<qint16> played(SoundFile::Rate / 50 * 2);
+            for (size_t i = 0; i < played.size(); ++i) // both ears
+                played[i] = qint16(others[at + i / 2 * Piece / (played.size() / 2)] * (echo > 0 ? 32767 : 0));
+            for (size_t i = 0; i < Piece; ++i) {
+                const size_t now = at + i;
+                heard[i] = (now >= Late ? echo * others[now - Late] : 0) + noise * fan(random) +
+                           (speaks && now >= Begins ? own[now - Begins] : 0);
+            }
+            SoundEcho::Add(played);
+            const auto clean = filter.Next(heard);
+            if (at < Begins) // it has to learn the room first
+                continue;
+            before.insert(before.end(), heard.begin(), heard.end());
+            after.insert(after.end(), clean.begin(), clean.end());
+        }
+        const float left = Loudness(after) / Loudness(before);
+        EXPECT_GE(left, least) << what;
+        EXPECT_LE(left, most) << what;
+        if (speaks)
+            EXPECT_GT(Likeness(own, after), likeness) << what;
     }
 }

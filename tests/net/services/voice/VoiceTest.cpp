@@ -69,7 +69,7 @@ struct Talk {
     const Ref<KelvariComms> talk = SceneObject::Create<KelvariComms>(&Scenes::Stage());
 };
 
-// Another game in the same talk, over a session of its own. He sends through the host, who answers directly.
+// Another game in the same talk, over a session of its own.
 class Friend : public Talk, public CommsClient {
 public:
     Friend(const QString &id, const QString &channel)
@@ -121,6 +121,17 @@ protected:
         Send(0, packet, { .ReceiverType = ReceiverType::MasterClient });
     }
     void SendUnreliable(const QByteArray &packet) override { SendReliable(packet); }
+    void SendUnreliableP2P(Destinations &destinations, const QByteArray &packet) override
+    {
+        std::vector<QString> known;
+        std::erase_if(destinations, [&](quint16 id) {
+            if (const QString *name = PeerOf(id))
+                known.push_back(*name);
+            return PeerOf(id) != nullptr;
+        });
+        Send(255, packet, { .TargetPlayers = known });
+        CommsClient::SendUnreliableP2P(destinations, packet);
+    }
     void OnServerAssignedSessionId(quint32 session, quint16 id) override
     {
         CommsClient::OnServerAssignedSessionId(session, id);
@@ -133,6 +144,35 @@ private:
     bool hasAsked = false;
 };
 }
+
+// A player who hears packets as the test gives them.
+class Guest : public Talk, public CommsClient {
+public:
+    Guest() : CommsClient(*talk)
+    {
+        talk->OnPlayerJoined = talk->OnPlayerLeft =
+            talk->OnPlayerStoppedSpeaking = [](const VoicePlayer &) {};
+        talk->OnPlayerStartedSpeaking = [this](const VoicePlayer &player) { spoke += player->Name; };
+        Connected();
+    }
+    ~Guest() override { SceneObject::Destroy(talk); }
+    void Connect() override {}
+
+    // Who seems to speak after it.
+    QString Hears(const CommsPacket &packet, const QString &sender)
+    {
+        if (const auto id = NetworkReceivedPacket(packet.Write(), sender, sender == u"host"_s))
+            ReceiveHandshakeP2P(*id, sender);
+        return std::exchange(spoke, {}).join(u' ');
+    }
+
+protected:
+    void SendReliable(const QByteArray &) override {}
+    void SendUnreliable(const QByteArray &) override {}
+
+private:
+    QStringList spoke;
+};
 
 class VoiceTest : public ServerTest {
 protected:
@@ -299,4 +339,51 @@ TEST_F(VoiceTest, NobodyComesInWhoMayNot)
     VexaNetworkVoice::Subscribe(u"open"_s);
     ASSERT_TRUE(Await([] { return VexaNetworkVoice::IsSubscribed(); }));
     EXPECT_EQ(hearer->Take(), u"connected, in open"_s);
+}
+
+TEST_F(VoiceTest, NobodySpeaksForAnother)
+{
+    Guest ali;
+    auto voice = [number = quint16(0)](quint16 id, quint32 session = 7) mutable {
+        return CommsPacket{ .type = CommsPacket::Voice,
+                            .session = session,
+                            .id = id,
+                            .number = ++number,
+                            .content = VoiceEncoder().Encode(Sentence(VoiceSettings::Rate, 140, 0.02f)) };
+    };
+    const auto joined = [](quint16 id, const QString &name) {
+        return CommsPacket{ .type = CommsPacket::Joined, .session = 7, .clients = { { id, name } } };
+    };
+    ali.Hears({ .type = CommsPacket::Welcome, .session = 7, .id = 1, .clients = { { 2, u"sara"_s } } },
+              u"host"_s);
+    ali.Hears(joined(3, u"reza"_s), u"host"_s);
+    ali.Hears(joined(4, u"nobody"_s), u"reza"_s);
+    EXPECT_FALSE(ali.talk->Find(u"nobody"_s));
+
+    EXPECT_EQ(ali.Hears(voice(2), u"reza"_s), QString());
+    EXPECT_EQ(ali.Hears(voice(2, 8), u"sara"_s), QString()); // of an old talk
+    EXPECT_EQ(ali.Hears(voice(2), u"host"_s), u"sara"_s);    // who can't reach him yet
+    ali.Hears({ .type = CommsPacket::Handshake, .session = 7, .id = 3 }, u"reza"_s);
+    EXPECT_EQ(ali.Hears(voice(3), u"host"_s), QString());
+    EXPECT_EQ(ali.Hears(voice(3), u"reza"_s), u"reza"_s);
+}
+
+TEST_F(VoiceTest, WhoMayNotSpeakOnlyHears)
+{
+    Join(u"open 3"_s);
+    Friend &sara = Meet(u"sara"_s);
+    auto speak = [&, number = quint16(0)]() mutable {
+        const auto frame = VoiceEncoder().Encode(Sentence(VoiceSettings::Rate, 140, 0.02f));
+        sara.SendVoice(++number, false, frame, {});
+        LetArrive(sara);
+        return VexaNetworkVoice::Subscriber(u"sara"_s)->IsSpeaking;
+    };
+    const auto allow = [&](const QString &rights) {
+        VexaNetworkVoice::SetOrUpdateProperties(VexaNetworkVoice::Values{ { u"sara"_s, rights } });
+        ASSERT_TRUE(Await([&] { return VexaNetworkVoice::Properties[u"sara"_s] == rights; }));
+    };
+    allow(uR"({"hasPermission":false})"_s);
+    EXPECT_FALSE(speak());
+    allow(uR"({"hasPermission":true})"_s);
+    EXPECT_TRUE(speak());
 }

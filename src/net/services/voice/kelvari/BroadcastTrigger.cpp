@@ -26,7 +26,7 @@ float BroadcastTrigger::Threshold(float others) const
     constexpr std::array Voice{ 0.02f, 0.01f, 0.005f };
     const VoiceSettings &settings = VoiceSettings::Instance();
     const float overNoise = 1 + 0.5f * float(settings.NoiseSuppression);
-    const float echo = others * float(settings.EchoSuppression) / 12; // of the loudspeaker in the microphone
+    const float echo = others * float(settings.EchoSuppression) / 24; // that is left of the loudspeaker
     const float least =
         Mode == CommActivationMode::VoiceActivation ? Voice.at(size_t(settings.VadSensitivity)) : Silence;
     return std::max({ least, std::min(noise * overNoise, MostNoise), echo });

@@ -5,7 +5,7 @@
 namespace {
 
 constexpr float HelloEvery = 0.5f, Patience = 5; // seconds
-
+constexpr size_t MostPlayers = 1000;
 }
 
 void CommsClient::Connected()
@@ -89,7 +89,8 @@ void CommsClient::OnServerAssignedSessionId(quint32, quint16)
 
 void CommsClient::Add(const CommsPacket::Client &client)
 {
-    if (client.id == ownId || !others.emplace(client.id, Other{ client.name }).second)
+    if (client.id == ownId || others.size() >= MostPlayers ||
+        !others.emplace(client.id, Other{ client.name }).second)
         return;
     const auto early = introduced.extract(client.id);
     others.at(client.id).isKnown = early && early.mapped() == client.name;
@@ -112,7 +113,7 @@ void CommsClient::ReceiveHandshakeP2P(quint16 id, const QString &player)
 {
     const auto other = others.find(id);
     if (other == others.end()) {
-        if (introduced.size() < 1000)
+        if (introduced.size() < MostPlayers)
             introduced[id] = player;
         return;
     }
@@ -168,10 +169,10 @@ QByteArray CommsClient::ToRelay(const Destinations &destinations, const QByteArr
         .Write();
 }
 
-// Nobody speaks for another; only the host passes on.
+// Nobody speaks for another. Only the host passes on, and no more once the player can speak for himself.
 void CommsClient::TakeVoice(const CommsPacket &voice, const QString &sender, bool isFromHost)
 {
     const auto other = others.find(voice.id);
-    if (other != others.end() && (isFromHost || other->second.name == sender))
+    if (other != others.end() && (other->second.name == sender || (isFromHost && !other->second.isKnown)))
         comms.Hear(other->second.name, voice.number, voice.isLast, voice.content);
 }

@@ -4,8 +4,6 @@
 #include "VoicePlayback.h"
 #include "VoiceSettings.h"
 
-#include "platform/services/Microphone.h"
-
 namespace {
 
 constexpr double SilentAfter = 0.5;   // seconds without a frame
@@ -80,7 +78,7 @@ void KelvariComms::Update(float)
     }
     if (!ShouldListen())
         StopListening();
-    else if (listening.expired() || !Microphone::IsOpen())
+    else if (!listening || !Microphone::IsOpen())
         Listen();
 }
 
@@ -90,24 +88,23 @@ bool KelvariComms::ShouldListen() const
            Network->Client()->IsWelcome();
 }
 
-// Somebody else may have the microphone, or there may be none yet.
+// There may be no microphone yet.
 void KelvariComms::Listen()
 {
-    if (Microphone::IsOpen() || GameTime::Now() < listensAgain)
+    if (GameTime::Now() < listensAgain)
         return;
     listensAgain = GameTime::Now() + TriesAgainAfter;
-    const auto mine = std::make_shared<char>();
+    filter.emplace();
     encoder.emplace();
     taken.clear();
     before.clear();
-    if (Microphone::Start(VoiceSettings::Rate, [this, mine](auto samples) { TakeSamples(samples); }))
-        listening = mine;
+    listening = Microphone::Listen(VoiceSettings::Rate, [this](auto samples) { TakeSamples(samples); });
 }
 
 void KelvariComms::StopListening()
 {
-    if (!listening.expired())
-        Microphone::Stop();
+    listening = nullptr;
+    filter.reset();
     listensAgain = 0;
     Trigger.Close();
     if (std::exchange(speaks, false))
@@ -118,7 +115,8 @@ void KelvariComms::TakeSamples(std::span<const float> samples)
 {
     if (!ShouldListen()) // he has just muted himself
         return;
-    taken.insert(taken.end(), samples.begin(), samples.end());
+    const auto clean = filter->Next(samples);
+    taken.insert(taken.end(), clean.begin(), clean.end());
     const auto size = VoiceSettings::Instance().SamplesInFrame();
     auto begin = taken.begin();
     for (; taken.end() - begin >= size; begin += size)

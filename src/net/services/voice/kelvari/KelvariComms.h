@@ -2,9 +2,11 @@
 
 #include "BroadcastTrigger.h"
 #include "VoiceCodec.h"
+#include "VoiceFilter.h"
 #include "VoicePlayerState.h"
 
 #include "platform/SceneObject.h"
+#include "platform/services/Microphone.h"
 
 #include <optional>
 
@@ -63,8 +65,9 @@ private:
     const VoicePlayer own = std::make_shared<VoicePlayerState>();
     std::vector<Other> others;
 
-    std::weak_ptr<void> listening; // while the microphone is this talk's
+    Microphone::Listening listening;
     double listensAgain = 0;
+    std::optional<VoiceFilter> filter;
     std::optional<VoiceEncoder> encoder;
     std::vector<float> taken, before; // samples that are no frame yet, and the last frame
     quint16 number = 0;
