@@ -9,7 +9,7 @@
 
 using namespace Qt::StringLiterals;
 
-class VisitorsTest : public MainSceneTest {
+class ProfileVisitorsTest : public MainSceneTest {
 protected:
     void LookAtMyself()
     {
@@ -20,7 +20,7 @@ protected:
     int Days() { return Server::Subscription::Of(Mine().id, u"profile_visitor"_s).Days(); }
 };
 
-TEST_F(VisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
+TEST_F(ProfileVisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
 {
     Start();
     const auto profile = ProfileHelper::Instance;
