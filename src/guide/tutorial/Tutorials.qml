@@ -16,7 +16,7 @@ ToturialManager {
         id: atHome
         opacity: tutorial.covered ? 0 : 1
         active: false
-        x: 120; y: tutorial.height - 164; width: 480; height: 104; tip: Qt.TopEdge
+        x: 130; y: tutorial.height - 226; width: 460; height: 186; tip: Qt.TopEdge // in place of the shortcuts
         en: "New here? Tap Play, the first game explains itself."; fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
     }
     Hint {
