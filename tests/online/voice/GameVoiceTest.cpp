@@ -8,12 +8,14 @@
 #include "localserver/voice/VoiceRights.h"
 #include "localserver/voice/Voices.h"
 #include "net/services/voice/VexaNetworkVoice.h"
+#include "net/services/voice/kelvari/KelvariComms.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/VisitorVoiceMemberUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
 #include "platform/services/Microphone.h"
@@ -161,6 +163,21 @@ TEST_F(GameVoiceTest, SpectatorsListenUntilTheyOpenTheirMicrophone)
     EXPECT_TRUE(talk->speaking.value().isEmpty());
     EXPECT_FALSE(talk->microphone);
     EXPECT_FALSE(VexaNetworkVoice::Connection);
+}
+
+TEST_F(GameVoiceTest, WhoIsMutedCanBeHeardAgain)
+{
+    SitDown();
+    Scenes::Stage().FindAll<KelvariComms>().at(0)->AddPlayer(u"sara"_s);
+    const auto sara = VexaNetworkVoice::Subscriber(u"sara"_s);
+    const auto row = Add<VisitorVoiceMemberUIHelper>();
+    row->Init(u"sara"_s);
+    for (const bool silent : { true, false }) {
+        row->MuteOtherPlayer();
+        EXPECT_EQ(row->muted, silent);
+        EXPECT_EQ(sara->IsLocallyMuted, silent);
+        EXPECT_EQ(VoiceManager::MuteMembers().at(u"sara"_s), silent);
+    }
 }
 
 TEST_F(GameVoiceTest, ABanEndsTheTalkAndKeepsHimOutside)

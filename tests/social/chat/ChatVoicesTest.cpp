@@ -1,4 +1,5 @@
 #include "ChatFixture.h"
+#include "WindowTest.h"
 
 #include "core/text/LanguageManager.h"
 #include "platform/Random.h"
@@ -147,6 +148,22 @@ TEST_F(ChatVoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
     first->Tap();
     Pass(3.5);
     EXPECT_FALSE(first->isPlaying);
+}
+
+TEST_F(ChatVoicesTest, TheSpaceBarRecordsWhereItIsShown)
+{
+    TestWindow window;
+    QTest::keyClick(&window, Qt::Key_Space);
+    EXPECT_FALSE(recorder->isRecording);
+    Open();
+    chat->StartRecording();
+    Step(5);
+    QTest::keyClick(&window, Qt::Key_Space);
+    EXPECT_TRUE(recorder->isRecording);
+    Pass(1);
+    QTest::keyClick(&window, Qt::Key_Space);
+    Step(3);
+    EXPECT_TRUE(recorder->readyToSend);
 }
 
 TEST_F(ChatVoicesTest, TheRecordingEndsWithItsTimeOrItsMicrophone)

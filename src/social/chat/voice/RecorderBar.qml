@@ -11,7 +11,7 @@ SceneObject {
 
     width: 720; height: 112
 
-    Shortcut { sequence: "Space"; autoRepeat: false; enabled: bar.active; onActivated: bar.recorder.OnPointerClick() }
+    Shortcut { sequence: "Space"; autoRepeat: false; enabled: bar.visible; onActivated: bar.recorder.OnPointerClick() }
     WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
     IconButton { x: Theme.from(14, width, 720); y: 14; width: 84; height: 84; icon: "trash"; onClicked: bar.chat.ResetRecording() }
 
