@@ -99,6 +99,7 @@ std::vector<Shop> Shop::ReadAll()
 void PackInfo::Fields(FieldList &list)
 {
     list("id", id)("type", type)("picture", picture)("availabilityTime", availabilityTime);
+    list("backCard", backCard);
 }
 
 // Nothing of a step that can't be read is taken over.

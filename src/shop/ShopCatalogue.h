@@ -28,6 +28,7 @@ struct PackInfo {
     ItemType type = ItemType::Coin;
     QString picture;
     int availabilityTime = 0; // of a daily offer, in seconds
+    bool backCard = false;    // an offer pack holds a new one, besides its portrait
 
     Words name;
     int price = 0; // in Toman; 0 is not for sale

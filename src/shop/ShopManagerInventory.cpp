@@ -9,6 +9,7 @@
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/content/AssetBundleManager.h"
 
 #include <algorithm>
 
@@ -206,6 +207,11 @@ void ShopManager::LoadShopData(bool isReload)
 
 void ShopManager::TakeInventory(const ShopInfoData &info)
 {
+    for (const int id : info.PurchasedAvatars) { // also one that isn't known here: he sees that he has it
+        if (!FindClothing(ShopItemType::Avatar, id))
+            avatarInfo.push_back({ { .id = id, .type = Rarity::Legendary, .isUnique = true },
+                                   AssetBundleManager::missingAvatar });
+    }
     Take(Clothing(avatarInfo), info.PurchasedAvatars, info.SelectedAvatar);
     TakeCards(backCardsData, info.PurchasedBackCards, info.SelectedBackCard, 3);
     TakeCards(frontCardsData, info.PurchasedFrontCards, info.SelectedFrontCard, 0);

@@ -117,11 +117,12 @@ void ShopPanel::BuyPack(const QString &id)
         shop.AvatarShopPackSelectIndex = DailyOffer::instance->Avatar();
     if (pack->type == ItemType::OfferPack) {
         shop.AvatarShopPackSelectIndex = PickNewAvatar(pack->avatarRange);
-        shop.BackCardShopPackSelectIndex = PickNew(shop.Clothes(ShopItemType::BackCard), 1, 9);
+        shop.BackCardShopPackSelectIndex =
+            pack->backCard ? PickNew(shop.Clothes(ShopItemType::BackCard), 1, 9) : -1;
         shop.buyAvatar = shop.AvatarShopPackSelectIndex >= 0;
         shop.buyBackCard = shop.BackCardShopPackSelectIndex >= 0;
     }
-    shop.BuyItem(id, pack->type, 0, -1, {}, MarketType::None,
+    shop.BuyItem(id, pack->type, pack->backCard, -1, {}, MarketType::None,
                  VexaPurchaseItemInfo{ id, PayUtil::GetMarketType(), ItemsOf(*pack) });
 }
 
@@ -160,9 +161,11 @@ void ShopPanel::CheckFreeCoinTime()
 
 void ShopPanel::ShowWait()
 {
-    const QDateTime end = ShopManager::instance->FreeCoinEndTimer;
-    if (waitsForFreeCoins)
-        freeCoinTimerTextInShop.Do([&](Countdown &left) { left.Start(int(Clock::Now().secsTo(end))); });
+    if (!waitsForFreeCoins)
+        return;
+    const int left = int(Clock::Now().secsTo(ShopManager::instance->FreeCoinEndTimer));
+    freeCoinTimerText->Start(left);
+    freeCoinTimerTextInShop.Do([left](Countdown &clock) { clock.Start(left); });
 }
 
 #include "moc_ShopPanel.cpp"

@@ -17,6 +17,7 @@ class ShopPanel : public SceneObject {
     SCENE_OPTIONAL(ScrollView, clothes) // of the page, once it is built
     SCENE_OPTIONAL(SceneObject, cards)  // where they begin there
     SCENE_OPTIONAL(Countdown, freeCoinTimerTextInShop)
+    SCENE_REF(Countdown, freeCoinTimerText) // the same at home
     SCENE_REF(Later, borderPanel) // one border, before it is paid for
     SCENE_REF(LegendaryBorderItem, shownBorder)
     // What the player wears.

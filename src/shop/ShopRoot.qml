@@ -10,14 +10,24 @@ Feature {
     anchors.fill: parent
     shortcuts: [toShop, toOffer]
 
-    IconButton { id: toShop; icon: "shop"; onClicked: shop.Open() }
+    IconButton {
+        id: toShop
+        icon: "shop"; onClicked: shop.Open()
+        SceneObject { // until there are free coins again
+            active: shop.waitsForFreeCoins
+            x: -12; y: 56; width: 94; height: 24
+            Plate { anchors.fill: parent; radius: 12; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2 }
+            Picture { x: 4; y: 3; width: 18; height: 18; source: "tokens/coin" }
+            Countdown { id: toFreeCoins; x: 22; width: 70; height: parent.height; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 15; weight: Font.ExtraBold } }
+        }
+    }
     IconButton { id: toOffer; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
 
     // --- managers
     StickerHelper { }
     PreDefineChatManager { }
     ShopManager { id: catalogue }
-    ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup }
+    ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup; freeCoinTimerText: toFreeCoins }
     MarketManager { id: market }
     DailyOffer { offerPanel: dailyPopup }
     GiftManager { id: gifts; codePanel: codePopup }

@@ -1,6 +1,7 @@
 #include "Screens.h"
 
 #include "ads/AdsManager.h"
+#include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
@@ -16,6 +17,8 @@
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stage/Later.h"
+
+#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
@@ -36,6 +39,20 @@ void Open(int tab)
     TestProgram::Step(40);
 }
 
+void OpenOffer(const char *id)
+{
+    auto shop = nlohmann::json::parse(AppData::Text("shop").toStdString());
+    for (auto &each : shop["items"])
+        each["offer"] = each["id"] == id;
+    for (auto &thing : shop["items"][0]["data"]) {
+        if (thing["item"] == "sticker_pack")
+            thing["item_count"] = 2; // it is here
+    }
+    AppData::Load(QString::fromStdString(nlohmann::json{ { "shop", shop } }.dump()));
+    SpecialOffer::instance->Init();
+    SpecialOffer::instance->OpenSpecialOffer();
+    TestProgram::Step(200);
+}
 }
 
 SCREEN(Shop)
@@ -79,6 +96,14 @@ SCREEN(ShopFreeCoins)
     TestProgram::Step(40);
 }
 
+SCREEN(HomeWaitsForFreeCoins)
+{
+    Load();
+    ShopManager::instance->FreeCoinEndTimer = Clock::Now().addSecs(5 * 60 * 60);
+    ShopPanel::instance->CheckFreeCoinTime();
+    TestProgram::Step(40);
+}
+
 SCREEN(ShopBorder)
 {
     Open(1);
@@ -109,6 +134,25 @@ SCREEN(ShopOffer)
     SpecialOffer::instance->OpenSpecialOffer();
     SpecialOffer::instance->chosen = 0;
     TestProgram::Step(90);
+}
+
+// One with stickers, and one with two card backs.
+SCREEN(ShopOfferStickers)
+{
+    Load();
+    OpenOffer("vexaoffer");
+}
+
+SCREEN(ShopOfferBacks)
+{
+    Load();
+    OpenOffer("vexaoffer5");
+}
+
+SCREEN(ShopOfferBorder)
+{
+    Load();
+    OpenOffer("vexaoffer3");
 }
 
 SCREEN(GiftCode)

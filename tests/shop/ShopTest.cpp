@@ -13,9 +13,12 @@
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
+#include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 #include "table/HokmGameManger.h"
+
+#include <nlohmann/json.hpp>
 
 using namespace Qt::StringLiterals;
 
@@ -179,6 +182,41 @@ TEST_F(ShopTest, AnOfferGivesWhatWasChosen)
     EXPECT_FALSE(offer->open);
     Start();
     EXPECT_FALSE(SpecialOffer::instance->open); // it comes once
+}
+
+TEST_F(ShopTest, AnOfferWithStickersShowsThemAndBringsNoPortrait)
+{
+    Begin();
+    auto shopData = nlohmann::json::parse(AppData::Text("shop").toStdString());
+    for (auto &each : shopData["items"])
+        each["offer"] = each["id"] == "vexaoffer";
+    shopData["items"][0]["data"].push_back({ { "item", "avatar" }, { "item_count", 35 } });
+    AppData::Load(QString::fromStdString(nlohmann::json{ { "shop", shopData } }.dump()));
+    auto &lady = StickerHelper::Instance->stickerPacks.emplace_back();
+    lady.id = 12;
+    lady.contentType = StickerContentType::URL;
+    lady.baseUrl = u"bundles"_s;
+    const auto offer = SpecialOffer::instance;
+    offer->Init();
+    offer->OpenSpecialOffer();
+    EXPECT_TRUE(offer->stickers.value().at(0).startsWith(u"icons/"_s)); // until they are fetched
+    EXPECT_TRUE(WaitUntil([&] { return offer->stickers.value().at(0).startsWith(u"stickers/"_s); }));
+    EXPECT_EQ(offer->stickers.value().size(), 3);
+    offer->Buy();
+    EXPECT_TRUE(offer->GetOfferPackFromPayload(nullptr)); // as the store told nothing
+    EXPECT_TRUE(StickerHelper::Instance->Find(12)->bought);
+    EXPECT_FALSE(shop->FindClothing(ShopItemType::Avatar, 35)->isBought);
+}
+
+TEST_F(ShopTest, ANewFaceComesWithOrWithoutACardBack)
+{
+    Begin();
+    for (const bool withBack : { false, true }) {
+        const QString id = withBack ? u"new_clothes"_s : u"new_face"_s;
+        ShopPanel::instance->BuyPack(id);
+        EXPECT_TRUE(shop->buyAvatar);
+        EXPECT_EQ(bool(shop->buyBackCard), withBack);
+    }
 }
 
 TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)

@@ -3,6 +3,7 @@
 #include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
+#include "online/room/DataUtil.h"
 #include "platform/ui/Picture.h"
 #include "shop/AvatarUtil.h"
 #include "shop/MarketManager.h"
@@ -123,6 +124,17 @@ TEST_F(WardrobeTest, ALegendaryBorderTakesThePlaceOfTheLevels)
     ui->SetNormalBorder(true);
     EXPECT_TRUE(ui->basePlayer->borderImage->Source().startsWith(u"borders/level"_s));
     EXPECT_EQ(Json::parse(Stored()).count("LBS"), 0u);
+}
+
+TEST_F(WardrobeTest, OthersAtTheTableSeeWhatWasBought)
+{
+    Start();
+    ShopManager::instance->Give(ShopItemType::Avatar, 12);
+    ShopManager::instance->SelectRewardedBorder(2);
+    const auto look = PlayerLook::Of(DataUtil::GetCurrentOnlinePlayer(0));
+    ui->basePlayer->PlayerSetup(look);
+    EXPECT_EQ(Avatar(), "avatars/12");
+    EXPECT_EQ(ui->basePlayer->borderImage->Source(), u"borders/legendary2"_s);
 }
 
 TEST_F(WardrobeTest, APriceTellsItsReduction)

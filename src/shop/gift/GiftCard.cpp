@@ -106,8 +106,11 @@ void GiftCard::OpenPage()
 
 void GiftCard::SetCount(int kind, int count)
 {
+    const QList<int> before = discounts;
     counts.at(kind) = qMax(0, count);
     Sum();
+    if (discounts.value().at(kind) > before.value(kind))
+        AudioManager::instance->PlayAudioEffect(AudioManager::spinWheelEnter);
 }
 
 void GiftCard::Sum()

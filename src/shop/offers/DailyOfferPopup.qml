@@ -16,8 +16,8 @@ PopupFrame {
         width: 620; height: 560
         time: left.countdown
 
-        Picture { x: 60; y: -150; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
-        Picture { x: 150; y: -76; width: 320; height: 320; source: offer.picture }
+        Picture { x: 60; y: -120; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
+        Picture { x: 178; y: -12; width: 264; height: 264; source: offer.picture }
         AvatarFrame { active: !!offer.avatar; x: Theme.from(410, width, 620); y: 110; width: 130; height: 130; plate: false; portrait.source: offer.avatar }
         Say { x: 40; y: 250; width: 540; height: 54; en: offer.nameEn; fa: offer.nameFa; color: Theme.ink; maxLines: 1; font { pixelSize: 38; weight: Font.Black } }
         Rows {

@@ -7,6 +7,8 @@ Popup {
 
     signal closeAsked()
 
+    readonly property bool hasMore: !!offer.choice || offer.stickers.length > 0 // than amounts
+
     Component.onCompleted: { offer.things = things; offer.points = points; offer.time = left.countdown }
     active: false
     anchors.fill: parent
@@ -31,7 +33,7 @@ Popup {
     Picture { id: light; x: -190; y: -210; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.5 }
     Picture { x: -90; y: -130; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
     Touchable {
-        x: 40; y: 470; width: 640; height: offer.choice ? 730 : 620
+        x: 40; y: 470; width: 640; height: popup.hasMore ? 730 : 620
         Plate { anchors.fill: parent; radius: 50; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
     }
     Picture { id: present; x: 130; y: 96; width: 460; height: 460; source: "treasures/gift_violet" }
@@ -48,8 +50,8 @@ Popup {
         NumberAnimation { target: present; property: "y"; from: -60; to: 96; duration: 420; easing.type: Easing.OutBounce }
     }
 
-    RewardRows { id: things; anchors.horizontalCenter: parent.horizontalCenter; y: 600; columns: 4; spacing: 10; mirrored: Language.farsi; tile: Component { GiftTile { scale: 0.8; transformOrigin: Item.TopLeft; width: 142; height: 172 } } }
-    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "And one of them is yours:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+    RewardRows { id: things; anchors.horizontalCenter: parent.horizontalCenter; y: 600; scale: 0.8; transformOrigin: Item.Top; columns: 4; spacing: 14; mirrored: Language.farsi; tile: Component { GiftTile { } } }
+    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "And one of them is yours:" : offer.stickers.length ? "And stickers for your chats:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
     Rows {
         active: !!offer.choice
         anchors.horizontalCenter: parent.horizontalCenter
@@ -57,5 +59,22 @@ Popup {
         Choice { place: 0; picture: offer.first }
         Choice { place: 1; picture: offer.second }
     }
-    PriceButton { x: 110; y: offer.choice ? 1010 : 890; width: 500; height: 138; size: 42; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Buy() }
+    Rows {
+        active: offer.stickers.length > 0 && !offer.choice
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 834; across: true; spacing: 20; mirrored: Language.farsi
+        Repeater {
+            model: offer.stickers
+            SceneObject {
+                id: sticker
+                required property string modelData
+                readonly property bool isHint: modelData.startsWith("icons/")
+                width: 160; height: 156
+                Plate { anchors.fill: parent; radius: 36; color: Theme.sand }
+                Gif { x: sticker.isHint ? 42 : 6; y: sticker.isHint ? 40 : 4; width: sticker.isHint ? 76 : 148; height: width; source: sticker.modelData; tint: sticker.isHint ? Theme.faded : "white" }
+            }
+        }
+    }
+    ActionButton { active: offer.stickersMissed; x: 210; y: 866; width: 300; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Fetch again"; fa: "دوباره بگیر"; onClicked: offer.DownloadSticker() }
+    PriceButton { x: 110; y: popup.hasMore ? 1010 : 890; width: 500; height: 138; size: 42; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Buy() }
 }

@@ -4,6 +4,7 @@
 #include "core/records/PurchasePayloads.h"
 #include "core/store/PlayerData.h"
 #include "core/util/CosmeticsUtil.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
@@ -19,13 +20,16 @@
 #include "shop/gift/RewardRows.h"
 #include "shop/packs/TournamentBadgeHelper.h"
 #include "shop/payments/VexaPay.h"
+#include "social/chat/stickers/StickerHelper.h"
+#include "social/chat/stickers/StickerUtil.h"
 #include "stage/Later.h"
+#include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int FirstLevel = 10;
+constexpr int FirstLevel = 10, StickersShown = 3;
 
 const QString Begun = u"vexa_offer_to_buy"_s, Sold = u"offer_id"_s, Timer = u"VexaOffer"_s;
 
@@ -76,6 +80,15 @@ void CountSupport(const VexaOfferPayloadData &offer)
     count(offer.DonateCoinAmount, u"Coin"_s, u"donate_coin_small"_s, true);
 }
 
+}
+
+void SpecialOffer::Created()
+{
+    instance = this;
+    On(StickerHelper::Instance, &StickerHelper::PacksChanged, [this] {
+        if (awaitsStickers)
+            ShowStickers();
+    });
 }
 
 struct SpecialOffer::Offer {
@@ -130,6 +143,10 @@ void SpecialOffer::Show(const Offer &offer)
     before =
         discount > 0 && !PayUtil::IsForeignStore() ? UIManager::SetNut(QString::number(full)) : QString();
 
+    if (contents.contains(u"sticker_pack"_s)) { // it takes the place of the portraits
+        contents.erase(u"avatar"_s);
+        contents.erase(u"avatar2"_s);
+    }
     const bool avatars = contents.contains(u"avatar2"_s), backs = contents.contains(u"back_card_2"_s);
     choice = avatars ? u"avatar"_s : backs ? u"back_card"_s : QString();
     const auto pictureOf = [&](const char *item) {
@@ -166,12 +183,37 @@ void SpecialOffer::OpenSpecialOffer()
     std::vector<GiftPanelReward> shown;
     for (const auto &[item, value] : contents) {
         const auto type = EnumFrom<GiftRewardType>(item);
-        if (type && item != choice.value())
+        if (type && item != choice.value() && type != GiftRewardType::sticker_pack)
             shown.push_back({ *type, QString::number(value) });
     }
     things->Show(shown);
+    ShowStickers();
     points->Init(TournamentBadgeType::VexaOffer, Content(u"tournament_point"_s, 0));
     time->Start(int(endsAt - TimeManager::ServerTime().toSecsSinceEpoch()));
+}
+
+// Any of them stand for the pack. While it isn't here they are only hinted at.
+void SpecialOffer::ShowStickers()
+{
+    const int pack = Content(u"sticker_pack"_s, -1);
+    stickersMissed = false;
+    awaitsStickers = pack >= 0 && !StickerHelper::Instance->IsStickerPackLoaded(pack);
+    QStringList shown;
+    if (awaitsStickers) {
+        shown.fill(AssetBundleManager::missingStickerIcon.Name(), StickersShown);
+        StickerUtil::InitStickerWithoutQueue(pack, nullptr, nullptr,
+                                             [this](const QString &) { stickersMissed = true; });
+    } else if (pack >= 0) {
+        const auto &all = StickerHelper::Instance->Find(pack)->stickerItems;
+        for (const auto &sticker : EnumerableUtil::PickRandom(all, StickersShown))
+            shown += sticker.sprite;
+    }
+    stickers = shown;
+}
+
+void SpecialOffer::DownloadSticker()
+{
+    ShowStickers();
 }
 
 VexaOfferPayloadData SpecialOffer::Payload() const

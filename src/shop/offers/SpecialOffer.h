@@ -35,6 +35,8 @@ class SpecialOffer : public SceneObject {
     SCENE_VALUE(QString, first, "")  // their pictures
     SCENE_VALUE(QString, second, "")
     SCENE_VALUE(int, chosen, -1) // 0 or 1
+    SCENE_VALUE(QStringList, stickers, QStringList()) // three of its pack, in place of a portrait
+    SCENE_VALUE(bool, stickersMissed, false)          // they couldn't be fetched
 
 public:
     static inline Ref<SpecialOffer> instance;
@@ -43,16 +45,18 @@ public:
     void Init();
     Q_INVOKABLE void OpenSpecialOffer();
     Q_INVOKABLE void Buy();
+    Q_INVOKABLE void DownloadSticker(); // once more
     // Gives one that was paid for. Without its payload, the one that was last begun to be bought.
     int Content(const QString &item, int none) const; // how many, or which one
     bool GetOfferPackFromPayload(const VexaOfferPayloadData *payload);
 
 protected:
-    void Created() override { instance = this; }
+    void Created() override;
 
 private:
     struct Offer;
     void Show(const Offer &offer);
+    void ShowStickers();
     VexaOfferPayloadData Payload() const;
     void SpecialSoald();
 
@@ -62,4 +66,5 @@ private:
     float usdPrice = 0;
     qint64 endsAt = 0; // seconds since 1970
     std::map<QString, int> contents;
+    bool awaitsStickers = false;
 };

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// Several things together, and with them a portrait and a card back that the player doesn't have yet.
+// Several things together, and with them a portrait that the player doesn't have yet, and sometimes a card back.
 PackCell {
     id: cell
 
@@ -19,6 +19,6 @@ PackCell {
         Part { icon: "lucky"; label.text: cell.luckyCards }
         Part { icon: "crown"; label.text: cell.vipDays }
     }
-    Say { x: Theme.from(250, 400, 680); y: 104; width: 400; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: "with a new portrait and card back"; fa: "با یک چهره و پشت کارت تازه"; color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold } }
+    Say { x: Theme.from(250, 400, 680); y: 104; width: 400; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: cell.backCard ? "with a new portrait and card back" : "with a new portrait"; fa: cell.backCard ? "با یک چهره و پشت کارت تازه" : "با یک چهرهٔ تازه"; color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold } }
     PriceButton { x: Theme.from(250, width, 680); y: 136; width: 300; height: 74; size: 30; en: cell.priceEn; fa: cell.priceFa; face: Theme.turquoise; ink: Theme.ivory; onClicked: cell.Shop() }
 }

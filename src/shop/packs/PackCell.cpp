@@ -47,6 +47,7 @@ void PackCell::Init(const PackInfo &pack)
     luckyCards = Number(pack.lucky);
     vipDays = Number(pack.vip);
     badgeDays = Number(pack.greenVerification);
+    backCard = pack.backCard;
     amount = Number(pack.ticket ? pack.ticket : pack.coin ? pack.coin : pack.lucky);
     more = pack.realTicket > 0 ? int(qint64(pack.ticket) * 100 / pack.realTicket) - 100 : pack.discount;
     const Words price = PayUtil::PriceWords(pack.price, pack.usdPrice);

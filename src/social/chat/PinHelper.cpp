@@ -78,12 +78,14 @@ void OpenOffer()
     SpecialOffer::instance->OpenSpecialOffer();
 }
 
+// They are fetched when they aren't here yet.
 QStringList StickersOf(int packId)
 {
     QStringList pictures;
+    StickerHelper::Instance->QueueDownloadStickerPack(packId);
     if (const auto *pack = StickerHelper::Instance->Find(packId)) {
         for (const auto &sticker : pack->stickerItems)
-            pictures += StickerHelper::Instance->GetSticker(packId, sticker.id).sprite;
+            pictures += sticker.sprite;
     }
     return pictures.mid(0, MostPictures);
 }
@@ -99,9 +101,7 @@ QStringList PicturesOf(PinType layout, const PinOfferData &offer)
     case PinType::VexaOffer:
         return { avatar(offer.AvatarIndex) };
     case PinType::VexaOfferTwo:
-        return offer.StickerPackIndex < 0
-                   ? QStringList{ avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) }
-                   : StickersOf(offer.StickerPackIndex);
+        return { avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) };
     case PinType::VexaOfferThree:
         return offer.BorderId < 0 ? QStringList() : QStringList(u"borders/legendary%1"_s.arg(offer.BorderId));
     case PinType::VexaOfferFive:
@@ -128,7 +128,8 @@ PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
              .button = { u"I Want it"_s, u"می‌خوامش :)"_s },
              .act = OpenOffer,
              .pictures = PicturesOf(pin.Type, offer),
-             .createdAt = offer.CreatedAt };
+             .createdAt = offer.CreatedAt,
+             .stickerPack = pin.Type == PinType::VexaOfferTwo ? offer.StickerPackIndex : -1 };
 }
 
 // Without a title when there is nothing to be seen of it.
@@ -299,6 +300,7 @@ void PinHelper::Show(int newIndex)
     buttonEn = shown.button.en;
     buttonFa = shown.button.fa;
     pictures = shown.pictures;
+    ShowStickers();
     isVoice = shown.type == PinType::Voice;
     if (isVoice)
         voice->Show(shown.voice.ObjectId, shown.voice.BucketId, int(shown.voice.Duration.toFloat()));
@@ -306,6 +308,16 @@ void PinHelper::Show(int newIndex)
     StopTask(following);
     if (isVote)
         StartTask(following, FollowVote());
+}
+
+void PinHelper::ShowStickers()
+{
+    const int pack = pins.empty() ? -1 : pins.at(size_t(index.value())).stickerPack;
+    if (pack < 0)
+        return;
+    pictures = StickersOf(pack);
+    if (!std::exchange(awaitsStickers, true))
+        On(StickerHelper::Instance, &StickerHelper::PacksChanged, [this] { ShowStickers(); });
 }
 
 void PinHelper::Act()

@@ -61,12 +61,14 @@ private:
         QString badge = {}; // of who has pinned it
         QString imageUrl = {};
         PinVoiceData voice = {};
+        int stickerPack = -1; // whose stickers are its pictures
     };
 
     static Shown Read(const PinData &pin);
     static Shown ReadOffer(const PinData &pin);
     static Shown ReadNotice(const PinData &pin);
     void Show(int newIndex);
+    void ShowStickers();
     Task FetchPins();
     Task Vote(bool isAccepted);
     Task FollowVote();
@@ -75,5 +77,6 @@ private:
     std::map<PinType, QDateTime> remembered; // the last of each kind, shown or not
     bool isFetched = false;
     bool isVoting = false;
+    bool awaitsStickers = false;
     TaskHandle following;
 };

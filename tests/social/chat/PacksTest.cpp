@@ -45,6 +45,27 @@ TEST_F(PacksTest, ABoughtPackIsThePlayersForGood)
     EXPECT_TRUE(PreDefineChatManager::Instance->Find(3)->isBought);
 }
 
+// Its stickers are fetched again with each start.
+TEST_F(PacksTest, ABoughtPackIsFetchedWhereItIsNeeded)
+{
+    Start();
+    auto &singer = StickerHelper::Instance->stickerPacks.emplace_back();
+    singer.id = 10;
+    singer.contentType = StickerContentType::URL;
+    singer.baseUrl = u"bundles"_s;
+    singer.bought = true;
+    const auto drawer = Open(PackDrawer::Stickers);
+    EXPECT_TRUE(WaitUntil([] { return StickerHelper::Instance->IsStickerPackLoaded(10); }));
+    Step(3);
+    drawer->GoToPack(10);
+    Step(30);
+    QString sent;
+    drawer->On(drawer, &PackDrawer::StickerChosen, [&](int pack, int) { sent += QString::number(pack); });
+    for (const auto &line : drawer->FindAll<PackLine>())
+        line->things.front()->Press();
+    EXPECT_TRUE(sent.contains(u"10"_s));
+}
+
 TEST_F(PacksTest, WhatIsSentMostComesFirst)
 {
     Start();

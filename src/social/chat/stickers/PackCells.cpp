@@ -1,5 +1,6 @@
 #include "PackCells.h"
 
+#include "StickerHelper.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
@@ -29,12 +30,20 @@ void PackOffer::Show(const PackToShow &pack, bool ofStickers)
                : pack.currency == PackToShow::Tickets ? u"ticket"_s
                                                       : u""_s;
     badge = int(pack.verificationType);
+    isBought = pack.isBought;
     isHere = pack.isHere;
+    missed = false;
     for (size_t i = 0; i < things.size(); ++i) {
         things[i]->SetActive(i < pack.things.size());
         if (i < pack.things.size())
             things[i]->Show(pack.things[i]);
     }
+}
+
+void PackOffer::Download()
+{
+    missed = false;
+    StickerHelper::Instance->DownloadNow(packId);
 }
 
 #include "moc_PackCells.cpp"

@@ -28,7 +28,7 @@ public:
     using SceneObject::SceneObject;
 };
 
-// A pack that the player could have.
+// A pack that the player could have, or that is his and still on its way.
 class PackOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -39,12 +39,15 @@ class PackOffer : public SceneObject {
     SCENE_VALUE(QString, price, "")     // none: it is free
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(int, badge, 0) // the VerificationType that a buyer needs
+    SCENE_VALUE(bool, isBought, false)
     SCENE_VALUE(bool, isHere, true)
-    SCENE_VALUE(float, share, 0) // that has been fetched
+    SCENE_VALUE(float, share, 0)     // that has been fetched
+    SCENE_VALUE(bool, missed, false) // it couldn't be
 
 public:
     using SceneObject::SceneObject;
     void Show(const PackToShow &pack, bool ofStickers);
+    Q_INVOKABLE void Download(); // once more
     int packId = 0;
 };
 

@@ -42,8 +42,10 @@ void PackDrawer::Created()
     On(PreDefineChatManager::Instance, &PreDefineChatManager::PacksChanged, changed);
     On(StickerHelper::Instance, &StickerHelper::DownloadMoves, [this](int packId, float share) {
         for (const auto &offer : list->FindAll<PackOffer>()) {
-            if (offer->packId == packId)
-                offer->share = share;
+            if (offer->packId != packId)
+                continue;
+            offer->missed = share < 0;
+            offer->share = qMax(0.f, share);
         }
     });
 }
@@ -69,6 +71,10 @@ void PackDrawer::Reload(VirtualList::Place place)
     for (int pack = 0; pack < int(packs.size()); ++pack) {
         if (packs[pack].isBought) {
             owns |= packs[pack].id != Favorites;
+            if (!packs[pack].isHere) {
+                rows.push_back({ Row::Offer, pack, 0 }); // until it has been fetched
+                continue;
+            }
             rows.push_back({ Row::Heading, pack, 0 });
             for (int first = 0; first < int(packs[pack].things.size()); first += PerLine())
                 rows.push_back({ Row::Things, pack, first });

@@ -33,9 +33,10 @@ PackDrawer {
         Heading { id: title; x: Theme.from(48, width, 720); y: 14 }
         Picture { active: offer.badge > 0; x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32; source: "icons/check"; tint: ["", "#5BC0EB", "#F4B63F", "#57A773"][offer.badge] }
         Say { id: number; x: Theme.from(48, width, 720); y: 52; width: 380; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font { pixelSize: 23; weight: Font.Bold } }
-        PriceButton { id: price; x: Theme.from(494, width, 720); y: 14; width: 186; height: 84; size: 31; currency: offer.currency; price: offer.price }
+        PriceButton { id: price; active: !offer.isBought; x: Theme.from(494, width, 720); y: 14; width: 186; height: 84; size: 31; currency: offer.currency; price: offer.price }
         SceneObject { id: shelf; active: offer.isHere; x: 36; y: 104; width: 648; height: 130 }
-        ProgressBar { active: !offer.isHere; x: 60; y: parent.height / 2 + 24; width: 600; height: 20; value: offer.share }
+        ProgressBar { active: !offer.isHere && !offer.missed; x: 60; y: parent.height / 2 + 24; width: 600; height: 20; value: offer.share }
+        ActionButton { active: offer.missed; x: 190; y: parent.height - 122; width: 340; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Fetch again"; fa: "دوباره بگیر"; onClicked: offer.Download() }
     }
 
     width: 720; height: 860

@@ -91,5 +91,5 @@ void StickerHelper::Miss(int packId, const QString &error, bool automatic)
     if (!automatic)
         OnlineUIHelper::Instance->ShowPopupUI({ u"Sticker Download Failed,Please Try Agian"_s,
                                                 u"دانلود استیکر با خطا مواجه شد،دوباره تلاش کنید"_s });
-    emit DownloadMoves(packId, 0); // it is tried again when the player sees the pack again
+    emit DownloadMoves(packId, -1); // it is tried again when the player sees the pack again
 }
