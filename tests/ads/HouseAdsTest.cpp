@@ -3,7 +3,13 @@
 #include "ScriptedNetwork.h"
 #include "ads/AdsManager.h"
 #include "ads/HouseAds.h"
+#include "ads/NativeBanner.h"
+#include "ads/VideoAddHelper.h"
 #include "core/config/AppData.h"
+#include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameMode.h"
+#include "platform/ui/Button.h"
+#include "shop/ShopPanel.h"
 #include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -70,4 +76,54 @@ TEST_F(HouseAdsTest, TheRewardIsForAWholeFilmAndEveryFailureEnds)
         EXPECT_EQ(Interstitial(), 1) << trouble;
     }
     EXPECT_EQ(TakeLog().size(), 2); // two films that didn't come
+}
+
+TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
+{
+    Preferences::SetInt(u"level"_s, 30);
+    Begin();
+    const auto videos = VideoAddHelper::Instance;
+    const auto enter = [&](int gamesBefore) {
+        AdsManager::ShowAdsLuckyCounter = gamesBefore;
+        manager->SetGameMode();
+        Cities::instance->OfflineGameModes().at(0)->enter->Press();
+        Step(3);
+    };
+    const auto leave = [&] {
+        Step(3);
+        EXPECT_TRUE(ui->table->ActiveSelf());
+        manager->KickPlayerOut();
+        Pass(1);
+        EXPECT_FALSE(ui->table->ActiveSelf());
+    };
+    manager->Lucky = 0; // whoever has cards for it is offered none
+    enter(0);
+    ASSERT_TRUE(videos->popUpAdsOfflineGameStartRewardedVideo->ActiveSelf());
+    videos->OnClickLuckyYesBtn();
+    Finish(3.5);
+    EXPECT_TRUE(manager->isLucky);
+    leave();
+
+    enter(1);
+    EXPECT_FALSE(ui->table->ActiveSelf());
+    Finish(0.5);
+    leave();
+    Set(u",\"house_ads_silent\":100"_s);
+    enter(1);
+    Finish(0.5);
+    leave();
+}
+
+TEST_F(HouseAdsTest, OneAmongTheCitiesLeadsToWhatItShows)
+{
+    Begin();
+    manager->SetGameMode();
+    Pass(1);
+    EXPECT_TRUE(AdsManager::Instance->ShowsNativeBanner(NativeBanner::SelectGame));
+    for (const auto &row : Scenes::Stage().FindAll<NativeBanner>()) {
+        if (row->index == NativeBanner::SelectGame)
+            row->btn.Do([](Button &go) { go.Press(); });
+    }
+    Step(2);
+    EXPECT_TRUE(ShopPanel::instance->page->ActiveSelf());
 }
