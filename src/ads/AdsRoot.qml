@@ -54,7 +54,7 @@ Feature {
         id: offer
         PopupFrame {
             en: "A word from our friends"; fa: "پیامی از دوستان ما"; panelHeight: 300
-            AdvertRow { x: 20; y: 40; width: 580; index: NativeBanner.SpecialOffer; light: true }
+            AdvertRow { x: 20; y: 40; width: 580; index: NativeBanner.SpecialOffer; light: true; onActiveChanged: films.hasSpecialOffer = active }
         }
     }
     Later { id: housePage; type: "HouseAdPage"; leaves: false; z: 5 }

@@ -4,6 +4,7 @@
 #include "core/text/LanguageManager.h"
 #include "look/Popup.h"
 #include "platform/Random.h"
+#include "platform/ui/Sprite.h"
 #include "player/UIManager.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
@@ -40,7 +41,8 @@ public:
         return { .headline = LM::Choose(u"Who do you want to be?"_s, u"می‌خواهی که باشی؟"_s),
                  .description =
                      LM::Choose(u"New portraits every day"_s, u"هر روز چهره‌های تازه"_s),
-                 .callToAction = LM::Choose(u"Look"_s, u"ببین"_s) };
+                 .callToAction = LM::Choose(u"Look"_s, u"ببین"_s),
+                 .icon = Sprite(u"avatars/12"_s).Image({ 152, 152 }) };
     }
     void RecordClick() override
     {

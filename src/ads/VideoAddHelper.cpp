@@ -10,6 +10,7 @@
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
 #include <cmath>
@@ -248,12 +249,13 @@ void VideoAddHelper::OpenSpecialOfferAdsPanel()
     if (!AdsManager::Instance->specialOfferNativeAds)
         return;
     UIManager::instance->OpenPopup(specialOfferAdsPanel);
-    AdsManager::Instance->NativeBannerAd(u"special_offer"_s, NativeBanner::SpecialOffer);
+    SpecialOfferNativeBannerAd();
 }
 
 void VideoAddHelper::SpecialOfferNativeBannerAd()
 {
-    AdsManager::RequestNativeAd({ u"special_offer"_s }, [this] { hasSpecialOffer = true; });
+    specialOfferAdsPanel->Build(); // the way there is shown once there is something to see
+    AdsManager::Instance->NativeBannerAd(u"special_offer"_s, NativeBanner::SpecialOffer);
 }
 
 void VideoAddHelper::ClansNativeBannerAd()

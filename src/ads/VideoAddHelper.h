@@ -2,6 +2,8 @@
 
 #include "events/wheel/SpinManager.h"
 
+class Later;
+
 // What the player may watch a film for: the wheel's gift once more, his fee back, more experience, luck for
 // the next game.
 class VideoAddHelper : public SceneObject {
@@ -9,7 +11,7 @@ class VideoAddHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(SceneObject, popupAds)                              // the wheel's gift once more?
     SCENE_REF(SceneObject, popUpAdsOfflineGameStartRewardedVideo) // luck for this game?
-    SCENE_REF(SceneObject, specialOfferAdsPanel)
+    SCENE_REF(Later, specialOfferAdsPanel)
     SCENE_REF(SceneObject, refundPopup)
     SCENE_VALUE(bool, hasSpecialOffer, false)
     // The refund: how many films it takes.

@@ -5,6 +5,7 @@
 #include "ads/HouseAds.h"
 #include "ads/NativeBanner.h"
 #include "ads/VideoAddHelper.h"
+#include "core/config/AppData.h"
 #include "look/TextLabel.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -77,6 +78,21 @@ SCREEN(AdvertInTheShop)
     Begin();
     ShopPanel::instance->Open();
     TestProgram::Step(40);
+}
+
+SCREEN(AdvertOfFriends)
+{
+    Begin();
+    VexaAds::Reset();
+    AppData::Load(uR"({"house_ads":1})"_s);
+    AdsManager::Instance->mediationConfigs = {
+        { .providerType = AdProviderType::Adivery, .timeout = 9, .isEnabled = true }
+    };
+    AdsManager::Instance->Init();
+    TestProgram::Step(60);
+    VideoAddHelper::Instance->OpenSpecialOfferAdsPanel();
+    TestProgram::Step(60);
+    ScriptedNetwork::Close();
 }
 
 // Two of the places for other people's adverts.

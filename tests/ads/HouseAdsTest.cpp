@@ -117,6 +117,9 @@ TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
 TEST_F(HouseAdsTest, OneAmongTheCitiesLeadsToWhatItShows)
 {
     Begin();
+    const auto videos = VideoAddHelper::Instance;
+    EXPECT_TRUE(videos->hasSpecialOffer);
+    EXPECT_FALSE(videos->specialOfferAdsPanel->ActiveSelf());
     manager->SetGameMode();
     Pass(1);
     EXPECT_TRUE(AdsManager::Instance->ShowsNativeBanner(NativeBanner::SelectGame));
