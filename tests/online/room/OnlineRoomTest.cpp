@@ -141,8 +141,11 @@ TEST_F(OnlineRoomTest, ADiscardIntoADeadNetworkIsMadeAgain)
         HandsOf({ deck.begin(), deck.end() }, table, 0).at(round->HakemPlayerId == Mine().id ? 0 : 2).front();
     const QDateTime now = Clock::Now();
     rooms.CutLink(Mine().id);
-    // If the cut is noticed at once, he has to choose again.
-    ASSERT_TRUE(WaitUntil([&] { return OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, card); }));
+    bool isSent = false; // if the cut is noticed at once, he has to choose again
+    ASSERT_TRUE(WaitUntil([&] {
+        Clock::Set(now);
+        return isSent = isSent || OnlineUIHelper::Instance->SendCard(u"OnChooseRemoveCard"_s, card);
+    }));
     EXPECT_TRUE(WaitUntil([&] {
         Clock::Set(now); // the room has patience
         const auto removed = RoomDataUtil::GetCurrentRoomRoundData()->RemovedCards;
