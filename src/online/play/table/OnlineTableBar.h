@@ -14,6 +14,7 @@ class OnlineTableBar : public SceneObject {
     SCENE_REF(SceneObject, cardsUp)
     SCENE_REF(Label, cardsUpTimer)
     SCENE_REF(SceneObject, emojiBtn)
+    SCENE_VALUE(bool, needsVip, false) // to use it
 
 public:
     using SceneObject::SceneObject;

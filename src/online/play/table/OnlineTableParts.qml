@@ -26,7 +26,7 @@ OnlineTableBar {
         Picture { x: 12; y: 10; width: 20; height: 20; source: "icons/copy"; tint: Theme.mist }
         Note { id: room; x: 38; width: 100 }
     }
-    IconButton { id: talk; x: parent.width - 108; y: parent.height - 500; width: 88; height: 88; icon: "smile"; onClicked: bar.talkAsked() }
+    IconButton { id: talk; x: parent.width - 108; y: parent.height - 500; width: 88; height: 88; icon: "smile"; locked: bar.needsVip; onClicked: bar.talkAsked() }
     PlayerVoiceUI {
         id: voice
         microphone: own

@@ -15,6 +15,7 @@
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "player/VipManager.h"
 #include "shop/ShopManager.h"
 #include "stage/Later.h"
 #include "table/BasePlayer.h"
@@ -151,6 +152,7 @@ void OnlineUIHelper::SetInGameInfo(int winCondition, int playerCount, bool isCus
 
 void OnlineUIHelper::ShowQuickChat(bool on)
 {
+    Bar()->needsVip = !VipManager::VIP() && !VipManager::VIPm();
     Bar()->emojiBtn->SetActive(on && !OnlineHokmHelper::CheckIsVisitor());
     if (!on && QuickChat::Instance->emojiPanel)
         QuickChat::Instance->emojiPanel->SetActive(false);

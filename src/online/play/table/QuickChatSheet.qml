@@ -5,7 +5,7 @@ import Tavirel
 Sheet {
     id: sheet
 
-    sheetHeight: 560
+    sheetHeight: Math.max(560, 350 + phrases.height)
     Component.onCompleted: {
         talk.chatListParent = phrases
         talk.emojiListParent = faces

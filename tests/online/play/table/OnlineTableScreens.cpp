@@ -185,6 +185,15 @@ SCREEN(OnlineReactions)
     TestProgram::Step(30);
 }
 
+SCREEN(OnlinePhrases)
+{
+    PlayUntil(5);
+    OnlineGameManager::Instance->info->mapType = MapType::Zize;
+    QuickChat::Instance->OpenEmojiPanel();
+    QuickChat::Instance->vipChatBlock->SetActive(false);
+    TestProgram::Step(30);
+}
+
 SCREEN(OnlineLeftGame)
 {
     Scenes::Load("MainGame");
