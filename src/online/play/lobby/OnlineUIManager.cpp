@@ -9,6 +9,7 @@
 #include "PrivateDuelHelper.h"
 #include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
+#include "feed/CinemaManager.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -148,6 +149,8 @@ void OnlineUIManager::CloseOnlineGamePanel()
 void OnlineUIManager::OpenVipPanel()
 {
     CloseLobbyPopups();
+    const auto feed = CinemaManager::Instance;
+    hasLiveRooms = feed->available && !feed->locked && OnlineGameManager::Instance->info->haveVisitor;
     UIManager::instance->OpenPanel(VIP_LobbyPanel);
 }
 
@@ -156,6 +159,13 @@ void OnlineUIManager::CloseVipPanel()
     CloseLobbyPopups();
     if (VIP_LobbyPanel->ActiveSelf())
         UIManager::instance->OpenPanel(OnlineGamePanel);
+}
+
+void OnlineUIManager::GoToCinemaFromVipLobby()
+{
+    const QString map = OnlineGameManager::Instance->info->id;
+    CinemaManager::Instance->OpenCinemaPanel();
+    CinemaManager::Instance->ShowLiveRooms(map);
 }
 
 void OnlineUIManager::CloseLobbyPopups()

@@ -41,6 +41,7 @@ class OnlineUIManager : public SceneObject {
     SCENE_VALUE(bool, online, false) // there is an online game
     SCENE_VALUE(int, levelNeed, 0)   // that opens it, when the player's is lower
     SCENE_VALUE(int, allPlayers, -1) // -1 while it isn't known
+    SCENE_VALUE(bool, hasLiveRooms, false) // the feed lists the games of the map whose rooms are shown
 
 public:
     static inline Ref<OnlineUIManager> Instance;
@@ -69,6 +70,7 @@ public:
     void CloseOnlineGamePanel();
     void OpenVipPanel();
     void CloseVipPanel();
+    Q_INVOKABLE void GoToCinemaFromVipLobby(); // to the games that run on this map
     void CloseLobbyPopups();
     // The page on which the player waits. It stays, or when it's off it closes after so many seconds.
     void WaitPageController(bool on, const Words &words, float waitTime = -1);

@@ -70,6 +70,7 @@ ListPage {
         y: page.height - 112 - 142
         across: true; mirrored: Language.farsi; spacing: 16
         IconButton { width: 112; height: 112; icon: "retry"; usable: lobby.canRefresh; onClicked: lobby.UpdateRoomList() }
-        ActionButton { width: 540; height: 112; en: "Open my own table"; fa: "میز خودم را باز می‌کنم"; size: 36; onClicked: lobby.OpenCreateRoomPanel() }
+        IconButton { active: lobby.hasLiveRooms; width: 112; height: 112; icon: "video"; onClicked: lobby.GoToCinemaFromVipLobby() }
+        ActionButton { width: lobby.hasLiveRooms ? 412 : 540; height: 112; en: "Open my own table"; fa: "میز خودم را باز می‌کنم"; size: 36; onClicked: lobby.OpenCreateRoomPanel() }
     }
 }
