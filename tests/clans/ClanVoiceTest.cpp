@@ -77,6 +77,54 @@ TEST_F(ClanVoiceTest, TheFounderSaysWhoMaySpeak)
     Settle();
 }
 
+// Whatever his game does.
+TEST_F(ClanVoiceTest, TheServerCarriesNoVoiceOfWhoMayNotSpeak)
+{
+    using namespace VNRPlexoConnection;
+    using enum OutgoingPacketActions;
+    Enter();
+    const OtherPlayer mina(u"mina"_s);
+    Server::ClanMember{ .player = mina.id, .clan = clan }.Keep();
+    const quint16 port = Voices::server->PortOf(ConnectionProtocol::Enet);
+    SessionPlayer speaker(ConnectionProtocol::Enet, port, sara.id),
+        listener(ConnectionProtocol::Enet, port, mina.id);
+    for (SessionPlayer *player : { &speaker, &listener }) {
+        ASSERT_TRUE(WaitUntil([&] { return player->IsConnected(); }));
+        player->session->SendOp(SubscribeVoiceChannel,
+                                VoiceSubscribeRequest{ QString::number(clan) + u"-voice"_s },
+                                SendType::Reliable);
+        ASSERT_TRUE(
+            WaitUntil([&] { return !player->All<VoiceSubscribeResponse>(SubscribeVoiceChannel).empty(); }));
+    }
+    const auto isHeard = [&] { // a voice, and then a greeting, which always comes through
+        const auto packets = [&] { return listener.All<VoicePublishDataResponse>(VoicePublishData); };
+        const size_t before = packets().size();
+        for (const char kind : { '\6', '\5' })
+            speaker.session->SendOp(VoicePublishData,
+                                    VoicePublishDataRequest{ SendOption{ .TargetPlayers = { { mina.id } } },
+                                                             QByteArray(1, '\xff') + kind },
+                                    SendType::Reliable);
+        EXPECT_TRUE(
+            WaitUntil([&] { return packets().size() > before && packets().back()->Data.endsWith('\5'); }));
+        return packets().size() == before + 2;
+    };
+    EXPECT_TRUE(isHeard());
+    const auto allow = [&](bool may) {
+        const size_t before =
+            listener.All<VoiceSetOrUpdatePropertiesResponse>(VoiceSetOrUpdateProperties).size();
+        VexaNetworkVoice::SetOrUpdateProperties(
+            std::map<QString, QString>{ { sara.id, ToJson(VoiceMemberProperties{ may }) } });
+        EXPECT_TRUE(WaitUntil([&] {
+            return listener.All<VoiceSetOrUpdatePropertiesResponse>(VoiceSetOrUpdateProperties).size() >
+                   before;
+        }));
+    };
+    allow(false);
+    EXPECT_FALSE(isHeard());
+    allow(true);
+    EXPECT_TRUE(isHeard());
+}
+
 TEST_F(ClanVoiceTest, WhoMayNotSpeakIsSilencedAtOnce)
 {
     Enter();
