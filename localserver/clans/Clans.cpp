@@ -36,7 +36,8 @@ const Tables tables(
       "CREATE TABLE clan_requests (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE,"
       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, PRIMARY KEY (clan, player))",
       "CREATE TABLE clan_stones (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, stone INTEGER,"
-      " uses INTEGER, donate INTEGER, until INTEGER, PRIMARY KEY (clan, stone))" });
+      " uses INTEGER, donate INTEGER, until INTEGER, PRIMARY KEY (clan, stone))",
+      "CREATE TABLE clan_cups (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, cup INTEGER)" });
 
 // A clan whose creator has deleted his account is led by who stands next to him; one without members ends.
 void FindHeir(int clan)
@@ -73,9 +74,13 @@ bool Allows(const Clan &clan, const char *permission)
 Json Told(const Clan &clan)
 {
     const std::string id = std::to_string(clan.id);
+    const Json cups{ { "chamber_cups", Database::All<int>("SELECT cup FROM clan_cups WHERE clan = ?"
+                                                          " ORDER BY rowid",
+                                                          clan.id) } };
     return { { "clan_id", id },
              { "name", clan.name.toStdString() },
              { "permissions", clan.permissions.toStdString() },
+             { "expose_data", cups.dump() },
              { "level", clan.level },
              { "score", clan.score },
              { "war_limit", std::min(clan.WarsToday(), clan.level) },

@@ -168,7 +168,7 @@ Answer Report(const Question &question)
 // --- the season and its prizes
 
 struct Prize {
-    int coin = 0, gem = 0;
+    int coin = 0, gem = 0, cup = -1; // of honour, for the clan itself
 };
 
 std::vector<Prize> Prizes()
@@ -176,8 +176,12 @@ std::vector<Prize> Prizes()
     std::vector<Prize> prizes;
     for (const Json &step : Configuration::Record("clan_prizes").value("steps", Json::array())) {
         Prize &prize = prizes.emplace_back();
-        for (const Json &item : step.at("rewards"))
-            (item.at("item") == "coin" ? prize.coin : prize.gem) = TextOf(item, "item_count").toInt();
+        for (const Json &item : step.at("rewards")) {
+            int &what = item.at("item") == "coin"  ? prize.coin
+                        : item.at("item") == "cup" ? prize.cup
+                                                   : prize.gem;
+            what = TextOf(item, "item_count").toInt();
+        }
     }
     return prizes;
 }
@@ -191,13 +195,17 @@ Answer Season(const Question &)
                             { "gem", prize.gem },
                             { "border", -1 },
                             { "avatar", -1 },
-                            { "cup", -1 } });
+                            { "cup", prize.cup } });
+    // The first isn't shown, and the second is the season's own, which the game draws itself.
+    Json slides = Json::array();
+    for (const char *picture : { "", "", "films/clans.jpg", "films/treasure.jpg" })
+        slides.push_back({ { "id", slides.size() }, { "image_url", picture }, { "image_link", "" } });
     return Json{ { "start_date", season.start },
                  { "end_date", season.end },
                  { "name", "Season " + std::to_string(season.number + 1) },
                  { "season_id", std::to_string(season.number) },
                  { "rewards", rewards },
-                 { "slider", Json::array() } };
+                 { "slider", slides } };
 }
 
 // All of the prize, no more and no less, to members of the clan.
@@ -237,6 +245,8 @@ Answer ShareOut(const Question &question)
                     .gift = MakeGift(gift) }
                 .SendTo(player);
     }
+    if (prize.cup >= 0)
+        Database::Run("INSERT INTO clan_cups VALUES (?, ?)", clan.id, prize.cup);
     clan.rewarded = true;
     clan.Keep();
     return u"gift ok"_s;

@@ -3,6 +3,7 @@
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Web.h"
 #include "platform/ui/Picture.h"
+#include "platform/ui/RawImage.h"
 
 #include <QImage>
 
@@ -18,6 +19,9 @@ void LoadBanner::GetImage()
         if (answer.failure != WebFailure::None || image.isNull())
             qWarning().noquote() << "LoadBanner Err:" << (image.isNull() ? u"no picture"_s : answer.reason);
         else if (self && self->url == address) {
+            self->photo.Do([&](RawImage &photo) { photo.Show(image); });
+            if (self->photo)
+                return;
             self->img->tint = Qt::white;
             self->img->SetSprite(Sprite::FromImage(address, image));
         }

@@ -4,12 +4,14 @@
 #include "platform/SceneObject.h"
 
 class Picture;
+class RawImage;
 
 // A picture from an address, which leads somewhere when it is tapped.
 class LoadBanner : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, img)
+    SCENE_OPTIONAL(RawImage, photo) // instead, where it fills a frame
     SCENE_VALUE(QString, url, "")
     SCENE_VALUE(QString, link, "")
 

@@ -13,6 +13,8 @@
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
+#include "server/settings/ServerAddress.h"
+#include "social/leaderboards/HonorCupUtil.h"
 #include "stage/Later.h"
 
 #include <array>
@@ -51,8 +53,7 @@ Task ClanSeason::Fetch()
     clanSeasons = *season;
     seasonName = season->name;
     firstPrize = season->rewards.empty() ? 0 : season->rewards.front().coin;
-    Timer();
-    SetGlobalBanner();
+    ShowBanners();
 }
 
 // --- how far it is
@@ -97,10 +98,15 @@ void ClanSeason::StartBannerShow()
     VideoAddHelper::Instance->ClansNativeBannerAd();
     if (seasonStatus == reward || clanSeasons.end_date == 0)
         GetClanSeasons(); // there may be another one
-    StopTask(show);
-    if (bannerSlideShow && bannerSlideShow->images.size() > 1)
-        StartTask(show, bannerSlideShow->BannerShowMove());
+    ShowBanners();
+}
+
+void ClanSeason::ShowBanners()
+{
     Timer();
+    SetGlobalBanner();
+    if (!show && bannerSlideShow && bannerSlideShow->images.size() > 1)
+        StartTask(show, bannerSlideShow->BannerShowMove());
 }
 
 // The server's first slide is never shown, its second is the season's own banner.
@@ -110,7 +116,7 @@ void ClanSeason::SetGlobalBanner()
         return;
     const auto &slides = clanSeasons.slider;
     const auto fill = [](LoadBanner &banner, const ClanSlider &slide) {
-        banner.url = slide.image_url;
+        banner.url = slide.image_url.isEmpty() ? QString() : ServerAddress(slide.image_url).toString();
         banner.link = slide.image_link;
         banner.GetImage();
     };
@@ -121,8 +127,6 @@ void ClanSeason::SetGlobalBanner()
         fill(*banner, slides[i]);
         bannerSlideShow->images.push_back(banner);
     }
-    if (bannerSlideShow->images.size() > 1)
-        StartTask(show, bannerSlideShow->BannerShowMove());
 }
 
 void ClanSeason::OpenBanner()
@@ -153,7 +157,7 @@ void ClanRewardsObj::InitUi(const ClanSeasonRewards &prize, int index)
     place = index + 1;
     ticket = prize.gem;
     coin = prize.coin;
-    cup = prize.cup;
+    cup = prize.cup < 0 ? QString() : HonorCupUtil::GetHonorCupSpriteById(prize.cup).Name();
     const Words title =
         index < int(titles.size()) ? titles[index] : Words{ u"Clan Rewards"_s, u"جوایز اکیپ"_s };
     titleTextEn = title.en;

@@ -41,8 +41,8 @@ public:
     void GetClanSeasons();
     void StartBannerShow();
     void ClansHaveCome() { ChangeEndSeasonBanner(); }
+    void ShowBanners(); // their page has opened
     void ChangeEndSeasonBanner();
-    void SetGlobalBanner();        // when their place is there
     Q_INVOKABLE void OpenBanner(); // the season's own was tapped
 
 protected:
@@ -51,6 +51,7 @@ protected:
 private:
     Task Fetch();
     void SetSeasonStatus();
+    void SetGlobalBanner(); // when their place is there
     void Timer();
 
     TaskHandle show;
@@ -63,7 +64,7 @@ class ClanRewardsObj : public SceneObject {
     SCENE_VALUE(int, place, 0)
     SCENE_VALUE(int, ticket, 0)
     SCENE_VALUE(int, coin, 0)
-    SCENE_VALUE(int, cup, -1)
+    SCENE_VALUE(QString, cup, "") // its picture
     SCENE_VALUE(QString, titleTextEn, "")
     SCENE_VALUE(QString, titleTextFa, "")
 

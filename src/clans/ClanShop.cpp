@@ -180,6 +180,8 @@ void ClanShop::DonatePanel()
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     ClansManager::instance->GetClans(true, true, [this] {
+        if (!ClansManager::instance->HasClan())
+            return; // he was sent away
         UIManager::instance->OpenPopup(donatePanel);
         donate = std::min(Missing(), int(minDonateCap));
     });
@@ -203,7 +205,10 @@ void ClanShop::DonateClan()
     if (amount < 1 || !GameManager::instance->CheckCanPayTicketPrice(amount, true))
         return;
     UIManager::instance->OpenPopup(donatePanel);
-    ClansManager::instance->GetClans(true, true, [this, amount] { Give(amount); });
+    ClansManager::instance->GetClans(true, true, [this, amount] {
+        if (ClansManager::instance->HasClan())
+            Give(amount);
+    });
 }
 
 // With the booster all counts twice, unless that is more than the goal needs.

@@ -9,6 +9,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "net/services/chat/VexaNetworkChat.h"
+#include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
@@ -16,9 +17,11 @@
 #include "server/api/Ask.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
+#include "social/friends/FriendsManager.h"
 #include "social/leaderboards/HonorChamberManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
+#include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -100,6 +103,8 @@ Task ClansManager::Perform(ClanDeed deed)
     const auto outcome =
         std::ranges::find(deed.outcomes, reply ? *reply : QString(), &ClanDeed::Outcome::word);
     const bool isDone = reply && outcome != deed.outcomes.end();
+    if (reply.IsRefused() && HasClan())
+        LookAgain();
     if (!isDone && deed.unless)
         deed.unless();
     const Words said = isDone ? outcome->toast : reply ? Words() : deed.failure;
@@ -107,6 +112,17 @@ Task ClansManager::Perform(ClanDeed deed)
         UIManager::instance->OpenErrorPanel(said);
     if (isDone && outcome->then)
         outcome->then();
+}
+
+// The clan, or the player's place in it, isn't what his screen shows any more.
+void ClansManager::LookAgain()
+{
+    StartTask(Renew([this] {
+        if (HasClan())
+            return ShowSettings();
+        ShowClans();
+        ShowMyClan(); // says that he has none
+    }));
 }
 
 // --- all clans
@@ -142,25 +158,41 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
             clanGrid->ShowFailure();
         co_return;
     }
-    clansData = *found;
+    Take(*found);
+    selectedClan = OwnClan();
+    if (!myClan || !HasClan())
+        ShowClans();
+    if (myClan)
+        ShowMyClan();
+    if (onDone)
+        onDone();
+}
+
+Task ClansManager::Renew(Action then)
+{
+    const auto found =
+        co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, Preferences::Text(u"client_id"_s))));
+    if (!found)
+        co_return;
+    Take(*found);
+    then();
+}
+
+void ClansManager::Take(const ClansData &found)
+{
+    clansData = found;
     if (clansData.my_clan_data)
         Preferences::SetText(u"clan_id"_s, OwnClan().clan_id);
     else
         clansData.start();
-    selectedClan = OwnClan();
     InitChat();
     ClanSeason::instance->ClansHaveCome();
-    if (myClan && HasClan())
-        ShowMyClan();
-    else
-        ShowClans();
-    if (onDone)
-        onDone();
 }
 
 void ClansManager::ShowClans()
 {
     UIManager::instance->OpenPanel(clansPage);
+    ClanSeason::instance->ShowBanners();
     own->Init(OwnClan(), PlaceOf(OwnClan()));
     clanGrid->Show<ClanObj>(clansData.clans_data,
                             [this](ClanObj &row, const Clan &clan) { row.Init(clan, PlaceOf(clan)); });
@@ -281,6 +313,30 @@ void ClansManager::ReadChatOf(const Clan &clan)
     hasChat = true;
     chat->isChatAdmin = true;
     TakeChannel(clan.clan_id + u"-chat"_s);
+}
+
+// --- from the clans to everybody else
+
+void ClansManager::ShowFriends()
+{
+    if (GameManager::instance->Level < LevelNeeded)
+        return UIManager::instance->OpenErrorPanel(
+            { u"You need to reach level 20 or higher To open this section"_s,
+              u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });
+    OnlineGameManager::Instance->CheckStatus([] {
+        const auto friends = FriendsManager::instance;
+        WayBack::To(friends->panel, [&] { friends->Open(); });
+        ChatManager::instance->JoinChat(true);
+    });
+}
+
+void ClansManager::ShowGlobalChatPanel()
+{
+    OnlineGameManager::Instance->CheckStatus([] {
+        const auto chats = ChatManager::instance;
+        const Ref<Later> page = qobject_cast<Later *>(chats->chatPage.OrNull());
+        WayBack::To(page, [&] { chats->OpenGlobalChat(); });
+    });
 }
 
 // --- the rules of all clans

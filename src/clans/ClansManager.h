@@ -61,7 +61,9 @@ class ClansManager : public SceneObject {
     SCENE_VALUE(bool, canAcceptRequests, false)
     SCENE_VALUE(bool, changesPermission, false) // one of them, right now
     SCENE_VALUE(int, newMinLevel, 0)
-    SCENE_VALUE(QStringList, blocked, QStringList()) // settings that were just changed
+    // Settings that were just changed, with spaces between them. As a list it would be read by screens once
+    // for each of its names, which Qt's bindings don't survive.
+    SCENE_VALUE(QString, blocked, "")
     SCENE_VALUE(int, defaultMinLvl, 5)
     SCENE_VALUE(int, minimumlChatLevel, 1) // of a clan
     SCENE_VALUE(int, minimumDuelLevel, 7)
@@ -98,6 +100,9 @@ public:
     Q_INVOKABLE void OpenChat();
     void InitChat();
     Q_INVOKABLE void OpenClanPrivateDuelPanel();
+    Q_INVOKABLE void ShowFriends();
+    Q_INVOKABLE void ShowGlobalChatPanel();
+    Task Renew(Action then);                   // what the server has now, without another screen
     void ReadChatOf(const Clan &clan);         // for who looks after all chats
     const Clan *Find(const QString &id) const; // among all
     int PlaceOf(const Clan &clan) const;       // 0 when it isn't there
@@ -159,6 +164,8 @@ private:
 
     Task Fetch(bool myClan, Action onDone);
     Task FetchClan(QString id);
+    void Take(const ClansData &found);
+    void LookAgain();
     Task FetchRules(Action onDone);
     Task Perform(ClanDeed deed);
     void ShowClanData(const Clan &clan, bool isMyClan);
@@ -168,6 +175,7 @@ private:
     void AcceptClient(const QString &id);
     void HasLeft();
     void ChangeRole(const QString &action, const QString &word, const Words &question, const Words &toast);
+    bool IsBlocked(const QString &control) const;
     bool Block(const QString &control); // for ten seconds; false while it is
     void ChangeSetting(const QString &control, const Social::ClanAction &asked, const QString &what,
                        Action then, Action unless = nullptr);

@@ -44,17 +44,22 @@ void ClansManager::ShowSettings()
     canAcceptRequests = held.canAdminsAcceptRequests == 1;
 }
 
+bool ClansManager::IsBlocked(const QString &control) const
+{
+    return blocked.value().split(u' ').contains(control);
+}
+
 // Whatever the answer is, and whenever it comes.
 bool ClansManager::Block(const QString &control)
 {
-    if (blocked.value().contains(control))
+    if (IsBlocked(control))
         return false;
-    blocked = blocked.value() + QStringList{ control };
+    blocked = blocked.value() + u' ' + control;
     TimeManager::instance->AddTimer(
         { .timerName = control, .timerDuration = 10, .onComplete = [this, control] {
-             QStringList left = blocked;
+             QStringList left = blocked.value().split(u' ');
              left.removeAll(control);
-             blocked = left;
+             blocked = left.join(u' ');
          } });
     return true;
 }
@@ -95,12 +100,14 @@ void ClansManager::EditClanRules(const QString &rules)
                   [this, rules] { clansData.my_clan_data->rules = rules; });
 }
 
-// The server turns it round, whatever it was.
+// The server turns it round, whatever it was: another admin may have done so, too.
 void ClansManager::ChangeClanState()
 {
     const bool opens = !OwnClan().is_sub_active;
-    ChangeSetting(u"ChangeClanState"_s, Mine(u"change_clan_state"_s), u"state"_s,
-                  [this, opens] { clansData.my_clan_data->is_sub_active = opens; });
+    ChangeSetting(u"ChangeClanState"_s, Mine(u"change_clan_state"_s), u"state"_s, [this, opens] {
+        clansData.my_clan_data->is_sub_active = opens;
+        StartTask(Renew([this] { ShowSettings(); }));
+    });
 }
 
 void ClansManager::IncreaseMinLevel()
@@ -126,7 +133,7 @@ void ClansManager::ChangeMinLevel()
 // All of them travel together: one change has to be over before the next, or it would undo it.
 void ClansManager::ChangePermission(const QString &control, Permission permission)
 {
-    if (changesPermission || blocked.value().contains(control))
+    if (changesPermission || IsBlocked(control))
         return;
     AdminPermissions wanted = OwnClan().Permissions();
     wanted.*permission = wanted.*permission == 0;

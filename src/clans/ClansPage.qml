@@ -58,16 +58,28 @@ Page {
         id: picture
         LoadBanner {
             id: banner
-            width: 720; height: 200; img: shown
-            Button { x: 20; width: 680; height: 200; onClicked: banner.GotoLink(); Plate { anchors.fill: parent; radius: 44; color: Theme.raised; lower: Theme.deep } Picture { id: shown; anchors.fill: parent } }
+            width: 720; height: 200; photo: shown
+            Button {
+                x: 20; width: 680; height: 200
+                onClicked: banner.link ? banner.GotoLink() : season.OpenBanner()
+                Plate { anchors.fill: parent; radius: 44; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3; shadow: 16 }
+                RawImage { id: shown; x: 3; y: 3; width: 674; height: 194; radius: 41 }
+            }
         }
     }
 
-    ActionButton { id: mine; active: !!ownClan.clanName; x: 20; y: 246; width: 680; height: 96; size: 32; face: Theme.turquoise; icon: "clan"; en: "My clan"; fa: "اکیپ من"; onClicked: clans.ShowMyClan() }
-    AdvertRow { id: advert; x: 20; y: mine.active ? 350 : 240; index: NativeBanner.Clan }
+    // The list stays chosen: the others have pages of their own, which lead back here.
+    Tabs {
+        x: 20; y: 246
+        names: [{ en: "Clans", fa: "اکیپ‌ها" }]
+            .concat(ownClan.clanName ? [{ en: "My clan", fa: "اکیپ من" }] : [])
+            .concat([{ en: "Friends", fa: "دوستان" }, { en: "Chat", fa: "گفتگو" }])
+        onPicked: index => [() => { }, clans.ShowMyClan, clans.ShowFriends, clans.ShowGlobalChatPanel][index > 0 && !ownClan.clanName ? index + 1 : index]()
+    }
+    AdvertRow { id: advert; x: 20; y: 336; index: NativeBanner.Clan }
     RowList {
         id: rows
-        y: (mine.active ? 350 : 236) + (advert.active ? 122 : 0); height: page.height - 112 - y
+        y: 336 + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 132
         empty { icon: "clan"; en: "No clans yet"; fa: "هنوز اکیپی نیست"; subEn: "Found the first one!"; subFa: "اولین اکیپ را تو بساز!" }
         row: Component { ClanRow { } }

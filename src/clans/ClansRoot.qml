@@ -19,6 +19,8 @@ Feature {
     ClanSeasonBank { id: bank; clanSeasonBankPanel: bankPage; clanSeasonBankRewardPanel: bankPart }
     ClanObj { id: shownClan }
     ClanObj { id: ownClan }
+    ClanObj { id: theirClan }
+    ClanWar { id: war; panel: warResult; theirs: theirClan }
     Chat { id: clanChat; chatType: Chat.Clan }
     ClanVoice { id: clanVoice; voicePanel: clanTalkRoom }
 
@@ -38,4 +40,5 @@ Feature {
     Later { id: donation; type: "DonationPopup" }
     Later { id: donationThanks; type: "DonationThanks" }
     Later { id: bankPart; type: "SeasonBankPopup" }
+    Later { id: warResult; type: "ClanWarPopup"; leaves: false }
 }

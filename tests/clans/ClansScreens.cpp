@@ -1,17 +1,24 @@
 #include "Screens.h"
 
+#include "ads/LoadBanner.h"
 #include "clans/ClanObj.h"
 #include "clans/ClanSeason.h"
+#include "clans/ClanSeasonBank.h"
 #include "clans/ClanShop.h"
+#include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
+#include "clans/SlideShow.h"
 #include "clans/voice/ClanVoice.h"
 #include "clans/voice/ClanVoiceMember.h"
 #include "core/text/LanguageManager.h"
+#include "hokm/rooms/RoomOnlinePlayer.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
+#include "platform/ui/RawImage.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
+#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -138,5 +145,99 @@ SCREEN(ClanDonation)
     ClansManager::instance->ShowMyClan();
     UIManager::instance->OpenPopup(ClanShop::instance->donatePanel);
     ClanShop::instance->donate = 100;
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanWarWon)
+{
+    Open();
+    const auto war = ClanWar::instance;
+    const auto clans = ClansManager::instance;
+    clans->InitClanSettings();
+    war->theirs->Init(clans->clansData.clans_data[4], 0);
+    war->won = true;
+    war->counted = true;
+    war->climbs = true;
+    war->points = 7;
+    war->theirPoints = 4;
+    war->tickets = 1500;
+    war->exp = 200;
+    war->cups = 30;
+    war->place = 3;
+    UIManager::instance->OpenPopup(war->panel);
+    war->fighter->PlayerSetup(PlayerLook::Of({ .Name = Text("Nasim", "نسیم"), .Border = 30, .Avatar = 3 }),
+                              {});
+    war->rival->PlayerSetup(PlayerLook::Of({ .Name = Text("Kian", "کیان"), .Border = 30, .Avatar = 12 }), {});
+    TestProgram::Step(60);
+}
+
+SCREEN(ClanWarLost)
+{
+    Open();
+    const auto war = ClanWar::instance;
+    const auto clans = ClansManager::instance;
+    clans->InitClanSettings();
+    war->theirs->Init(clans->clansData.clans_data[4], 0);
+    war->won = false;
+    war->counted = true;
+    war->points = 2;
+    war->theirPoints = 7;
+    war->exp = 20;
+    war->place = 4;
+    UIManager::instance->OpenPopup(war->panel);
+    war->fighter->PlayerSetup(PlayerLook::Of({ .Name = Text("Nasim", "نسیم"), .Border = 30, .Avatar = 3 }),
+                              {});
+    war->rival->PlayerSetup(PlayerLook::Of({ .Name = Text("Kian", "کیان"), .Border = 30, .Avatar = 12 }), {});
+    TestProgram::Step(60);
+}
+
+SCREEN(ClanCups)
+{
+    Open();
+    ClansManager::instance->clansData.my_clan_data->expose_data = u"{\"chamber_cups\":[6,5,4,6]}"_s;
+    ClansManager::instance->ShowMyClan();
+    ClansManager::instance->OpenClanChamberOfHonorPanel();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanPrizes)
+{
+    Open();
+    const auto season = ClanSeason::instance;
+    season->clanSeasons.rewards = { { .coin = 100'000, .gem = 500, .cup = 6 },
+                                    { .coin = 60'000, .gem = 300, .cup = 5 },
+                                    { .coin = 25'000, .gem = 120 } };
+    season->OpenBanner();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClansNone)
+{
+    Open();
+    ClansManager::instance->clansData = {};
+    ClansManager::instance->clansData.start();
+    ClansManager::instance->ShowClans();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanBank)
+{
+    Open();
+    const auto bank = ClanSeasonBank::instance;
+    bank->Load({ .coin = 100'000, .gem = 501 });
+    bank->ShowClanSeasonBank();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClansNews)
+{
+    Open();
+    const auto season = ClanSeason::instance;
+    season->clanSeasons.slider.resize(3);
+    ClansManager::instance->ShowClans();
+    const auto banner = qobject_cast<LoadBanner *>(season->bannerSlideShow->images.at(1).OrNull());
+    banner->photo.Do([](RawImage &photo) { photo.Show(Sprite(u"maps/shiraz"_s)); });
+    TestProgram::Step(3);
+    season->bannerSlideShow->grid->SetPosition(season->bannerSlideShow->grid->Position() - QVector2D(720, 0));
     TestProgram::Step(30);
 }

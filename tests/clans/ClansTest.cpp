@@ -2,14 +2,23 @@
 
 #include "clans/ClanMemberObj.h"
 #include "clans/ClanObj.h"
+#include "clans/ClanSeason.h"
+#include "clans/ClanSeasonBank.h"
 #include "clans/ClanShop.h"
+#include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
+#include "hokm/rooms/RoomOnlinePlayer.h"
+#include "localserver/Events.h"
+#include "localserver/clans/Clans.h"
+#include "localserver/clans/Wars.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/room/OnlineCoreManager.h"
+#include "platform/Clock.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -39,6 +48,35 @@ protected:
         EXPECT_TRUE(WaitUntil([this] { return clans->HasClan(); }));
         Settle();
         Step(2);
+    }
+
+    // Another player does it on his own device.
+    static QString Act(const OtherPlayer &player, const QString &action,
+                       std::map<QString, QString> values = {})
+    {
+        values[u"action"_s] = action;
+        return player.Ask(u"clans"_s, values);
+    }
+    // He asks, and the founder lets him in.
+    void Join(const OtherPlayer &player)
+    {
+        EXPECT_EQ(Act(player, u"send_invite"_s, { { u"clan_name"_s, clans->OwnClan().clan_id } }), u"send"_s);
+        clans->SubscribeClient(player.id);
+        EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().Member(player.id); }));
+        Settle();
+    }
+    void Fetch()
+    {
+        clans->GetClans(true, true);
+        Settle();
+        Step(3);
+    }
+    void PassTo(qint64 date)
+    {
+        Clock::Set(QDateTime::fromSecsSinceEpoch(date + 1, Qt::UTC));
+        ClanSeason::instance->GetClanSeasons();
+        Settle();
+        Fetch();
     }
 
     Ref<ClansManager> clans;
@@ -84,6 +122,86 @@ TEST_F(ClansTest, OnePermissionDoesntUndoAnother)
     Settle();
     EXPECT_EQ(clans->OwnClan().Permissions().canEditBio, 1);
     EXPECT_EQ(clans->OwnClan().Permissions().canAdminsAcceptRequests, 1);
+}
+
+TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
+{
+    Open();
+    Found();
+    const OtherPlayer ali(u"ali"_s), mina(u"mina"_s), reza(u"reza"_s);
+    Join(ali);
+    Join(mina);
+    Act(reza, u"create"_s, { { u"clan_name"_s, u"Thunder"_s }, { u"flag_index"_s, u"1"_s } });
+    const auto season = ClanSeason::instance;
+    const auto bank = ClanSeasonBank::instance;
+    PassTo(season->clanSeasons.start_date);
+    EXPECT_EQ(season->seasonStatus, ClanSeason::active);
+
+    const RoomOnlinePlayer own{ .PlayerId = OnlineCoreManager::CurrentPlayerId() },
+        rival{ .PlayerId = reza.id, .ClanId = QString::number(Server::ClanMember::Of(reza.id)->clan) };
+    bool counts = false;
+    for (const bool isOver : { false, true })
+        Server::Tell(Server::WarFought{ { Mine().id, reza.id }, { 7, 4 }, isOver, counts });
+    const auto war = ClanWar::instance;
+    war->Show({ own, rival }, true, 100, 20);
+    EXPECT_TRUE(WaitUntil([&] { return war->counted.value(); }));
+    EXPECT_EQ(war->cups, 30);
+    EXPECT_EQ(war->place, 1);
+    war->GoOn();
+    EXPECT_FALSE(war->panel->ActiveSelf());
+
+    PassTo(season->clanSeasons.end_date);
+    ASSERT_TRUE(season->hasPrize);
+    season->OpenBanner();
+    Step(2);
+    EXPECT_LT(bank->remainCoinReward, 0); // it can't be parted evenly
+    bank->SumbitAllRewards();
+    EXPECT_FALSE(PopupManager::instance->popUp->ActiveSelf());
+    bank->SelectClanSeasonBankMember(mina.id);
+    bank->DecreaseCoinReward();
+    bank->DecreaseTicketReward();
+    bank->IncreaseCoinReward();
+    bank->IncreaseTicketReward();
+    bank->SetReward();
+    bank->SumbitAllRewards();
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().season_reward_received; }));
+    EXPECT_FALSE(season->hasPrize);
+    Fetch();
+    EXPECT_EQ(clans->OwnClan().GetData().ChamberCups, std::vector{ 6 });
+    for (const OtherPlayer *player : { &ali, &mina })
+        EXPECT_EQ(Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player->id), 1);
+}
+
+TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
+{
+    Open();
+    Found();
+    const OtherPlayer ali(u"ali"_s);
+    Join(ali);
+    Server::ClanMember admin = *Server::ClanMember::Of(ali.id);
+    admin.role = 1;
+    admin.Keep();
+    clans->OpenSettings();
+    clans->ChangeOpenClosePermission();
+    Settle();
+    EXPECT_TRUE(clans->own->open);
+    EXPECT_EQ(Act(ali, u"change_clan_state"_s), u"state update"_s);
+    clans->ChangeClanState(); // both wanted to close it
+    Settle();
+    EXPECT_TRUE(clans->own->open);
+
+    // He was sent away, and doesn't know it yet.
+    Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id);
+    const int before = manager->Ticket;
+    clans->EditClanBio(u"We sing"_s);
+    Settle();
+    EXPECT_FALSE(clans->HasClan());
+    ClanShop::instance->donate = 10;
+    ClanShop::instance->DonateClan();
+    Settle();
+    EXPECT_EQ(manager->Ticket, before);
+    EXPECT_TRUE(clans->clansPage->ActiveSelf());
 }
 
 TEST(ClanShopTest, StonesCostMoreEachTime)

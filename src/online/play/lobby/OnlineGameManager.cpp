@@ -24,6 +24,7 @@
 #include "server/api/OnlineOperations.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -82,16 +83,46 @@ void OnlineGameManager::EndEntry(const Words &why)
     SnapScrollManager::Instance->StopGoingToDuel();
 }
 
-// The next start of the game shows it, too.
+void OnlineGameManager::CheckStatus(Action isDone)
+{
+    StartTask(AskForStatus(std::move(isDone)));
+}
+
+Task OnlineGameManager::AskForStatus(Action isDone)
+{
+    std::optional<LoadingPage> loading(std::in_place);
+    const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
+    loading.reset();
+    const auto data = answer ? OnlineData::Read(*answer) : std::nullopt;
+    auto ban = ApiErrorResponse::Read(answer.why.data);
+    if (data && data->ClientStatus == u"banned"_s)
+        ban = { data->ClientId, data->BanType, data->BanReason, data->BanReasonEn };
+    if (ban) {
+        KeepBan(*ban);
+        co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->reasonEn, ban->reason });
+    }
+    if (!data)
+        co_return OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    ApplyRestrictions(*data);
+    isDone();
+}
+
 void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
+{
+    KeepBan(ban);
+    EndEntry({ ban.reasonEn, ban.reason });
+    OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
+}
+
+// The next start of the game shows it, too.
+void OnlineGameManager::KeepBan(const ApiErrorResponse &ban)
 {
     PlayerData::Save(u"banned"_s, u"true"_s);
     Preferences::SetText(u"ban_type"_s, ban.banType);
     Preferences::SetText(u"bann_status"_s, ban.reason);
     Preferences::SetText(u"bann_status_en"_s, ban.reasonEn);
     Preferences::SetText(u"client_id_tmp"_s, ban.clientId);
-    EndEntry({ ban.reasonEn, ban.reason });
-    OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
 }
 
 void OnlineGameManager::ApplyRestrictions(const OnlineData &data)

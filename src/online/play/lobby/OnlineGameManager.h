@@ -55,6 +55,7 @@ public:
     // --- into the online game, and out of it
     Q_INVOKABLE void ConnectToServer() { ConnectToServer(false, nullptr); }
     void ConnectToServer(bool isPlayWithFriend, Action isDone);
+    void CheckStatus(Action isDone); // whether he may meet others, without going to the lobby
     static void ResetPlayWithFriends() { IsPlayWithFriend = false; }
     void OpenOnlinePanel(float time); // once the server has let him in
     bool IsOnlinePanelOpen() const;
@@ -85,7 +86,9 @@ private:
     Task AskForOnlineData(Action isDone);
     void LetIn(const OnlineData &data, const Action &isDone);
     void EndEntry(const Words &why);
+    Task AskForStatus(Action isDone);
     void SetBanStatus(const ApiErrorResponse &ban);
+    static void KeepBan(const ApiErrorResponse &ban);
     static void ApplyRestrictions(const OnlineData &data);
     static void InitDuelsMode(bool isSeasonActive);
     static void SwitchDuelsMode(MapType duelType);

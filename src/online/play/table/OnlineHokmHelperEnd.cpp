@@ -2,6 +2,7 @@
 
 #include "OnlineUIHelper.h"
 #include "ads/VideoAddHelper.h"
+#include "clans/ClanWar.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomMetaData.h"
@@ -67,6 +68,8 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
     } else {
         ui->LoseGame(manager->tableCup, exp);
     }
+    if (map.mapType == MapType::ClanWars && !map.IsPrivateDuel())
+        ClanWar::instance->Show(players.OnlinePlayers, won, map.reward, exp);
     co_await Run(AwaitResult(exp));
     if (const auto tournament = TournamentManager::instance; map.tournamentRewardPercent > 0)
         tournament->SetScoreWithPercent(map.pay,

@@ -1,0 +1,66 @@
+#include "ClanWar.h"
+
+#include "ClanObj.h"
+#include "ClansManager.h"
+
+#include "hokm/rooms/RoomOnlinePlayer.h"
+#include "online/room/OnlineCoreManager.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "server/api/Ask.h"
+#include "stage/Later.h"
+#include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+void ClanWar::Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, int reward, int xp)
+{
+    const QString self = OnlineCoreManager::CurrentPlayerId();
+    const auto own = std::ranges::find(players, self, &RoomOnlinePlayer::PlayerId);
+    const auto other = std::ranges::find_if(players, [&](const RoomOnlinePlayer &player) {
+        return player.PlayerId != self && !player.ClanId.isEmpty();
+    });
+    if (own == players.end() || other == players.end() || !ClansManager::instance->OwnMember())
+        return;
+    const auto table = HokmGameManger::Instance;
+    won = hasWon;
+    points = table->mainScoreA;
+    theirPoints = table->mainScoreB;
+    tickets = hasWon ? reward : 0;
+    exp = xp;
+    counted = false;
+    theirs->Init({}, 0);
+    if (!panel->ActiveSelf())
+        UIManager::instance->OpenPopup(panel);
+    fighter->PlayerSetup(PlayerLook::Of(*own), { .particles = false });
+    rival->PlayerSetup(PlayerLook::Of(*other), { .particles = false });
+    StartTask(Count(other->ClanId));
+}
+
+// What the clan has now is more than before.
+Task ClanWar::Count(QString theirClan)
+{
+    const auto clans = ClansManager::instance;
+    const int scoreBefore = clans->OwnMember()->score, placeBefore = clans->PlaceOf(clans->OwnClan());
+    const auto clan = co_await Ask<Clan>(Acting({ .action = u"get_clan_data"_s, .clan_id = theirClan }));
+    if (clan)
+        theirs->Init(*clan, 0);
+    co_await Run(clans->Renew([=, this] {
+        const MemberData *member = clans->OwnMember();
+        cups = member ? std::max(member->score - scoreBefore, 0) : 0;
+        place = clans->PlaceOf(clans->OwnClan());
+        climbs = place > 0 && place < placeBefore;
+        counted = true;
+    }));
+}
+
+void ClanWar::GoOn()
+{
+    UIManager::instance->ClosePanel(panel);
+    GameManager::instance->SkipPanel();
+}
+
+#include "moc_ClanWar.cpp"

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class BasePlayer;
+class ClanObj;
+class Later;
+struct RoomOnlinePlayer;
+
+// How a war between two clans has ended: whose banner stands, and what it has brought.
+class ClanWar : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(ClanObj, theirs)
+    SCENE_REF(BasePlayer, fighter) // the player
+    SCENE_REF(BasePlayer, rival)
+    SCENE_VALUE(bool, won, false)
+    SCENE_VALUE(int, points, 0)
+    SCENE_VALUE(int, theirPoints, 0)
+    SCENE_VALUE(int, tickets, 0)
+    SCENE_VALUE(int, exp, 0)
+    SCENE_VALUE(bool, counted, false) // by the server, which then has told the rest
+    SCENE_VALUE(int, cups, 0)         // for the clan
+    SCENE_VALUE(int, place, 0)        // of the clan, now
+    SCENE_VALUE(bool, climbs, false)
+
+public:
+    static inline Ref<ClanWar> instance;
+    using SceneObject::SceneObject;
+
+    void Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, int reward, int xp);
+    Q_INVOKABLE void GoOn();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task Count(QString theirClan);
+};
