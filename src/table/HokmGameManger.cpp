@@ -205,8 +205,10 @@ void HokmGameManger::CheckForForceStuff()
         return;
     if (isFilmDue)
         AdsManager::RequestInterstitialAd({ u"end_game"_s }, nullptr);
-    else if (!IsShopNext())
-        ads->NativeBannerAd(u"end_game"_s, NativeBanner::EndGame); // in place of the first one
+    else if (!IsShopNext()) {
+        ads->HideNativeBanner(NativeBanner::SelectGame); // which has the same place
+        ads->NativeBannerAd(u"end_game"_s, NativeBanner::EndGame);
+    }
 }
 
 // The fifth game, and from then on every tenth.
