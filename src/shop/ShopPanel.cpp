@@ -100,6 +100,28 @@ void ShopPanel::WatchForCoins()
     AdsManager::Instance->FreeCoinVideo();
 }
 
+void ShopPanel::OpenShopTapFromChat(int tabIndex, int position)
+{
+    struct Place {
+        int tab;
+        QString shelf;
+    };
+    static const Place places[] = { { 0, {} }, { 0, u"Ticket"_s }, { 1, u"Border"_s }, { 0, u"Coin"_s } };
+    if (tabIndex < 0 || size_t(tabIndex) >= std::size(places))
+        return;
+    const Place &place = places[tabIndex];
+    tab = place.tab;
+    Open();
+    StartTask(ShowPlace(place.shelf, position));
+}
+
+// Once the shelves stand in their places.
+Task ShopPanel::ShowPlace(QString shelf, int below)
+{
+    co_await Seconds(0.1f);
+    emit placeWanted(shelf, below);
+}
+
 void ShopPanel::LookAtBorder(int index)
 {
     if (!borderPanel->ActiveSelf())

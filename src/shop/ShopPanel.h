@@ -33,6 +33,7 @@ public:
 
     Q_INVOKABLE void Open();
     void ShowClothes(bool fromCards); // those of today: the cards, or the portraits
+    void OpenShopTapFromChat(int tabIndex, int position); // the place that a message leads to
     void LookAtBorder(int index);
     void BuyPack(const QString &id);
     static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
@@ -41,10 +42,14 @@ public:
     void SetFreeCoinCount(); // after each video for coins
     void CheckFreeCoinTime();
 
+signals:
+    void placeWanted(const QString &shelf, int below); // on the tab on show; no shelf is its beginning
+
 protected:
     void Created() override;
 
 private:
+    Task ShowPlace(QString shelf, int below);
     void Init();
     void ShowWorn();
     void ShowWait();

@@ -68,6 +68,12 @@ void ScrollView::SetHorizontalPosition(float position)
     SetScrollPosition({ position, ScrollPosition().y() });
 }
 
+void ScrollView::ShowFrom(float top)
+{
+    Stop();
+    MoveTo({ Offset().x(), std::clamp(top, 0.0f, Longest().y()) });
+}
+
 void ScrollView::Shift(QVector2D way)
 {
     MoveTo(Offset() + QVector2D(-way.x(), way.y()));

@@ -21,6 +21,7 @@ public:
     void SetScrollPosition(QVector2D position);
     void SetVerticalPosition(float position);
     void SetHorizontalPosition(float position);
+    Q_INVOKABLE void ShowFrom(float top); // the content, as far as it goes
     void Shift(QVector2D way); // moves the content by so many units, y up, also past its ends
 
     QVector2D Speed() const { return speed; } // units a second

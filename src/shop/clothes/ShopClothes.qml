@@ -100,6 +100,11 @@ SceneObject {
             NumberAnimation { target: mirror; property: "scale"; from: 0.86; to: 1; duration: 240; easing.type: Easing.OutBack }
         }
     }
+    Connections {
+        target: shop
+        enabled: clothes.visible
+        function onPlaceWanted(shelf, below) { all.ShowFrom((shelf === "Border" ? borders.y : 0) + below) }
+    }
     ScrollView {
         id: all
         Component.onCompleted: { shop.clothes = all; shop.cards = cards }
@@ -112,7 +117,7 @@ SceneObject {
             Heading { en: "Today's portraits"; fa: "چهره‌های امروز" }
             Shelf { id: avatars; kind: "Avatar"; piece: Component { Portrait { } } }
             Empty { active: avatars.count === 0 }
-            Heading { en: "Borders"; fa: "قاب‌ها" }
+            Heading { id: borders; en: "Borders"; fa: "قاب‌ها" }
             Shelf { kind: "Border"; piece: Component { Border { } } }
             Heading { id: cards; en: "Today's cards"; fa: "کارت‌های امروز" }
             Shelf { id: backs; kind: "BackCard"; piece: Component { Card { } } }

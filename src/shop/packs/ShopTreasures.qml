@@ -11,6 +11,11 @@ ScrollView {
     component Way: ListRow { width: 680; Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
 
     Component.onCompleted: shop.freeCoinTimerTextInShop = wait.countdown
+    Connections {
+        target: shop
+        enabled: view.visible
+        function onPlaceWanted(shelf, below) { view.ShowFrom(({ Coin: coins.y, Ticket: tickets.y }[shelf] || 0) + below) }
+    }
     content: shelves
     Rows {
         id: shelves
@@ -25,9 +30,9 @@ ScrollView {
             Icon { active: !shop.waitsForFreeCoins; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
             TimeLeft { id: wait; active: shop.waitsForFreeCoins }
         }
-        Heading { en: "Coins"; fa: "سکه" }
+        Heading { id: coins; en: "Coins"; fa: "سکه" }
         Shelf { kind: "Coin" }
-        Heading { en: "Tickets"; fa: "بلیت" }
+        Heading { id: tickets; en: "Tickets"; fa: "بلیت" }
         Shelf { kind: "Ticket" }
         Heading { en: "Good luck"; fa: "شانس" }
         Shelf { kind: "Lucky" }
