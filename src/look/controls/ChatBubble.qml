@@ -11,9 +11,12 @@ SceneObject {
     property alias name: sender
     property alias badge: mark
     property alias words: body
+    property alias links: linked // a text with tags, in place of the words
     property alias time: clock
     property string answered // the name whose message it answers
     property string quote
+    property string quoteBadge
+    property alias host: hostFrame // a player that the message tells of
     property string sticker // a picture
     property alias voice: player
     property var reactions: [] // { picture, count }
@@ -28,12 +31,12 @@ SceneObject {
 
     readonly property int most: 500
     readonly property int lead: mine ? 0 : 84
-    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(action ? 300 : 0, body.implicitWidth + 2, sender.active ? sender.implicitWidth + 40 : 0, quoted.active ? 260 : 0)))
+    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(action ? 300 : 0, body.active ? body.implicitWidth + 2 : 0, linked.active ? linked.implicitWidth + 2 : 0, hostFrame.label.text ? 260 : 0, sender.active ? sender.implicitWidth + 40 : 0, quoted.active ? 260 : 0)))
 
     // Its height is this and that of the text.
     readonly property real frameHeight: {
-        const parts = [!mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0, action ? 76 : 0, clock.text ? 26 : 0].filter(part => part)
-        return 26 + parts.reduce((sum, part) => sum + part, 0) + 4 * (parts.length - (body.text ? 0 : 1)) + (reactions.length ? 30 : 0)
+        const parts = [!mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0, hostRow.active ? 72 : 0, action ? 76 : 0, clock.text ? 26 : 0].filter(part => part)
+        return 26 + parts.reduce((sum, part) => sum + part, 0) + 4 * (parts.length - (body.text || linked.text ? 0 : 1)) + (reactions.length ? 30 : 0)
     }
 
     width: 680; height: board.height + (reactions.length ? 30 : 0)
@@ -81,16 +84,32 @@ SceneObject {
                 Plate { anchors.fill: parent; radius: 16; color: "#33061F22" }
                 Rectangle { x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50; radius: 2.5; color: Theme.saffron }
                 Say { x: 24; y: 6; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold } }
+                Picture { active: !!bubble.quoteBadge; x: Theme.from(parent.width - 36, width, parent.width); y: 8; width: 24; height: 24; source: bubble.quoteBadge }
                 Say { x: 24; y: 35; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.quote; color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium } }
             }
             Picture { active: !!bubble.sticker; width: 180; height: 180; x: (parent.width - width) / 2; source: bubble.sticker }
             VoiceStrip { id: player; active: false; width: parent.width }
+            SceneObject {
+                id: hostRow
+                active: !!hostFrame.label.text
+                width: parent.width; height: 72
+                AvatarFrame { id: hostFrame; x: Theme.from(0, width, parent.width); y: 2; width: 68; height: 68; plate: false }
+                Say { x: Theme.from(84, width, parent.width); width: parent.width - 84; height: 72; alignment: Theme.start | Qt.AlignVCenter; text: hostFrame.label.text; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
+            }
             Say {
                 id: body
-                active: !!text
+                active: !!text && !linked.active
                 width: parent.width
                 alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft // as its writer writes
                 font { pixelSize: 28; weight: Font.Medium }
+            }
+            RichLabel {
+                id: linked
+                active: !!text
+                width: parent.width
+                color: body.color
+                alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft
+                font: body.font
             }
             ActionButton { active: !!bubble.action; width: parent.width; height: 76; size: 26; en: bubble.action; fa: bubble.action; onClicked: bubble.acted() }
             Say { id: clock; active: !!text; width: parent.width; height: 26; alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist; font { pixelSize: 20; weight: Font.Medium } }

@@ -13,6 +13,7 @@ SceneObject {
     property string hintEn
     property string hintFa
     property int lines: 1
+    property bool grows: false // with its text, instead of showing all lines from the start
     property int most: 0 // characters; then it shows how many there are
     signal submitted()
 
@@ -23,7 +24,7 @@ SceneObject {
         return !!item
     }
 
-    readonly property int room: 84 + (lines - 1) * 44
+    readonly property int room: 84 + ((grows ? Math.min(input.takenLines, lines, 4) : lines) - 1) * 44
 
     width: 560; height: room + (problemLabel.text || most ? 38 : 0)
 

@@ -13,11 +13,14 @@ SceneObject {
     property string quote
     property string mark: "reply"
     property int most: 200
+    property int lines: 1 // that a message may have
+    property string closedEn // why nothing can be typed here, while the tools can be used
+    property string closedFa
     property bool usable: true
     signal sent(string text)
     signal answerDropped()
 
-    width: 720; height: 112 + (answered ? 76 : 0)
+    width: 720; height: 28 + input.room + (answered ? 76 : 0)
 
     WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
     SceneObject {
@@ -37,11 +40,19 @@ SceneObject {
     InputBox {
         id: input
         readonly property real before: tray.width ? tray.width + 26 : 16
-        x: Theme.from(before, width, bar.width); y: bar.height - 98
+        active: !bar.closedEn
+        x: Theme.from(before, width, bar.width); y: bar.height - 14 - room
         width: bar.width - before - 106
-        field.maxLength: bar.most
+        lines: bar.lines; grows: bar.lines > 1
+        field { maxLength: bar.most; sends: true }
         hintEn: "Message"; hintFa: "پیام"
         onSubmitted: if (text.trim()) bar.sent(text)
+    }
+    SceneObject {
+        active: !!bar.closedEn
+        x: Theme.from(input.before, width, bar.width); y: bar.height - 98; width: bar.width - input.before - 16; height: 84
+        Plate { anchors.fill: parent; radius: 26; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
+        Say { x: 20; width: parent.width - 40; height: 84; en: bar.closedEn; fa: bar.closedFa; color: Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
     }
     Say {
         active: input.text.length > bar.most * 0.8
@@ -52,6 +63,7 @@ SceneObject {
     }
     Button {
         id: send
+        active: !bar.closedEn
         x: Theme.from(bar.width - 96, width, bar.width); y: bar.height - 98
         width: 84; height: 84
         usable: bar.usable && !!input.text.trim()
