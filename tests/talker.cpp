@@ -1,0 +1,93 @@
+#include "TestProgram.h"
+
+#include "platform/GameWindow.h"
+#include "platform/MainThread.h"
+#include "platform/Scenes.h"
+#include "platform/services/Files.h"
+#include "platform/services/Preferences.h"
+#include "player/UIManager.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
+#include "stage/Later.h"
+
+#include <QStandardPaths>
+#include <QTimer>
+
+#include <cstdio>
+#include <iostream>
+#include <thread>
+
+using namespace Qt::StringLiterals;
+
+// A player who talks, for tests with several games on one machine: talker FOLDER. It keeps its files in the
+// folder, and is told what to do line by line:
+//     everybody TEXT, level TEXT     says it there
+//     answer TEXT                    to the one who has spoken last in public, and to nobody else
+// Whenever a list changes it tells all of it: "everybody: TEXT|TEXT", "level: ...", "private: ...".
+class Talker {
+public:
+    void Act()
+    {
+        if (!ChatManager::instance || !UIManager::instance || !UIManager::instance->mainMenu)
+            return;
+        if (UIManager::instance->mainMenu->ActiveSelf())
+            ChatManager::instance->OpenGlobalChat();
+        Tell(u"everybody"_s, GlobalChatType::Public);
+        Tell(u"level"_s, GlobalChatType::Level);
+        Tell(u"private"_s, GlobalChatType::Private);
+    }
+
+    static void Do(const QString &line)
+    {
+        Chat &chat = *ChatManager::instance->globalChat;
+        const QString what = line.section(u' ', 0, 0);
+        if (what == u"answer"_s) {
+            chat.OpenTab(Chat::Public);
+            chat.Reply(*std::ranges::find_if(chat.ListOnShow().begin(), chat.ListOnShow().end(),
+                                             [](const MessageData &each) { return !each.isMe; }),
+                       true);
+        } else {
+            chat.OpenTab(what == u"level"_s ? Chat::Level : Chat::Public);
+        }
+        chat.inputText = line.section(u' ', 1);
+        chat.SendMsg();
+    }
+
+private:
+    void Tell(const QString &name, GlobalChatType type)
+    {
+        QStringList texts;
+        for (const MessageData &message : ChatManager::instance->globalChat->GetMessageData(type))
+            texts += message.text;
+        const QString now = name + u": "_s + texts.join(u'|');
+        if (now == std::exchange(told[type], now))
+            return;
+        std::puts(qPrintable(now));
+        std::fflush(stdout);
+    }
+
+    std::map<GlobalChatType, QString> told;
+};
+
+int main(int argc, char **argv)
+{
+    TestProgram program(argc, argv);
+    QStandardPaths::setTestModeEnabled(false); // each has folders of his own
+    const QString folder = program.arguments().at(1);
+    Files::SetFolder(folder);
+    Preferences::Open(folder + u"/player.sqlite"_s);
+    Preferences::SetInt(u"rule_ver"_s, 1);
+    GameWindow window;
+    window.resize(360, 640);
+    window.show();
+    Scenes::Load(u"BootScene"_s);
+    Talker talker;
+    QTimer acts;
+    acts.callOnTimeout([&] { Guarded("A talker", [&] { talker.Act(); }); });
+    acts.start(50);
+    std::thread([] {
+        for (std::string line; std::getline(std::cin, line);)
+            MainThread::Post([line] { Talker::Do(QString::fromStdString(line)); });
+    }).detach();
+    return program.exec();
+}
