@@ -37,16 +37,23 @@ Ref<Chat> Home()
     return ChatManager::instance->globalChat;
 }
 
-// From the tap until the latest messages of a long history are there.
+// From the tap until the latest messages of a long history are there: of one that comes only then, and of one
+// that the game has heard while the chat was closed.
 void OpenChat(benchmark::State &state)
 {
+    const auto hear = [](int count) {
+        for (int i = 0; i < count; ++i)
+            ChatManager::instance->globalChat->RecieveMsg(Message(i), true);
+    };
+    const int before = int(state.range(0));
     for (auto _ : state) {
         state.PauseTiming();
-        const auto chat = Home();
+        Home();
+        hear(before);
         state.ResumeTiming();
         ChatManager::instance->OpenGlobalChat();
-        for (int i = 0; i < ChatManager::instance->chatMessagesCount; ++i)
-            chat->RecieveMsg(Message(i), true);
+        if (before == 0)
+            hear(ChatManager::instance->chatMessagesCount);
         TestProgram::Step(8);
     }
 }
@@ -67,17 +74,26 @@ void FrameWhileScrolling(benchmark::State &state)
     }
 }
 
-// What a busy chat costs the game behind which it is closed.
-void HearMessage(benchmark::State &state)
+// What so many messages a second cost each frame, of the game with its chat closed or on show.
+void FrameWhileOthersTalk(benchmark::State &state)
 {
+    constexpr int FramesASecond = 60;
     const auto chat = Home();
+    if (state.range(1))
+        ChatManager::instance->OpenGlobalChat();
+    TestProgram::Step(30);
     int number = 0;
-    for (auto _ : state)
-        chat->RecieveMsg(Message(++number));
+    for (int64_t due = 0; auto _ : state) {
+        for (due += state.range(0); due >= FramesASecond; due -= FramesASecond)
+            chat->RecieveMsg(Message(++number));
+        TestProgram::Step();
+    }
 }
 
-BENCHMARK(OpenChat)->Unit(benchmark::kMillisecond);
+BENCHMARK(OpenChat)->ArgName("heard")->Arg(0)->Arg(10'000)->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWhileScrolling)->Unit(benchmark::kMicrosecond);
-BENCHMARK(HearMessage)->Unit(benchmark::kMicrosecond);
-
+BENCHMARK(FrameWhileOthersTalk)
+    ->ArgNames({ "messages", "open" })
+    ->ArgsProduct({ { 0, 100 }, { 0, 1 } })
+    ->Unit(benchmark::kMicrosecond);
 }

@@ -7,6 +7,7 @@
 #include "WebSocketPort.h"
 
 #include "net/connection/records/PacketsConverterUtil.h"
+#include "platform/Clock.h"
 
 #include <QTimer>
 #include <QUuid>
@@ -162,7 +163,7 @@ void EdgeServer::CutSilent()
 void EdgeServer::Send(EdgeLink *link, VexaNetworkOutgoingPacket packet)
 {
     packet.ClientToken = token;
-    packet.ServerTime = QString::number(QDateTime::currentMSecsSinceEpoch());
+    packet.ServerTime = QString::number(Clock::Milliseconds());
     link->Write(ToMessagePack(packet), packet.SendType);
 }
 

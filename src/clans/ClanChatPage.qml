@@ -7,5 +7,6 @@ Page {
     en: "Clan chat"; fa: "گفتگوی اکیپ"
     onVisibleChanged: clanChat.isChatActive = visible
     onBackAsked: clans.BackToClan()
-    ChatView { chat: clanChat; height: page.height - 112 }
+    ChatTabs { chat: clanChat }
+    ChatView { chat: clanChat; y: 102; height: page.height - 112 - y }
 }

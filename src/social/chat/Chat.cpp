@@ -68,11 +68,12 @@ void Chat::OpenTab(int newTab)
 {
     if (newTab == tab)
         return;
+    if (newTab == Public || tab == Private) // what he has begun for his level can still go to one of them
+        inputText = u""_s;
     tab = Tab(newTab);
     if (tab == Private)
         unreadPrivateChats = 0;
-    else
-        inputText = u""_s;
+    unseenReplies = int(replies[GlobalChatType(newTab)].size());
     ReplyCancel();
     CheckGates();
     emit MessagesChanged();

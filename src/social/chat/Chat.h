@@ -73,6 +73,7 @@ public:
     SCENE_VALUE(QString, adminImage, "")    // an address
     SCENE_VALUE(QString, adminImageLink, "")
     SCENE_VALUE(int, unreadPrivateChats, 0) // that came while another tab was on show
+    SCENE_VALUE(int, unseenReplies, 0)      // answers to the player in this list, which he has not yet read
 
     // --- what the player writes
     SCENE_VALUE(QString, inputText, "")
@@ -103,6 +104,8 @@ public:
     void ClearMessages(GlobalChatType type);
     void RemovedByAdmin(GlobalChatType type, const QString &messageId);
     void Forget(const QString &messageId); // which the player has reported
+    void VisitReply(const QString &messageId); // he sees it now
+    QString NextReply();                       // the oldest that he hasn't seen; empty when there is none
 
     // --- tabs
     Q_INVOKABLE void OpenTab(int newTab);
@@ -131,6 +134,7 @@ public:
     // The most watched game of the list that was asked for.
     void SendLiveGamePin(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &rooms);
 
+    static QString QuoteOf(const MessageData &message); // what an answer quotes of it
     static ChatManager *Manager();
     static MicrophoneRecorder *Recorder();
 
@@ -147,7 +151,14 @@ private:
     static constexpr int ChannelLife = 1440, PrivateLife = 60, FriendsLife = 4320; // minutes
 
     bool Take(GlobalChatType type, bool isHistory, const std::function<MessageData()> &read);
-    bool ApplyAdminReceiveCommands(const VexaNetworkChatPlexo::ChannelMessage &message, bool isHistory);
+    struct Said {
+        const QString &text, &senderId;
+        const ChatProperties &properties;
+        ChatConfigType where;
+        bool isHistory;
+    };
+    bool ApplyAdminReceiveCommands(const Said &said);
+    void NoteReply(GlobalChatType type, const MessageData &message);
     void ObeyAdmin(const QString &text);
     Words WhyNot(bool answers) const; // he can't write; empty when he can
 
@@ -168,9 +179,10 @@ private:
     std::vector<QString> ChannelsFor(const ChatDraft &draft);
     static ChatReply ReplyTo(const MessageData &message);
     ChatProperties PropertiesOf(const ChatDraft &draft) const;
-    QString Lines(const QString &text);
+    QString Lines(QString text);
 
     std::map<GlobalChatType, MessageList> lists;
+    std::map<GlobalChatType, QStringList> replies; // to the player, unseen
     ChatReply reply;
     Ref<Say> measure; // as wide as others draw a text
     std::shared_ptr<const PinData> livePin; // of the live game that was found

@@ -100,27 +100,25 @@ Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
 
 // Tells whether the message is a command, which players don't see. A history repeats what holds for the chat,
 // and nothing that was said to one player.
-bool Chat::ApplyAdminReceiveCommands(const VexaNetworkChatPlexo::ChannelMessage &message, bool isHistory)
+bool Chat::ApplyAdminReceiveCommands(const Said &said)
 {
     ChatManager &manager = *ChatManager::instance;
-    if (chatType != Global || !manager.IsAdmin(message.SenderId))
+    if (chatType != Global || !manager.IsAdmin(said.senderId))
         return false;
     const auto property = [&](const char *key) {
-        const auto found = message.Properties->find(QLatin1StringView(key));
-        return found == message.Properties->end() ? QString() : found->second;
+        const auto found = said.properties.find(QLatin1StringView(key));
+        return found == said.properties.end() ? QString() : found->second;
     };
-    const QString &text = message.Message;
+    const QString &text = said.text;
     if (text == u"close chat"_s || text == u"open chat"_s) {
-        manager.SetClosed(manager.IsChatTierChannel(message.ChannelName) ? ChatConfigType::Tiers
-                                                                         : ChatConfigType::Public,
-                          text == u"close chat"_s);
+        manager.SetClosed(said.where, text == u"close chat"_s);
         CheckGates();
         return true;
     }
     if (text == u"hide chat"_s || text == u"show chat"_s) {
         manager.isGlobalChatHidedFromAdminCommand = text == u"hide chat"_s && !isChatAdmin;
-        if (manager.isGlobalChatHidedFromAdminCommand)
-            manager.LeftChat(true, false);
+        if (!said.isHistory) // in which it may be shown again
+            manager.LeaveHiddenChat();
         return true;
     }
     const QString pin = property("pin_payload");
@@ -133,7 +131,7 @@ bool Chat::ApplyAdminReceiveCommands(const VexaNetworkChatPlexo::ChannelMessage 
     const Command command(text);
     if (property("reply") != u"True"_s || !SentenceOf(command))
         return false;
-    if (!isHistory && !isChatAdmin && property("r_clientId") == VexaNetworkChat::ChatPlayerId())
+    if (!said.isHistory && !isChatAdmin && property("r_clientId") == VexaNetworkChat::ChatPlayerId())
         ObeyAdmin(text);
     return true;
 }

@@ -31,6 +31,11 @@ Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
 {
     const auto cell = list.Reuse<ChatObject>(row);
     cell->SetData(chat->ListOnShow().At(index));
+    const MessageData *answered = chat->ListOnShow().Find(cell->repliedMessageId);
+    if (answered && !answered->isRemoved) // as it stands here, and not as its answer has it
+        cell->msgReply = Chat::QuoteOf(*answered);
+    if (cell->isAnswerToMe)
+        chat->VisitReply(cell->messageId);
     return cell;
 }
 
@@ -111,6 +116,11 @@ void ChatList::GoToReply(const QString &repliedMessageId)
         if (const auto cell = LiveCell(index))
             emit qobject_cast<ChatObject *>(cell.OrNull())->found();
     });
+}
+
+void ChatList::GoToNextReply()
+{
+    GoToReply(chat->NextReply());
 }
 
 #include "moc_ChatList.cpp"

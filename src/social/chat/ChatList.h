@@ -21,6 +21,7 @@ public:
 
     Q_INVOKABLE void ScrollDown();
     Q_INVOKABLE void GoToReply(const QString &repliedMessageId);
+    Q_INVOKABLE void GoToNextReply(); // to an answer that the player hasn't seen
 
 protected:
     void Created() override;

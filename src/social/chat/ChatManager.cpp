@@ -8,6 +8,7 @@
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
+#include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
@@ -39,7 +40,10 @@ void ChatManager::Init()
     CheckGates();
     ShowNotices();
     StartTask(SendMessageWithDelay());
-    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckGates(); });
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) {
+        globalChat->ApplyChatLevelEnableData();
+        CheckGates();
+    });
 }
 
 // What administrators have set for all who open a chat.
@@ -169,6 +173,8 @@ Task ChatManager::NotifyGame(int tickets)
         co_return Panels::instance->OpenErrorPanel(TryAgain);
     }
     GameManager::instance->DecreaseTicket(tickets, u"SendGameNotification"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                        float(tickets), u"Ingame"_s, u"SendGameNotification"_s);
     GameManager::instance->SaveOnline();
     Panels::instance->OpenErrorPanel({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
     co_await Seconds(10);

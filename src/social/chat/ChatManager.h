@@ -46,6 +46,7 @@ public:
     void JoinGlobalChat(bool useLoadBalancer);
     void JoinChat(bool useLoadBalancer); // for the chats of a clan and of friends
     void LeftChat(bool onlyUI, bool forceDisconnect);
+    void LeaveHiddenChat(); // when an administrator has hidden it
     void SubscribeAllChannels();
     void UnsubscribeAllChannels();
 
@@ -100,6 +101,7 @@ private:
 
     static const StartStep start;
     void Init();
+    bool IsDisabled() const;
     void ShowNotices();
     void Connect(bool useLoadBalancer, Join join);
     Task Retry(Join join);

@@ -40,16 +40,21 @@ void ConfigChatServer(bool useLoadBalancer)
 
 void ChatManager::OpenGlobalChat()
 {
-    if (isGlobalChatHidedFromAdminCommand || isGlobalChatDisabledFromAdminCommand)
+    if (isGlobalChatHidedFromAdminCommand || IsDisabled())
         return;
     Panels::instance->OpenPanel(chatPage);
     PinHelper::instance->GetPinMessages();
     JoinGlobalChat(true);
 }
 
+bool ChatManager::IsDisabled() const
+{
+    return isGlobalChatDisabledFromAdminCommand || IOSFeatureManager::isGlobalChatDisableForIOS;
+}
+
 void ChatManager::JoinGlobalChat(bool useLoadBalancer)
 {
-    if (isGlobalChatDisabledFromAdminCommand || IOSFeatureManager::isGlobalChatDisableForIOS)
+    if (IsDisabled())
         return;
     if (isConnectedBefore)
         SubscribeAllChannels();
@@ -59,7 +64,7 @@ void ChatManager::JoinGlobalChat(bool useLoadBalancer)
 
 void ChatManager::JoinChat(bool useLoadBalancer)
 {
-    if (isGlobalChatDisabledFromAdminCommand)
+    if (IsDisabled())
         return;
     if (VexaNetworkChat::IsAvailable())
         SubscribeAllChannels();
@@ -172,7 +177,8 @@ Ref<Chat> ChatManager::ChatOf(const QString &channelName) const
     if (IsChatTierChannel(channelName))
         return globalChat;
     const auto found = std::ranges::find_if(chats, [&](const Ref<Chat> &chat) {
-        return chat && chat->chatType != Chat::JustTalk && chat->channelName.value() == channelName;
+        return chat && chat->chatType != Chat::JustTalk && !channelName.isEmpty() &&
+               chat->channelName.value() == channelName;
     });
     return found == chats.end() ? Ref<Chat>() : *found;
 }
@@ -191,6 +197,13 @@ void ChatManager::OnSubscribeReceived(const std::vector<SubscribeChannelResult> 
                 chat->RecieveMsg(message, true);
         }
     }
+    LeaveHiddenChat();
+}
+
+void ChatManager::LeaveHiddenChat()
+{
+    if (isGlobalChatHidedFromAdminCommand)
+        LeftChat(true, false);
 }
 
 void ChatManager::OnUnsubscribeReceived(const std::vector<QString> &unSubscribedChannels)

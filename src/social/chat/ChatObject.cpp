@@ -5,27 +5,33 @@
 
 #include "core/text/LanguageManager.h"
 #include "look/NumberLabel.h"
-#include "look/TextLabel.h"
+#include "look/RichLabel.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "player/ExpManager.h"
 #include "shop/AvatarUtil.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/ProfileOptionHelper.h"
 #include "social/profile/SeenPlayers.h"
+#include "table/BasePlayer.h"
 #include "voice/VoiceMessage.h"
+
+#include <QRegularExpression>
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-QString BorderOf(const MsgProperty &sender)
+QString Legendary(int border)
 {
-    if (sender.kingChat)
-        return u"borders/king"_s;
-    if (sender.legendaryBoarder < 0)
-        return ExpManager::LevelAt(sender.levelIndex).border;
-    const QString legendary = u"borders/legendary%1"_s.arg(sender.legendaryBoarder);
-    return Sprite::Exists(legendary) ? legendary : u"borders/legendary0"_s;
+    const QString picture = u"borders/legendary%1"_s.arg(border);
+    return Sprite::Exists(picture) ? picture : u"borders/legendary0"_s;
+}
+
+QString BorderOfSender(const MsgProperty &sender)
+{
+    return sender.kingChat                ? u"borders/king"_s
+           : sender.legendaryBoarder >= 0 ? Legendary(sender.legendaryBoarder)
+                                          : ExpManager::LevelAt(sender.levelIndex).border;
 }
 
 QString ReactionOf(ChatReaction reaction)
@@ -52,6 +58,17 @@ QString TextOf(const MessageData &data)
     return QString(data.text).replace(u"\n "_s, u"\n"_s); // a line that was broken at a space
 }
 
+// None for most messages: a plain label is lighter.
+QString MarkupOf(const MessageData &data)
+{
+    const MsgProperty &property = data.property;
+    if (data.isRemoved)
+        return {};
+    if (property.DeriZavMessageType != DeriZavMessageType::RoomId)
+        return ChatObject::WithLinks(TextOf(data));
+    const Words words = DeriZavUtil::GetDeriZavJoinRoomMessage(property.DeriZavPayload, true);
+    return LanguageManager::Choose(words.en, words.fa);
+}
 }
 
 QString ChatObject::BadgeOf(VerificationType type)
@@ -68,6 +85,44 @@ QString ChatObject::BadgeOf(VerificationType type)
     }
 }
 
+// One that was broken where its line was full goes on in the next.
+QString ChatObject::WithLinks(const QString &text)
+{
+    static const QRegularExpression address(
+        u"(?:https?|cinema)://[^\\s<>\"]+(?:(?<=[^\\n]{24})\\n[^\\s<>\"]+)*(?<![.,!?:;)،؟؛])"_s);
+    QString markup;
+    qsizetype end = 0;
+    for (const auto &link : address.globalMatch(text)) {
+        markup += RichLabel::Escaped(text.sliced(end, link.capturedStart() - end));
+        markup += u"<link=%1><color=#9FE8DC>%2</color></link>"_s.arg(link.captured().remove(u'\n'),
+                                                                     link.captured().remove(u'\n'));
+        end = link.capturedEnd();
+    }
+    return end > 0 ? markup + RichLabel::Escaped(text.sliced(end)) : QString();
+}
+
+QString ChatObject::BorderOf(const PlayerLook &player)
+{
+    return player.border == -1  ? u"borders/king"_s
+           : player.border < -1 ? Legendary(-player.border - 2)
+                                : player.normalBorder.Name();
+}
+
+void ChatObject::Created()
+{
+    On(links, &TextLabel::LinkTapped, [](const QString &link) { DeriZavUtil::OpenLink(link); });
+}
+
+void ChatObject::ShowCreator(const MessageData &data)
+{
+    const auto creator = !data.isRemoved && data.property.DeriZavMessageType == DeriZavMessageType::RoomId
+                             ? DeriZavUtil::CreatorOf(data.property.DeriZavPayload)
+                             : std::nullopt;
+    creatorName = creator ? creator->name : QString();
+    creatorAvatar = creator ? creator->avatar.Name() : QString();
+    creatorBorder = creator ? BorderOf(*creator) : QString();
+}
+
 void ChatObject::SetData(MessageData &data)
 {
     const MsgProperty &property = data.property;
@@ -80,7 +135,7 @@ void ChatObject::SetData(MessageData &data)
     isAnswerToMe = property.isReply && !data.isMe && property.r_clientId == VexaNetworkChat::ChatPlayerId();
     clientName = property.clientName;
     avatar = AvatarUtil::GetAvatarSpriteById(property.avatarIndex).Name();
-    border = BorderOf(property);
+    border = BorderOfSender(property);
     badge = BadgeOf(property.VerificationType);
     reaction = shows ? ReactionOf(property.reaction) : u""_s;
     sticker = shows && property.IsSticker() ? DeriZavUtil::StickerOf(property) : u""_s;
@@ -88,12 +143,15 @@ void ChatObject::SetData(MessageData &data)
     if (isVoice)
         voice->Show(property.voiceObjectId, property.voiceBucketId, property.voiceDuration);
     text = TextOf(data);
+    markup = MarkupOf(data);
     const QString clock = data.createAt.toLocalTime().toString(u"HH:mm"_s);
     time = LanguageManager::IsFarsi() ? NumberLabel::PersianDigits(clock) : clock;
     isReply = property.isReply;
     nameReply = property.r_name;
     msgReply = property.r_msg.isEmpty() ? u"Sticker"_s : property.r_msg;
+    badgeReply = BadgeOf(property.VerificationTypeReply);
     repliedMessageId = property.r_messageId;
+    ShowCreator(data);
     buttonText = shows ? DeriZavUtil::ButtonOf(property) : u""_s;
     if (!std::exchange(data.isInitAnimRunBefore, true))
         emit rises();
@@ -104,17 +162,22 @@ float ChatObject::HeightFor(MessageData &data)
     if (data.height > 0)
         return data.height;
     const MsgProperty &property = data.property;
-    const QString words = TextOf(data);
+    const QString words = TextOf(data), rich = MarkupOf(data);
     const int parts = (data.isMe || property.clientName.isEmpty()) | property.isReply << 1 |
                       data.isRemoved << 2 | property.IsSticker() << 3 | property.IsVoice() << 4 |
                       !words.isEmpty() << 5 | DeriZavUtil::HasButton(property) << 6 |
-                      (property.reaction != ChatReaction::Nothing) << 7;
+                      (property.reaction != ChatReaction::Nothing) << 7 |
+                      (property.DeriZavMessageType == DeriZavMessageType::RoomId &&
+                       DeriZavUtil::CreatorOf(property.DeriZavPayload))
+                          << 8;
     if (!frames.contains(parts)) {
         MessageData copy = data; // which isn't shown yet
         SetData(copy);
         frames[parts] = frameHeight;
     }
-    const double textHeight = words.isEmpty() ? 0 : body->SizeOf(words, mostWidth).height();
+    const double textHeight = !rich.isEmpty()    ? links->SizeOf(rich, mostWidth).height()
+                              : !words.isEmpty() ? body->SizeOf(words, mostWidth).height()
+                                                 : 0;
     return data.height = frames[parts] + float(std::ceil(textHeight));
 }
 

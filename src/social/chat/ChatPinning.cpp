@@ -5,6 +5,7 @@
 
 #include "city/souvenirs/SouvenirManager.h"
 #include "core/config/AppData.h"
+#include "core/text/Fa.h"
 #include "core/util/EnumerableUtil.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
@@ -37,7 +38,8 @@ PinData TextOrVoice(const ChatReply &pinned, const QString &name)
 {
     const OffsetDateTime now{ Clock::Now() };
     if (pinned.voiceObjectId.isEmpty())
-        return PinData::Of(PinType::Text, PinTextData{ name, pinned.message, pinned.verificationType, now },
+        return PinData::Of(PinType::Text,
+                           PinTextData{ name, Fa::faConvert(pinned.message), pinned.verificationType, now },
                            pinned.message);
     return PinData::Of(PinType::Voice,
                        PinVoiceData{ name, pinned.verificationType, QString::number(pinned.voiceDuration),
@@ -90,15 +92,16 @@ std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, cons
     if (pinned.message.isEmpty())
         return std::nullopt;
     if (kind == u"vote"_s)
-        return PinData::Of(PinType::Vote, PinVoteData{ name, pinned.message, pinned.verificationType, now },
+        return PinData::Of(PinType::Vote,
+                           PinVoteData{ name, Fa::faConvert(pinned.message), pinned.verificationType, now },
                            pinned.message);
     if (kind != u"video"_s)
         return TextOrVoice(pinned, name);
     const QString film = AppData::Text("pin_video");
     if (film.isEmpty())
         return std::nullopt;
-    return PinData::Of(PinType::Video,
-                       PinVideoData{ pinned.message, AppData::Text("pin_video_link"), film, now });
+    return PinData::Of(PinType::Video, PinVideoData{ Fa::faConvert(pinned.message),
+                                                     AppData::Text("pin_video_link"), film, now });
 }
 
 int Watching(const RealTimeRoomInfo &room)
@@ -117,19 +120,19 @@ std::optional<PinData> PinOf(const RealTimeRoomInfo &room)
     const auto map = room.Properties.find(u"game_mode"_s);
     if (!data || !round || map == room.Properties.end())
         return std::nullopt;
-    return PinData::Of(
-        PinType::LiveGame,
-        PinLiveGameData{ .Title = u"نبرد تن به تن"_s,
-                         .TitleEn = u"VS"_s,
-                         .Info = u"یک مسابقه خفن در "_s + map->second + u" درحال برگزاری هست"_s,
-                         .InfoEn = u"a Competition is Taking Place in "_s + map->second,
-                         .RoomId = room.Id(),
-                         .GameMode = map->second,
-                         .Players = data->OrderedRoomOnlinePlayers,
-                         .TeamARoundScore = round->TeamARoundScore,
-                         .TeamBRoundScore = round->TeamBRoundScore,
-                         .VisitorsCount = std::max(0, Watching(room)),
-                         .CreatedAt = OffsetDateTime{ Clock::Now() } });
+    return PinData::Of(PinType::LiveGame,
+                       PinLiveGameData{ .Title = Fa::faConvert(u"نبرد تن به تن"_s),
+                                        .TitleEn = u"VS"_s,
+                                        .Info = Fa::faConvert(u"یک مسابقه خفن در "_s + map->second +
+                                                              u" درحال برگزاری هست"_s),
+                                        .InfoEn = u"a Competition is Taking Place in "_s + map->second,
+                                        .RoomId = room.Id(),
+                                        .GameMode = map->second,
+                                        .Players = data->OrderedRoomOnlinePlayers,
+                                        .TeamARoundScore = round->TeamARoundScore,
+                                        .TeamBRoundScore = round->TeamBRoundScore,
+                                        .VisitorsCount = std::max(0, Watching(room)),
+                                        .CreatedAt = OffsetDateTime{ Clock::Now() } });
 }
 
 }

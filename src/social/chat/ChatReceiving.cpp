@@ -4,10 +4,29 @@
 
 #include "core/text/LanguageManager.h"
 #include "net/services/chat/VexaNetworkChat.h"
+#include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
 using namespace VexaNetworkChatPlexo;
+
+namespace {
+
+constexpr int LatestCommand = 60;   // seconds after which nobody is punished any more
+constexpr size_t MostVisited = 500; // answers, of which the oldest are long gone
+const QString Visited = u"visited_replies"_s;
+
+std::vector<QString> VisitedReplies()
+{
+    try {
+        return FromJson<std::vector<QString>>(Preferences::Text(Visited, u"[]"_s));
+    } catch (const std::exception &) {
+        return {};
+    }
+}
+
+}
 
 // What can't be read has no row.
 bool Chat::Take(GlobalChatType type, bool isHistory, const std::function<MessageData()> &read)
@@ -28,18 +47,22 @@ bool Chat::Take(GlobalChatType type, bool isHistory, const std::function<Message
 
 void Chat::RecieveMsg(const ChannelMessage &message, bool isHistory)
 {
-    const GlobalChatType type = ChatManager::instance->IsChatTierChannel(message.ChannelName)
-                                    ? GlobalChatType::Level
-                                    : GlobalChatType::Public;
+    const bool isTier = ChatManager::instance->IsChatTierChannel(message.ChannelName);
+    const GlobalChatType type = isTier ? GlobalChatType::Level : GlobalChatType::Public;
     if (!message.Properties || lists[type].Has(message.MessageId))
         return;
-    if (ApplyAdminReceiveCommands(message, isHistory) && !ChatManager::instance->IsChatAdmin())
+    if (ApplyAdminReceiveCommands({ message.Message, message.SenderId, *message.Properties,
+                                    isTier ? ChatConfigType::Tiers : ChatConfigType::Public, isHistory }) &&
+        !ChatManager::instance->IsChatAdmin())
         return;
     const QString me = VexaNetworkChat::ChatPlayerId();
-    if (!Take(type, isHistory, [&] { return MessageData(message, me); }) || isHistory || int(type) != tab)
+    if (!Take(type, isHistory, [&] { return MessageData(message, me); }))
         return;
-    const MsgProperty &property = lists[type].Find(message.MessageId)->property;
-    if (isChatActive && property.isReply && property.r_clientId == me && message.SenderId != me)
+    const MessageData &taken = *lists[type].Find(message.MessageId);
+    if (taken.isMe || !taken.property.isReply || taken.property.r_clientId != me)
+        return;
+    NoteReply(type, taken);
+    if (isChatActive && !isHistory && int(type) == tab)
         AudioManager::instance->PlayAudioEffect(AudioManager::friendPrivateChatReceived);
 }
 
@@ -51,14 +74,54 @@ void Chat::RecieveMsg(const PrivateMessage &message)
     const QString other = isMine ? message.ReceiverId : message.SenderId;
     if (!message.Properties || (chatType == Friends && other != friendId.value()))
         return;
+    // What he had missed comes like a new one.
+    const bool isOld = message.CreateAt.secsTo(VexaNetworkChat::LastServerTime()) > LatestCommand;
+    if (ApplyAdminReceiveCommands(
+            { message.Message, message.SenderId, *message.Properties, ChatConfigType::Private, isOld }) &&
+        !ChatManager::instance->IsChatAdmin())
+        return;
     if (Take(GlobalChatType::Private, false, [&] { return MessageData(message, me); }) && !isMine &&
         tab != Private)
         unreadPrivateChats = unreadPrivateChats + 1;
 }
 
+// --- answers to the player
+
+void Chat::NoteReply(GlobalChatType type, const MessageData &message)
+{
+    if (std::ranges::count(VisitedReplies(), message.messageId))
+        return;
+    replies[type] += message.messageId;
+    unseenReplies = int(replies[GlobalChatType(tab.value())].size());
+}
+
+void Chat::VisitReply(const QString &messageId)
+{
+    QStringList &unseen = replies[GlobalChatType(tab.value())];
+    if (!unseen.removeOne(messageId))
+        return;
+    unseenReplies = int(unseen.size());
+    std::vector<QString> visited = VisitedReplies();
+    visited.push_back(messageId);
+    if (visited.size() > MostVisited)
+        visited.erase(visited.begin());
+    Preferences::SetText(Visited, ToJson(visited));
+}
+
+// Some may have gone with the oldest messages.
+QString Chat::NextReply()
+{
+    QStringList &unseen = replies[GlobalChatType(tab.value())];
+    unseen.removeIf([this](const QString &id) { return !ListOnShow().Has(id); });
+    unseenReplies = int(unseen.size());
+    return unseen.value(0);
+}
+
 void Chat::ClearMessages(GlobalChatType type)
 {
     lists[type].Clear();
+    replies[type].clear();
+    NextReply();
     if (int(type) == tab)
         emit MessagesChanged();
 }
@@ -77,7 +140,7 @@ void Chat::RemovedByAdmin(GlobalChatType type, const QString &messageId)
             each.property.r_msg = notice;
     }
     if (replyFlag && reply.messageId == messageId)
-        msgReply = notice;
+        reply.message = msgReply = notice;
     if (int(type) == tab)
         emit MessagesChanged();
 }

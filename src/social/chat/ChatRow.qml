@@ -11,6 +11,7 @@ ChatObject {
     signal acted()
 
     body: bubble.words
+    links: bubble.links
     voice: spoken
     frameHeight: bubble.frameHeight
     mostWidth: bubble.most
@@ -38,9 +39,10 @@ ChatObject {
         badge { active: !!row.badge; source: row.badge }
         frame { portrait.source: row.avatar; border.source: row.border }
         words { text: row.text; color: row.isRemoved ? "#FF8A97" : Theme.ivory }
+        links.text: row.markup
         time.text: row.time
         answered: row.isReply ? row.nameReply || " " : ""
-        quote: row.msgReply
+        quote: row.msgReply; quoteBadge: row.badgeReply
         sticker: row.sticker
         voice {
             active: row.isVoice
@@ -50,6 +52,7 @@ ChatObject {
         }
         reactions: row.reaction ? [{ picture: row.reaction, count: 1 }] : []
         action: row.buttonText
+        host { label.text: row.creatorName; portrait.source: row.creatorAvatar; border.source: row.creatorBorder }
         face: row.isPrivate ? "#6B4299" : mine ? "#1C9284" : "#17494A"
         lower: row.isPrivate ? "#4A2B70" : mine ? "#14766C" : "#113C3D"
         edge: row.isAnswerToMe ? Theme.saffron : "transparent"

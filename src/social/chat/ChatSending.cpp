@@ -2,7 +2,9 @@
 
 #include "ChatManager.h"
 #include "ChatUtitl.h"
+#include "DeriZavUtil.h"
 
+#include "core/text/Fa.h"
 #include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/AppInfo.h"
@@ -12,6 +14,7 @@
 #include "server/storage/FileStorageUtil.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
+#include "stickers/StickerHelper.h"
 #include "voice/MicrophoneRecorder.h"
 
 #include <QRegularExpression>
@@ -42,9 +45,6 @@ QString WithoutTags(QString text)
 
 void Chat::SendMsg()
 {
-    if (!VexaNetworkChat::CanChat() && chatType != JustTalk)
-        return Panels::instance->OpenErrorPanel(
-            { u"You cant send message right now!"_s, u"در حال حاضر نمی توانید پیام ارسال کنید!"_s });
     if (!phrasesOnly)
         StartTask(Send(NewDraft()));
 }
@@ -83,6 +83,9 @@ ChatDraft Chat::NewDraft() const
 
 Task Chat::Send(ChatDraft draft)
 {
+    if (!VexaNetworkChat::CanChat())
+        co_return Panels::instance->OpenErrorPanel(
+            { u"You cant send message right now!"_s, u"در حال حاضر نمی توانید پیام ارسال کنید!"_s });
     const auto sent = std::make_shared<ChatDraft>(draft);
     co_await Run(ApplyAdminSendCommands(sent));
     if (!sent->isReady || !SendNow(*sent))
@@ -125,8 +128,10 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
     } else {
         if (!ChatManager::instance->CountMessage())
             return false;
-        for (const QString &channel : ChannelsFor(draft))
-            VexaNetworkChat::PublishMessage(channel, text, ChannelLife, properties);
+        if (!std::ranges::all_of(ChannelsFor(draft), [&](const QString &channel) {
+                return VexaNetworkChat::PublishMessage(channel, text, ChannelLife, properties);
+            }))
+            return false;
     }
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
     return true;
@@ -160,7 +165,7 @@ ChatProperties Chat::PropertiesOf(const ChatDraft &draft) const
         { u"avatar"_s, QString::number(Preferences::Int(u"avatarselected"_s, 43)) },
         { u"reply"_s, TrueOrFalse(draft.isReply) },
         { u"r_name"_s, draft.reply.name },
-        { u"r_msg"_s, draft.reply.message },
+        { u"r_msg"_s, Fa::faConvert(draft.reply.message) }, // as it was shown
         { u"r_messageId"_s, draft.reply.messageId },
         { u"r_clientId"_s, draft.reply.clientId },
         { u"reaction"_s, QString::number(int(draft.reaction)) },
@@ -181,8 +186,10 @@ ChatProperties Chat::PropertiesOf(const ChatDraft &draft) const
     };
 }
 
-QString Chat::Lines(const QString &text)
+// Lines of its writer end with a space, those that were full do not.
+QString Chat::Lines(QString text)
 {
+    text.replace(u"\n"_s, u" \n"_s);
     if (!measure) {
         measure = Create<Say>(this);
         measure->SetActive(false);
@@ -264,11 +271,12 @@ void Chat::UploadVoiceDone(const ChatDraft &draft, const VexaNetworkFileStorageO
     properties[u"voice_id"_s] = info.Id;
     properties[u"voice_bucket"_s] = info.ObjectBucket;
     properties[u"voice_duration"_s] = info.Properties.at(u"duration"_s);
-    if (draft.isPrivate)
-        VexaNetworkChat::SendPrivateMessage(draft.receiver, NotSupported,
-                                            chatType == Friends ? FriendsLife : PrivateLife, properties);
-    else
-        VexaNetworkChat::PublishMessage(channelName, NotSupported, ChannelLife, properties);
+    const int privateLife = chatType == Friends ? FriendsLife : PrivateLife;
+    if (!VexaNetworkChat::CanChat() ||
+        !(draft.isPrivate
+              ? VexaNetworkChat::SendPrivateMessage(draft.receiver, NotSupported, privateLife, properties)
+              : VexaNetworkChat::PublishMessage(channelName, NotSupported, ChannelLife, properties)))
+        UploadVoiceError(u"the chat has been left meanwhile"_s);
 }
 
 void Chat::UploadVoiceError(const QString &reason)
@@ -277,14 +285,29 @@ void Chat::UploadVoiceError(const QString &reason)
     Panels::instance->OpenErrorPanel({ u"Voice Message Send Fail"_s, u"ارسال پیام صوتی با خطا مواجه شد"_s });
 }
 
+// What a quote says of a message, whatever its kind.
+QString Chat::QuoteOf(const MessageData &message)
+{
+    const MsgProperty &property = message.property;
+    if (property.IsVoice())
+        return u"Voice"_s;
+    if (property.IsDeriZavMessage)
+        return DeriZavUtil::TextOf(property);
+    if (!property.IsSticker())
+        return property.reaction == ChatReaction::Nothing ? message.text : u"Sticker"_s;
+    const QString emoji =
+        StickerHelper::Instance
+            ->GetSticker(property.stickerPackObjectId.toInt(), property.stickerItemObjectId.toInt())
+            .emoji.emoji;
+    return emoji.isEmpty() ? u"Sticker"_s : emoji;
+}
+
 ChatReply Chat::ReplyTo(const MessageData &message)
 {
     const MsgProperty &property = message.property;
     return { .clientId = message.senderId,
              .name = property.clientName,
-             .message = property.IsVoice()                                                   ? u"Voice"_s
-                        : property.IsSticker() || property.reaction != ChatReaction::Nothing ? u"Sticker"_s
-                                                                                             : message.text,
+             .message = QuoteOf(message),
              .messageId = message.messageId,
              .voiceObjectId = property.voiceObjectId,
              .voiceBucketId = property.voiceBucketId,

@@ -54,6 +54,14 @@ SceneObject {
         Icon { anchors.centerIn: parent; name: "down"; size: 36 }
         Badge { active: list.unseen > 0; x: 44; y: -10; text: list.unseen }
     }
+    Button { // to an answer that he hasn't seen yet
+        active: view.chat.unseenReplies > 0
+        x: Theme.from(616, width, 720); y: list.y + list.height - (list.isChatAtEnd ? 92 : 182); width: 76; height: 76
+        onClicked: list.GoToNextReply()
+        Plate { anchors.fill: parent; radius: 38; color: Theme.raised; lower: Theme.deep; edge: Theme.saffron; edgeWidth: 2; shadow: 8 }
+        Icon { anchors.centerIn: parent; name: "reply"; size: 36; tone: Theme.saffron }
+        Badge { x: 44; y: -10; text: view.chat.unseenReplies }
+    }
     Connections {
         target: view.chat
         function onPackWanted(packId) {
@@ -77,14 +85,15 @@ SceneObject {
             active: !foot.en && !foot.waits && !view.chat.isRecorderOpen
             text: view.chat.inputText
             onTextChanged: view.chat.inputText = text
-            most: view.chat.maxCharacters
+            most: view.chat.maxCharacters; lines: view.chat.maxLines
+            closedEn: view.chat.phrasesOnly ? "Ready phrases only" : ""; closedFa: "فقط پیام‌های آماده"
             answered: view.chat.replyFlag ? view.chat.nameReply || " " : ""
             quote: view.chat.msgReply
-            usable: view.chat.canWrite && !view.chat.phrasesOnly
+            usable: view.chat.canWrite
             onSent: view.chat.SendMsg()
             onAnswerDropped: view.chat.ReplyCancel()
             tools: [
-                IconButton { width: 76; height: 76; icon: "smile"; active: !view.chat.phrasesOnly; onClicked: drawer.Open(PackDrawer.Stickers) },
+                IconButton { width: 76; height: 76; icon: "smile"; onClicked: drawer.Open(PackDrawer.Stickers) },
                 IconButton { width: 76; height: 76; icon: "chat"; onClicked: drawer.Open(PackDrawer.Phrases) },
                 IconButton { width: 76; height: 76; icon: "mic"; active: view.chat.canSendVoice; onClicked: view.chat.StartRecording() }
             ]

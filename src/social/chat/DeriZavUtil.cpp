@@ -4,10 +4,13 @@
 #include "MessageData.h"
 
 #include "core/text/LanguageManager.h"
+#include "core/util/EnumerableUtil.h"
 #include "feed/CinemaManager.h"
+#include "look/NumberLabel.h"
+#include "look/RichLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/CategoryModel.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -15,6 +18,7 @@
 #include "shop/ShopPanel.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/Panels.h"
+#include "table/BasePlayer.h"
 
 #include <QUrl>
 
@@ -76,26 +80,49 @@ QString DeriZavUtil::ButtonOf(const MsgProperty &message)
 }
 
 // Nothing for a map that this game doesn't have.
-Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload)
+Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload, bool isRich)
 {
     const auto room = Parsed<DeriZavRoomPayload>(payload);
     const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
     const auto map =
         std::ranges::find_if(maps, [&](const auto &each) { return room && each->id == room->GameMode; });
-    if (map == maps.end())
+    const CategoryModel *kind = map == maps.end() ? nullptr : KindOf((*map)->mapType);
+    if (!kind)
         return {};
-    const auto &kinds = CategoryManager::Instance->categoryItems;
-    const auto kind =
-        std::ranges::find(kinds, (*map)->mapType, [](const auto &each) { return each->categoryType; });
-    if (kind == kinds.end())
-        return {};
-    Words words{ u"Created %1 Room In %2"_s.arg((*kind)->nameEn, (*map)->name),
-                 u"در %1 یک %2 ساخته"_s.arg((*kind)->nameFa, (*map)->nameFa) };
+    const auto coloured = [&](const QString &name) {
+        return isRich ? u"<color=%1>%2</color>"_s.arg(kind->color.lighter().name(), RichLabel::Escaped(name))
+                      : name;
+    };
+    Words words{ u"Created %1 Room In %2"_s.arg(coloured(kind->nameEn), (*map)->name),
+                 u"در %1 یک %2 ساخته"_s.arg(coloured(kind->nameFa), (*map)->nameFa) };
     if (room->RoomFee > 0) {
         words.en += u" With %1 Entry Fee"_s.arg(room->RoomFee);
-        words.fa += u" با ورودی %1"_s.arg(room->RoomFee);
+        words.fa += u" با ورودی "_s + NumberLabel::PersianDigits(QString::number(room->RoomFee));
     }
     return words;
+}
+
+const CategoryModel *DeriZavUtil::KindOf(MapType mapType)
+{
+    return EnumerableUtil::First(CategoryManager::Instance->categories, &CategoryModel::categoryType,
+                                 mapType);
+}
+
+QString DeriZavUtil::KindPictureOf(const QString &payload)
+{
+    const auto room = Parsed<DeriZavRoomPayload>(payload);
+    for (const auto &map : OnlineUIManager::Instance->currentGameModesInfo) {
+        const CategoryModel *kind = room && map->id == room->GameMode ? KindOf(map->mapType) : nullptr;
+        if (kind)
+            return LanguageManager::Choose(kind->iconEn.Name(), kind->iconFa.Name());
+    }
+    return {};
+}
+
+std::optional<PlayerLook> DeriZavUtil::CreatorOf(const QString &payload)
+{
+    const auto room = Parsed<DeriZavRoomPayload>(payload);
+    return room && room->CreatorPlayer ? std::optional(PlayerLook::Of(*room->CreatorPlayer)) : std::nullopt;
 }
 
 void DeriZavUtil::JoinRoomFromChat(const QString &payload)
@@ -144,12 +171,8 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
 
 void DeriZavUtil::GoToShop(const QString &payload)
 {
-    constexpr int Tabs = 4, Last = 2; // the old shop's two last are one
-    const auto place = Parsed<DeriZavShopPayload>(payload);
-    if (!place || place->TabIndex < 0 || place->TabIndex >= Tabs)
-        return;
-    ShopPanel::instance->tab = std::min(place->TabIndex, Last);
-    ShopPanel::instance->Open();
+    if (const auto place = Parsed<DeriZavShopPayload>(payload))
+        ShopPanel::instance->OpenShopTapFromChat(place->TabIndex, place->Position);
 }
 
 void DeriZavUtil::OpenLink(const QString &link)

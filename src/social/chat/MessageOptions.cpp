@@ -7,8 +7,15 @@
 #include "social/friends/FriendsManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
+#include "stickers/StickerHelper.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int MostFavorites = 5; // that have room in a line
+
+}
 
 void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
 {
@@ -30,6 +37,12 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     hasSticker = canReply && message->property.IsSticker();
     canReport = VipManager::VIP() && !message->isMe && !isFromAdmin && !isGiven;
     canManage = chat->isChatAdmin && isPublic;
+    QStringList stickers;
+    if (canReply) {
+        for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickers())
+            stickers += sticker.sprite;
+    }
+    favorites = stickers.mid(0, MostFavorites);
     if (canReply || canReport || canManage)
         Panels::instance->OpenPopup(sheet);
 }
@@ -68,7 +81,7 @@ void MessageOptions::PrivateChat()
 
 void MessageOptions::AnswerPrivately(Chat &chat, const MessageData &message)
 {
-    if (!Reply(chat, message, true) || chat.chatType != Chat::Global)
+    if (!Reply(chat, message, true) || chat.chatType == Chat::Friends)
         return;
     chat.OpenTab(Chat::Private);
     chat.Reply(message, true);
@@ -79,6 +92,14 @@ void MessageOptions::React(int reaction)
     Close();
     if (Reply(*chat, *message, message->IsPrivate()))
         chat->Reaction(reaction);
+}
+
+void MessageOptions::AnswerWithFavorite(int index)
+{
+    Close();
+    const auto stickers = StickerHelper::Instance->GetFavoriteStickers();
+    if (index < int(stickers.size()) && Reply(*chat, *message, message->IsPrivate()))
+        chat->SendSticker(stickers.at(size_t(index)).packId, stickers.at(size_t(index)).id);
 }
 
 void MessageOptions::GoToSticker()

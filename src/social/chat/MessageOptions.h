@@ -15,6 +15,7 @@ class MessageOptions : public SceneObject {
     SCENE_VALUE(bool, canReport, false)
     SCENE_VALUE(bool, canManage, false) // remove and pin it
     SCENE_VALUE(bool, hasSticker, false)
+    SCENE_VALUE(QStringList, favorites, QStringList()) // pictures of the stickers that he sends most
 
 public:
     static inline Ref<MessageOptions> instance;
@@ -27,6 +28,7 @@ public:
     Q_INVOKABLE void Replay();
     Q_INVOKABLE void PrivateChat();
     Q_INVOKABLE void React(int reaction);
+    Q_INVOKABLE void AnswerWithFavorite(int index);
     Q_INVOKABLE void Report();
     Q_INVOKABLE void GoToSticker(); // to the pack that it comes from
     Q_INVOKABLE void Remove();

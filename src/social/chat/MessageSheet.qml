@@ -5,9 +5,9 @@ import Tavirel
 Sheet {
     id: sheet
 
-    readonly property int lines: [answer, privately, stickers, report, remove, pin, vote, video].filter(row => row.active).length
+    readonly property int lines: [answer, privately, pack, report, remove, pin, vote, video].filter(row => row.active).length
 
-    sheetHeight: 40 + (reactions.active ? 110 : 0) + lines * 96 + 30
+    sheetHeight: 40 + (reactions.active ? 110 : 0) + (stickers.active ? 124 : 0) + lines * 96 + 30
 
     Rows {
         id: reactions
@@ -27,11 +27,25 @@ Sheet {
         Face { reaction: 4; picture: "reactions/question" }
         Face { reaction: 5; picture: "reactions/wow" }
     }
+    Rows { // to answer with at once
+        id: stickers
+        active: options.favorites.length > 0
+        x: (720 - width) / 2; y: 104; across: true; mirrored: Language.farsi; spacing: 14
+        component Favorite: Button {
+            id: favorite
+            property int place
+            active: options.favorites.length > place
+            width: 112; height: 112
+            onClicked: options.AnswerWithFavorite(place)
+            Picture { anchors.fill: parent; source: options.favorites[favorite.place] || ""; scale: favorite.pressed ? 1.1 : 1 }
+        }
+        Favorite { place: 0 } Favorite { place: 1 } Favorite { place: 2 } Favorite { place: 3 } Favorite { place: 4 }
+    }
     Rows {
-        x: 40; y: reactions.active ? 110 : 0; spacing: 12
+        x: 40; y: (reactions.active ? 110 : 0) + (stickers.active ? 124 : 0); spacing: 12
         ListRow { id: answer; height: 84; active: options.canReply; icon: "reply"; en: "Answer"; fa: "پاسخ"; onClicked: options.Replay() }
         ListRow { id: privately; height: 84; active: options.canReplyPrivately; icon: "lock"; en: "Answer privately"; fa: "پاسخ خصوصی"; onClicked: options.PrivateChat() }
-        ListRow { id: stickers; height: 84; active: options.hasSticker; icon: "smile"; en: "More of these stickers"; fa: "استیکرهای بیشتر"; onClicked: options.GoToSticker() }
+        ListRow { id: pack; height: 84; active: options.hasSticker; icon: "smile"; en: "More of these stickers"; fa: "استیکرهای بیشتر"; onClicked: options.GoToSticker() }
         ListRow { id: report; height: 84; active: options.canReport; icon: "flag"; en: "Report"; fa: "گزارش تخلف"; onClicked: options.Report() }
         ListRow { id: remove; height: 84; active: options.canManage; icon: "trash"; en: "Remove"; fa: "پاک کردن"; onClicked: options.Remove() }
         ListRow { id: pin; height: 84; active: options.canManage; icon: "pin"; en: "Pin"; fa: "سنجاق کردن"; onClicked: options.Pin("") }

@@ -11,6 +11,7 @@
 #include "core/config/AppData.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "feed/film/VideoController.h"
 #include "feed/film/VideoHelper.h"
 #include "look/NumberLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -23,6 +24,7 @@
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stickers/StickerHelper.h"
+#include "table/BasePlayer.h"
 #include "voice/VoiceMessage.h"
 
 using namespace Qt::StringLiterals;
@@ -78,14 +80,19 @@ void OpenOffer()
     SpecialOffer::instance->OpenSpecialOffer();
 }
 
-// They are fetched when they aren't here yet.
+// It still has to come from the server.
+bool IsMissing(int packId)
+{
+    const auto *pack = packId < 0 ? nullptr : StickerHelper::Instance->Find(packId);
+    return pack && pack->contentType == StickerContentType::URL;
+}
+
 QStringList StickersOf(int packId)
 {
     QStringList pictures;
-    StickerHelper::Instance->QueueDownloadStickerPack(packId);
     if (const auto *pack = StickerHelper::Instance->Find(packId)) {
         for (const auto &sticker : pack->stickerItems)
-            pictures += sticker.sprite;
+            pictures += StickerHelper::Instance->GetSticker(packId, sticker.id).sprite;
     }
     return pictures.mid(0, MostPictures);
 }
@@ -101,7 +108,9 @@ QStringList PicturesOf(PinType layout, const PinOfferData &offer)
     case PinType::VexaOffer:
         return { avatar(offer.AvatarIndex) };
     case PinType::VexaOfferTwo:
-        return { avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) };
+        return offer.StickerPackIndex < 0
+                   ? QStringList{ avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) }
+                   : StickersOf(offer.StickerPackIndex);
     case PinType::VexaOfferThree:
         return offer.BorderId < 0 ? QStringList() : QStringList(u"borders/legendary%1"_s.arg(offer.BorderId));
     case PinType::VexaOfferFive:
@@ -111,6 +120,19 @@ QStringList PicturesOf(PinType layout, const PinOfferData &offer)
     }
 }
 
+}
+
+void PinHelper::Shown::AddPlayer(const PlayerLook &player)
+{
+    portraits += player.avatar.Name();
+    borders += ChatObject::BorderOf(player);
+}
+
+void PinHelper::Started()
+{
+    const auto stickers = StickerHelper::Instance;
+    On(stickers, &StickerHelper::PacksChanged, [this] { ShowStickers(); });
+    On(stickers, &StickerHelper::DownloadMoves, [this](int, float) { ShowStickers(); });
 }
 
 PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
@@ -147,6 +169,10 @@ PinHelper::Shown PinHelper::ReadNotice(const PinData &pin)
         shown.button = {};
     } else if (type == DeriZavMessageType::RoomId) {
         shown.title = DeriZavUtil::GetDeriZavJoinRoomMessage(notice.Payload);
+        if (const auto creator = DeriZavUtil::CreatorOf(notice.Payload))
+            shown.AddPlayer(*creator);
+        if (const QString picture = DeriZavUtil::KindPictureOf(notice.Payload); !picture.isEmpty())
+            shown.pictures = { picture };
     } else if (type == DeriZavMessageType::News) {
         const auto news = FromJson<DeriZavNewsPayload>(notice.Payload);
         shown.title = { news.TitleEn, news.TitleFa };
@@ -195,18 +221,19 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
     case LiveGame: {
         const auto game = pin.Read<PinLiveGameData>();
         QStringList names;
-        for (const RoomOnlinePlayer &player : game.Players)
+        Shown shown{ .type = LiveGame,
+                     .icon = u"eye"_s,
+                     .info = { game.InfoEn, game.Info },
+                     .button = { u"Watch"_s, u"تماشا"_s },
+                     .act = [id = game.RoomId,
+                             map = game.GameMode] { OnlineGameManager::Instance->JoinLiveRoom(id, map); },
+                     .createdAt = game.CreatedAt };
+        for (const RoomOnlinePlayer &player : game.Players) {
             names += player.Name;
-        return { LiveGame,
-                 u"eye"_s,
-                 Both(names.join(u" · "_s)),
-                 { game.InfoEn, game.Info },
-                 { u"Watch"_s, u"تماشا"_s },
-                 [id = game.RoomId, map = game.GameMode] {
-                     OnlineGameManager::Instance->JoinLiveRoom(id, map);
-                 },
-                 {},
-                 game.CreatedAt };
+            shown.AddPlayer(PlayerLook::Of(player));
+        }
+        shown.title = Both(names.join(u" · "_s));
+        return shown;
     }
     case Video: {
         const auto video = pin.Read<PinVideoData>();
@@ -216,8 +243,14 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
             else
                 DeriZavUtil::OpenLink(action);
         };
-        return { Video, u"video"_s, Both(video.Message), { u"Video"_s, u"ویدیو"_s }, { u"Play"_s, u"پخش"_s },
-                 open,  {},         video.CreatedAt };
+        return { .type = Video,
+                 .icon = u"video"_s,
+                 .title = Both(video.Message),
+                 .info = At(video.CreatedAt),
+                 .button = { u"Play"_s, u"پخش"_s },
+                 .act = open,
+                 .createdAt = video.CreatedAt,
+                 .film = video.Url };
     }
     case DeriZavMessage:
         return ReadNotice(pin);
@@ -277,7 +310,7 @@ void PinHelper::UnpinMessage(PinType type)
 
 PinType PinHelper::GetLastPinType() const
 {
-    return pins.empty() ? PinType::None : pins.at(size_t(index.value())).type;
+    return OnShow() ? OnShow()->type : PinType::None;
 }
 
 void PinHelper::Next()
@@ -289,7 +322,7 @@ void PinHelper::Show(int newIndex)
 {
     count = int(pins.size());
     index = newIndex;
-    const Shown shown = pins.empty() ? Shown() : pins.at(size_t(newIndex));
+    const Shown shown = OnShow() ? *OnShow() : Shown();
     icon = shown.icon;
     badge = shown.badge;
     imageUrl = shown.imageUrl;
@@ -300,30 +333,74 @@ void PinHelper::Show(int newIndex)
     buttonEn = shown.button.en;
     buttonFa = shown.button.fa;
     pictures = shown.pictures;
-    ShowStickers();
+    portraits = shown.portraits;
+    borders = shown.borders;
     isVoice = shown.type == PinType::Voice;
     if (isVoice)
         voice->Show(shown.voice.ObjectId, shown.voice.BucketId, int(shown.voice.Duration.toFloat()));
     isVote = shown.type == PinType::Vote;
+    isVideo = !shown.film.isEmpty();
+    isLoading = isVote || IsMissing(shown.stickerPack);
+    canDownload = false;
+    if (isLoading && !isVote)
+        StickerHelper::Instance->QueueDownloadStickerPack(shown.stickerPack);
     StopTask(following);
     if (isVote)
         StartTask(following, FollowVote());
-}
-
-void PinHelper::ShowStickers()
-{
-    const int pack = pins.empty() ? -1 : pins.at(size_t(index.value())).stickerPack;
-    if (pack < 0)
-        return;
-    pictures = StickersOf(pack);
-    if (!std::exchange(awaitsStickers, true))
-        On(StickerHelper::Instance, &StickerHelper::PacksChanged, [this] { ShowStickers(); });
+    const auto chat = ChatManager::instance->globalChat;
+    ShowPreview(chat->isChatActive && chat->tab == Chat::Public);
 }
 
 void PinHelper::Act()
 {
-    if (!pins.empty() && pins.at(size_t(index.value())).act)
-        pins.at(size_t(index.value())).act();
+    if (OnShow() && OnShow()->act)
+        OnShow()->act();
+}
+
+// Those that are here, or else a way to them.
+void PinHelper::ShowStickers()
+{
+    const int pack = OnShow() ? OnShow()->stickerPack : -1;
+    if (pack < 0)
+        return;
+    isLoading = IsMissing(pack) && StickerHelper::Instance->IsStickerPackDownloading(pack);
+    canDownload = IsMissing(pack) && !isLoading;
+    pictures = IsMissing(pack) ? QStringList() : StickersOf(pack);
+}
+
+void PinHelper::DownloadSticker()
+{
+    if (!OnShow())
+        return;
+    StickerHelper::Instance->DownloadNow(OnShow()->stickerPack, true);
+    ShowStickers();
+}
+
+void PinHelper::ShowPreview(bool isSeen)
+{
+    if (!preview)
+        return;
+    const QString film = isSeen && OnShow() ? OnShow()->film : QString();
+    if (std::exchange(previewed, film) == film)
+        return;
+    ListenToPreview();
+    isPreviewReady = false;
+    if (film.isEmpty())
+        preview->Stop();
+    else
+        preview->PrepareForUrl(film);
+}
+
+// A film that can't be shown isn't pinned either.
+void PinHelper::ListenToPreview()
+{
+    if (std::exchange(listened, preview) == preview)
+        return;
+    On(preview, &VideoController::OnPrepared, [this] { isPreviewReady = true; });
+    On(preview, &VideoController::OnError, [this] {
+        std::erase_if(pins, [](const Shown &each) { return each.type == PinType::Video; });
+        Show(0);
+    });
 }
 
 void PinHelper::GetPinMessages()
@@ -369,6 +446,7 @@ Task PinHelper::FollowVote()
                                                                 int(PinType::Vote), u""_s);
         if (!result)
             co_return UnpinMessage(PinType::Vote);
+        isLoading = false;
         hasVoted = result->ClientVoteData != u"None"_s;
         votes = result->AcceptsCount + result->RejectCount;
         accepted = votes > 0 ? float(result->AcceptsCount) / float(votes) : 0;

@@ -8,7 +8,9 @@
 
 #include <functional>
 
+class VideoController;
 class VoiceMessage;
+struct PlayerLook;
 
 // What is pinned above the public chat: the latest of each kind. One of them is on show, and a tap brings the
 // next.
@@ -27,6 +29,10 @@ class PinHelper : public SceneObject {
     SCENE_VALUE(QString, buttonEn, "") // none without a text
     SCENE_VALUE(QString, buttonFa, "")
     SCENE_VALUE(QStringList, pictures, QStringList())
+    SCENE_VALUE(QStringList, portraits, QStringList()) // of players, and what is around them
+    SCENE_VALUE(QStringList, borders, QStringList())
+    SCENE_VALUE(bool, isLoading, false)   // something of it is on its way
+    SCENE_VALUE(bool, canDownload, false) // its stickers, which didn't come by themselves
     SCENE_REF(VoiceMessage, voice)
     SCENE_VALUE(bool, isVoice, false)
     SCENE_VALUE(bool, isVote, false)
@@ -34,6 +40,9 @@ class PinHelper : public SceneObject {
     SCENE_VALUE(int, votes, 0)
     SCENE_VALUE(float, accepted, 0) // the share of them
     SCENE_VALUE(float, rejected, 0)
+    SCENE_OPTIONAL(VideoController, preview) // the pinned film, small and silent
+    SCENE_VALUE(bool, isVideo, false)
+    SCENE_VALUE(bool, isPreviewReady, false)
 
 public:
     static inline Ref<PinHelper> instance;
@@ -46,9 +55,12 @@ public:
     Q_INVOKABLE void Next();
     Q_INVOKABLE void Act();
     Q_INVOKABLE void OnVoteAction(bool isAccepted);
+    Q_INVOKABLE void DownloadSticker();
+    Q_INVOKABLE void ShowPreview(bool isSeen); // nothing plays where nobody looks
 
 protected:
     void Created() override { instance = this; }
+    void Started() override;
 
 private:
     struct Shown {
@@ -61,22 +73,29 @@ private:
         QString badge = {}; // of who has pinned it
         QString imageUrl = {};
         PinVoiceData voice = {};
-        int stickerPack = -1; // whose stickers are its pictures
+        QStringList portraits = {}, borders = {};
+        int stickerPack = -1;
+        QString film = {}; // its address
+
+        void AddPlayer(const PlayerLook &player);
     };
 
+    const Shown *OnShow() const { return pins.empty() ? nullptr : &pins.at(size_t(index.value())); }
+    void ShowStickers();
+    void ListenToPreview();
     static Shown Read(const PinData &pin);
     static Shown ReadOffer(const PinData &pin);
     static Shown ReadNotice(const PinData &pin);
     void Show(int newIndex);
-    void ShowStickers();
     Task FetchPins();
     Task Vote(bool isAccepted);
     Task FollowVote();
 
     std::vector<Shown> pins;
     std::map<PinType, QDateTime> remembered; // the last of each kind, shown or not
+    Ref<VideoController> listened;
+    QString previewed; // the film in it
     bool isFetched = false;
     bool isVoting = false;
-    bool awaitsStickers = false;
     TaskHandle following;
 };

@@ -1,5 +1,6 @@
 #include "Screens.h"
 
+#include "core/text/Fa.h"
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
@@ -8,7 +9,9 @@
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/chat/ChatObject.h"
+#include "social/chat/ChatPayloads.h"
 #include "social/chat/PinHelper.h"
+#include "social/chat/stickers/StickerHelper.h"
 #include "social/chat/voice/MicrophoneRecorder.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileOptionHelper.h"
@@ -101,11 +104,13 @@ SCREEN(ChatTalk)
                { u"r_msg"_s, u"سلام Sara"_s },
                { u"reaction"_s, u"2"_s } } },
            { u""_s, u""_s, u"OK 👍 بازی بعدی 2:0 شد"_s } });
-    PinHelper::instance->SetPinData(
-        PinData::Of(PinType::LiveGame,
-                    PinLiveGameData{ .Info = u"یک مسابقه خفن در شیراز در حال برگزاری است"_s,
-                                     .InfoEn = u"A match is taking place in Shiraz"_s,
-                                     .Players = { { .Name = u"نسیم"_s }, { .Name = u"Siavash"_s } } }));
+    PinHelper::instance->SetPinData(PinData::Of(
+        PinType::LiveGame, PinLiveGameData{ .Info = u"یک مسابقه خفن در شیراز در حال برگزاری است"_s,
+                                            .InfoEn = u"A match is taking place in Shiraz"_s,
+                                            .Players = { { .Name = u"نسیم"_s, .Avatar = 3 },
+                                                         { .Name = u"Siavash"_s, .Avatar = 1 },
+                                                         { .Name = u"Laleh"_s, .Avatar = 5 },
+                                                         { .Name = u"Arman"_s, .Avatar = 31 } } }));
     TestProgram::Step(10);
 }
 
@@ -154,6 +159,62 @@ SCREEN(ChatKinds)
     PinHelper::instance->SetPinData(PinData::Of(
         PinType::Voice, PinVoiceData{ u"نسیم"_s, VerificationType::Gold, u"72"_s, u"here"_s, u"b"_s, {} }));
     TestProgram::Step(20);
+}
+
+SCREEN(ChatLinks)
+{
+    const RoomOnlinePlayer host{ .Name = u"Laleh"_s, .Border = -4, .Avatar = 5, .Level = 41 };
+    const DeriZavRoomPayload room{
+        .RoomId = u"r"_s, .GameMode = u"Thailand"_s, .CreatorPlayer = host, .RoomFee = 50
+    };
+    Show(
+        { { u"1"_s, u"نسیم"_s,
+            u"قانون‌ها اینجاست: https://example.org/rules و فردا شروع می‌کنیم"_s },
+          { u""_s, u""_s, u"https://example.org/a/very/long/address/that/nee\nds/two/lines.html thanks!"_s },
+          { u"2"_s,
+            u"Siavash"_s,
+            u"The film: cinema://7 - 10 minutes 🎬"_s,
+            { { u"reply"_s, u"True"_s },
+              { u"r_name"_s, u"نسیم"_s },
+              { u"r_msg"_s, Fa::faConvert(u"قانون‌ها اینجاست: https://example.org"_s) },
+              { u"r_verification_type"_s, u"2"_s } } },
+          { u"3"_s,
+            u"Tavirel"_s,
+            u"-"_s,
+            { { u"derizav_message_type"_s, u"RoomId"_s },
+              { u"derizav_message_payload"_s, ToJson(room) } } } });
+    PinHelper::instance->SetPinData(PinData::Of(
+        PinType::DeriZavMessage,
+        PinDeriZavData{ .MessageTypeStr = u"RoomId"_s, .ButtonText = u"بیا"_s, .Payload = ToJson(room) }));
+    TestProgram::Step(10);
+}
+
+SCREEN(ChatPhrasesOnly)
+{
+    Show({ { u"1"_s, u"نسیم"_s, u"سلام به همه!"_s } });
+    ChatManager::instance->chatConfigs = { { ChatConfigType::Public, ChatVisibility::PreDefine } };
+    ChatManager::instance->CheckGates();
+    PinHelper::instance->SetPinData(PinData::Of(
+        PinType::Vote,
+        PinVoteData{ u"نسیم"_s, Fa::faConvert(u"جمعه مسابقه بدهیم؟"_s), VerificationType::Gold, {} }));
+    TestProgram::Step(10);
+}
+
+SCREEN(ChatUnseenAnswers)
+{
+    std::vector<Line> lines;
+    for (int i = 0; i < 16; ++i)
+        lines.push_back({ u"2"_s, u"Siavash"_s, u"Line %1"_s.arg(i + 1) });
+    lines[2].others = Answer(u"من"_s, u"کی پایه است؟"_s);
+    Show(lines);
+    const auto chat = ChatManager::instance->globalChat;
+    chat->unseenReplies = 1;
+    chat->inputText =
+        u"یک پیام بلند که در یک خط جا نمی‌شود\nand goes on in the next one, with 3 words more"_s;
+    PinHelper::instance->SetPinData(PinData::Of(
+        PinType::Video,
+        PinVideoData{ Fa::faConvert(u"بهترین دست‌های هفته"_s), u""_s, u"film.mp4"_s, {} }));
+    TestProgram::Step(10);
 }
 
 SCREEN(ChatRecording)
@@ -217,6 +278,8 @@ SCREEN(ChatOptions)
     Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });
     const auto chat = ChatManager::instance->globalChat;
     chat->isChatAdmin = true;
+    for (const int sticker : { 0, 1, 2 })
+        StickerHelper::Instance->AddToFavorite(1, sticker);
     chat->OpenOptions(u"1"_s);
     TestProgram::Step(30);
 }

@@ -1,9 +1,13 @@
 #include "ChatFixture.h"
 
 #include "online/voice/VoiceManager.h"
+#include "platform/Clock.h"
+#include "social/chat/ChatObject.h"
 #include "social/chat/ChatUtitl.h"
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
 
 using VNRPlexoConnection::PrivateMessage;
 
@@ -116,6 +120,118 @@ TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
     SaraSays(u"fullmute 3"_s, toMe);
     EXPECT_TRUE(WaitUntil([] { return VoiceManager::instance->isVoiceBan; }));
     EXPECT_FALSE(chat->canWrite);
+}
+
+// A game that only says that its player is one gets nothing from the server, and nobody hears of it.
+TEST_F(ChatTest, CommandsWorkForAdministratorsAlone)
+{
+    const struct {
+        QString text;
+        const char *operation; // that the server is asked for
+    } commands[] = {
+        { u"close chat"_s, "action_change_close_chat" },
+        { u"open chat"_s, "action_change_close_chat" },
+        { u"pin"_s, "pin" },
+        { u"pin vote"_s, "pin" },
+        { u"unpin"_s, "pin" },
+        { u"mute 3d"_s, "ban_account" },
+        { u"fullmute 3"_s, "ban_account" },
+        { u"disable 3"_s, "ban_account" },
+        { u"onlineban 3"_s, "ban_account" },
+        { u"ban"_s, "ban_account" },
+    };
+    Open();
+    const OtherPlayer rude(u"rude"_s);
+    VexaNetworkChatPlexo::ChannelMessage message;
+    message.MessageId = u"rude one"_s;
+    message.ChannelName = u"Global"_s;
+    message.SenderId = rude.id;
+    message.Message = u"bad words"_s;
+    message.Properties = Looks();
+    message.CreateAt = Clock::Now();
+    chat->RecieveMsg(message);
+    chat->isChatAdmin = true; // says this game
+    const auto heard = [&] {
+        return sara->All<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage).size();
+    };
+    for (const bool isAdmin : { false, true }) {
+        ChangeMine([=](Server::Account &mine) { mine.administrator = isAdmin; });
+        for (const auto &[text, operation] : commands) {
+            SCOPED_TRACE(text.toStdString());
+            const size_t before = heard();
+            server.TakeAsked();
+            chat->Reply(*chat->ListOnShow().Find(u"rude one"_s), false);
+            Write(text);
+            Settle();
+            EXPECT_TRUE(server.TakeAsked().contains(QLatin1StringView(operation)));
+            EXPECT_TRUE(!isAdmin || WaitUntil([&] { return heard() > before; }));
+            Step(5);
+            EXPECT_EQ(heard(), before + isAdmin);
+            EXPECT_EQ(chat->inputText.value(), isAdmin ? u""_s : text);
+        }
+    }
+}
+
+TEST_F(ChatTest, PrivateCommandsOfAdministratorsAreObeyed)
+{
+    Open();
+    const auto whisper = [&](const QString &text) {
+        Ask(OutgoingPacketActions::SendPrivateMessage,
+            PrivateMessage{ .ReceiverId = VexaNetworkChat::ChatPlayerId(),
+                            .Message = text,
+                            .Properties = Looks({ { u"reply"_s, u"True"_s },
+                                                  { u"r_clientId"_s, VexaNetworkChat::ChatPlayerId() } }) });
+    };
+    whisper(u"mute 30"_s);
+    ExpectTexts(u"mute 30"_s, GlobalChatType::Private);
+    EXPECT_EQ(chats->lockSeconds, 0);
+    chats->chatAdmins = { u"sara"_s };
+    whisper(u"mute 30"_s);
+    EXPECT_TRUE(WaitUntil([&] { return chats->lockSeconds > 0; }));
+    EXPECT_EQ(Texts(GlobalChatType::Private), u"mute 30"_s);
+}
+
+TEST_F(ChatTest, AnswersWaitUntilTheyAreSeen)
+{
+    Open();
+    const ChatProperties toMe{ { u"reply"_s, u"True"_s },
+                               { u"r_clientId"_s, VexaNetworkChat::ChatPlayerId() } };
+    SaraSays(u"Yes"_s, toMe);
+    SaraSays(u"No"_s, toMe);
+    ExpectTexts(u"Yes|No"_s);
+    Step(30);
+    EXPECT_EQ(chat->unseenReplies, 0); // they stand before him
+    EXPECT_TRUE(Preferences::Text(u"visited_replies"_s).contains(chat->ListOnShow().At(0).messageId));
+
+    chat->isChatActive = false;
+    Panels::instance->ClosePanel(chats->chatPage);
+    Step(3);
+    SaraSays(u"Perhaps"_s, toMe);
+    ExpectTexts(u"Yes|No|Perhaps"_s);
+    EXPECT_EQ(chat->unseenReplies, 1);
+    EXPECT_EQ(chat->NextReply(), chat->ListOnShow().At(2).messageId);
+    chats->OpenGlobalChat();
+    Step(30);
+    EXPECT_EQ(chat->unseenReplies, 0);
+}
+
+TEST_F(ChatTest, AddressesInTextsCanBeTapped)
+{
+    const QString full = u"https://example.org/a/long/way/to/the/"_s;
+    const struct {
+        QString text, markup;
+    } cases[] = {
+        { u"no address, 2 < 3"_s, u""_s },
+        { u"file:///etc/passwd javascript://x"_s, u""_s },
+        { u"see http://a.b/c?d=1, please"_s,
+          u"see <link=http://a.b/c?d=1><color=#9FE8DC>http://a.b/c?d=1</color></link>, please"_s },
+        { full + u"\nend"_s, u"<link=%1end><color=#9FE8DC>%1end</color></link>"_s.arg(full) },
+        { full + u" \nend"_s, u"<link=%1><color=#9FE8DC>%1</color></link> \nend"_s.arg(full) },
+        { u"<link=x>cinema://7"_s,
+          u"<\u200Clink=x><link=cinema://7><color=#9FE8DC>cinema://7</color></link>"_s },
+    };
+    for (const auto &[text, markup] : cases)
+        EXPECT_EQ(ChatObject::WithLinks(text), markup) << text.toStdString();
 }
 
 TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)

@@ -48,9 +48,8 @@ Ref<CategoryItem> CategoryManager::Find(MapType mapType) const
     return found == categoryItems.end() ? nullptr : *found;
 }
 
-void CategoryManager::InitCategories(const std::vector<CategoryModel> &categoryModels)
+void CategoryManager::InitCategories()
 {
-    categories = categoryModels;
     for (const auto &card : std::exchange(categoryItems, {}))
         Destroy(card);
     hotCategory->SetActive(false);

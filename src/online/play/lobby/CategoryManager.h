@@ -38,7 +38,7 @@ public:
     std::vector<CategoryModel> offlineCategories;
     RefList<CategoryItem> categoryItems;
 
-    void InitCategories(const std::vector<CategoryModel> &categoryModels); // and their cards
+    void InitCategories(); // makes their cards
     void InitOfflineCategories(std::vector<CategoryModel> categoryModels);
     int EnabledCategories() const;
     void ShowCategory(bool canShow); // the list of them

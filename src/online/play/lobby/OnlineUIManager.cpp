@@ -51,6 +51,8 @@ void OnlineUIManager::GameInit()
     currentGameModesInfo.clear();
     std::ranges::copy_if(gameModesTemp, std::back_inserter(currentGameModesInfo),
                          [](const auto &map) { return map->isEnable; });
+    CategoryManager::Instance->categories =
+        OnlineCatalogue::Categories(manager->GameData, u"online_maps_categories");
     if (auto phrases = OnlineCatalogue::Phrases(manager->GameData); !phrases.empty())
         chatMessageModels = std::move(phrases);
     cooldownTime = AppData::Int("online_cooldown", cooldownTime);
@@ -80,8 +82,7 @@ void OnlineUIManager::OnlineStart()
         }
     }
     mapComingSoon->MoveToLast();
-    CategoryManager::Instance->InitCategories(
-        OnlineCatalogue::Categories(GameManager::instance->GameData, u"online_maps_categories"));
+    CategoryManager::Instance->InitCategories();
 }
 
 Ref<OnlineGameMode> OnlineUIManager::CardOf(const QString &mapId) const

@@ -1,0 +1,18 @@
+import QtQuick
+import Tavirel
+
+// The lists of a chat: what everybody says, what those of the player's level say, and his private talks.
+Tabs {
+    id: tabs
+
+    property Chat chat
+
+    readonly property var kinds: [{ tab: Chat.Public, en: "Everybody", fa: "همه" }]
+        .concat(chat.chatType === Chat.Global && chat.hasLevelTab ? [{ tab: Chat.Level, en: "My level", fa: "هم‌سطح‌ها" }] : [])
+        .concat([{ tab: Chat.Private, en: "Private", fa: "خصوصی", badge: chat.unreadPrivateChats || "" }])
+
+    x: 20; y: 18
+    names: kinds
+    chosen: kinds.findIndex(kind => kind.tab === chat.tab)
+    onPicked: index => chat.OpenTab(kinds[index].tab)
+}
