@@ -1,6 +1,7 @@
 #include "Gifts.h"
 
 #include "Dues.h"
+#include "Guesses.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -34,10 +35,9 @@ struct Gift {
     }
 };
 
-Nullable<Gift> Find(const QString &code)
+// One of those that are told to everybody. They are short enough to be guessed, unlike made ones.
+Nullable<Gift> FindPublic(const QString &code)
 {
-    if (const auto made = Database::One<Gift>("SELECT * FROM gifts WHERE code = ?", code))
-        return made;
     for (const Json &each : Configuration::Table(u"gift_codes"_s)) {
         if (TextOf(each, "code") == code)
             return Gift{ code, {}, TextOf(each, "reward"), TextOf(each, "uses").toInt() };
@@ -48,9 +48,16 @@ Nullable<Gift> Find(const QString &code)
 Answer Open(const Question &question)
 {
     const QString code = question.Text(u"gift_id"_s).trimmed().toUpper();
-    const auto gift = Find(code);
-    if (!gift)
-        throw Refusal(404, u"wrong code"_s);
+    auto gift = Database::One<Gift>("SELECT * FROM gifts WHERE code = ?", code);
+    if (!gift) {
+        const QString guesser = u"gifts of "_s + question.player;
+        Guesses::Check(guesser);
+        gift = FindPublic(code);
+        if (!gift) {
+            Guesses::AddWrong(guesser);
+            return Refusal(404, u"wrong code"_s);
+        }
+    }
     if (Database::One<QString>("SELECT code FROM gifts_opened WHERE code = ? AND player = ?", code,
                                question.player))
         return u"already owned"_s;

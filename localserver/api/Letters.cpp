@@ -1,5 +1,7 @@
 #include "Letters.h"
 
+#include "Blocks.h"
+#include "Politeness.h"
 #include "Pushes.h"
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
@@ -11,6 +13,7 @@ using namespace Server;
 namespace {
 
 constexpr int Most = 100; // that a player is told of
+constexpr int LongestTitle = 60, LongestMessage = 200; // that one player writes to another
 
 // One without a player is everybody's.
 const Tables tables("letters", { "CREATE TABLE letters (id INTEGER PRIMARY KEY AUTOINCREMENT,"
@@ -37,7 +40,7 @@ Answer Inbox(const Question &question)
 Answer PassOn(const Question &question)
 {
     const QString receiver = question.Text(u"friend_id"_s);
-    if (receiver == question.player || !Accounts::WithId(receiver))
+    if (receiver == question.player || !Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
         throw Refusal(404, u"no such player"_s);
     const auto won = Database::One<Letter>("SELECT * FROM letters WHERE id = ? AND player = ? AND type = ?",
                                            question.Number(u"msg_id"_s), question.player, u"auction_gift"_s);
@@ -45,8 +48,8 @@ Answer PassOn(const Question &question)
         throw Refusal(404, u"no such gift"_s);
     Database::Run("DELETE FROM letters WHERE id = ?", won->id);
     Letter{ .type = won->type,
-            .title = question.Text(u"title"_s),
-            .msg = question.Text(u"msg"_s),
+            .title = Polite(question.Text(u"title"_s), u"***"_s).left(LongestTitle),
+            .msg = Polite(question.Text(u"msg"_s), u"***"_s).left(LongestMessage),
             .link = u"0"_s,
             .gift = won->gift,
             .icon = won->icon }

@@ -1,3 +1,4 @@
+#include "Guesses.h"
 #include "Letters.h"
 #include "Sms.h"
 #include "localserver/Accounts.h"
@@ -16,13 +17,13 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int Lifetime = 180; // of a code, in seconds
-constexpr int FreeGuesses = 2, MostGuesses = 10;
 
 const Tables tables("phones",
                     { "CREATE TABLE phone_codes (phone TEXT, purpose TEXT, code TEXT, expires INTEGER,"
                       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
                       " PRIMARY KEY (phone, purpose))",
-                      "CREATE TABLE phone_guesses (phone TEXT PRIMARY KEY, wrong INTEGER, last INTEGER)" });
+                      "CREATE TABLE phone_guesses (phone TEXT PRIMARY KEY, wrong INTEGER, last INTEGER)",
+                      "DROP TABLE phone_guesses" });
 
 struct Code {
     QString phone;
@@ -37,32 +38,9 @@ struct Code {
     }
 };
 
-// Wrong codes for one number, whoever tries them.
-struct Guesses {
-    QString phone;
-    int wrong = 0;
-    qint64 last = 0;
-
-    void Fields(FieldList &list) { list("phone", phone)("wrong", wrong)("last", last); }
-};
-
 Nullable<Account> Owner(const QString &phone)
 {
     return Database::One<Account>("SELECT * FROM accounts WHERE phone = ?", phone);
-}
-
-// After the first ones each wrong code takes twice as long as the one before; then there is none for a day.
-Guesses CheckedGuesses(const QString &phone)
-{
-    const auto known = Database::One<Guesses>("SELECT * FROM phone_guesses WHERE phone = ?", phone);
-    if (!known || Now() - known->last > Day)
-        return { phone };
-    const qint64 wait = known->wrong >= MostGuesses   ? Day
-                        : known->wrong >= FreeGuesses ? qint64(1) << known->wrong
-                                                      : 0;
-    if (Now() < known->last + wait)
-        throw Refusal(403, known->wrong >= MostGuesses ? u"too_many_codes"_s : u"wait"_s);
-    return *known;
 }
 
 QString PhoneIn(const Question &question, const QString &key)
@@ -78,7 +56,7 @@ QString PhoneIn(const Question &question, const QString &key)
 Json SendCode(const Question &question, const QString &phone, const QString &purpose, const QString &receiver,
               const char *sent, const char *sentBefore)
 {
-    CheckedGuesses(phone);
+    Guesses::Check(phone);
     const auto known = Database::One<Code>(
         "SELECT * FROM phone_codes WHERE phone = ? AND purpose = ? AND player = ? AND expires > ?", phone,
         purpose, question.player, Now());
@@ -96,14 +74,12 @@ QString Problem(const Nullable<Code> &asked, const QString &code)
 {
     if (!asked || asked->expires <= Now())
         return u"code_expired"_s;
-    Guesses guesses = CheckedGuesses(asked->phone);
+    Guesses::Check(asked->phone); // whoever tries them
     if (asked->code == Accounts::Fingerprint(asked->phone + code)) {
-        Database::Run("DELETE FROM phone_guesses WHERE phone = ?", asked->phone);
+        Guesses::Forget(asked->phone);
         return {};
     }
-    ++guesses.wrong;
-    guesses.last = Now();
-    Database::Put("phone_guesses", guesses);
+    Guesses::AddWrong(asked->phone);
     return u"invalid_code"_s;
 }
 

@@ -16,6 +16,8 @@ using Json = nlohmann::json;
 
 namespace {
 
+constexpr int LongestName = 40, LongestBio = 500; // more than the game lets anybody write
+
 // Players send what they like. What is of another kind than it should be costs only themselves.
 int Number(const Json &values, const char *key, int standard = 0)
 {
@@ -53,10 +55,11 @@ int Visibility(const Json &save, const char *key)
     return chosen == u"Private"_s ? 2 : chosen == u"Public"_s ? 1 : 0;
 }
 
-// Others read it, so it has to be fit to read, and somebody's.
+// Others read it in one line, so it has to be fit to read, and somebody's.
 QString NameToKeep(const QString &wish, const QString &id)
 {
-    const QString name = Polite(wish, {});
+    const QString name = Polite(
+        wish.size() > LongestName || wish.contains(u'\n') ? wish.simplified().left(LongestName) : wish, {});
     return name == wish || name.size() > 2 ? name : u"Guest_"_s + id.first(id.size() / 2);
 }
 
@@ -78,7 +81,7 @@ Answer Profile(const Question &question)
                      { "vip", int(vip.Days() && vip.type == 1) },
                      { "vip_m", int(vip.Days() && vip.type == 2) },
                      { "version", TextOf(save, "version").toStdString() },
-                     { "bio", Polite(TextOf(save, "bio"), u"***"_s).toStdString() },
+                     { "bio", Polite(TextOf(save, "bio").left(LongestBio), u"***"_s).toStdString() },
                      { "achievements", Numbers(exposed, "achievements", "Achievements") },
                      { "chamber_cup", Numbers(exposed, "chamber_cups") },
                      { "win_online", TextOf(save, "win_online").toStdString() },
@@ -131,6 +134,12 @@ Json Server::ExposedOf(const QString &player)
         return nullptr;
     Json exposed = Parsed(*text);
     exposed["client_id"] = player.toStdString();
+    // What is paid for is the server's word, not the player's.
+    const Subscription vip = Subscription::Of(player, u"vip"_s),
+                       badge = Subscription::Of(player, u"verification"_s);
+    exposed["VIP"] = int(vip.Days() && vip.type == 1);
+    exposed["VIPm"] = int(vip.Days() && vip.type == 2);
+    exposed["VERIFICATION_TYPE"] = badge.Days() ? badge.type : 0;
     return exposed;
 }
 

@@ -115,20 +115,25 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
     phase = Shown;
     ResetScroller();
 
-    Guarded("Showing a profile", [&] {
-        Nullable<ShopInfoData> clothes;
-        if (clientData.HaveShopInfo())
-            clothes = FromJson<ShopInfoData>(clientData.ShopInfoRawData);
-        SetPlayer(clientData, clothes);
-        InitClothes(clothes ? *clothes : ShopInfoData(), clientData.level);
-        honorCups->ShowCups(clientData.chamberCups);
-        achievements->ShowAchievements(clientData.achievementIndexes);
-        ProfileSouvenirsController::instance->LoadData(clientData);
-        InitClientClan(clientData);
-        InitClientFriends(clientData);
-        InitWhoSawMePanel(clientData);
-        SetOnlineChart(clientData);
-    });
+    // Others write what they like into their profiles: what can't be shown leaves the rest as it is.
+    Nullable<ShopInfoData> clothes;
+    const std::function<void()> parts[] = {
+        [&] {
+            if (clientData.HaveShopInfo())
+                clothes = FromJson<ShopInfoData>(clientData.ShopInfoRawData);
+        },
+        [&] { SetPlayer(clientData, clothes); },
+        [&] { InitClothes(clothes ? *clothes : ShopInfoData(), clientData.level); },
+        [&] { honorCups->ShowCups(clientData.chamberCups); },
+        [&] { achievements->ShowAchievements(clientData.achievementIndexes); },
+        [&] { ProfileSouvenirsController::instance->LoadData(clientData); },
+        [&] { InitClientClan(clientData); },
+        [&] { InitClientFriends(clientData); },
+        [&] { InitWhoSawMePanel(clientData); },
+        [&] { SetOnlineChart(clientData); },
+    };
+    for (const auto &part : parts)
+        Guarded("Showing a profile", part);
     if (goToAvatarSection || goToCitySection)
         StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(
             mainScroller, goToAvatarSection ? avatarsSection : citySection, 1, {}, 0));

@@ -106,8 +106,8 @@ TEST_F(AccountTest, GuessedCodesAreSlowedAndThenRefused)
     EXPECT_EQ(guess(), "invalid_code");
     EXPECT_EQ(guess(), "invalid_code");
     EXPECT_EQ(guess(), "wait");
-    Server::Database::Run("UPDATE phone_guesses SET wrong = 10");
-    Server::Database::Run("UPDATE phone_guesses SET last = last - 3600");
+    Server::Database::Run("UPDATE guesses SET wrong = 10");
+    Server::Database::Run("UPDATE guesses SET last = last - 3600");
     EXPECT_EQ(guess(), "too_many_codes");
     Enter(code); // the right one comes too late as well
     EXPECT_EQ(Mine().phone, "");

@@ -1,0 +1,74 @@
+#include "ServerTest.h"
+
+#include "localserver/Configuration.h"
+#include "localserver/api/Gifts.h"
+#include "localserver/api/Letters.h"
+#include "localserver/api/Profiles.h"
+#include "platform/records/AnyJson.h"
+
+using namespace Qt::StringLiterals;
+using Json = nlohmann::json;
+
+class HostilePlayersTest : public ServerTest {
+protected:
+    const OtherPlayer sara{ u"sara"_s }, babak{ u"babak"_s };
+};
+
+TEST_F(HostilePlayersTest, GuessedGiftCodesAreSlowedAndThenRefused)
+{
+    const auto open = [](const OtherPlayer &player, const QString &code) {
+        return player.Ask(u"gift"_s, { { u"gift_id"_s, code } });
+    };
+    const QString toldToAll = TextOf(Configuration::Table(u"gift_codes"_s).at(0), "code");
+    EXPECT_EQ(open(sara, u"A1"_s), u"wrong code"_s);
+    EXPECT_EQ(open(sara, u"A2"_s), u"wrong code"_s);
+    EXPECT_EQ(open(sara, u"A3"_s), u"wait"_s);
+    Server::Database::Run("UPDATE guesses SET wrong = 10, last = last - 3600");
+    EXPECT_EQ(open(sara, toldToAll), u"too_many_codes"_s);
+    EXPECT_EQ(open(babak, u"A3"_s), u"wrong code"_s);
+    // What she was given isn't lost by it.
+    const QString given = Server::MakeGift(Json::object({ { "coin", 5 } }));
+    EXPECT_TRUE(open(sara, given).contains(u"\"coin\":5"_s));
+    EXPECT_EQ(open(babak, given), u"limit reached"_s);
+}
+
+TEST_F(HostilePlayersTest, NobodyGivesHimselfABadgeOrABoundlessName)
+{
+    const Json exposed = { { "client_id", sara.id.toStdString() },
+                           { "name", std::string(5000, 'x') + "\nsara" },
+                           { "VIP", 1 },
+                           { "VIPm", "1" },
+                           { "VERIFICATION_TYPE", 3 },
+                           { "chamber_cups", "broken" } };
+    sara.Ask(u"setUserProfile"_s, { { u"exposed_data"_s, QString::fromStdString(exposed.dump()) } });
+    const Json shown = Server::ExposedOf(sara.id);
+    EXPECT_EQ(shown.at("name"), std::string(40, 'x'));
+    EXPECT_EQ(shown.at("VIP"), 0);
+    EXPECT_EQ(shown.at("VIPm"), 0);
+    EXPECT_EQ(Server::SummaryOf(sara.id).at("VERIFICATION_TYPE"), 0);
+    Server::Subscription badge{ .type = 3 };
+    badge.Extend(5);
+    badge.Keep(sara.id, u"verification"_s);
+    EXPECT_EQ(Server::SummaryOf(sara.id).at("VERIFICATION_TYPE"), 3);
+    // Another's profile isn't his to write.
+    babak.Ask(u"setUserProfile"_s,
+              { { u"exposed_data"_s, QString::fromStdString(exposed.dump()) }, { u"data"_s, u"{}"_s } });
+    EXPECT_EQ(TextOf(Server::ExposedOf(babak.id), "name"), u"babak"_s);
+}
+
+TEST_F(HostilePlayersTest, AWonAvatarIsPassedOnByItsOwnerWithFewWords)
+{
+    Server::Letter{ .type = u"auction_gift"_s, .title = u"won"_s, .gift = u"7"_s }.SendTo(sara.id);
+    const QString letter = QString::number(*Server::Database::One<int>("SELECT id FROM letters"));
+    const auto pass = [&](const OtherPlayer &from, const OtherPlayer &to) {
+        return from.Ask(u"msg_action"_s, { { u"action"_s, u"add"_s },
+                                           { u"friend_id"_s, to.id },
+                                           { u"msg_id"_s, letter },
+                                           { u"title"_s, QString(9000, u'x') },
+                                           { u"msg"_s, QString(9000, u'x') } });
+    };
+    EXPECT_EQ(pass(babak, sara), u"no such gift"_s);
+    EXPECT_EQ(pass(sara, babak), QString());
+    EXPECT_EQ(pass(sara, babak), u"no such gift"_s);
+    EXPECT_EQ(*Server::Database::One<int>("SELECT max(length(title) + length(msg)) FROM letters"), 260);
+}
