@@ -46,7 +46,7 @@ TEST_P(SessionTest, ShakesHandsAndGetsAnswers)
     ASSERT_TRUE(Until([&] { return bool(player.Last<CounterResponsePacket>(Counter)); }));
     EXPECT_EQ(player.Last<CounterResponsePacket>(Counter)->ExtraData, long_);
     EXPECT_TRUE(Until([&] { return player.session->GetPing() != 50; })) << "no ping came back";
-    EXPECT_LT(std::abs(player.session->LastServerTime().msecsTo(QDateTime::currentDateTimeUtc())), 20000);
+    EXPECT_LT(std::abs(player.session->LastServerTime().msecsTo(Clock::Now())), 20000);
 }
 
 TEST_P(SessionTest, HearsThatItIsRefused)

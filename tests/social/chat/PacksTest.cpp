@@ -56,14 +56,15 @@ TEST_F(PacksTest, ABoughtPackIsFetchedWhereItIsNeeded)
     singer.bought = true;
     const auto drawer = Open(PackDrawer::Stickers);
     EXPECT_TRUE(WaitUntil([] { return StickerHelper::Instance->IsStickerPackLoaded(10); }));
-    Step(3);
-    drawer->GoToPack(10);
-    Step(30);
-    QString sent;
+    QStringList sent;
     drawer->On(drawer, &PackDrawer::StickerChosen, [&](int pack, int) { sent += QString::number(pack); });
-    for (const auto &line : drawer->FindAll<PackLine>())
-        line->things.front()->Press();
-    EXPECT_TRUE(sent.contains(u"10"_s));
+    EXPECT_TRUE(WaitUntil([&] {
+        drawer->GoToPack(10);
+        Step(30);
+        for (const auto &line : drawer->FindAll<PackLine>())
+            line->things.front()->Press();
+        return sent.contains(u"10"_s);
+    }));
 }
 
 TEST_F(PacksTest, WhatIsSentMostComesFirst)
