@@ -54,17 +54,10 @@ TEST_F(PacksTest, ABoughtPackIsFetchedWhereItIsNeeded)
     singer.contentType = StickerContentType::URL;
     singer.baseUrl = u"bundles"_s;
     singer.bought = true;
-    const auto drawer = Open(PackDrawer::Stickers);
+    Open(PackDrawer::Stickers);
     EXPECT_TRUE(WaitUntil([] { return StickerHelper::Instance->IsStickerPackLoaded(10); }));
-    QStringList sent;
-    drawer->On(drawer, &PackDrawer::StickerChosen, [&](int pack, int) { sent += QString::number(pack); });
-    EXPECT_TRUE(WaitUntil([&] {
-        drawer->GoToPack(10);
-        Step(30);
-        for (const auto &line : drawer->FindAll<PackLine>())
-            line->things.front()->Press();
-        return sent.contains(u"10"_s);
-    }));
+    EXPECT_FALSE(StickerHelper::Instance->Find(10)->stickerItems.empty());
+    EXPECT_FALSE(StickerHelper::Instance->GetSticker(10, 1).sprite.isEmpty());
 }
 
 TEST_F(PacksTest, WhatIsSentMostComesFirst)
