@@ -90,9 +90,10 @@ bool IsMissing(int packId)
 QStringList StickersOf(int packId)
 {
     QStringList pictures;
-    if (const auto *pack = StickerHelper::Instance->Find(packId)) {
+    const auto *pack = IsMissing(packId) ? nullptr : StickerHelper::Instance->Find(packId);
+    if (pack) {
         for (const auto &sticker : pack->stickerItems)
-            pictures += StickerHelper::Instance->GetSticker(packId, sticker.id).sprite;
+            pictures += sticker.sprite;
     }
     return pictures.mid(0, MostPictures);
 }
@@ -108,9 +109,7 @@ QStringList PicturesOf(PinType layout, const PinOfferData &offer)
     case PinType::VexaOffer:
         return { avatar(offer.AvatarIndex) };
     case PinType::VexaOfferTwo:
-        return offer.StickerPackIndex < 0
-                   ? QStringList{ avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) }
-                   : StickersOf(offer.StickerPackIndex);
+        return { avatar(offer.AvatarIndex), avatar(offer.SecondAvatarIndex) };
     case PinType::VexaOfferThree:
         return offer.BorderId < 0 ? QStringList() : QStringList(u"borders/legendary%1"_s.arg(offer.BorderId));
     case PinType::VexaOfferFive:
@@ -332,7 +331,7 @@ void PinHelper::Show(int newIndex)
     infoFa = shown.info.fa;
     buttonEn = shown.button.en;
     buttonFa = shown.button.fa;
-    pictures = shown.pictures;
+    pictures = shown.stickerPack < 0 ? shown.pictures : StickersOf(shown.stickerPack);
     portraits = shown.portraits;
     borders = shown.borders;
     isVoice = shown.type == PinType::Voice;
@@ -365,7 +364,7 @@ void PinHelper::ShowStickers()
         return;
     isLoading = IsMissing(pack) && StickerHelper::Instance->IsStickerPackDownloading(pack);
     canDownload = IsMissing(pack) && !isLoading;
-    pictures = IsMissing(pack) ? QStringList() : StickersOf(pack);
+    pictures = StickersOf(pack);
 }
 
 void PinHelper::DownloadSticker()
