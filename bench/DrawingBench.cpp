@@ -36,6 +36,18 @@ Sprite CardFace()
     return Sprite::FromImage(u"bench/card"_s, image);
 }
 
+// Closes its scene, too.
+class Screen : public GameWindow {
+public:
+    explicit Screen(QSize size = { 720, 1280 })
+    {
+        resize(size);
+        show();
+        QCoreApplication::processEvents();
+    }
+    ~Screen() override { Scenes::Close(); }
+};
+
 // As the window does when something has changed.
 void Draw(GameWindow &window)
 {
@@ -47,25 +59,18 @@ void Draw(GameWindow &window)
 // From an empty window to the home screen's first picture, and what the game then takes of the machine.
 void ShowHome(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     for (auto _ : state) {
         Scenes::Load(u"MainGame"_s);
         Draw(window);
     }
     state.counters["MB"] = PrivateMegabytes();
-    Scenes::Close();
 }
 
 // The picture in which a screen comes back that has been hidden by others.
 void ReturnToScreen(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     Scenes::Load(u"MainGame"_s);
     TestProgram::Step(60);
     UIManager &ui = *UIManager::instance;
@@ -83,16 +88,12 @@ void ReturnToScreen(benchmark::State &state)
         state.ResumeTiming();
         show(state.range(0));
     }
-    Scenes::Close();
 }
 
 // A frame of a board with a thousand places while it is scrolled by so many tenths of a row.
 void ScrollBoard(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     Preferences::SetInt(u"level"_s, 50);
     Scenes::Load(u"MainGame"_s);
     TestProgram::Step(60);
@@ -112,16 +113,12 @@ void ScrollBoard(benchmark::State &state)
         boards->boardItemsParent->list->SetVerticalPosition(1 - place / 997);
         Draw(window);
     }
-    Scenes::Close();
 }
 
 // From the server's answer to the first picture of the whole profile.
 void ShowProfile(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     Scenes::Load(u"MainGame"_s);
     TestProgram::Step(60);
     client_data player;
@@ -143,15 +140,11 @@ void ShowProfile(benchmark::State &state)
         state.SetIterationTime(
             std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
     }
-    Scenes::Close();
 }
 
 void DrawMovingCards(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(int(state.range(0)), int(state.range(0)) * 16 / 9);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window({ int(state.range(0)), int(state.range(0)) * 16 / 9 });
     const auto table = SceneObject::Create<Picture>(&Scenes::Stage());
     table->setSize({ 720, 1280 });
     table->keepShape = false;
@@ -174,15 +167,11 @@ void DrawMovingCards(benchmark::State &state)
         }
         Draw(window);
     }
-    Scenes::Close();
 }
 
 void DrawParticles(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     const auto sparks = SceneObject::Create<Particles>(&Scenes::Stage());
     sparks->source = CardFace().Name();
     sparks->rate = 100;
@@ -190,7 +179,6 @@ void DrawParticles(benchmark::State &state)
     TestProgram::Step(60);
     for (auto _ : state)
         Draw(window);
-    Scenes::Close();
 }
 
 // A city with two hundred souvenirs.
@@ -209,10 +197,7 @@ CityMapResponse LargeCity()
 
 void OpenCity(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     Scenes::Load(u"MainGame"_s);
     Draw(window);
     const auto city = LargeCity();
@@ -220,16 +205,12 @@ void OpenCity(benchmark::State &state)
         CityManager::instance->OpenCity(city, false);
         Draw(window);
     }
-    Scenes::Close();
 }
 
 // Nearer and further; or with a souvenir that is taken up each time.
 void MoveCity(benchmark::State &state)
 {
-    GameWindow window;
-    window.resize(720, 1280);
-    window.show();
-    QCoreApplication::processEvents();
+    Screen window;
     Scenes::Load(u"MainGame"_s);
     Draw(window);
     CityManager::instance->OpenCity(LargeCity(), false);
@@ -242,7 +223,6 @@ void MoveCity(benchmark::State &state)
             CityGround::instance->Redraw();
         Draw(window);
     }
-    Scenes::Close();
 }
 
 BENCHMARK(OpenCity)->Unit(benchmark::kMillisecond)->Iterations(1);

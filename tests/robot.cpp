@@ -33,7 +33,6 @@
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
-#include <QStandardPaths>
 #include <QTimer>
 
 #include <cstdio>
@@ -197,11 +196,7 @@ private:
 int main(int argc, char **argv)
 {
     TestProgram program(argc, argv);
-    QStandardPaths::setTestModeEnabled(false); // each has folders of his own
-    const QString folder = program.arguments().at(1);
-    Files::SetFolder(folder);
-    Preferences::Open(folder + u"/player.sqlite"_s);
-    Preferences::SetInt(u"rule_ver"_s, 1);
+    program.BePlayer();
     Preferences::SetInt(u"microphone"_s, 1);
     const QString pictures = qEnvironmentVariable("PICTURES");
     if (!pictures.isEmpty())

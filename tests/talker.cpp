@@ -3,14 +3,11 @@
 #include "platform/GameWindow.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
-#include "platform/services/Files.h"
-#include "platform/services/Preferences.h"
 #include "player/UIManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 
-#include <QStandardPaths>
 #include <QTimer>
 
 #include <cstdio>
@@ -72,11 +69,7 @@ private:
 int main(int argc, char **argv)
 {
     TestProgram program(argc, argv);
-    QStandardPaths::setTestModeEnabled(false); // each has folders of his own
-    const QString folder = program.arguments().at(1);
-    Files::SetFolder(folder);
-    Preferences::Open(folder + u"/player.sqlite"_s);
-    Preferences::SetInt(u"rule_ver"_s, 1);
+    program.BePlayer();
     GameWindow window;
     window.resize(360, 640);
     window.show();

@@ -9,7 +9,6 @@
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
 #include "platform/Clock.h"
-#include "platform/Unbuilt.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"

@@ -5,12 +5,14 @@ import Tavirel
 Page {
     id: page
 
+    function isFree(change) { return !clans.blocked.split(" ").includes(change) } // it wasn't made just now
+
     en: "Clan settings"; fa: "تنظیمات اکیپ"
     onBackAsked: clans.ShowMyClan()
 
     component Permission: AskingSwitch {
         property string change
-        usable: !clans.changesPermission && !clans.blocked.split(" ").includes(change)
+        usable: !clans.changesPermission && page.isFree(change)
     }
 
     ScrollView {
@@ -18,16 +20,16 @@ Page {
         content: rows
         Rows {
             id: rows
-            x: 20; spacing: 12
+            side: 20; spacing: 12
             SceneObject {
                 width: 680; height: 176
                 ClanBanner { x: Theme.from(20, width, 680); y: 20; width: 120; height: 147; flag: ownClan.flag; border: ownClan.border }
                 Say { x: Theme.from(166, 494, 680); y: 40; width: 494; height: 56; alignment: Theme.start | Qt.AlignVCenter; text: ownClan.clanName; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
                 StoneMarks { x: Theme.from(166, width, 680); y: 104; stones: ownClan.stones }
             }
-            ListRow { active: clans.isCreator || clans.canEditBio; width: 680; icon: "edit"; en: "About the clan"; fa: "معرفی اکیپ"; subLabel.text: ownClan.bio.replace(/\n/g, " "); usable: !clans.blocked.split(" ").includes("EditClanBio"); onClicked: clans.OpenText(false) }
-            ListRow { active: clans.isCreator; width: 680; icon: "rows"; en: "Rules"; fa: "قوانین"; subLabel.text: ownClan.rules.replace(/\n/g, " "); usable: !clans.blocked.split(" ").includes("EditClanRules"); onClicked: clans.OpenText(true) }
-            AskingSwitch { active: clans.isCreator || clans.canOpenClose; icon: "person"; en: "New members"; fa: "عضو تازه"; subEn: ownClan.open ? "Others can ask to join" : "Nobody can ask now"; subFa: ownClan.open ? "دیگران می‌توانند درخواست بدهند" : "فعلاً کسی نمی‌تواند درخواست بدهد"; usable: !clans.blocked.split(" ").includes("ChangeClanState"); on: ownClan.open; onAsked: clans.ChangeClanState() }
+            ListRow { active: clans.isCreator || clans.canEditBio; width: 680; icon: "edit"; en: "About the clan"; fa: "معرفی اکیپ"; subLabel.text: ownClan.bio.replace(/\n/g, " "); usable: page.isFree("EditClanBio"); onClicked: clans.OpenText(false) }
+            ListRow { active: clans.isCreator; width: 680; icon: "rows"; en: "Rules"; fa: "قوانین"; subLabel.text: ownClan.rules.replace(/\n/g, " "); usable: page.isFree("EditClanRules"); onClicked: clans.OpenText(true) }
+            AskingSwitch { active: clans.isCreator || clans.canOpenClose; icon: "person"; en: "New members"; fa: "عضو تازه"; subEn: ownClan.open ? "Others can ask to join" : "Nobody can ask now"; subFa: ownClan.open ? "دیگران می‌توانند درخواست بدهند" : "فعلاً کسی نمی‌تواند درخواست بدهد"; usable: page.isFree("ChangeClanState"); on: ownClan.open; onAsked: clans.ChangeClanState() }
             Panel {
                 active: clans.isCreator || clans.canChangeMinLevel
                 width: 680; height: 120
@@ -35,7 +37,7 @@ Page {
                 IconButton { x: Theme.from(240, width, 680); y: 22; width: 76; height: 76; icon: "minus"; onClicked: clans.DecreaseMinLevel() }
                 NumberLabel { x: Theme.from(320, 90, 680); width: 90; height: 120; text: clans.newMinLevel; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 36; weight: Font.Black } }
                 IconButton { x: Theme.from(414, width, 680); y: 22; width: 76; height: 76; icon: "plus"; onClicked: clans.IncreaseMinLevel() }
-                ActionButton { x: Theme.from(506, width, 680); y: 16; width: 156; height: 88; size: 28; face: Theme.turquoise; en: "Keep"; fa: "ثبت"; usable: clans.newMinLevel !== ownClan.minLevel && !clans.blocked.split(" ").includes("ChangeMinLevel"); onClicked: clans.ChangeMinLevel() }
+                ActionButton { x: Theme.from(506, width, 680); y: 16; width: 156; height: 88; size: 28; face: Theme.turquoise; en: "Keep"; fa: "ثبت"; usable: clans.newMinLevel !== ownClan.minLevel && page.isFree("ChangeMinLevel"); onClicked: clans.ChangeMinLevel() }
             }
             Say { active: clans.isCreator; width: 680; height: 60; alignment: Theme.start | Qt.AlignBottom; en: "Admins may"; fa: "مدیرها اجازه دارند"; color: Theme.mist; font { pixelSize: 27; weight: Font.ExtraBold } }
             Permission { active: clans.isCreator; change: "ChangeOpenClosePermission"; icon: "lock"; en: "Open and close the clan"; fa: "باز و بسته کردن اکیپ"; on: clans.canOpenClose; onAsked: clans.ChangeOpenClosePermission() }

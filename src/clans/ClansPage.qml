@@ -71,10 +71,10 @@ Page {
     // The list stays chosen: the others have pages of their own, which lead back here.
     Tabs {
         x: 20; y: 246
-        names: [{ en: "Clans", fa: "اکیپ‌ها" }]
-            .concat(ownClan.clanName ? [{ en: "My clan", fa: "اکیپ من" }] : [])
-            .concat([{ en: "Friends", fa: "دوستان" }, { en: "Chat", fa: "گفتگو" }])
-        onPicked: index => [() => { }, clans.ShowMyClan, clans.ShowFriends, clans.ShowGlobalChatPanel][index > 0 && !ownClan.clanName ? index + 1 : index]()
+        names: [{ en: "Clans", fa: "اکیپ‌ها", open: () => { } }]
+            .concat(ownClan.clanName ? [{ en: "My clan", fa: "اکیپ من", open: () => clans.ShowMyClan() }] : [])
+            .concat([{ en: "Friends", fa: "دوستان", open: () => clans.ShowFriends() }, { en: "Chat", fa: "گفتگو", open: () => clans.ShowGlobalChatPanel() }])
+        onPicked: index => names[index].open()
     }
     AdvertRow { id: advert; x: 20; y: 336; index: NativeBanner.Clan }
     RowList {

@@ -7,7 +7,6 @@
 #include "core/util/EventUtil.h"
 #include "guide/tutorial/TableGuide.h"
 #include "platform/Random.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "table/CardHelper.h"

@@ -8,7 +8,6 @@
 #include "events/challenges/ChallengeManager.h"
 #include "look/Label.h"
 #include "offline/OfflineRoomManager.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/Clips.h"
 #include "player/UIManager.h"
 #include "social/leaderboards/LeaderBoard.h"

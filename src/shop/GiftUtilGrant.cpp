@@ -8,7 +8,6 @@
 #include "events/wheel/UISpin.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Guarded.h"
-#include "platform/Unbuilt.h"
 #include "platform/records/AnyJson.h"
 #include "player/DiamondManager.h"
 #include "player/GameAnalyticsUtil.h"

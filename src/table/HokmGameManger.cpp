@@ -11,7 +11,6 @@
 #include "look/Popup.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Random.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"

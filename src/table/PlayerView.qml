@@ -15,7 +15,7 @@ BasePlayer {
     nickName: name
     borderImage: frame.border
     kingBorder: frame.kingBorder
-    particles: [frame.glints]
+    particles: frame.glints ? [frame.glints] : []
     myTurnImage: frame.ring
     verifyClient: badge
     verifyClientImage: badge

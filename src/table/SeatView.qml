@@ -9,5 +9,5 @@ PlayerView {
     width: 120; height: 158
     frame: own
 
-    AvatarFrame { id: own }
+    AvatarFrame { id: own; glints: shine; BorderGlints { id: shine } }
 }

@@ -1,5 +1,6 @@
 #include "Screens.h"
 
+#include "look/VFXManager.h"
 #include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
@@ -125,6 +126,14 @@ SCREEN(Lost)
 SCREEN(Settings)
 {
     UIManager &ui = Open();
+    QMetaObject::invokeMethod(&*ui.mainMenu, "settingsAsked");
+    TestProgram::Step(30);
+}
+
+SCREEN(SettingsOnSoftGround)
+{
+    UIManager &ui = Open();
+    VFXManager::SetCurrentVFXMode(VFXMode::High);
     QMetaObject::invokeMethod(&*ui.mainMenu, "settingsAsked");
     TestProgram::Step(30);
 }

@@ -8,7 +8,7 @@ SceneObject {
     property alias portrait: portraitPicture
     property alias border: borderPicture
     property alias kingBorder: kingPicture
-    property alias glints: borderGlints
+    property SceneObject glints // of a precious border, where there is one player and not a list
     property alias ring: turnRing // whose turn it is; what is filled is the time left
     property alias crown: crownMark
     property alias badge: badgePicture
@@ -40,7 +40,6 @@ SceneObject {
     }
     Picture { id: borderPicture; anchors.fill: parent; source: "borders/level0" }
     Picture { id: kingPicture; active: false; anchors.fill: parent; source: "borders/king" }
-    BorderGlints { id: borderGlints }
     Picture {
         id: crownMark
         active: false

@@ -10,7 +10,7 @@ SceneObject {
 
     Loader {
         anchors.fill: parent
-        active: border.visible && border.width > 90 // in rows they would only flicker
+        active: border.visible
         sourceComponent: Item {
             Repeater {
                 model: [-50, 35, 150]

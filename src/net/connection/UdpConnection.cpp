@@ -9,19 +9,28 @@ namespace VNRPlexoConnection {
 
 void UdpConnection::Connect()
 {
-    QHostInfo::lookupHost(target.Ip, this, [this](const QHostInfo &found) {
-        for (const QHostAddress &address : found.addresses()) {
-            if (address.protocol() == QAbstractSocket::IPv4Protocol) { // ENet knows no other
-                Try("Init", [&] { Open(address); });
-                return;
-            }
-        }
-        LogError("Init", found.errorString());
-        Lost("No Address");
-    });
+    // A search that is never heard of again isn't freed by Qt: none for what is an address already.
+    if (const QHostAddress known(target.Ip); !known.isNull())
+        QMetaObject::invokeMethod(this, [=, this] { Found({ known }, {}); }, Qt::QueuedConnection);
+    else
+        QHostInfo::lookupHost(target.Ip, this, [this](const QHostInfo &found) {
+            Found(found.addresses(), found.errorString());
+        });
     ticking = new QTimer(this);
     ticking->callOnTimeout(this, [this] { Try("ProcessClientPackets", [this] { Tick(); }); });
     ticking->start(1000 / ticksPerSecond);
+}
+
+void UdpConnection::Found(const QList<QHostAddress> &addresses, const QString &failure)
+{
+    for (const QHostAddress &address : addresses) {
+        if (address.protocol() == QAbstractSocket::IPv4Protocol) { // ENet knows no other
+            Try("Init", [&] { Open(address); });
+            return;
+        }
+    }
+    LogError("Init", failure);
+    Lost("No Address");
 }
 
 // The server may ask for more ticks, never for fewer.

@@ -26,6 +26,7 @@ protected:
 
 private:
     void Connect() override;
+    void Found(const QList<QHostAddress> &addresses, const QString &failure);
     QByteArray Encode(VexaNetworkOutgoingPacket &packet, SendType type) override;
 
     PacketUtil packetUtil;

@@ -11,7 +11,6 @@
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shop/payments/VexaPayUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 

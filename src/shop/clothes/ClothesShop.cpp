@@ -10,7 +10,6 @@
 #include "events/challenges/ChallengeManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "platform/Guarded.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"

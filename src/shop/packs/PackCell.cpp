@@ -2,7 +2,6 @@
 
 #include "TournamentBadgeHelper.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "platform/Unbuilt.h"
 #include "player/UIManager.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"

@@ -14,7 +14,6 @@
 #include "online/room/RoomOptionUtil.h"
 #include "platform/Clock.h"
 #include "platform/GameTime.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"

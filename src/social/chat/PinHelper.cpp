@@ -17,7 +17,6 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "shop/AvatarUtil.h"

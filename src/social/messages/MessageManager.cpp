@@ -7,7 +7,6 @@
 #include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"

@@ -14,7 +14,6 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/voice/VoiceManager.h"
-#include "platform/Unbuilt.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"

@@ -16,7 +16,6 @@
 #include "offline/cities/SnapScrollManager.h"
 #include "offline/cities/UnlockMapHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"

@@ -12,7 +12,6 @@
 #include "online/room/RoomOptionUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
-#include "platform/Unbuilt.h"
 #include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "table/BasePlayer.h"

@@ -11,7 +11,6 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
-#include "platform/Unbuilt.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
 
