@@ -5,6 +5,8 @@
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
@@ -185,6 +187,44 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
 
     OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
+    EXPECT_TRUE(WaitUntil(IsBack));
+    EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
+}
+
+// He gives up waiting, looks in from the lobby when the server is there again, and sits where he sat.
+TEST_F(OnlineRoomTest, WhoFindsNoServerKeepsHisSeatForLater)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
+    OnlineHokmHelper::VexaNetworkRoom = true;
+    const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    const auto table = OnlineUIHelper::Instance;
+    const auto question = table->rejoinPanel;
+    rooms.IsSilent = true;
+    rooms.CutLink(Mine().id);
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
+    ASSERT_TRUE(WaitUntil([] { return OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf(); }));
+    OnlineGameManager::Instance->CancelWaitForPlay();
+    ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
+    EXPECT_TRUE(table->unreachable);
+
+    table->RejoinToOldRoom(true);
+    EXPECT_TRUE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf()) << "he sees that it is tried";
+    EXPECT_TRUE(OnlineWaitUIHelper::Instance->canCancel);
+    ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
+    EXPECT_TRUE(table->unreachable);
+    table->RejoinToOldRoom(false);
+    Step(3);
+    EXPECT_FALSE(question->ActiveSelf());
+    EXPECT_TRUE(UIManager::instance->mainMenu->ActiveSelf());
+    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+
+    rooms.IsSilent = false;
+    OnlineUIManager::Instance->EnterLobby();
+    ASSERT_TRUE(WaitUntil([&] { return question->ActiveSelf(); }));
+    EXPECT_FALSE(table->unreachable);
+    table->RejoinToOldRoom(true);
     EXPECT_TRUE(WaitUntil(IsBack));
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
 }

@@ -73,6 +73,8 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
     OnlineActionsManager::Instance->ShowAfterLoginUI();
     if (isDone)
         isDone();
+    if (!IsPlayWithFriend)
+        OnlineUIHelper::Instance->CheckRejoin(); // there was no connection when he was asked last
 }
 
 void OnlineGameManager::EndEntry(const Words &why)
@@ -218,7 +220,8 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
 void OnlineGameManager::CancelWaitForPlay()
 {
     const auto table = OnlineUIHelper::Instance;
-    const bool toMainMenu = std::exchange(OnlineUIHelper::GoToMainMenu, false);
+    const bool hasTable = !QString(OnlineHokmHelper::RejoinRoomId).isEmpty(); // where his seat is kept
+    const bool toMainMenu = std::exchange(OnlineUIHelper::GoToMainMenu, false) || hasTable;
     StopTask(entering);
     CategoryManager::Instance->StopSelecting();
     if (asking) {
@@ -232,7 +235,7 @@ void OnlineGameManager::CancelWaitForPlay()
         PrivateDuelHelper::CantJoin = true;
     } else {
         PrivateDuelHelper::CantJoin = false;
-        OnlineWaitUIHelper::Instance->CancelWaitForPlay(false);
+        OnlineWaitUIHelper::Instance->CancelWaitForPlay(hasTable);
         table->KickPlayerOut(toMainMenu, false, toMainMenu);
     }
     OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },

@@ -37,6 +37,7 @@ class OnlineUIHelper : public SceneObject {
     SCENE_TEMPLATE(duelBoard)
     SCENE_VALUE(QString, ping, "") // milliseconds, or why there are none
     SCENE_VALUE(QColor, pingTone, Qt::white)
+    SCENE_VALUE(bool, unreachable, false) // the server, when the player wanted back to his table
 
 public:
     static inline Ref<OnlineUIHelper> Instance;

@@ -121,9 +121,11 @@ void OnlineUIHelper::ShowConnectingUI()
     DisableMaps(true);
 }
 
+// Whoever waits before the wait page has to hear of it, too, wherever he came from.
 void OnlineUIHelper::ShowTimeOutUI()
 {
-    if (!OnlineHokmHelper::VexaNetworkRoom && !OnlineGameManager::Instance->IsOnlinePanelOpen())
+    if (!OnlineHokmHelper::VexaNetworkRoom && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
+        !OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return;
     SayOnWaitPage({ u"Cannot connect to server \n please try later."_s,
                     u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });

@@ -1,6 +1,7 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
 #include "feed/CinemaManager.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/OfflineUIHelper.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -131,12 +132,15 @@ void OnlineUIHelper::OpenOnlinePanel()
 
 void OnlineUIHelper::Reconnecting(bool isReconnecting)
 {
-    if (isReconnecting)
-        CheckRejoin();
+    if (!isReconnecting)
+        return;
+    CheckRejoin();
+    unreachable = !VexaNetworkRealTime::IsConnected();
 }
 
 void OnlineUIHelper::CheckRejoin()
 {
+    unreachable = false;
     RejoinPanel(!QString(Game::RejoinRoomId).isEmpty());
 }
 
@@ -147,11 +151,16 @@ void OnlineUIHelper::RejoinPanel(bool active)
     rejoinPanel->SetActive(active);
 }
 
+// Without a connection a no only means "later": the lobby asks again.
 void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
 {
     rejoinPanel->SetActive(false);
-    if (!rejoin)
-        return ResetRejoinProperties();
+    if (!rejoin) {
+        Game::VexaNetworkRoom = false;
+        if (!unreachable)
+            ResetRejoinProperties();
+        return;
+    }
     const auto map = RejoinMap();
     if (!map)
         return ShowJoinFailedUI(); // it is no longer played

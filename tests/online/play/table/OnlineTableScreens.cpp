@@ -202,6 +202,15 @@ SCREEN(OnlineLeftGame)
     TestProgram::Step(30);
 }
 
+SCREEN(OnlineLeftGameWithoutServer)
+{
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    OnlineUIHelper::Instance->RejoinPanel(true);
+    OnlineUIHelper::Instance->unreachable = true;
+    TestProgram::Step(30);
+}
+
 SCREEN(DuelGifts)
 {
     SitDown(2);
