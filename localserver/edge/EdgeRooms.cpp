@@ -14,6 +14,8 @@ using enum OutgoingPacketActions;
 namespace {
 
 constexpr size_t MostRooms = 2000, MostListed = 50;
+constexpr qsizetype LongestTalk = 4 << 10; // of one player of a game to the others
+constexpr size_t MostPlayerProperties = 50;
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
 // After so many seconds; a negative number sets no limit.
@@ -386,6 +388,7 @@ void EdgeRooms::Call(const QString &playerId, const Packet &request)
     const bool isForAll =
         call.Action == RpcActions::AllViaServer || call.Action == RpcActions::AllBufferedViaServer;
     if (call.Action != RpcActions::MasterClient) {
+        CheckTalk(room, request);
         if (!room.Master || room.Master->MayCallOthers(playerId, call))
             TellAll(room, request, call, isForAll ? QString() : playerId);
     } else if (room.Master) {
@@ -397,6 +400,7 @@ void EdgeRooms::SendData(const QString &playerId, const Packet &request)
 {
     const auto data = RequestIn<RoomSendDataRequestPacket>(request);
     const Room &room = RoomFor(playerId, data.RoomId);
+    CheckTalk(room, request);
     const SendOption option = data.SendOption ? *data.SendOption : SendOption();
     const RoomSendDataResponsePacket notice{ room.Id, playerId, option, data.RawData };
     if (option.TargetPlayers && !option.TargetPlayers->empty()) {
@@ -452,6 +456,9 @@ void EdgeRooms::ChangePlayerProperties(const QString &playerId, const Packet &re
 {
     const auto change = RequestIn<RoomPlayerPropertiesRequestPacket>(request);
     Room &room = RoomFor(playerId, change.RoomId);
+    CheckTalk(room, request);
+    if (room.Player(playerId).Properties->size() > MostPlayerProperties)
+        throw RoomRefusal{ RoomRefusal::Failed, "He has enough properties" };
     Change(room.Player(playerId).Properties, change.PlayerProperties, change.KeysToRemove);
     TellAll(room, request,
             RoomPlayerPropertiesResponsePacket{ room.Id, playerId, change.PlayerProperties,
@@ -463,6 +470,13 @@ void EdgeRooms::CheckIsUnruled(const Room &room)
 {
     if (room.Master)
         throw RoomRefusal{ RoomRefusal::Failed, "Only the server changes this room" };
+}
+
+// Where a game is played, players say little to each other: more would only hurt the others.
+void EdgeRooms::CheckTalk(const Room &room, const Packet &request)
+{
+    if (room.Master && request.Payload.size() > LongestTalk)
+        throw RoomRefusal{ RoomRefusal::Failed, "That is too long" };
 }
 
 void EdgeRooms::SetProperties(const QString &roomId, const Properties &properties)

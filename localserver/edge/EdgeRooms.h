@@ -114,6 +114,7 @@ private:
     Room *RoomWith(const QString &playerId);
     Room &RoomFor(const QString &playerId, const QString &roomId);
     static void CheckIsUnruled(const Room &room);
+    static void CheckTalk(const Room &room, const Packet &request);
 
     Tell tell;
     std::map<QString, Room> rooms;

@@ -17,6 +17,8 @@ using namespace VNRPlexoConnection;
 namespace {
 
 constexpr qint64 Patience = 10000; // milliseconds, for who doesn't say who he is
+constexpr int MostInASecond =
+    250; // messages of one client: a voice has fifty. The others would drown in more
 
 // What the game tells its player about a refusal depends on these.
 constexpr int NotReadable = -100, NotYou = -102;
@@ -35,6 +37,8 @@ EdgeServer::EdgeServer() : token(Token())
     auto *sweeping = new QTimer(this);
     sweeping->callOnTimeout(this, [this] {
         CutSilent();
+        for (auto &[link, client] : clients)
+            client.said = 0;
         Sweep();
     });
     sweeping->start(1000);
@@ -92,6 +96,8 @@ void EdgeServer::Take(EdgeLink *link)
         if (client == clients.end()) // what was under way when the link was cut
             return;
         client->second.sinceHeard.start();
+        if (++client->second.said > MostInASecond)
+            return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
             packet && !IsSilent)
             Receive(link, *packet);

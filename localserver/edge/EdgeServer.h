@@ -75,6 +75,7 @@ private:
     struct Client {
         QString id; // empty before the handshake
         QElapsedTimer sinceHeard;
+        int said = 0; // in this second
     };
     std::map<EdgeLink *, Client> clients;
     std::map<VNRPlexoConnection::ConnectionProtocol, quint16> ports;

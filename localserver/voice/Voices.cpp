@@ -14,7 +14,6 @@ using namespace VNRPlexoConnection;
 namespace {
 
 constexpr qsizetype LargestData = 8 << 10;
-constexpr int MostInASecond = 250; // packets of one player
 constexpr size_t MostProperties = 1000;
 constexpr qsizetype LongestProperty = 200;
 constexpr int ChecksEvery = 5; // seconds
@@ -144,8 +143,7 @@ void Voices::Publish(const QString &player, const Packet &request)
 {
     const auto wish = PacketsConverterUtil::PayloadOf<VoicePublishDataRequest>(request);
     const auto place = places.find(player);
-    if (!wish || !wish->SendOption || wish->Data.size() > LargestData || place == places.end() ||
-        ++said[player] > MostInASecond)
+    if (!wish || !wish->SendOption || wish->Data.size() > LargestData || place == places.end())
         return;
     const Channel &channel = channels.at(place->second);
     if (IsSilenced(channel, player, wish->Data))
@@ -188,7 +186,6 @@ void Voices::LoseLink(const QString &playerId)
 // Who may be there can change: a game ends, and a clan sends members away.
 void Voices::Sweep()
 {
-    said.clear();
     std::vector<QString> gone;
     const bool checks = ++seconds % ChecksEvery == 0;
     for (const auto &[player, channel] : places) {

@@ -45,6 +45,5 @@ private:
     std::map<QString, Channel> channels;
     std::map<QString, QString> places;      // the channel of each player
     std::map<QString, QDeadlineTimer> away; // whose link is lost, and until when he is waited for
-    std::map<QString, int> said;            // packets of each player in this second
     int seconds = 0;
 };

@@ -27,7 +27,8 @@ protected:
     }
 
     struct Server : EdgeServer {
-        void Handle(const QString &, const VexaNetworkOutgoingPacket &) override {}
+        void Handle(const QString &, const VexaNetworkOutgoingPacket &) override { ++handled; }
+        int handled = 0;
     };
 
     static bool Until(const std::function<bool()> &holds, int milliseconds = 10000)
@@ -86,6 +87,22 @@ TEST_F(EdgeLimitsTest, ConnectionsThatSayNothingKeepNobodyOut)
     ASSERT_TRUE(Until([&] { return Connected() == 100; }));
     const Player ali(server, "ali");
     EXPECT_TRUE(Until([&] { return server.Has("ali"); }));
+}
+
+TEST_F(EdgeLimitsTest, WhoSaysTooMuchIsNotHeardForTheRestOfTheSecond)
+{
+    Player ali(server, "ali");
+    ASSERT_TRUE(Until([&] { return server.Has("ali"); }));
+    const QByteArray word = ToMessagePack(
+        RequestHandlers::HandleAction(OutgoingPacketActions::LeaveRoom, LeaveRoomRequestPacket()));
+    for (int i = 0; i < 3000; ++i)
+        ali.socket.sendBinaryMessage(word);
+    EXPECT_TRUE(Until([&] { return ali.socket.bytesToWrite() == 0 && server.handled > 0; }));
+    EXPECT_LT(server.handled, 1500);
+    const int before = server.handled;
+    Until([] { return false; }, 1100);
+    ali.socket.sendBinaryMessage(word);
+    EXPECT_TRUE(Until([&] { return server.handled > before; }));
 }
 
 TEST_F(EdgeLimitsTest, NonsenseEndsALinkSoon)

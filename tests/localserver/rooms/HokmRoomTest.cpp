@@ -384,6 +384,18 @@ TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
                               .FunctionName = u"OnEmojiReaction"_s,
                               .FunctionParameters = std::vector{ ToTree(1), ToTree(speaker) } });
     EXPECT_EQ(told.size(), 1u) << "he speaks for himself alone";
+    told.clear();
+    const QString endless(5000, u'x');
+    Ask(u"ali"_s, RoomRpc,
+        RpcRequestPacket{ .Action = RpcActions::Other,
+                          .RoomId = ali.id,
+                          .FunctionName = u"OnEmojiReaction"_s,
+                          .FunctionParameters = std::vector{ ToTree(endless), ToTree(u"ali"_s) } });
+    Ask(u"ali"_s, RoomSendData,
+        RoomSendDataRequestPacket{ ali.id, SendOption{ .ReceiverType = ReceiverType::Others },
+                                   endless.toUtf8() });
+    EXPECT_TRUE(std::ranges::none_of(told, [](const auto &each) { return each.first == u"sara"_s; }))
+        << "nobody floods the others";
 }
 
 TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
