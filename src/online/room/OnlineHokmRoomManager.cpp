@@ -113,7 +113,7 @@ void OnlineHokmRoomManager::CheckPredictWinnerData(const RoomRecords &now)
     spectators->SetPredictCount(int(made.size()));
     spectators->SetVisitorOptionUI(
         EnumerableUtil::First(made, &RoomPlayerPrediction::PlayerId, VexaNetworkRealTime::LocalPlayer()->Id),
-        now.room);
+        now.room, true);
 }
 
 void OnlineHokmRoomManager::CheckDonationData(const RoomRecords &now)

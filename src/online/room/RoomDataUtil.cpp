@@ -309,6 +309,11 @@ bool RoomDataUtil::SendPredict(TeamType team)
     return TellServer("OnPredict", team);
 }
 
+bool RoomDataUtil::SendPredict(const QString &winnerId)
+{
+    return TellServer("OnPredict", TeamType::None, winnerId);
+}
+
 bool RoomDataUtil::SendDonation(DonationType type, int amount)
 {
     return TellServer(type == DonationType::Coin ? "OnDonateCoin" : "OnDonate", amount);

@@ -61,6 +61,7 @@ public:
     static bool SendPlayCard(const PlayCard &card);
     static bool SendChooseHokm(KhalType khalType);
     static bool SendPredict(TeamType team);
+    static bool SendPredict(const QString &winnerId);
     static bool SendDonation(DonationType type, int amount);
 
     // --- said to the others; a message reaches the sender's own seat too

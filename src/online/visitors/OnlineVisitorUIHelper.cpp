@@ -60,6 +60,8 @@ void OnlineVisitorUIHelper::SetVisitorUI(bool roomHasVisitor, bool isLocalVisito
         Build(bar, visitorBtns);
     hasVisitor = roomHasVisitor;
     isVisitor = isLocalVisitor;
+    for (const auto &hidden : sevenDevilsDisableEmojis)
+        hidden->SetActive(true);
     if (count == visitorCount)
         return;
     visitorCount = count;
@@ -149,6 +151,7 @@ void OnlineVisitorUIHelper::ResetVisitorUI()
     }
     for (const auto &player : predictPlayers)
         player->SetActive(false);
+    ResetPredictFooterPlayers();
     _isJoinedBefore = false;
     for (QProperty<bool> *flag : { &hasVisitor, &isVisitor, &visitorListPanel, &youPredictBefore })
         *flag = false;
@@ -156,6 +159,7 @@ void OnlineVisitorUIHelper::ResetVisitorUI()
         *count = 0;
     noVisitorMessage = true;
     winnerTeam = int(TeamType::None);
+    predictWinnerPlayerId = QString();
     OnClickCloseBtns();
 }
 
@@ -235,6 +239,7 @@ void OnlineVisitorUIHelper::SetVisitorCountEndGame(int visitors, int donations, 
 
 void OnlineVisitorUIHelper::SetScore(int newScoreA, int newScoreB)
 {
+    hasOneWinner = false;
     scoreA = newScoreA;
     scoreB = newScoreB;
     StopTask(ending);
@@ -251,6 +256,22 @@ Task OnlineVisitorUIHelper::ShowEnd()
         if (i < people.size())
             players[i]->PlayerSetup(PlayerLook::Of(people[i]), { .particles = false });
     }
+    co_await Seconds(6);
+    visitorEndGamePanel->SetActive(false);
+}
+
+void OnlineVisitorUIHelper::SevenDevilsPlayerSetupEndGamePanelVisitor(const RoomOnlinePlayer &winner)
+{
+    hasOneWinner = true;
+    StopTask(ending);
+    StartTask(ending, ShowWinner(winner));
+}
+
+Task OnlineVisitorUIHelper::ShowWinner(RoomOnlinePlayer winner)
+{
+    co_await Seconds(0.1f);
+    visitorEndGamePanel->SetActive(true);
+    sevenDevilsPlayer->PlayerSetup(PlayerLook::Of(winner));
     co_await Seconds(6);
     visitorEndGamePanel->SetActive(false);
 }

@@ -39,12 +39,16 @@ class OnlineVisitorUIHelper : public SceneObject {
     SCENE_REF(SceneObject, visitorBtns) // the bar
     SCENE_REF(Clips, heartAnimation)
     SCENE_REF(Particles, heartParticle)
-    SCENE_LIST(BasePlayer, predictPlayers) // by seat
+    SCENE_LIST(BasePlayer, predictPlayers)            // by seat
+    SCENE_LIST(BasePlayer, predictFooterPlayers)      // six, where one bets on a player
+    SCENE_LIST(SceneObject, sevenDevilsDisableEmojis) // what a table of six may hide
     // --- popups
     SCENE_REF(Later, visitorTeamPredictPanel)
     SCENE_REF(Later, donatePanel)
     SCENE_REF(Later, visitorEndGamePanel)
-    SCENE_LIST(BasePlayer, players) // of the last one, by seat
+    SCENE_REF(BasePlayer, playersVsPlayersPredictedBasePlayer) // of the first one
+    SCENE_LIST(BasePlayer, players)                            // of the last one, by seat
+    SCENE_REF(BasePlayer, sevenDevilsPlayer)                   // and the one of six who has won
 
     // --- who watches
     SCENE_VALUE(bool, hasVisitor, false) // others may
@@ -64,6 +68,10 @@ class OnlineVisitorUIHelper : public SceneObject {
     SCENE_VALUE(int, predictFee, 0)    // tickets
     SCENE_VALUE(int, predictReward, 0) // cups
     SCENE_VALUE(bool, isPredicting, false)
+    SCENE_VALUE(bool, isTeamMatch, true) // else one bets on a player; no game of Zize is like that
+    SCENE_VALUE(QStringList, candidates, QStringList()) // their ids, by seat
+    SCENE_VALUE(bool, betsOnPlayer, false)              // is what he is asked about now
+    SCENE_VALUE(QString, predictWinnerPlayerId, "")     // chosen, or predicted before
 
     // --- donations
     SCENE_VALUE(int, donationCount, 0)
@@ -75,6 +83,7 @@ class OnlineVisitorUIHelper : public SceneObject {
     // --- the end
     SCENE_VALUE(int, scoreA, 0)
     SCENE_VALUE(int, scoreB, 0)
+    SCENE_VALUE(bool, hasOneWinner, false) // of six, who have no scores
     SCENE_VALUE(bool, hasCounts, false) // of this game's spectators; also on the players' result
     SCENE_VALUE(int, allVisitors, 0)
     SCENE_VALUE(int, allDonations, 0)
@@ -117,10 +126,14 @@ public:
 
     // --- predictions
     void SetPredictCount(int count);
-    void SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room);
+    void SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room, bool ofTeams);
+    void SetVisitorPredictFooterPlayerName(int gameIndex, const RoomOnlinePlayer &player); // a candidate
+    void ResetPredictFooterPlayers();
     void ResetPredictPanel();
     Q_INVOKABLE void OnClickPredict();
     Q_INVOKABLE void OnClickWinnerTeam(int teamIndex); // 1 or 2
+    Q_INVOKABLE void OnClickPredictOnPlayer(const QString &playerId);
+    Q_INVOKABLE void OnClickBetOption(bool isTeamPredict);
     Q_INVOKABLE void OnClickConfirmWinnerTeamOrPlayer(bool confirm);
 
     // --- donations
@@ -138,6 +151,11 @@ public:
     void SetVisitorCountEndGame(int visitors, int donations, int predictions);
     void ResetVisitorCountEndGame() { hasCounts = false; }
     void SetScore(int newScoreA, int newScoreB); // for who has watched
+    void SevenDevilsSetVisitorCountEndGame(int visitors, int donations, int predictions)
+    {
+        SetVisitorCountEndGame(visitors, donations, predictions);
+    }
+    void SevenDevilsPlayerSetupEndGamePanelVisitor(const RoomOnlinePlayer &winner);
 
 protected:
     void Created() override { Instance = this; }
@@ -157,8 +175,10 @@ private:
     void ShowVisitorReactionOnSenderAvatar(const QString &senderId, int commentIndex);
     Task CoolDown();
     Task ShowEnd();
+    Task ShowWinner(RoomOnlinePlayer winner);
 
     void SetPredictOptionForPredictTeam(const RoomMetaData &room);
+    void SetPredictOptionForPredictPlayer(const RoomMetaData &room, const RoomOnlinePlayer &player);
     void RefusePrediction(const Words &why);
     Task AwaitPrediction();
     void PayPrediction(int price);
@@ -170,6 +190,7 @@ private:
     std::vector<RoomOnlinePlayer> _visitors;  // as they are shown
     std::vector<RoomPlayerDonation> _donates; // that were announced
     std::vector<RoomOnlinePlayer> seated;     // whom the spectator watches, by seat
+    std::vector<RoomOnlinePlayer> _playersVsPlayersPredictRoomOnlinePlayers; // the candidates
     bool _isJoinedBefore = false;
     int donateIndex = -1;
     TaskHandle heartCoolDown, commentCoolDown, ending;

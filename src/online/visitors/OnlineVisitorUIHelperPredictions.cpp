@@ -15,6 +15,7 @@
 #include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
+#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -69,14 +70,38 @@ void OnlineVisitorUIHelper::SetPredictCount(int count)
     predictCount = count;
 }
 
-void OnlineVisitorUIHelper::SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room)
+void OnlineVisitorUIHelper::SetVisitorOptionUI(const RoomPlayerPrediction *own, const RoomMetaData &room,
+                                               bool ofTeams)
 {
-    youPredictBefore = own && own->Prediction != TeamType::None;
+    isTeamMatch = ofTeams;
+    youPredictBefore = own && (own->Prediction != TeamType::None || !own->PredictWinnerPlayerId.isEmpty());
     if (!youPredictBefore)
         return;
     winnerTeam = int(own->Prediction);
+    predictWinnerPlayerId = own->PredictWinnerPlayerId;
     if (!HasPaid())
         PayPrediction(Price(room));
+}
+
+void OnlineVisitorUIHelper::SetVisitorPredictFooterPlayerName(int gameIndex, const RoomOnlinePlayer &player)
+{
+    Build(bar, visitorBtns);
+    const auto button = predictFooterPlayers.at(gameIndex);
+    button->PlayerSetup(PlayerLook::Of(player), { .particles = false });
+    button->SetActive(true);
+    QStringList ids = candidates;
+    ids.resize(qsizetype(predictFooterPlayers.size()));
+    ids[gameIndex] = player.PlayerId;
+    candidates = ids;
+    _playersVsPlayersPredictRoomOnlinePlayers.push_back(player);
+}
+
+void OnlineVisitorUIHelper::ResetPredictFooterPlayers()
+{
+    _playersVsPlayersPredictRoomOnlinePlayers.clear();
+    candidates = QStringList();
+    for (const auto &button : predictFooterPlayers)
+        button->SetActive(false);
 }
 
 void OnlineVisitorUIHelper::ResetPredictPanel()
@@ -105,7 +130,35 @@ void OnlineVisitorUIHelper::OnClickWinnerTeam(int teamIndex)
     if (!room)
         return;
     SetPredictOptionForPredictTeam(*room);
+    OnClickBetOption(true);
+}
+
+void OnlineVisitorUIHelper::OnClickPredictOnPlayer(const QString &playerId)
+{
+    OnClickCloseBtns();
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    const auto *player = RoomDataUtil::Find(_playersVsPlayersPredictRoomOnlinePlayers, playerId);
+    if (!player || !room)
+        return;
+    ResetDonatePanel();
+    predictWinnerPlayerId = playerId;
+    OnClickBetOption(false);
+    SetPredictOptionForPredictPlayer(*room, *player);
+}
+
+// One popup asks about both.
+void OnlineVisitorUIHelper::OnClickBetOption(bool isTeamPredict)
+{
+    betsOnPlayer = !isTeamPredict;
     visitorTeamPredictPanel->SetActive(true);
+}
+
+void OnlineVisitorUIHelper::SetPredictOptionForPredictPlayer(const RoomMetaData &room,
+                                                             const RoomOnlinePlayer &player)
+{
+    predictFee = Price(room);
+    predictReward = room.PredictAmount;
+    playersVsPlayersPredictedBasePlayer->PlayerSetup(PlayerLook::Of(player));
 }
 
 void OnlineVisitorUIHelper::SetPredictOptionForPredictTeam(const RoomMetaData &room)
@@ -145,9 +198,10 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
         return OnlineUIHelper::Instance->ShowPopupUI(
             { u"Not enough credit for Predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
     const auto team = TeamType(winnerTeam.value());
-    if (team != TeamType::TeamA && team != TeamType::TeamB)
+    const QString player = predictWinnerPlayerId;
+    if (betsOnPlayer ? player.isEmpty() : team != TeamType::TeamA && team != TeamType::TeamB)
         return RefusePrediction(NotNow);
-    if (!RoomDataUtil::SendPredict(team))
+    if (!(betsOnPlayer ? RoomDataUtil::SendPredict(player) : RoomDataUtil::SendPredict(team)))
         return RefusePrediction({ u"Cannot connect to server \n please try later."_s,
                                   u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
     isPredicting = true;

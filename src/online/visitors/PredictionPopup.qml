@@ -1,15 +1,17 @@
 import QtQuick
 import Tavirel
 
-// What a bet on a team costs and brings, before it is made.
+// What a bet on a team, or on a player, costs and brings, before it is made.
 PopupFrame {
     id: popup
 
     readonly property bool isA: spectators.winnerTeam === 2
+    readonly property bool onPlayer: spectators.betsOnPlayer
 
-    en: isA ? "Team A wins" : "Team B wins"; fa: isA ? "تیم A می‌برد" : "تیم B می‌برد"
-    tone: isA ? Theme.turquoiseDeep : Theme.pomegranateDeep
-    panelHeight: 570
+    Component.onCompleted: spectators.playersVsPlayersPredictedBasePlayer = favourite
+    en: onPlayer ? "Who wins?" : isA ? "Team A wins" : "Team B wins"; fa: onPlayer ? "کی می‌برد؟" : isA ? "تیم A می‌برد" : "تیم B می‌برد"
+    tone: isA || onPlayer ? Theme.turquoiseDeep : Theme.pomegranateDeep
+    panelHeight: onPlayer ? 680 : 570
 
     component Side: SceneObject {
         property alias icon: token.source
@@ -22,12 +24,18 @@ PopupFrame {
         NumberLabel { id: value; x: 10; y: 92; width: 232; height: 54; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
         Say { id: title; x: 10; y: 144; width: 232; height: 36; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
     }
-    Say { x: 40; y: 18; width: 540; height: 56; text: popup.isA ? spectators.teamA : spectators.teamB; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold } }
+    PlayerView {
+        id: favourite
+        active: popup.onPlayer
+        x: 240; y: 10; width: 140; height: 140; frame: portrait
+        AvatarFrame { id: portrait; anchors.fill: parent; glints: shine; BorderGlints { id: shine } }
+    }
+    Say { active: !popup.onPlayer; x: 40; y: 18; width: 540; height: 56; text: popup.isA ? spectators.teamA : spectators.teamB; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold } }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 86; across: true; spacing: 20; mirrored: Language.farsi
+        y: popup.onPlayer ? 196 : 86; across: true; spacing: 20; mirrored: Language.farsi
         Side { icon: "tokens/ticket"; en: "You pay"; fa: "می‌پردازی"; text: spectators.predictFee || (Language.farsi ? "رایگان" : "Free") }
-        Side { icon: "tokens/cup"; en: "If they win"; fa: "اگر ببرند"; text: "+" + spectators.predictReward }
+        Side { icon: "tokens/cup"; en: "If they win"; fa: popup.onPlayer ? "اگر ببرد" : "اگر ببرند"; text: "+" + spectators.predictReward }
     }
-    ActionButton { x: 36; y: 308; width: 548; height: 116; size: 40; loading: spectators.isPredicting; en: "I'm sure"; fa: "مطمئنم"; onClicked: spectators.OnClickConfirmWinnerTeamOrPlayer(true) }
+    ActionButton { x: 36; y: popup.onPlayer ? 418 : 308; width: 548; height: 116; size: 40; loading: spectators.isPredicting; en: "I'm sure"; fa: "مطمئنم"; onClicked: spectators.OnClickConfirmWinnerTeamOrPlayer(true) }
 }

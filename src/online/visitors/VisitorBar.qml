@@ -16,6 +16,8 @@ SceneObject {
         spectators.visitorsController = people
         spectators.voiceMemberController = talkers
         spectators.predictPlayers = [a1.player, b1.player, a2.player, b2.player]
+        spectators.predictFooterPlayers = [c1.player, c2.player, c3.player, c4.player, c5.player, c6.player]
+        spectators.sevenDevilsDisableEmojis = [words, beat]
     }
 
     // A shelf over the bar. Only one is open.
@@ -95,7 +97,7 @@ SceneObject {
         }
     }
     Shelf {
-        foot: bar.height - 134; opens: bar.opened === "predictShow"
+        foot: bar.height - 134; opens: bar.opened === "predictShow" && spectators.isTeamMatch
         component Team: Button {
             id: team
             property string letter
@@ -111,6 +113,38 @@ SceneObject {
         Team { letter: "A"; number: 2; tone: Theme.turquoiseDeep; onClicked: spectators.OnClickWinnerTeam(1); Member { id: a1; x: a2.player.active ? 34 : 103; y: 48 } Member { id: a2; x: 172; y: 48 } }
         Team { letter: "B"; number: 3; tone: "#8E2440"; onClicked: spectators.OnClickWinnerTeam(2); Member { id: b1; x: b2.player.active ? 34 : 103; y: 48 } Member { id: b2; x: 172; y: 48 } }
     }
+    Shelf {
+        foot: bar.height - 134; opens: bar.opened === "predictShow" && !spectators.isTeamMatch
+        component Candidate: Button {
+            id: candidate
+            property alias player: seat
+            property int place
+            readonly property bool chosen: spectators.youPredictBefore && spectators.predictWinnerPlayerId === spectators.candidates[place]
+            active: seat.active
+            width: 106; height: 172
+            listens: !spectators.youPredictBefore
+            opacity: spectators.youPredictBefore && !chosen ? 0.45 : 1
+            onClicked: spectators.OnClickPredictOnPlayer(spectators.candidates[place])
+            Plate { anchors.fill: parent; radius: 28; color: candidate.pressed ? Theme.raised : Theme.deep; edge: candidate.chosen ? Theme.saffron : Theme.line; edgeWidth: candidate.chosen ? 5 : 2 }
+            PlayerView {
+                id: seat
+                active: false
+                x: 10; y: 18; width: 86; height: 86; frame: face; name: called
+                AvatarFrame { id: face; anchors.fill: parent; plate: false }
+            }
+            Say { id: called; x: 6; y: 118; width: 94; height: 40; maxLines: 1; smallest: 15; font { pixelSize: 22; weight: Font.Bold } }
+        }
+        Rows {
+            anchors.centerIn: parent
+            across: true; spacing: 8; mirrored: Language.farsi
+            Candidate { id: c1; place: 0 }
+            Candidate { id: c2; place: 1 }
+            Candidate { id: c3; place: 2 }
+            Candidate { id: c4; place: 3 }
+            Candidate { id: c5; place: 4 }
+            Candidate { id: c6; place: 5 }
+        }
+    }
     Shelf { foot: bar.height - 134; opens: bar.opened === "donateShow"; Gifts { amounts: spectators.donateAmounts; token: "tokens/ticket"; onPicked: index => spectators.OnClickDonateItem(index) } }
     Shelf { foot: bar.height - 134; opens: bar.opened === "donateCoinShow"; Gifts { amounts: spectators.donateCoinAmounts; token: "tokens/coin"; onPicked: index => spectators.OnClickCoinDonateItem(index) } }
     Shelf {
@@ -122,7 +156,7 @@ SceneObject {
         x: Theme.from(16, width, 720); y: bar.height - 104
         across: true; spacing: 10; mirrored: Language.farsi
         Tool { state: "visitorsShow"; icon: "eye"; onClicked: spectators.OnClickVisitors() }
-        Tool { state: "chatShow"; icon: "smile"; onClicked: spectators.OnClickComment() }
+        Tool { id: words; state: "chatShow"; icon: "smile"; onClicked: spectators.OnClickComment() }
         Tool { state: "predictShow"; icon: "trophy"; badge: spectators.predictCount || ""; onClicked: spectators.OnClickPredict() }
         Tool { state: "donateShow"; icon: "ticket"; badge: spectators.donationCount || ""; onClicked: spectators.OnClickDonate() }
         Tool { state: "donateCoinShow"; icon: "coin"; onClicked: spectators.OnClickCoinDonate() }

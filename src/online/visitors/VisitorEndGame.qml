@@ -11,7 +11,10 @@ Popup {
     anchors.fill: parent
     active: false
     onActiveChanged: if (active) opening.restart()
-    Component.onCompleted: spectators.players = [a1.player, b1.player, a2.player, b2.player]
+    Component.onCompleted: {
+        spectators.players = [a1.player, b1.player, a2.player, b2.player]
+        spectators.sevenDevilsPlayer = champion
+    }
 
     component Member: SceneObject {
         property alias player: seat
@@ -43,8 +46,20 @@ Popup {
         x: 50; y: (parent.height - height) / 2
         width: 620; height: 680
         Say { width: 620; height: 70; en: "The game is over"; fa: "بازی تمام شد"; font { pixelSize: 48; weight: Font.Black } }
-        Side { y: 92; won: end.isA; score: spectators.scoreA; en: "Team A"; fa: "تیم A"; Member { id: a1 } Member { id: a2 } }
-        Side { y: 362; won: !end.isA; score: spectators.scoreB; en: "Team B"; fa: "تیم B"; Member { id: b1 } Member { id: b2 } }
+        SceneObject {
+            active: spectators.hasOneWinner
+            x: 130; y: 130; width: 360; height: 440
+            Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 6; shadow: 20 }
+            Picture { x: 115; y: -60; width: 130; height: 130; source: "tokens/crown" }
+            PlayerView {
+                id: champion
+                x: 70; y: 90; width: 220; height: 220; frame: winner; opens: true; name: hero
+                AvatarFrame { id: winner; anchors.fill: parent; plate: false; glints: shine; BorderGlints { id: shine } }
+            }
+            Say { id: hero; x: 20; y: 330; width: 320; height: 60; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 40; weight: Font.ExtraBold } }
+        }
+        Side { active: !spectators.hasOneWinner; y: 92; won: end.isA; score: spectators.scoreA; en: "Team A"; fa: "تیم A"; Member { id: a1 } Member { id: a2 } }
+        Side { active: !spectators.hasOneWinner; y: 362; won: !end.isA; score: spectators.scoreB; en: "Team B"; fa: "تیم B"; Member { id: b1 } Member { id: b2 } }
         VisitorCounts { active: spectators.hasCounts; anchors.horizontalCenter: parent.horizontalCenter; y: 632; people: spectators.allVisitors; gifts: spectators.allDonations; bets: spectators.allPredictions }
     }
     ParallelAnimation {

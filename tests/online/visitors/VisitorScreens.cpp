@@ -233,3 +233,31 @@ SCREEN(LiveRooms)
         { LiveRoom(u"one"_s, 0, 4, 2, 7), LiveRoom(u"two"_s, 1, 0, 0, 3), LiveRoom(u"three"_s, 2, 1, 6, 1) });
     TestProgram::Step(30);
 }
+
+SCREEN(BetsOnPlayers)
+{
+    auto &spectators = Watch(true);
+    spectators.isTeamMatch = false;
+    for (int i = 0; i < 6; ++i)
+        spectators.SetVisitorPredictFooterPlayerName(i, People[i]);
+    spectators.visitorBtnsState = u"predictShow"_s;
+    TestProgram::Step(30);
+}
+
+SCREEN(BetOnAPlayer)
+{
+    auto &spectators = Watch(true);
+    spectators.predictFee = 10;
+    spectators.predictReward = 5;
+    spectators.OnClickBetOption(false);
+    spectators.playersVsPlayersPredictedBasePlayer->PlayerSetup(PlayerLook::Of(People[0]));
+    TestProgram::Step(30);
+}
+
+SCREEN(WatchedGameOfSixOver)
+{
+    auto &spectators = Watch(true);
+    spectators.SevenDevilsSetVisitorCountEndGame(23, 5, 8);
+    spectators.SevenDevilsPlayerSetupEndGamePanelVisitor(People[0]);
+    TestProgram::Step(60);
+}

@@ -271,6 +271,34 @@ TEST_F(VisitorsTest, ABetThatCannotBeCostsNothing)
         InRoom<RoomPlayerPredictionData>("room_players_prediction_data").RoomPlayerPredictions.empty());
 }
 
+// No game of Zize lets people bet on a player: the panel can, and the room's server refuses.
+TEST_F(VisitorsTest, ABetOnAPlayerIsTheServersToAllow)
+{
+    Watch();
+    const auto room = RoomDataUtil::GetCurrentRoomMetaData();
+    const auto &people = room->OrderedRoomOnlinePlayers;
+    for (int i = 0; i < int(people.size()); ++i)
+        spectators->SetVisitorPredictFooterPlayerName(i, people[i]);
+    spectators->OnClickPredictOnPlayer(u"nobody"_s);
+    EXPECT_FALSE(spectators->visitorTeamPredictPanel->ActiveSelf());
+    spectators->OnClickPredictOnPlayer(people[1].PlayerId);
+    EXPECT_TRUE(spectators->visitorTeamPredictPanel->ActiveSelf());
+    EXPECT_EQ(spectators->playersVsPlayersPredictedBasePlayer->playerId, people[1].PlayerId);
+    EXPECT_EQ(spectators->predictFee, 10);
+    EXPECT_EQ(spectators->predictReward, 5);
+    spectators->OnClickConfirmWinnerTeamOrPlayer(true);
+    EXPECT_TRUE(spectators->isPredicting);
+    ASSERT_TRUE(WaitUntil([this] { return !spectators->isPredicting; }));
+    EXPECT_EQ(Said(), u"You Can Not Predict Right Now"_s);
+    EXPECT_EQ(manager->Ticket, 100);
+
+    const RoomPlayerPrediction own{ .PredictWinnerPlayerId = people[2].PlayerId };
+    spectators->SetVisitorOptionUI(&own, *room, false); // as another kind of game would tell it
+    EXPECT_TRUE(spectators->youPredictBefore);
+    EXPECT_EQ(spectators->predictWinnerPlayerId, people[2].PlayerId);
+    EXPECT_EQ(manager->Ticket, 90);
+}
+
 TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
 {
     Watch();
