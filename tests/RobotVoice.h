@@ -13,8 +13,34 @@
 #include <QStringList>
 #include <QTimer>
 
+#include <algorithm>
+#include <chrono>
+
+// What was said or heard, and when, by the clock that all programs of this machine have in common.
+struct Recording {
+    std::vector<float> samples;
+    std::vector<std::pair<size_t, qint64>> times; // of the first sample of each piece, in milliseconds
+
+    void Add(std::span<const float> piece)
+    {
+        using namespace std::chrono;
+        const auto now = duration_cast<milliseconds>(steady_clock::now().time_since_epoch()).count();
+        times.emplace_back(samples.size(), now);
+        samples.insert(samples.end(), piece.begin(), piece.end());
+    }
+
+    qint64 TimeOf(size_t sample) const
+    {
+        const auto after = std::ranges::upper_bound(times, sample, {}, &std::pair<size_t, qint64>::first);
+        if (after == times.begin())
+            return 0;
+        const auto &[first, time] = *std::prev(after);
+        return time + qint64(sample - first) * 1000 / SoundFile::Rate;
+    }
+};
+
 // The ear and the mouth of a robot. When everybody is there, each says a sentence in a voice of his own; then
-// it tells how well it has understood the others.
+// it tells how well it has understood the others, and when the middle of a sentence was said or heard.
 class RobotVoice {
 public:
     RobotVoice()
@@ -25,7 +51,7 @@ public:
         listening.start(15);
     }
 
-    // "ID=0.93 ID=0.91", once; else nothing.
+    // "OWN=1@MILLISECONDS ID=0.93@MILLISECONDS ...", once; else nothing.
     QString Act()
     {
         if (!isSaid && VexaNetworkVoice::Subscribers().size() == 4)
@@ -33,9 +59,15 @@ public:
         if (!isSaid || isTold || said.elapsed() < 6000)
             return {};
         isTold = true;
-        QStringList heard;
-        for (const auto &[id, samples] : voices)
-            heard += QStringLiteral("%1=%2").arg(id).arg(Likeness(SentenceOf(id), samples), 0, 'f', 2);
+        constexpr size_t middle = SoundFile::Rate; // of two seconds
+        const auto tell = [](const QString &id, float likeness, qint64 time) {
+            return QStringLiteral("%1=%2@%3").arg(id).arg(likeness, 0, 'f', 2).arg(time);
+        };
+        QStringList heard{ tell(VexaNetworkVoice::LocalPlayerId(), 1, own.TimeOf(SoundFile::Rate + middle)) };
+        for (const auto &[id, voice] : voices) {
+            const Comparison best = Compare(SentenceOf(id), voice.samples);
+            heard += tell(id, best.likeness, voice.TimeOf(size_t(qint64(middle) + best.samplesLate)));
+        }
         return heard.join(u' ');
     }
 
@@ -54,15 +86,14 @@ private:
             everybody.push_back(player->Name);
         std::ranges::sort(everybody);
         for (const auto &playback : Scenes::Stage().FindAll<VoicePlayback>()) {
-            playback->Stream->SetOnHeard(
-                [&heard = voices[playback->PlayerName]](std::span<const float> samples) {
-                    heard.insert(heard.end(), samples.begin(), samples.end());
-                });
+            playback->Stream->SetOnHeard([&heard = voices[playback->PlayerName]](
+                                             std::span<const float> samples) { heard.Add(samples); });
         }
         std::vector<float> sentence(SoundFile::Rate); // until the others listen, too
         const auto words = SentenceOf(VexaNetworkVoice::LocalPlayerId());
         sentence.insert(sentence.end(), words.begin(), words.end());
         Microphone::Script(sentence, SoundFile::Rate);
+        mouth = Microphone::Listen(SoundFile::Rate, [this](auto samples) { own.Add(samples); });
         VoiceManager::OpenMicrophone(true);
     }
 
@@ -78,7 +109,9 @@ private:
     QTimer listening;
     QElapsedTimer time, said;
     qint64 taken = 0;
-    std::map<QString, std::vector<float>> voices;
+    std::map<QString, Recording> voices;
+    Recording own;
+    Microphone::Listening mouth;
     std::vector<QString> everybody;
     bool isSaid = false, isTold = false;
 };

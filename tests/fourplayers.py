@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
-"""Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES]
+"""Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES [waiting]]
 
 Each must hear what the others say, all must see the same points after each hand, and pay for their seat once. With
 TROUBLES, they play games until one of them or the server was killed and started again, or stood still for a while, so
-many times."""
+many times. With "waiting", it happens to one of them before his game begins, while he waits for others."""
 import os
 import random
 import signal
@@ -15,6 +15,7 @@ from programs import Program, free_ports, say
 
 robot, server = sys.argv[1:3]
 troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
+meets_in_waiting_room = "waiting" in sys.argv
 absences = {}  # by the kind of trouble, the seconds that players needed to find back
 
 
@@ -82,16 +83,28 @@ def sit_down(folder, players):
         os.remove(f"{folder}/{player.name}/go")  # one game is enough
 
 
+def listen(players):
+    """Each has understood the others. How late their voices were depends on the machine; it is only told."""
+    said, delays = {}, []
+    heard = {player: [voice.replace("@", "=").split("=") for voice in player.wait("hears", 60).split()[1:]]
+             for player in players}
+    for own, *others in heard.values():
+        said[own[0]] = int(own[2])
+    for player, (own, *others) in heard.items():
+        if len(others) != 3 or max(float(likeness) for _, likeness, _ in others) < 0.6:  # a busy machine stutters
+            sys.exit(f"{player.name} hasn't understood the others: {others}")
+        delays += [int(time) - said[name] for name, likeness, time in others if float(likeness) > 0.6]
+    delays.sort()
+    say(f"voices came {delays[len(delays) // 2]} ms after they were said, at most {delays[-1]} ms")
+
+
 def play(folder, programs, troubles):
     """Returns how many troubles are left for other games."""
     start_server(folder, programs)
     players = [start_player(folder, programs, name) for name in ("anna", "babak", "cyrus", "dina")]
     sit_down(folder, players)
-    for player in players if not troubles else []:
-        player.wait("hears", 60)
-        heard = [voice for line in player.lines if line.startswith("hears") for voice in line.split()[1:]]
-        if len(heard) != 3 or max(float(voice.split("=")[1]) for voice in heard) < 0.6:  # a busy machine stutters
-            sys.exit(f"{player.name} hasn't understood the others: {heard}")
+    if not troubles:
+        listen(players)
     has_trouble = troubles > 0
     while troubles > 0:
         time.sleep(random.uniform(0, 10))
@@ -111,6 +124,29 @@ def play(folder, programs, troubles):
     return troubles
 
 
+def wait(folder, programs, troubles):
+    """He gets his game all the same, and pays for it once."""
+    start_server(folder, programs)
+    player = start_player(folder, programs, "anna")
+    player.wait("ready", 300)
+    open(f"{folder}/anna/go", "w").close()
+    player.wait("waiting", 60)
+    time.sleep(random.uniform(0, 3))
+    unlucky, since = random.choice(programs), time.monotonic()
+    kind = f"{'server' if unlucky is programs[0] else 'game'} {unlucky.trouble()}"
+    player.wait("seated", 120)
+    absences.setdefault(kind, []).append(time.monotonic() - since)
+    time.sleep(5)
+    if len(payments(player)) != 1:
+        sys.exit(f"{player.name} has paid {payments(player)}")
+    return troubles - 1
+
+
+def payments(player):
+    purse = [int(line.split()[1]) for line in player.lines if line.startswith("purse")]
+    return [before - after for before, after in zip(purse, purse[1:]) if after < before]
+
+
 def see_the_end(players, programs, compared):
     """All have sat at one table, have paid once, and have seen the same."""
     end = time.monotonic() + 1200
@@ -124,10 +160,8 @@ def see_the_end(players, programs, compared):
     if len(rooms) != 1:
         sys.exit(f"they sat at several tables: {rooms}")
     for player in players:
-        purse = [int(line.split()[1]) for line in player.lines if line.startswith("purse")]
-        paid = [before - after for before, after in zip(purse, purse[1:]) if after < before]
-        if len(paid) != 1:
-            sys.exit(f"{player.name} has paid {paid}")
+        if len(payments(player)) != 1:
+            sys.exit(f"{player.name} has paid {payments(player)}")
     seen = [[line for line in player.lines if line.startswith(compared)] for player in players]
     seen = [lines for lines in seen if lines]  # who was away at the end hasn't seen it
     if not seen or any(lines != seen[0] for lines in seen):
@@ -147,7 +181,7 @@ def run(game, *values):
 def main():
     left = troubles
     while True:
-        left = run(play, left)
+        left = run(wait if meets_in_waiting_room else play, left)
         for kind, times in absences.items():
             times.sort()
             say(f"{kind} {len(times)} times: back after {times[len(times) // 2]:.1f} s, at most {times[-1]:.1f} s")

@@ -46,7 +46,7 @@ using namespace Qt::StringLiterals;
 //     waiting
 //     purse COINS                   whenever it changes
 //     seated ROOM
-//     hears PLAYER=LIKENESS ...     how much of what the others have said has reached it
+//     hears PLAYER=LIKENESS@TIME ...  itself first: how much has reached it, and when the middle of it
 //     there, away                   whether it sits at the table with all that has happened there
 //     pairs NUMBER                  of which a duel's hands are chosen by now
 //     hand PLAYER=POINTS ...

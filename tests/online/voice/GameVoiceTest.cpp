@@ -18,6 +18,7 @@
 #include "online/visitors/VisitorVoiceMemberUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
+#include "platform/Clock.h"
 #include "platform/services/Microphone.h"
 #include "player/VipManager.h"
 #include "stage/audio/AudioManager.h"
@@ -178,6 +179,24 @@ TEST_F(GameVoiceTest, WhoIsMutedCanBeHeardAgain)
         EXPECT_EQ(sara->IsLocallyMuted, silent);
         EXPECT_EQ(VoiceManager::MuteMembers().at(u"sara"_s), silent);
     }
+}
+
+TEST_F(GameVoiceTest, WhoIsMutedStaysSoWhenTheLinkWasLost)
+{
+    SitDown();
+    const QString other = GameVoice::PlayerAt(1);
+    const auto talk = Scenes::Stage().FindAll<KelvariComms>().at(0);
+    talk->AddPlayer(other);
+    voice->seats.at(1)->MuteOtherPlayer();
+    ASSERT_TRUE(VexaNetworkVoice::Subscriber(other)->IsLocallyMuted);
+    Voices::server->CutLinks();
+    const QDateTime now = Clock::Now(); // the game waits for him
+    ASSERT_TRUE(WaitUntil([&] { return Clock::Set(now), !VexaNetworkVoice::IsSubscribed(); }));
+    ASSERT_TRUE(WaitUntil([&] { return Clock::Set(now), VexaNetworkVoice::IsSubscribed(); }));
+    talk->RemovePlayer(other); // all come anew
+    talk->AddPlayer(other);
+    EXPECT_TRUE(VexaNetworkVoice::Subscriber(other)->IsLocallyMuted);
+    EXPECT_TRUE(voice->seats.at(1)->muted);
 }
 
 TEST_F(GameVoiceTest, ABanEndsTheTalkAndKeepsHimOutside)
