@@ -1,9 +1,14 @@
 #include "TestProgram.h"
 #include "net/services/chat/ChatMessages.h"
+#include "platform/Random.h"
 #include "platform/Scenes.h"
+#include "player/GameManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatList.h"
 #include "social/chat/ChatManager.h"
+#include "table/HokmGameManger.h"
+
+#include <QElapsedTimer>
 
 #include <benchmark/benchmark.h>
 
@@ -74,26 +79,44 @@ void FrameWhileScrolling(benchmark::State &state)
     }
 }
 
-// What so many messages a second cost each frame, of the game with its chat closed or on show.
+enum Place { AtHome, InChat, AtTable };
+
+// What so many messages a second cost each frame: at home, with the chat on show, and while four computers
+// play.
 void FrameWhileOthersTalk(benchmark::State &state)
 {
     constexpr int FramesASecond = 60;
     const auto chat = Home();
-    if (state.range(1))
+    const bool plays = state.range(1) == AtTable;
+    if (state.range(1) == InChat)
         ChatManager::instance->OpenGlobalChat();
+    if (plays) {
+        Random::Seed(1);
+        GameManager::instance->Coin = 100000;
+        GameManager::instance->StartNewGAme(0);
+    }
     TestProgram::Step(30);
     int number = 0;
+    double slowest = 0;
     for (int64_t due = 0; auto _ : state) {
+        QElapsedTimer frame;
+        frame.start();
         for (due += state.range(0); due >= FramesASecond; due -= FramesASecond)
             chat->RecieveMsg(Message(++number));
+        HokmGameManger::Instance->seats[0].isBot = plays;
         TestProgram::Step();
+        slowest = std::max(slowest, double(frame.nsecsElapsed()) / 1e6);
     }
+    state.counters["slowest, ms"] = slowest;
+    if (plays)
+        HokmGameManger::Instance->EndGame(false);
 }
 
 BENCHMARK(OpenChat)->ArgName("heard")->Arg(0)->Arg(10'000)->Unit(benchmark::kMillisecond);
 BENCHMARK(FrameWhileScrolling)->Unit(benchmark::kMicrosecond);
 BENCHMARK(FrameWhileOthersTalk)
-    ->ArgNames({ "messages", "open" })
-    ->ArgsProduct({ { 0, 100 }, { 0, 1 } })
+    ->ArgNames({ "messages", "place" })
+    ->ArgsProduct({ { 0, 100 }, { AtHome, InChat, AtTable } })
+    ->Iterations(3000)
     ->Unit(benchmark::kMicrosecond);
 }

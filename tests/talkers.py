@@ -5,6 +5,7 @@ In public, at their level, and two of them alone. One stands still for a while, 
 all that was said meanwhile, each of it once."""
 import os
 import signal
+import sqlite3
 import subprocess
 import sys
 import tempfile
@@ -55,6 +56,9 @@ with tempfile.TemporaryDirectory() as folder:
         for player in players:
             player.sees("everybody", "", 300)
         time.sleep(3)  # until all have joined
+        with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as accounts:  # only friends talk alone
+            accounts.execute("INSERT INTO friends SELECT one.id, other.id, 0, 1 FROM accounts one, accounts other"
+                             " WHERE one.id <> other.id")
         anna.says("everybody سلام")
         for player in players:
             player.sees("everybody", "سلام")

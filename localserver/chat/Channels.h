@@ -20,6 +20,11 @@ struct ChannelEntered {
     ChannelRights &rights;
 };
 
+// Told when somebody no longer belongs to a channel that isn't public.
+struct ChannelLeft {
+    const QString &channel, &player;
+};
+
 // They look after the public chats, and are named to every game with the settings.
 bool IsChatAdmin(const QString &player);
 

@@ -3,8 +3,10 @@
 #include "Channels.h"
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
+#include "localserver/Events.h"
 #include "localserver/api/Bans.h"
 #include "localserver/api/Blocks.h"
+#include "localserver/api/Friends.h"
 #include "localserver/api/RealTime.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Clock.h"
@@ -21,6 +23,7 @@ constexpr int LongestMessage = 4000; // characters
 constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
 constexpr int LongestLife = 3 * 24 * 60;     // minutes
 constexpr int While = 10, MostInAWhile = 30; // seconds, and the messages of one player
+constexpr int MostAsked = 200;               // in that time, of whatever kind
 
 const Tables tables("chat",
                     { "CREATE TABLE channel_messages (id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT, "
@@ -52,6 +55,18 @@ struct PrivateRow : PrivateMessage {
         list("properties", Properties)("ttl", Ttl)("created", CreateAt)("edited", EditedAt);
     }
 };
+
+const Hears<ChannelLeft> left([](const ChannelLeft &now) {
+    if (Chats::server)
+        Chats::server->PutOutOf(now.channel, now.player);
+});
+
+// Buttons and announcements come from the game alone.
+void DropForged(TextMap &properties)
+{
+    if (properties)
+        std::erase_if(*properties, [](const auto &each) { return each.first.startsWith(u"derizav_"_s); });
+}
 
 template <class Message, class Row>
 std::vector<Nullable<Message>> OldestFirst(const std::vector<Row> &rows)
@@ -133,7 +148,7 @@ void Chats::Handle(const QString &playerId, const Packet &packet)
         { CountChannelSubscribers, &Chats::Count },
     };
     const auto job = jobs.find(packet.Action);
-    if (job == jobs.end())
+    if (job == jobs.end() || AsksTooMuch(playerId))
         return;
     try {
         Database::AllOrNothing([&] { (this->*job->second)(playerId, packet); });
@@ -190,9 +205,11 @@ void Chats::Unsubscribe(const QString &player, const Packet &request)
 
 void Chats::Publish(const QString &player, const Packet &request)
 {
-    const auto message = PacketsConverterUtil::PayloadOf<ChannelMessage>(request);
-    if (message && !IsTooQuick(player) && ChannelRights::Of(player, message->ChannelName).writes)
-        Publish(player, *message);
+    auto message = PacketsConverterUtil::PayloadOf<ChannelMessage>(request);
+    if (!message || IsTooQuick(player) || !ChannelRights::Of(player, message->ChannelName).writes)
+        return;
+    DropForged(message->Properties);
+    Publish(player, *message);
 }
 
 void Chats::Publish(const QString &sender, ChannelMessage message)
@@ -214,9 +231,10 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     if (!message || IsTooQuick(player) || !IsFit(message->Message, message->Properties) ||
         Restriction::Of(player).IsFromChat())
         return;
-    // Nothing comes back from somebody who has left the game for good.
-    if (!Has(message->ReceiverId) && !Accounts::WithId(message->ReceiverId))
+    // Nothing comes back from strangers, nor from somebody who has left the game for good.
+    if (!Friends::Are(player, message->ReceiverId) && !IsChatAdmin(player))
         return;
+    DropForged(message->Properties);
     const qint64 ends = Stamp(*message, player);
     if (Blocks::Has(message->ReceiverId, player)) // which is none of the writer's business
         return Answer(player, request, *message);
@@ -272,9 +290,11 @@ void Chats::PrivateHistory(const QString &player, const Packet &request)
 
 void Chats::UpdateInChannel(const QString &player, const Packet &request)
 {
-    const auto wish = PacketsConverterUtil::PayloadOf<UpdateChannelMessageRequest>(request);
-    if (!wish || !IsFit(wish->Message, wish->Properties) ||
-        !ChannelRights::Of(player, wish->ChannelName).writes ||
+    auto wish = PacketsConverterUtil::PayloadOf<UpdateChannelMessageRequest>(request);
+    if (!wish || IsTooQuick(player) || !IsFit(wish->Message, wish->Properties))
+        return;
+    DropForged(wish->Properties);
+    if (!ChannelRights::Of(player, wish->ChannelName).writes ||
         !Database::Run("UPDATE channel_messages SET message = ?, properties = ?, edited = ? "
                        "WHERE id = ? AND channel = ? AND sender = ?",
                        wish->Message, wish->Properties, Clock::Milliseconds(), wish->MessageId,
@@ -287,8 +307,11 @@ void Chats::UpdateInChannel(const QString &player, const Packet &request)
 
 void Chats::UpdatePrivate(const QString &player, const Packet &request)
 {
-    const auto wish = PacketsConverterUtil::PayloadOf<UpdatePrivateMessageRequest>(request);
-    if (!wish || !IsFit(wish->Message, wish->Properties) || Restriction::Of(player).IsFromChat() ||
+    auto wish = PacketsConverterUtil::PayloadOf<UpdatePrivateMessageRequest>(request);
+    if (!wish || IsTooQuick(player) || !IsFit(wish->Message, wish->Properties))
+        return;
+    DropForged(wish->Properties);
+    if (Restriction::Of(player).IsFromChat() || !Friends::Are(player, wish->ReceiverId) ||
         !Database::Run("UPDATE private_messages SET message = ?, properties = ?, edited = ? "
                        "WHERE id = ? AND receiver = ? AND sender = ?",
                        wish->Message, wish->Properties, Clock::Milliseconds(), wish->MessageId,
@@ -315,11 +338,23 @@ bool Chats::IsTooQuick(const QString &player)
     return ++said[player] > MostInAWhile && !IsChatAdmin(player);
 }
 
+bool Chats::AsksTooMuch(const QString &player)
+{
+    return ++asked[player] > MostAsked && !IsChatAdmin(player);
+}
+
+void Chats::PutOutOf(const QString &channel, const QString &player)
+{
+    if (const auto found = channels.find(channel); found != channels.end())
+        found->second.erase(player);
+}
+
 void Chats::Sweep()
 {
     if (++seconds % While)
         return;
     said.clear();
+    asked.clear();
     std::erase_if(channels, [](const auto &channel) { return channel.second.empty(); });
     Database::Run("DELETE FROM channel_messages WHERE ends < ?", Clock::Milliseconds());
     Database::Run("DELETE FROM private_messages WHERE ends < ?", Clock::Milliseconds());

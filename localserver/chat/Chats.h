@@ -20,6 +20,8 @@ public:
 
     // Says something in a channel, to all who are there.
     void Publish(const QString &sender, VNRPlexoConnection::ChannelMessage message);
+    // He hears it no longer.
+    void PutOutOf(const QString &channel, const QString &player);
 
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
@@ -49,9 +51,10 @@ private:
 
     void TellMissed(const QString &player);
     bool IsTooQuick(const QString &player);
+    bool AsksTooMuch(const QString &player);
     void Leave(const QString &playerId);
 
     std::map<QString, std::set<QString>> channels; // who is in each
-    std::map<QString, int> said;                   // by each player in this while
+    std::map<QString, int> said, asked;            // by each player in this while
     int seconds = 0;
 };

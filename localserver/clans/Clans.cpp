@@ -289,6 +289,7 @@ Answer Remove(const Question &question)
     if (ClanSeason::Now().IsActive())
         return u"remove close"_s;
     Database::Run("DELETE FROM clan_members WHERE player = ?", member.player);
+    Tell(ChannelLeft{ QString::number(member.clan) + u"-chat"_s, member.player });
     FindHeir(member.clan);
     return u"leave clan"_s;
 }

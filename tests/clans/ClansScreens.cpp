@@ -12,11 +12,14 @@
 #include "clans/voice/ClanVoiceMember.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
+#include "net/services/chat/ChatMessages.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/RawImage.h"
 #include "player/UIManager.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "table/BasePlayer.h"
 
@@ -105,6 +108,48 @@ SCREEN(Clan)
     Open();
     ClansManager::instance->ShowMyClan();
     TestProgram::Step(30);
+}
+
+SCREEN(ClanChat)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    ChatManager::instance->chatConfigs = { { ChatConfigType::Clans, ChatVisibility::Normal } };
+    clans->chat->channelName = u"8-chat"_s;
+    clans->OpenChat();
+    clans->chat->CheckGates();
+    const struct {
+        QString sender, name, text;
+        int avatar;
+    } lines[] = {
+        { u"1"_s, Text("Siavash", "سیاوش"),
+          Text("Three more tickets, and our stone works again!",
+               "سه بلیت دیگر، و سنگمان دوباره کار می‌کند!"),
+          10 },
+        { u""_s, u""_s, Text("Here they are", "بفرمایید"), 3 },
+        { u"3"_s, Text("Taraneh", "ترانه"), u"ممنون! Duel at 21:30? 💪"_s, 24 },
+        { u"2"_s, Text("Laleh", "لاله"), Text("I am in.", "من هستم."), 17 },
+    };
+    int number = 0;
+    for (const auto &line : lines) {
+        VexaNetworkChatPlexo::ChannelMessage message;
+        message.MessageId = QString::number(++number);
+        message.ChannelName = clans->chat->channelName;
+        message.SenderId = line.sender;
+        message.Message = line.text;
+        message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number * 60);
+        message.Properties = std::map<QString, QString>{
+            { u"NickName"_s, line.name },     { u"xp_level"_s, QString::number(line.avatar * 2) },
+            { u"reply"_s, u"False"_s },       { u"avatar"_s, QString::number(line.avatar) },
+            { u"r_name"_s, u""_s },           { u"r_msg"_s, u""_s },
+            { u"r_messageId"_s, u""_s },      { u"r_clientId"_s, u""_s },
+            { u"reaction"_s, u"0"_s },        { u"private"_s, u"False"_s },
+            { u"king"_s, u"False"_s },        { u"legendary_boarder"_s, u"-1"_s },
+            { u"channelName"_s, u"8-chat"_s }
+        };
+        clans->chat->RecieveMsg(message, true);
+    }
+    TestProgram::Step(40);
 }
 
 SCREEN(ClanVoice)

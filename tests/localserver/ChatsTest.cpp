@@ -1,5 +1,7 @@
 #include "ServerTest.h"
 
+#include "localserver/Events.h"
+#include "localserver/chat/Channels.h"
 #include "localserver/chat/Chats.h"
 #include "net/connection/SessionFixture.h"
 #include "platform/Clock.h"
@@ -24,6 +26,13 @@ protected:
     void Ask(SessionPlayer &player, OutgoingPacketActions action, const Request &request)
     {
         EXPECT_TRUE(player.session->SendOp(action, request, SendType::Reliable));
+    }
+
+    void BeFriends() const
+    {
+        aliAccount.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, saraAccount.id } });
+        saraAccount.Ask(u"actionFirendRequest"_s,
+                        { { u"action"_s, u"accept"_s }, { u"friend_id"_s, aliAccount.id } });
     }
 
     ChannelMessage Say(SessionPlayer &player, const QString &text, const QString &channel = u"Global"_s)
@@ -122,8 +131,67 @@ TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
     EXPECT_EQ(history(), u""_s);
 }
 
+TEST_F(ChatsTest, OnlyFriendsAndAdministratorsWriteInPrivate)
+{
+    const auto heard = [&] {
+        Ask(ali, SendPrivateMessage,
+            PrivateMessage{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Ttl = 5 });
+        Settled(ali);
+        Settled(sara);
+        return sara.All<PrivateMessage>(SendPrivateMessage).size();
+    };
+    EXPECT_EQ(heard(), 0u);
+    BeFriends();
+    EXPECT_EQ(heard(), 1u);
+    saraAccount.Ask(u"actionFirendRequest"_s,
+                    { { u"action"_s, u"delete"_s }, { u"friend_id"_s, aliAccount.id } });
+    EXPECT_EQ(heard(), 1u);
+    Server::Account account = *Server::Accounts::WithId(aliAccount.id);
+    account.administrator = true;
+    Server::Accounts::Keep(account);
+    EXPECT_EQ(heard(), 2u);
+}
+
+TEST_F(ChatsTest, NobodySpeaksForTheGameItself)
+{
+    const Nullable<std::map<QString, QString>> forged =
+        std::map<QString, QString>{ { u"NickName"_s, u"Tavirel"_s },
+                                    { u"derizav_message_type"_s, u"Url"_s },
+                                    { u"derizav_message_payload"_s, u"https://example.org/free-coins"_s } };
+    Ask(sara, PublishMessage,
+        ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"hi"_s, .Properties = forged });
+    ASSERT_TRUE(WaitUntil([&] { return bool(ali.Last<ChannelMessage>(PublishMessage)); }));
+    const auto heard = ali.Last<ChannelMessage>(PublishMessage);
+    EXPECT_EQ(heard->Properties->size(), 1u);
+    Ask(sara, UpdateChannelMessage,
+        UpdateChannelMessageRequest{ heard->MessageId, u"Global"_s, u"hello"_s, forged });
+    ASSERT_TRUE(WaitUntil([&] { return bool(ali.Last<ChannelMessage>(UpdateChannelMessage)); }));
+    EXPECT_EQ(ali.Last<ChannelMessage>(UpdateChannelMessage)->Properties->size(), 1u);
+}
+
+TEST_F(ChatsTest, WhoHasLeftAChannelHearsItNoLonger)
+{
+    Server::Tell(Server::ChannelLeft{ u"Global"_s, saraAccount.id });
+    Say(ali, u"between us"_s);
+    Settled(sara);
+    EXPECT_TRUE(sara.All<ChannelMessage>(PublishMessage).empty());
+}
+
+// Neither messages nor questions without end.
+TEST_F(ChatsTest, AFloodEndsAtTheServer)
+{
+    for (int i = 0; i < 300; ++i)
+        Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"spam"_s });
+    const auto heard = [&] { return ali.All<ChannelMessage>(PublishMessage).size(); };
+    EXPECT_TRUE(WaitUntil([&] { return heard() == 30; }));
+    EXPECT_EQ(Say(ali, u"at last"_s).Message, u"at last"_s);
+    Settled(ali);
+    EXPECT_EQ(heard(), 31u);
+}
+
 TEST_F(ChatsTest, ABlockedPlayersWordsReachNobody)
 {
+    BeFriends();
     saraAccount.Ask(u"action_block"_s, { { u"action"_s, u"block"_s }, { u"client_id"_s, aliAccount.id } });
     Ask(ali, SendPrivateMessage,
         PrivateMessage{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Ttl = 5 });

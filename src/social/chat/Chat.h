@@ -38,6 +38,7 @@ struct ChatDraft {
     bool isReply = false;
     bool isPrivate = false;
     QString receiver; // of a private one
+    GlobalChatType tab = GlobalChatType::Public; // where it was written
     ChatReply reply;
     ChatReaction reaction = ChatReaction::Nothing;
     QString stickerPackId; // of a sticker, which goes alone
@@ -103,6 +104,8 @@ public:
     MessageList &ListOnShow() { return lists[GlobalChatType(tab.value())]; }
     void ClearMessages(GlobalChatType type);
     void RemovedByAdmin(GlobalChatType type, const QString &messageId);
+    // What was taken away while the player wasn't there.
+    void ForgetMissing(GlobalChatType type, const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history);
     void Forget(const QString &messageId); // which the player has reported
     void VisitReply(const QString &messageId); // he sees it now
     QString NextReply();                       // the oldest that he hasn't seen; empty when there is none

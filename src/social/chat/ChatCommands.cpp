@@ -74,7 +74,9 @@ Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
     if (chatType != Global || !isChatAdmin || draft->text.isEmpty() || !draft->stickerPackId.isEmpty())
         co_return;
     if (draft->text == u"close chat"_s || draft->text == u"open chat"_s) {
-        const QString kind = tab == Public ? u"public"_s : tab == Level ? u"tiers"_s : u""_s;
+        const QString kind = draft->tab == GlobalChatType::Public  ? u"public"_s
+                             : draft->tab == GlobalChatType::Level ? u"tiers"_s
+                                                                   : u""_s;
         draft->isReady =
             bool(co_await Ask<QString>(Social::CheckChatClosed, int(draft->text == u"close chat"_s), kind));
         co_return;

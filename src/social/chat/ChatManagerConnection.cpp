@@ -192,10 +192,11 @@ void ChatManager::OnSubscribeReceived(const std::vector<SubscribeChannelResult> 
 {
     for (const SubscribeChannelResult &channel : subscribedChannels) {
         const Ref<Chat> chat = ChatOf(channel.ChannelName);
-        for (const ChannelMessage &message : channel.ChannelMessages) {
-            if (chat)
-                chat->RecieveMsg(message, true);
-        }
+        if (!chat)
+            continue;
+        chat->ForgetMissing(ListOf(channel.ChannelName), channel.ChannelMessages);
+        for (const ChannelMessage &message : channel.ChannelMessages)
+            chat->RecieveMsg(message, true);
     }
     LeaveHiddenChat();
 }

@@ -92,6 +92,8 @@ void Chat::NoteReply(GlobalChatType type, const MessageData &message)
     if (std::ranges::count(VisitedReplies(), message.messageId))
         return;
     replies[type] += message.messageId;
+    if (replies[type].size() > MessageList::Most)
+        replies[type].removeFirst();
     unseenReplies = int(replies[GlobalChatType(tab.value())].size());
 }
 
@@ -142,6 +144,12 @@ void Chat::RemovedByAdmin(GlobalChatType type, const QString &messageId)
     if (replyFlag && reply.messageId == messageId)
         reply.message = msgReply = notice;
     if (int(type) == tab)
+        emit MessagesChanged();
+}
+
+void Chat::ForgetMissing(GlobalChatType type, const std::vector<ChannelMessage> &history)
+{
+    if (lists[type].RemoveMissing(history) && int(type) == tab)
         emit MessagesChanged();
 }
 

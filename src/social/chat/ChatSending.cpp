@@ -78,6 +78,7 @@ ChatDraft Chat::NewDraft() const
              .isReply = replyFlag,
              .isPrivate = privateFlag,
              .receiver = chatType == Friends ? friendId.value() : reply.clientId,
+             .tab = GlobalChatType(tab.value()),
              .reply = reply };
 }
 
@@ -86,6 +87,8 @@ Task Chat::Send(ChatDraft draft)
     if (!VexaNetworkChat::CanChat())
         co_return Panels::instance->OpenErrorPanel(
             { u"You cant send message right now!"_s, u"در حال حاضر نمی توانید پیام ارسال کنید!"_s });
+    if (!canWrite)
+        co_return;
     const auto sent = std::make_shared<ChatDraft>(draft);
     co_await Run(ApplyAdminSendCommands(sent));
     if (!sent->isReady || !SendNow(*sent))
@@ -102,8 +105,6 @@ bool Chat::SendNow(const ChatDraft &draft)
 {
     const bool isSticker = !draft.stickerPackId.isEmpty();
     const QString text = isSticker ? NotSupported : draft.text.trimmed();
-    if (!canWrite)
-        return false;
     if (text.isEmpty() && draft.reaction == ChatReaction::Nothing) {
         const bool hasVoice = canSendVoice && MicrophoneRecorder::Instance->readyToSend;
         if (hasVoice)
@@ -141,7 +142,7 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
 std::vector<QString> Chat::ChannelsFor(const ChatDraft &draft)
 {
     const ChatManager &manager = *ChatManager::instance;
-    if (chatType != Global || tab != Level)
+    if (chatType != Global || draft.tab != GlobalChatType::Level)
         return { channelName };
     if (!isChatAdmin)
         return { manager.GetChatTierByLevel(GameManager::instance->Level).serverID };

@@ -10,12 +10,31 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+// What a message shows at most, whoever has written it: the longest that the game lets anybody write, broken
+// into lines. One of thousands of lines would push all others away.
+constexpr int LongestText = 2000, MostLines = 60, LongestName = 60, LongestQuote = 300;
+
+QString Shortened(const QString &text, int longest)
+{
+    qsizetype end = -1;
+    for (int line = 0; line < MostLines; ++line) {
+        end = text.indexOf(u'\n', end + 1);
+        if (end < 0)
+            break;
+    }
+    if (end < 0 && text.size() <= longest)
+        return text;
+    end = std::min<qsizetype>(end < 0 ? text.size() : end, longest);
+    return text.first(text.at(end - 1).isHighSurrogate() ? end - 1 : end) + u'…';
+}
+
 // Reads the values of a message, which somebody else has written.
 class PropertyReader {
 public:
     explicit PropertyReader(const ChatProperties &properties) : properties(properties) {}
 
     QString Text(const char *key) const { return *Find(key); }
+    QString Shown(const char *key, int longest) const { return Shortened(*Find(key), longest); }
     QString Text(const char *key, const QString &standard) const
     {
         return Find(key, true).value_or(standard);
@@ -66,12 +85,12 @@ MsgProperty MsgProperty::Read(const ChatProperties &properties)
 {
     const PropertyReader from(properties);
     MsgProperty read;
-    read.clientName = from.Text("NickName");
+    read.clientName = from.Shown("NickName", LongestName);
     read.avatarIndex = from.Number("avatar");
     read.levelIndex = from.Number("xp_level");
     read.isReply = from.Flag("reply");
-    read.r_name = from.Text("r_name");
-    read.r_msg = from.Text("r_msg");
+    read.r_name = from.Shown("r_name", LongestName);
+    read.r_msg = from.Shown("r_msg", LongestQuote);
     read.r_messageId = from.Text("r_messageId");
     read.r_clientId = from.Text("r_clientId");
     read.reaction = ChatReaction(from.Number("reaction"));
@@ -89,8 +108,8 @@ MsgProperty MsgProperty::Read(const ChatProperties &properties)
     const QString system = from.Text("derizav_message_type", {});
     read.IsDeriZavMessage = !system.isEmpty();
     read.DeriZavMessageType = DeriZavUtil::TypeOf(system);
-    read.DeriZavbottonText = from.Text("derizav_message_button", {});
-    read.DeriZavMessage = from.Text("derizav_message_text", {});
+    read.DeriZavbottonText = Shortened(from.Text("derizav_message_button", {}), LongestName);
+    read.DeriZavMessage = Shortened(from.Text("derizav_message_text", {}), LongestText);
     read.DeriZavPayload = from.Text("derizav_message_payload", {});
     read.ChatVisibility = ::ChatVisibility(from.Number("visibility_type", 0));
     return read;
@@ -115,7 +134,7 @@ MessageData::MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, co
     : messageId(message.MessageId),
       senderId(message.SenderId),
       channelName(message.ChannelName),
-      text(message.Message),
+      text(Shortened(message.Message, LongestText)),
       property(MsgProperty::Read(*message.Properties)),
       createAt(message.CreateAt),
       messageType(property.TypeFor(message.SenderId == ownId)),
@@ -127,7 +146,7 @@ MessageData::MessageData(const VexaNetworkChatPlexo::PrivateMessage &message, co
     : messageId(message.MessageId),
       senderId(message.SenderId),
       receiverId(message.ReceiverId),
-      text(message.Message),
+      text(Shortened(message.Message, LongestText)),
       property(MsgProperty::Read(*message.Properties)),
       createAt(message.CreateAt),
       messageType(property.TypeFor(message.SenderId == ownId)),

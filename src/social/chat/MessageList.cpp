@@ -1,14 +1,18 @@
 #include "MessageList.h"
 
+#include "net/services/chat/ChatMessages.h"
+
 bool MessageList::Add(MessageData message)
 {
-    if (Has(message.messageId))
+    if (Has(message.messageId) || unwanted.contains(message.messageId))
         return false;
-    ids.insert(message.messageId);
     // Nearly all are newer than the last one.
     auto place = messages.end();
     while (place != messages.begin() && std::prev(place)->createAt > message.createAt)
         --place;
+    if (place == messages.begin() && Size() == Most)
+        return false;
+    ids.insert(message.messageId);
     messages.insert(place, std::move(message));
     if (Size() > Most) {
         ids.remove(messages.front().messageId);
@@ -19,8 +23,25 @@ bool MessageList::Add(MessageData message)
 
 bool MessageList::Remove(const QString &messageId)
 {
-    ids.remove(messageId);
-    return std::erase_if(messages, [&](const MessageData &each) { return each.messageId == messageId; }) > 0;
+    if (!ids.remove(messageId))
+        return false;
+    unwanted.insert(messageId);
+    std::erase_if(messages, [&](const MessageData &each) { return each.messageId == messageId; });
+    return true;
+}
+
+bool MessageList::RemoveMissing(const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history)
+{
+    if (history.empty())
+        return false;
+    QSet<QString> there;
+    for (const auto &message : history)
+        there.insert(message.MessageId);
+    return std::erase_if(messages, [&](const MessageData &each) {
+               return each.channelName == history.front().ChannelName &&
+                      each.createAt >= history.front().CreateAt && !there.contains(each.messageId) &&
+                      ids.remove(each.messageId);
+           }) > 0;
 }
 
 void MessageList::Clear()

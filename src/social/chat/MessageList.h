@@ -12,8 +12,10 @@ class MessageList {
 public:
     static constexpr int Most = 1000;
 
-    bool Add(MessageData message); // false when it is here already
-    bool Remove(const QString &messageId);
+    bool Add(MessageData message);         // false when it is here already, or older than all that are kept
+    bool Remove(const QString &messageId); // for good: it doesn't come again with the history
+    // What a channel's history no longer has. It begins somewhere, which says nothing of what is older.
+    bool RemoveMissing(const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history);
     void Clear();
 
     bool Has(const QString &messageId) const { return ids.contains(messageId); }
@@ -28,4 +30,5 @@ public:
 private:
     std::deque<MessageData> messages;
     QSet<QString> ids;
+    QSet<QString> unwanted;
 };

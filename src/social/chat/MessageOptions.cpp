@@ -37,6 +37,7 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     hasSticker = canReply && message->property.IsSticker();
     canReport = VipManager::VIP() && !message->isMe && !isFromAdmin && !isGiven;
     canManage = chat->isChatAdmin && isPublic;
+    canPin = manager.IsChatAdmin() && isPublic; // which a clan's leaders can't
     QStringList stickers;
     if (canReply) {
         for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickers())

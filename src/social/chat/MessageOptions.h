@@ -13,7 +13,8 @@ class MessageOptions : public SceneObject {
     SCENE_VALUE(bool, canReply, false)
     SCENE_VALUE(bool, canReplyPrivately, false)
     SCENE_VALUE(bool, canReport, false)
-    SCENE_VALUE(bool, canManage, false) // remove and pin it
+    SCENE_VALUE(bool, canManage, false) // remove it
+    SCENE_VALUE(bool, canPin, false)
     SCENE_VALUE(bool, hasSticker, false)
     SCENE_VALUE(QStringList, favorites, QStringList()) // pictures of the stickers that he sends most
 

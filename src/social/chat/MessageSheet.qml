@@ -48,8 +48,8 @@ Sheet {
         ListRow { id: pack; height: 84; active: options.hasSticker; icon: "smile"; en: "More of these stickers"; fa: "استیکرهای بیشتر"; onClicked: options.GoToSticker() }
         ListRow { id: report; height: 84; active: options.canReport; icon: "flag"; en: "Report"; fa: "گزارش تخلف"; onClicked: options.Report() }
         ListRow { id: remove; height: 84; active: options.canManage; icon: "trash"; en: "Remove"; fa: "پاک کردن"; onClicked: options.Remove() }
-        ListRow { id: pin; height: 84; active: options.canManage; icon: "pin"; en: "Pin"; fa: "سنجاق کردن"; onClicked: options.Pin("") }
-        ListRow { id: vote; height: 84; active: options.canManage; icon: "check"; en: "Pin as a vote"; fa: "سنجاق برای رأی‌گیری"; onClicked: options.Pin("vote") }
-        ListRow { id: video; height: 84; active: options.canManage; icon: "video"; en: "Pin with the video"; fa: "سنجاق با ویدیو"; onClicked: options.Pin("video") }
+        ListRow { id: pin; height: 84; active: options.canPin; icon: "pin"; en: "Pin"; fa: "سنجاق کردن"; onClicked: options.Pin("") }
+        ListRow { id: vote; height: 84; active: options.canPin; icon: "check"; en: "Pin as a vote"; fa: "سنجاق برای رأی‌گیری"; onClicked: options.Pin("vote") }
+        ListRow { id: video; height: 84; active: options.canPin; icon: "video"; en: "Pin with the video"; fa: "سنجاق با ویدیو"; onClicked: options.Pin("video") }
     }
 }

@@ -10,7 +10,7 @@
 using namespace Qt::StringLiterals;
 using VNRPlexoConnection::OutgoingPacketActions;
 
-// The player's game in the public chat, and "sara" beside him, who speaks to the server by herself.
+// The player's game in the public chat, and "sara" beside him, a friend who speaks to the server by herself.
 class ChatFixture : public OnlineTest {
 protected:
     ChatFixture()
@@ -26,6 +26,10 @@ protected:
     {
         chats->OpenGlobalChat();
         ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }));
+        Server::Account friendly;
+        friendly.id = friendly.device = u"sara"_s;
+        Server::Accounts::Keep(friendly);
+        Server::Database::Run("INSERT INTO friends VALUES ('sara', ?1, 0, 1), (?1, 'sara', 0, 1)", Mine().id);
         sara = std::make_unique<SessionPlayer>(
             VNRPlexoConnection::ConnectionProtocol::WebSocket,
             Chats::server->PortOf(VNRPlexoConnection::ConnectionProtocol::WebSocket), u"sara"_s);

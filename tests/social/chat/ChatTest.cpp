@@ -45,6 +45,45 @@ TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
     ExpectTexts(u"one|two|three"_s);
 }
 
+TEST_F(ChatTest, WhatWasRemovedMeanwhileIsGone)
+{
+    Open();
+    for (const QString &text : { u"one"_s, u"rude"_s, u"three"_s })
+        SaraSays(text);
+    ExpectTexts(u"one|rude|three"_s);
+    const QString rude = chat->ListOnShow().At(1).messageId;
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Ask(OutgoingPacketActions::RemoveChannelMessage,
+        VNRPlexoConnection::RemoveChannelMessageRequest{ u"Global"_s, rude });
+    ExpectTexts(u"one|three"_s);
+
+    chat->Forget(chat->ListOnShow().At(0).messageId); // nor does a reported one come back
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    SaraSays(u"four"_s);
+    ExpectTexts(u"three|four"_s);
+}
+
+// Whatever comes in whichever order, such as the history of another level.
+TEST_F(ChatTest, OnlyTheLatestMessagesAreKept)
+{
+    VexaNetworkChatPlexo::ChannelMessage message;
+    message.ChannelName = u"Global"_s;
+    message.SenderId = u"sara"_s;
+    message.Properties =
+        Looks({ { u"reply"_s, u"True"_s }, { u"r_clientId"_s, VexaNetworkChat::ChatPlayerId() } });
+    const auto hear = [&](int number) {
+        message.MessageId = message.Message = QString::number(number);
+        message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number);
+        chat->RecieveMsg(message, true);
+    };
+    for (int i = 1; i <= MessageList::Most + 10; ++i)
+        hear(i);
+    hear(0);
+    EXPECT_EQ(chat->ListOnShow().Size(), MessageList::Most);
+    EXPECT_EQ(chat->ListOnShow().At(0).text, u"11"_s);
+    EXPECT_EQ(chat->unseenReplies, MessageList::Most);
+}
+
 TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)
 {
     Open();
@@ -172,6 +211,22 @@ TEST_F(ChatTest, CommandsWorkForAdministratorsAlone)
     }
 }
 
+// Whatever he looks at while the server still answers.
+TEST_F(ChatTest, ACommandGoesWhereItWasWritten)
+{
+    Open();
+    ChangeMine([](Server::Account &mine) { mine.administrator = true; });
+    chat->isChatAdmin = true;
+    Write(u"close chat"_s);
+    chat->OpenTab(Chat::Level);
+    const auto heard = [&] {
+        return sara->Last<VNRPlexoConnection::ChannelMessage>(OutgoingPacketActions::PublishMessage);
+    };
+    ASSERT_TRUE(WaitUntil([&] { return bool(heard()); }));
+    EXPECT_EQ(heard()->ChannelName, u"Global"_s);
+    EXPECT_EQ(heard()->Message, u"close chat"_s);
+}
+
 TEST_F(ChatTest, PrivateCommandsOfAdministratorsAreObeyed)
 {
     Open();
@@ -259,9 +314,11 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     SaraSays(u"<b>fine</b>\u202E\u0000"_s, { { u"NickName"_s, u"<color=red>x"_s },
                                              { u"derizav_message_type"_s, u"Url"_s },
                                              { u"derizav_message_payload"_s, u"file:///etc/passwd"_s } });
+    SaraSays(QString(3900, u'\n') + u"wall"_s, { { u"NickName"_s, QString(9000, u'n') } });
     SaraSays(u"end"_s);
     EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|end"_s); }));
-    EXPECT_EQ(chat->ListOnShow().Size(), 3);
+    EXPECT_EQ(chat->ListOnShow().Size(), 4);
+    EXPECT_LE(chat->ListOnShow().At(2).text.count(u'\n'), 60);
     Step(30);
     chat->Follow(chat->ListOnShow().At(1).messageId); // opens nothing
 }
