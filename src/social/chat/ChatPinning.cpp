@@ -1,6 +1,7 @@
 #include "Chat.h"
 
 #include "ChatManager.h"
+#include "ChatUtitl.h"
 #include "PinData.h"
 
 #include "city/souvenirs/SouvenirManager.h"
@@ -37,9 +38,10 @@ PinData TextOrVoice(const ChatReply &pinned, const QString &name)
 {
     const OffsetDateTime now{ Clock::Now() };
     if (pinned.voiceObjectId.isEmpty())
-        return PinData::Of(PinType::Text,
-                           PinTextData{ name, Fa::faConvert(pinned.message), pinned.verificationType, now },
-                           pinned.message);
+        return PinData::Of(
+            PinType::Text,
+            PinTextData{ name, ChatUtitl::InDisplayOrder(pinned.message), pinned.verificationType, now },
+            pinned.message);
     return PinData::Of(PinType::Voice,
                        PinVoiceData{ name, pinned.verificationType, QString::number(pinned.voiceDuration),
                                      pinned.voiceObjectId, pinned.voiceBucketId, now });
@@ -91,15 +93,16 @@ std::optional<PinData> PinFor(const QString &kind, const ChatReply &pinned, cons
     if (pinned.message.isEmpty())
         return std::nullopt;
     if (kind == u"vote"_s)
-        return PinData::Of(PinType::Vote,
-                           PinVoteData{ name, Fa::faConvert(pinned.message), pinned.verificationType, now },
-                           pinned.message);
+        return PinData::Of(
+            PinType::Vote,
+            PinVoteData{ name, ChatUtitl::InDisplayOrder(pinned.message), pinned.verificationType, now },
+            pinned.message);
     if (kind != u"video"_s)
         return TextOrVoice(pinned, name);
     const QString film = AppData::Text("pin_video");
     if (film.isEmpty())
         return std::nullopt;
-    return PinData::Of(PinType::Video, PinVideoData{ Fa::faConvert(pinned.message),
+    return PinData::Of(PinType::Video, PinVideoData{ ChatUtitl::InDisplayOrder(pinned.message),
                                                      AppData::Text("pin_video_link"), film, now });
 }
 

@@ -4,7 +4,6 @@
 #include "ChatUtitl.h"
 #include "DeriZavUtil.h"
 
-#include "core/text/Fa.h"
 #include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/AppInfo.h"
@@ -166,7 +165,7 @@ ChatProperties Chat::PropertiesOf(const ChatDraft &draft) const
         { u"avatar"_s, QString::number(Preferences::Int(u"avatarselected"_s, 43)) },
         { u"reply"_s, TrueOrFalse(draft.isReply) },
         { u"r_name"_s, draft.reply.name },
-        { u"r_msg"_s, Fa::faConvert(draft.reply.message) }, // as it was shown
+        { u"r_msg"_s, ChatUtitl::InDisplayOrder(draft.reply.message) }, // as it was shown
         { u"r_messageId"_s, draft.reply.messageId },
         { u"r_clientId"_s, draft.reply.clientId },
         { u"reaction"_s, QString::number(int(draft.reaction)) },

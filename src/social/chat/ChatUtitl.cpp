@@ -1,5 +1,36 @@
 #include "ChatUtitl.h"
 
+#include "core/text/Fa.h"
+
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+
+// Fa leaves all that isn't Persian as it stands. What surrounds foreign words in a Persian line belongs on
+// their other side there, or they would lean on the wrong neighbour.
+QString ChatUtitl::InDisplayOrder(const QString &text)
+{
+    static const QRegularExpression persian(u"[\\x{600}-\\x{6FF}]"_s),
+        foreign(u"([ .,:;!?]*)((?:(?![ .,:;!?])[^\\x{600}-\\x{6FF}\\n]+(?<![ .,:;!?]))?)([ .,:;!?]*)"_s);
+    QStringList lines = text.split(u'\n');
+    for (QString &line : lines) {
+        if (!line.contains(persian))
+            continue;
+        QString turned;
+        qsizetype end = 0;
+        for (const auto &run : foreign.globalMatch(line)) {
+            QString before = run.captured(1), after = run.captured(3);
+            std::ranges::reverse(before);
+            std::ranges::reverse(after);
+            turned += QStringView(line).sliced(end, run.capturedStart() - end);
+            turned += after + run.captured(2) + before;
+            end = run.capturedEnd();
+        }
+        line = turned + line.sliced(end);
+    }
+    return Fa::faConvert(lines.join(u'\n'));
+}
+
 // A character of two units, such as an emoji, stays whole.
 QString ChatUtitl::AddBreakPoints(const QString &msg, float maxWidth, int maxDistanceFromBreakLine,
                                   const WidthOf &widthOf)

@@ -4,12 +4,15 @@
 
 #include <functional>
 
-// Breaks a text into lines that other games, which don't wrap by themselves, can show.
+// Prepares texts for other games, which show them as they come.
 class ChatUtitl {
 public:
     using WidthOf = std::function<float(const QString &line)>;
 
-    // A line breaks before the last space among the few characters at its end, or wherever it is full.
+    static QString InDisplayOrder(const QString &text);
+
+    // Into lines: those games don't wrap. A line breaks before the last space among the few characters at its
+    // end, or wherever it is full.
     static QString AddBreakPoints(const QString &msg, float maxWidth, int maxDistanceFromBreakLine,
                                   const WidthOf &widthOf);
 };

@@ -1,6 +1,5 @@
 #include "Screens.h"
 
-#include "core/text/Fa.h"
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
@@ -10,6 +9,7 @@
 #include "social/chat/ChatManager.h"
 #include "social/chat/ChatObject.h"
 #include "social/chat/ChatPayloads.h"
+#include "social/chat/ChatUtitl.h"
 #include "social/chat/PinHelper.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/chat/voice/MicrophoneRecorder.h"
@@ -176,7 +176,8 @@ SCREEN(ChatLinks)
             u"The film: cinema://7 - 10 minutes 🎬"_s,
             { { u"reply"_s, u"True"_s },
               { u"r_name"_s, u"نسیم"_s },
-              { u"r_msg"_s, Fa::faConvert(u"قانون‌ها اینجاست: https://example.org"_s) },
+              { u"r_msg"_s,
+                ChatUtitl::InDisplayOrder(u"قانون‌ها اینجاست: https://example.org"_s) },
               { u"r_verification_type"_s, u"2"_s } } },
           { u"3"_s,
             u"Tavirel"_s,
@@ -196,7 +197,8 @@ SCREEN(ChatPhrasesOnly)
     ChatManager::instance->CheckGates();
     PinHelper::instance->SetPinData(PinData::Of(
         PinType::Vote,
-        PinVoteData{ u"نسیم"_s, Fa::faConvert(u"جمعه مسابقه بدهیم؟"_s), VerificationType::Gold, {} }));
+        PinVoteData{
+            u"نسیم"_s, ChatUtitl::InDisplayOrder(u"جمعه مسابقه بدهیم؟"_s), VerificationType::Gold, {} }));
     TestProgram::Step(10);
 }
 
@@ -212,8 +214,10 @@ SCREEN(ChatUnseenAnswers)
     chat->inputText =
         u"یک پیام بلند که در یک خط جا نمی‌شود\nand goes on in the next one, with 3 words more"_s;
     PinHelper::instance->SetPinData(PinData::Of(
-        PinType::Video,
-        PinVideoData{ Fa::faConvert(u"بهترین دست‌های هفته"_s), u""_s, u"film.mp4"_s, {} }));
+        PinType::Video, PinVideoData{ ChatUtitl::InDisplayOrder(u"بهترین دست‌های هفته"_s),
+                                      u""_s,
+                                      u"film.mp4"_s,
+                                      {} }));
     TestProgram::Step(10);
 }
 

@@ -1,5 +1,6 @@
 #include "ChatFixture.h"
 
+#include "core/text/Fa.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
 #include "social/chat/ChatObject.h"
@@ -373,6 +374,13 @@ TEST_F(ChatTest, AnAdministratorPinsTheDearestSouvenirs)
     EXPECT_EQ(pins->titleEn.value(), u"New souvenirs"_s);
     Write(u"unpin"_s);
     EXPECT_TRUE(WaitUntil([&] { return pins->count == 0; }));
+}
+
+TEST(ChatLinesTest, ForeignWordsKeepTheirDistance)
+{
+    const QString hello = Fa::faConvert(u"سلام"_s), me = Fa::faConvert(u"من"_s);
+    EXPECT_EQ(ChatUtitl::InDisplayOrder(u"سلام Babak: من 👍"_s), u"👍 "_s + me + u" :Babak "_s + hello);
+    EXPECT_EQ(ChatUtitl::InDisplayOrder(u"سلام: من\nWho is in?"_s), me + u" :"_s + hello + u"\nWho is in?"_s);
 }
 
 TEST(ChatLinesTest, BreakAtSpacesNearTheEndOrWhereTheyAreFull)

@@ -40,6 +40,9 @@ void PackDrawer::Created()
     };
     On(StickerHelper::Instance, &StickerHelper::PacksChanged, changed);
     On(PreDefineChatManager::Instance, &PreDefineChatManager::PacksChanged, changed);
+    chat.Do([this](Chat &open) {
+        On(Ref(&open), &Chat::MessageSent, [this] { Close(); });
+    }); // he wants to see it
     On(StickerHelper::Instance, &StickerHelper::DownloadMoves, [this](int packId, float share) {
         for (const auto &offer : list->FindAll<PackOffer>()) {
             if (offer->packId != packId)
