@@ -1,6 +1,7 @@
 #include "Blocks.h"
 #include "Gifts.h"
 #include "Letters.h"
+#include "Politeness.h"
 #include "Pushes.h"
 #include "localserver/Accounts.h"
 #include "localserver/Operations.h"
@@ -11,6 +12,14 @@ using namespace Server;
 
 // What players tell each other's games.
 namespace {
+
+constexpr int LongestTitle = 60, LongestMessage = 200, LongestDetail = 100;
+
+// What one player makes another read.
+QString Words(const Question &question, const QString &key, int longest)
+{
+    return Polite(question.Text(key).left(longest), u"***"_s);
+}
 
 // Friends are reached by their games' tokens, others by their numbers.
 QString Receiver(const Question &question)
@@ -23,6 +32,8 @@ QString Receiver(const Question &question)
 Answer Notify(const Question &question)
 {
     const QString type = question.Text(u"type"_s), receiver = Receiver(question);
+    const QString title = Words(question, u"title"_s, LongestTitle),
+                  message = Words(question, u"msg"_s, LongestMessage);
     static const QStringList kinds{ u"game"_s, u"invite"_s,  u"normal"_s, u"online"_s,
                                     u"gift"_s, u"auction"_s, u"alarm"_s };
     if (!kinds.contains(type))
@@ -36,20 +47,21 @@ Answer Notify(const Question &question)
         if (!HasMadeCard(question.player, question.Text(u"gift"_s)))
             throw Refusal(404, u"no such gift"_s);
         Letter{ .type = type,
-                .title = question.Text(u"title"_s),
-                .msg = question.Text(u"msg"_s),
+                .title = title,
+                .msg = message,
                 .link = question.player,
                 .gift = question.Text(u"gift"_s) }
             .SendTo(receiver);
         return {};
     }
-    Push push{ .title = question.Text(u"title"_s),
-               .body = question.Text(u"msg"_s),
+    Push push{ .title = title,
+               .body = message,
                .properties = { { u"type"_s, type }, { u"sender_id"_s, question.player } } };
     const auto data = AnyJson(question.Text(u"notif_data"_s));
     for (const char *key :
          { "map", "room_id", "room_name", "pass", "win_condition", "room_fee", "players_count" })
-        push.properties[QLatin1StringView(key)] = data.is_object() ? TextOf(data, key) : u""_s;
+        push.properties[QLatin1StringView(key)] =
+            data.is_object() ? TextOf(data, key).left(LongestDetail) : u""_s;
     push.SendTo(receiver);
     return {};
 }

@@ -23,7 +23,12 @@ const Tables tables("phones",
                       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
                       " PRIMARY KEY (phone, purpose))",
                       "CREATE TABLE phone_guesses (phone TEXT PRIMARY KEY, wrong INTEGER, last INTEGER)",
-                      "DROP TABLE phone_guesses" });
+                      "DROP TABLE phone_guesses",
+                      // Whoever else asks for one mustn't take away the player's own.
+                      "DROP TABLE phone_codes",
+                      "CREATE TABLE phone_codes (phone TEXT, purpose TEXT, code TEXT, expires INTEGER,"
+                      " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
+                      " PRIMARY KEY (phone, purpose, player))" });
 
 struct Code {
     QString phone;

@@ -59,5 +59,12 @@ void GameManager::CheckGiftCodeIntent()
         IntentUtil::CheckGiftCode(link, [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
     };
     redeem(AppEvents::TakeLaunchLink());
-    AppEvents::onLink = redeem;
+    AppEvents::onLink =
+        [redeem](const QString &link) { // also an invitation that he opens after his first start
+            AppEvents::SetLaunchLink(link);
+            IntentUtil::CheckInvitation();
+            redeem(AppEvents::TakeLaunchLink());
+            if (instance)
+                instance->ShowReferralGiftPanel();
+        };
 }

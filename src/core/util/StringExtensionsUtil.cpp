@@ -117,6 +117,12 @@ bool StringExtensionsUtil::IsEnglishName(const QString &text)
     return IsWhole(text, name);
 }
 
+QString StringExtensionsUtil::Beginning(const QString &text, int length)
+{
+    const QString beginning = text.left(length);
+    return !beginning.isEmpty() && beginning.back().isHighSurrogate() ? beginning.chopped(1) : beginning;
+}
+
 // A whole family, flag or keycap is one emoji.
 QString StringExtensionsUtil::RemoveEmoji(const QString &text)
 {

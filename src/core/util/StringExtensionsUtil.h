@@ -21,6 +21,7 @@ public:
     static bool IsValidEmailAddress(const QString &text);
     static bool IsEnglishName(const QString &text); // letters, digits, "_" and "-"
     static QString RemoveEmoji(const QString &text);
+    static QString Beginning(const QString &text, int length); // shorter when that would cut an emoji in two
 
     // The names and values behind a link's "?", unescaped; a value without "=" has no name.
     static std::vector<std::pair<QString, QString>> ParseQueryString(QStringView query);

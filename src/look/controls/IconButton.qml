@@ -8,6 +8,7 @@ Button {
     property string icon
     property string picture // in its own colours, in place of the icon
     property alias badge: count.text
+    property alias mark: mark
     property color face: Theme.raised
     property color tone: Theme.ivory
     property bool locked: false // it says why when it is touched
@@ -30,7 +31,7 @@ Button {
     }
     SceneObject {
         active: button.locked
-        x: parent.width - 24; y: parent.height - 24; width: 34; height: 34
+        x: parent.width - 24; y: parent.height - 24; width: 34; height: 34; z: 1
         Plate { anchors.fill: parent; radius: 17; color: Theme.mist; edge: Theme.night; edgeWidth: 3 }
         Picture { x: 8; y: 7; width: 18; height: 18; source: "icons/lock"; tint: Theme.night }
     }
@@ -38,5 +39,6 @@ Button {
         id: count
         active: !!text
         anchors { right: parent.right; top: parent.top; margins: -8 }
+        z: 1
     }
 }

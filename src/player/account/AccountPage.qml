@@ -41,7 +41,11 @@ Page {
         Title { en: account.isRecovery ? "Enter Recovery Received Code" : "Enter Verification Received Code"; fa: account.isRecovery ? "کد بازیابی حساب ارسال شده را وارد کنید" : "کد ثبت شماره تلفن ارسال شده را وارد کنید" }
         Label { id: counter; x: 60; y: 262; width: 600; height: 40; alignment: Qt.AlignCenter; color: Theme.pomegranate; font { pixelSize: 28; weight: Font.Bold } }
         InputBox { id: code; x: 50; y: 318; width: 620; icon: "lock"; field { allowed: "0-9۰-۹"; maxLength: 8; font.pixelSize: 38 } onSubmitted: account.SubmitCode() }
-        ActionButton { x: 50; y: 426; width: 620; height: 118; size: 37; en: "That's it"; fa: "همین است"; onClicked: account.SubmitCode() }
+        Rows {
+            x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
+            ActionButton { width: 380; height: 118; size: 37; en: "That's it"; fa: "همین است"; onClicked: account.SubmitCode() }
+            ActionButton { width: 224; height: 118; size: 28; face: "#7E9B96"; en: "New number"; fa: "شماره‌ای دیگر"; onClicked: account.ResetAndCloseSmsVerificationPanel() }
+        }
     }
     SceneObject {
         active: page.asksOther

@@ -1,6 +1,7 @@
 #include "IntentUtil.h"
 
 #include "ReferralUtil.h"
+#include "core/config/AppData.h"
 #include "core/store/PlayerData.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/services/AppEvents.h"
@@ -38,6 +39,12 @@ void KeepFromLaunchLink(const QString &key, int prefix, QStringView name)
         PlayerData::Save(key, value);
 }
 
+}
+
+void IntentUtil::CheckInvitation()
+{
+    CheckReferral(AppData::Int("referral_level", 2));
+    CheckInviteGiftCode();
 }
 
 void IntentUtil::CheckReferral(int maxLevel)

@@ -7,6 +7,7 @@
 // The codes that a launch link can carry: "scheme…?gift_code=…".
 class IntentUtil {
 public:
+    static void CheckInvitation(); // the next two: who has invited the player, and with what gift
     static void CheckReferral(int maxLevel);
     static void CheckInviteGiftCode(); // for a fresh install
     static QString GetInstallGiftCode();

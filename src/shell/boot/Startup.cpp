@@ -242,8 +242,7 @@ void Startup::OnLoggedIn()
     if (Preferences::Int(u"console"_s) == 1)
         console->Listen();
     Preferences::SetInt(u"console"_s, 0);
-    IntentUtil::CheckReferral(AppData::Int("referral_level", 2));
-    IntentUtil::CheckInviteGiftCode();
+    IntentUtil::CheckInvitation();
     Finish();
 }
 

@@ -27,6 +27,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr size_t MostFriends = 20;
+const QString NoRoom = u"You Have Maximum Friends limit"_s;
 
 const StartStep start(StartAt::Chat, [] { FriendsManager::instance->Init(); });
 
@@ -72,6 +73,7 @@ void FriendsManager::Open()
     getFriends = false;
     SetFriendsProfile();
     GetRequest();
+    ChatManager::instance->JoinChat(true); // which tells what they have written
 }
 
 void FriendsManager::SetFriendsProfile(Action onDone)
@@ -153,10 +155,25 @@ void FriendsManager::SendRequest()
     const QString clientId = StringExtensionsUtil::LatinDigits(input->Text());
     if (friendsData.size() >= MostFriends) {
         errorTxt->color = QColor(u"#FF8E9E"_s);
-        errorTxt->SetWords({ u"You Have Maximum Friends limit"_s, u"جای دوست تازه نداری"_s });
+        errorTxt->SetWords(WhyNot(NoRoom));
     } else if (!clientId.isEmpty()) {
         StartTask(SendRequestTo(clientId));
     }
+}
+
+Words FriendsManager::WhyNot(const QString &reason)
+{
+    static const std::map<QString, QString> reasons{
+        { NoRoom, u"جای دوست تازه نداری"_s },
+        { u"Your friend has no room for more friends"_s, u"دوستت جای دوست تازه ندارد"_s },
+        { u"This is your own number"_s, u"این شناسهٔ خودت است"_s },
+        { u"Player not found"_s, u"بازیکنی با این شناسه نیست"_s },
+        { u"Request not found"_s, u"این درخواست دیگر نیست"_s }
+    };
+    if (reason.isEmpty())
+        return { u"Some error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+    const auto known = reasons.find(reason);
+    return { reason, known == reasons.end() ? reason : known->second };
 }
 
 Task FriendsManager::SendRequestTo(QString clientId)
@@ -167,7 +184,7 @@ Task FriendsManager::SendRequestTo(QString clientId)
         errorTxt->SetWords(words);
     };
     if (!asked)
-        co_return tell("#FF8E9E", { asked.why.data, asked.why.data });
+        co_return tell("#FF8E9E", WhyNot(asked.IsRefused() ? asked.why.data : QString()));
     if (*asked != clientId)
         co_return tell("#FFD98A", { u"Friend Invited Before"_s, u"قبلا دعوتش کرده‌ای"_s });
     tell("#7EE6A8", { u"Friend Request Succsess"_s, u"درخواست دوستی فرستاده شد"_s });

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Friend.h"
+#include "look/Words.h"
 #include "net/services/chat/VexaNetworkChatSceneBehaviourCallbacks.h"
 #include "platform/SceneBinding.h"
 
@@ -77,6 +78,8 @@ public:
     void SetFriendGiftList();
     void SetFriendAvatarGiftList();
 
+    // Why the server has refused something, or that it can't be reached.
+    static Words WhyNot(const QString &reason);
     // "accept", "reject", "favorite", "notif" or "delete"
     void Act(const QString &action, const QString &clientId);
     void OpenSettings(const Friend &shown);
@@ -109,6 +112,7 @@ private:
     void AskNext();
     void LeaveChat();
     Task CheckIsThere(QString friendId);
+    Task StayConnected();
     void TakeLast(Friend &talked, const std::vector<PrivateMessage> &messages);
     void SetNewMessage(Friend &talked, bool isNew);
     Task FetchFriends(Action onDone);
@@ -122,6 +126,7 @@ private:
     std::deque<Asked> asked; // that the chat server hasn't answered
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
+    TaskHandle staying;
     int unheard = 0; // messages that the player has written to the open friend
     bool hasGreeted = false;
 };

@@ -28,6 +28,9 @@ Task FriendsManager::DoAction(QString action, QString clientId)
     const auto answer = co_await Ask<QString>(Social::ActionFriendRequest, action, clientId);
     if (!answer) {
         qInfo().noquote() << u"Friend action refused: "_s + answer.why.data;
+        Panels::instance->OpenErrorPanel(WhyNot(answer.IsRefused() ? answer.why.data : QString()));
+        if (answer.IsRefused()) // he has answered it on another device, or the other one has gone
+            co_await Run(FetchRequests());
         co_return;
     }
     if (action == u"delete"_s) {

@@ -4,6 +4,7 @@
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/Preferences.h"
 #include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -18,6 +19,7 @@ namespace {
 
 constexpr int WholeTalk = 100, LastMessage = 1; // messages
 constexpr float Patience = 3;                   // seconds
+constexpr float LinkPatience = 10;              // seconds, for the chat server
 
 FriendPrivateMessageData DataOf(const PrivateMessage &message)
 {
@@ -43,7 +45,21 @@ void FriendsManager::OpenChat(const QString &playerId, const QString &playerName
         chat->ClearMessages(GlobalChatType::Private);
         AskHistory(playerId, WholeTalk);
     }
+    StartTask(staying, StayConnected());
     LoadfriendsData();
+}
+
+// Who has been nowhere else yet has no connection. One that doesn't come back is looked for anew: the chat
+// may have moved to another server.
+Task FriendsManager::StayConnected()
+{
+    while (!chatPlayerId.isEmpty()) {
+        if (!VexaNetworkChat::IsConnected())
+            ChatManager::instance->JoinChat(true);
+        co_await Seconds(LinkPatience);
+        if (!chatPlayerId.isEmpty() && !VexaNetworkChat::IsConnected())
+            VexaNetworkChat::Disconnect();
+    }
 }
 
 void FriendsManager::CloseChat(const QString &playerId)

@@ -8,7 +8,15 @@ Feature {
     IconButton { id: toFriends; icon: "friends"; badge: friends.newRequest + friends.newMessage || ""; onClicked: friends.Open() }
     IconButton { id: toInbox; active: inbox.isOpen; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
 
-    IconButton { id: toReferral; active: referral.isShown; icon: "share"; locked: referral.isLocked; badge: referral.ready || ""; onClicked: referral.Open() }
+    IconButton { // with two of the portraits that there are to win, one in its border
+        id: toReferral
+        readonly property bool shows: !!referral.firstAvatarReward
+        active: referral.isShown; icon: "share"; mark.active: !shows; locked: referral.isLocked; badge: referral.ready || ""
+        onClicked: referral.Open()
+        Picture { active: toReferral.shows; x: 31; y: 6; width: 34; height: 34; source: referral.secondAvatarReward }
+        Picture { active: toReferral.shows; x: 10; y: 22; width: 38; height: 38; source: referral.firstAvatarReward }
+        Picture { active: toReferral.shows && !!referral.legendaryBorderReward; x: 6; y: 18; width: 46; height: 46; source: referral.legendaryBorderReward }
+    }
 
     // --- friends
     FriendsManager { id: friends; panel: friendsPage; settings: friendSheet; picker: friendPicker; chat: friendsChat; chatPage: friendChatPage }

@@ -3,6 +3,7 @@
 #include "BlockClientsManager.h"
 #include "FriendsManager.h"
 #include "core/text/LanguageManager.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "look/Label.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
@@ -113,7 +114,7 @@ QString UiFriendRequest::Preview() const
     QString text =
         has("sticker_pack_id") && has("sticker_item_id") ? u"Sticker"_s : last.Message.simplified();
     if (text.size() > maxLastMessageCharLimit)
-        text = text.first(maxLastMessageCharLimit) + u"..."_s;
+        text = StringExtensionsUtil::Beginning(text, maxLastMessageCharLimit) + u"..."_s;
     return When(last.CreatedAt) + u" · "_s + text;
 }
 

@@ -101,6 +101,11 @@ Task MessageManager::Fetch()
     for (Message &each : messages) // the server may not have heard yet what the player has just seen
         each.seen |=
             std::ranges::any_of(before, [&](const Message &old) { return old.id == each.id && old.seen; });
+    // What the player is looking at stays in its place: new ones come above.
+    std::ranges::sort(messages, {}, [&](const Message &each) {
+        const auto known = std::ranges::find(before, each.id, &Message::id);
+        return std::pair(known == before.end() ? -1 : int(known - before.begin()), -each.id);
+    });
     CheckUnSeenMessages();
     if (panel->ActiveSelf())
         ShowRows();
@@ -149,7 +154,9 @@ void MessageManager::SetButton(Type type, bool isAnonymous)
     const bool isSouvenir = type == souvenir || type == souvenir_city;
     const bool isPresent = isSouvenir || type == birthday || type == profile_gift;
     action->SetActive(isPresent ? !shown.gift.isEmpty() : type != Msg);
-    actionText->SetWords(KindOf(shown.type).action);
+    const int price = type == auction_gift ? shown.link.toInt() : 0;
+    actionText->SetWords(price > 0 ? Words{ u"For %1 tickets"_s.arg(price), u"با %1 بلیط"_s.arg(price) }
+                                   : KindOf(shown.type).action);
     profileButton->SetActive((isSouvenir && !isAnonymous) || type == member_accept);
     forwardButton->SetActive(type == auction_gift);
 }

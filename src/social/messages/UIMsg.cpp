@@ -1,5 +1,6 @@
 #include "UIMsg.h"
 
+#include "core/util/StringExtensionsUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
 
@@ -9,7 +10,8 @@ void UIMsg::MsgInit(const MessageManager::Message &message)
 {
     info = message;
     titleTxt->SetText(message.title);
-    msgTxt->SetText(message.msg.size() > 35 ? message.msg.first(30) + u" . . ."_s : message.msg);
+    msgTxt->SetText(message.msg.size() > 35 ? StringExtensionsUtil::Beginning(message.msg, 30) + u" . . ."_s
+                                            : message.msg);
     image->SetSource(QLatin1StringView(message.Art()));
     newMessage = message.IsNew();
 }

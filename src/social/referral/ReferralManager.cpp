@@ -60,7 +60,21 @@ Task ReferralManager::Fetch()
     isShown = GetReferralStepsCount() > 0;
     ready = int(std::ranges::count(referralData->ReferralDataItems, ReferralItemStatus::ReadyToClaim,
                                    &ReferralDataItem::Status));
+    ShowRewards();
     ShowSteps();
+}
+
+void ReferralManager::ShowRewards()
+{
+    for (const ReferralDataItem &step : referralData->ReferralDataItems) {
+        const QStringList pictures = ReferralStepItem::PicturesOf(step);
+        if (step.ItemID == u"double_avatar"_s) {
+            firstAvatarReward = pictures[0];
+            secondAvatarReward = pictures[1];
+        } else if (step.ItemID == u"border"_s) {
+            legendaryBorderReward = pictures[0];
+        }
+    }
 }
 
 void ReferralManager::ShowSteps()

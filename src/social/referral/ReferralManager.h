@@ -21,6 +21,10 @@ class ReferralManager : public SceneObject {
     SCENE_VALUE(bool, isLocked, true) // until level 3
     SCENE_VALUE(int, ready, 0)        // presents to take
     SCENE_VALUE(int, refreshCoolDownTime, 5)
+    // The finest of what there is to win, for the button at home.
+    SCENE_VALUE(QString, firstAvatarReward, "")
+    SCENE_VALUE(QString, secondAvatarReward, "")
+    SCENE_VALUE(QString, legendaryBorderReward, "")
 
 public:
     static inline Ref<ReferralManager> Instance;
@@ -46,6 +50,7 @@ protected:
 
 private:
     Task Fetch();
+    void ShowRewards();
     Task Refresh();
     Task CreateReferralGift(QString referralId);
     Task ClaimGift(QString giftId);

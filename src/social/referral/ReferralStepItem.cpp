@@ -18,23 +18,29 @@ void ReferralStepItem::Init(int stepIndex, const ReferralDataItem &step, bool do
     ShowReward(step);
 }
 
+QStringList ReferralStepItem::PicturesOf(const ReferralDataItem &step)
+{
+    if (step.ItemID == u"double_avatar"_s)
+        return { u"avatars/"_s + step.ItemCount.section(u'-', 0, 0),
+                 u"avatars/"_s + step.ItemCount.section(u'-', 1, 1) };
+    if (step.ItemID == u"border"_s)
+        return { u"borders/legendary"_s + step.ItemCount };
+    if (step.ItemID == u"vip"_s)
+        return { u"badges/vip_plus"_s };
+    if (step.ItemID == u"coin"_s || step.ItemID == u"ticket"_s)
+        return { u"tokens/"_s + step.ItemID };
+    return {};
+}
+
 void ReferralStepItem::ShowReward(const ReferralDataItem &step)
 {
-    const QString &count = step.ItemCount;
-    for (QProperty<QString> *shown : { &picture, &secondPicture, &amount })
-        *shown = QString();
-    if (step.ItemID == u"coin"_s || step.ItemID == u"ticket"_s) {
-        picture = u"tokens/"_s + step.ItemID;
-        amount = NumberExtensionsUtil::Grouped(count);
-    } else if (step.ItemID == u"double_avatar"_s) {
-        picture = u"avatars/"_s + count.section(u'-', 0, 0);
-        secondPicture = u"avatars/"_s + count.section(u'-', 1, 1);
-    } else if (step.ItemID == u"border"_s) {
-        picture = u"borders/legendary"_s + count;
-    } else if (step.ItemID == u"vip"_s) {
-        picture = u"badges/vip_plus"_s;
-        amount = count;
-    }
+    const QStringList pictures = PicturesOf(step);
+    picture = pictures.value(0);
+    secondPicture = pictures.value(1);
+    const bool isSum = step.ItemID == u"coin"_s || step.ItemID == u"ticket"_s;
+    amount = isSum                     ? NumberExtensionsUtil::Grouped(step.ItemCount)
+             : step.ItemID == u"vip"_s ? step.ItemCount
+                                       : QString();
 }
 
 void ReferralStepItem::OnClickClaimReward()

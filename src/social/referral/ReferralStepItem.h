@@ -24,6 +24,7 @@ class ReferralStepItem : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
+    static QStringList PicturesOf(const ReferralDataItem &step); // of what it brings
     void Init(int stepIndex, const ReferralDataItem &step, bool done, bool last);
     Q_INVOKABLE void OnClickClaimReward();
 

@@ -80,6 +80,8 @@ TEST_F(UtilTest, ChecksWhatPlayersType)
     };
     for (const auto &[text, plain] : emoji)
         EXPECT_EQ(Util::RemoveEmoji(text), plain) << text;
+    EXPECT_EQ(Util::Beginning(u"ab😀"_s, 3), "ab");
+    EXPECT_EQ(Util::Beginning(u"ab😀"_s, 4), "ab😀");
 }
 
 TEST_F(UtilTest, ReadsAndMakesCodes)

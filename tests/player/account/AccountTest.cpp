@@ -90,6 +90,18 @@ TEST_F(AccountTest, ANumberIsTiedWithItsCode)
     EXPECT_TRUE(GameManager::instance->IsPhoneNumberRegistered());
 }
 
+TEST_F(AccountTest, NobodyElseSpoilsTheOwnCode)
+{
+    Open();
+    Submit(u"09123456789"_s);
+    const QString own = code;
+    const OtherPlayer other(u"other"_s);
+    EXPECT_TRUE(
+        other.Ask(u"sendSms"_s, { { u"phone_number"_s, u"09123456789"_s } }).contains(u"code sent"_s));
+    Enter(own);
+    EXPECT_EQ(Mine().phone, "09123456789");
+}
+
 TEST_F(AccountTest, GuessedCodesAreSlowedAndThenRefused)
 {
     Open();

@@ -89,6 +89,17 @@ TEST_F(GiftPanelTest, AnInvitedPlayerIsThankedOnceHeHasReadTheRules)
     AppEvents::SetLaunchLink({});
 }
 
+TEST_F(GiftPanelTest, AnInvitationAlsoReachesTheRunningGame)
+{
+    Start();
+    const int before = manager->Coin;
+    for (const auto &link : { u"tv://?referral_id=abc"_s, u"tv://?referral_id=def"_s })
+        AppEvents::onLink(link);
+    EXPECT_EQ(ReferralUtil::GetReferralId(), u"abc"_s);
+    EXPECT_EQ(manager->Coin, before + 500);
+    EXPECT_TRUE(IsOpen());
+}
+
 TEST_F(GiftPanelTest, AGiftWithoutAnAnswerStaysForTheNextStart)
 {
     AppEvents::SetLaunchLink(u"game:/?invite_gift=g1"_s);

@@ -41,6 +41,17 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
     ExpectTexts(u""_s, GlobalChatType::Private);
 }
 
+TEST_F(FriendTalkTest, WhoHasBeenNowhereElseFindsTheChat)
+{
+    ASSERT_FALSE(VexaNetworkChat::IsInitialized());
+    const auto friends = FriendsManager::instance;
+    friends->OpenChat(u"sara"_s, u"Sara"_s);
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
+    VexaNetworkChat::Disconnect(); // as after a refusal
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
+    friends->CloseChat(u"sara"_s);
+}
+
 TEST_F(FriendTalkTest, WhoDeletesHisAccountLeavesTheTalk)
 {
     Open();

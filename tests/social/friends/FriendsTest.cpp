@@ -90,6 +90,15 @@ TEST_F(FriendsTest, ARequestIsAnsweredFromItsRow)
     ASSERT_EQ(friends->friendsData.size(), 1u);
     EXPECT_EQ(friends->friendsData[0].client_id, sara.id);
     EXPECT_EQ(babak.Ask(u"friendsProfile"_s), "[]");
+
+    const OtherPlayer dina(u"dina"_s);
+    dina.Ask(u"sendFirendRequest"_s, { { u"friend_id"_s, Mine().id } });
+    friends->GetRequest();
+    Settle();
+    dina.Ask(u"delete_account"_s);
+    Rows(friends->friendRequestsController).at(0)->AcceptRequest();
+    Settle();
+    EXPECT_EQ(friends->newRequest, 0);
 }
 
 TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)

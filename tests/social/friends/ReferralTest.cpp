@@ -22,6 +22,8 @@ TEST_F(ReferralTest, EachFriendWhoComesIsAStepUp)
     Start();
     const auto referral = ReferralManager::Instance;
     EXPECT_EQ(States(), "00000");
+    EXPECT_EQ(referral->secondAvatarReward, "avatars/40");
+    EXPECT_EQ(referral->legendaryBorderReward, "borders/legendary2");
     const OtherPlayer sara(u"sara"_s), babak(u"babak"_s);
     const std::map<QString, QString> mine{ { u"ref_id"_s, Mine().id } };
     EXPECT_EQ(sara.Ask(u"create_referral_gift"_s, mine), "");

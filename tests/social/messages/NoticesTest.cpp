@@ -146,6 +146,11 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
     EXPECT_FALSE(panel->yesBtn->ActiveSelf());
     EXPECT_EQ(sara.Ask(u"notif"_s, { { u"friend_id"_s, Mine().id }, { u"type"_s, u"birthday_gift"_s } }),
               "unknown kind");
+
+    sara.Ask(
+        u"notif"_s,
+        { { u"friend_id"_s, sara.id }, { u"type"_s, u"normal"_s }, { u"msg"_s, QString(1'000'000, u'x') } });
+    EXPECT_LT(sara.Ask(u"push"_s).size(), 2000);
 }
 
 TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
