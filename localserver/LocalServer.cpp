@@ -176,6 +176,7 @@ QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServe
         const auto player = Accounts::WithToken(lastQuestion.token);
         const QString asker = player ? player->id : lastQuestion.token;
         key = operation.toUtf8() + ' ' + asker.toUtf8() + ' ' + key;
+        lastQuestion.key = key;
     }
     return Said(Once(key, [&] { return Operations::Do(operation, lastQuestion); }));
 }

@@ -54,6 +54,7 @@ struct Question {
     QString address;                   // from where
     QString player;                    // who asks; empty for the game itself
     std::map<QString, QString> values; // of the query and the body
+    QByteArray key;                    // of a request that may be sent again; empty for one that isn't
 
     QString Text(const QString &name) const; // empty when it isn't there
     int Number(const QString &name) const;   // refuses what is none

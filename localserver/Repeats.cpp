@@ -11,7 +11,8 @@ namespace {
 
 const Tables tables("repeats", { "CREATE TABLE answers (request TEXT PRIMARY KEY, status INTEGER, "
                                  "response_type TEXT, data TEXT, at INTEGER)",
-                                 "CREATE INDEX answers_by_age ON answers (at)" });
+                                 "CREATE INDEX answers_by_age ON answers (at)",
+                                 "CREATE TABLE requests_done (request TEXT PRIMARY KEY)" });
 
 struct Given {
     QString request;
@@ -44,4 +45,10 @@ Answer Server::Once(const QByteArray &key, const std::function<Answer()> &job)
         Database::Put("answers", Given{ request, answer.status, answer.envelope.response_type,
                                         answer.envelope.data, Now() });
     return answer;
+}
+
+bool Server::WasDone(const Question &question)
+{
+    return !question.key.isEmpty() && !Database::Run("INSERT OR IGNORE INTO requests_done VALUES (?)",
+                                                     Accounts::Fingerprint(QString::fromUtf8(question.key)));
 }

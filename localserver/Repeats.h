@@ -10,4 +10,7 @@ namespace Server {
 // the same answer each time. Without a key each one is new.
 Answer Once(const QByteArray &key, const std::function<Answer()> &job);
 
+// Notes that a request is worked on, and tells whether it was before, however long ago: for what games send
+// again with a later start, until they hear that it has arrived. One that is refused isn't noted.
+bool WasDone(const Question &question);
 }

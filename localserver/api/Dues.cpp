@@ -35,7 +35,8 @@ Claim ClaimTo(const Json &thing)
         return { Due::Points(number), 1 };
     if (item == u"souvenir"_s)
         return { Due::Souvenir(value.section(u'_', 0, 0).toInt()), 1 };
-    if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s }
+    if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s,
+                     u"ticket"_s, u"ticket_donate"_s, u"coin_donate"_s }
             .contains(item))
         return { item, number };
     return {};
@@ -128,6 +129,13 @@ bool Due::Spend(const QString &player, const QString &item, int amount)
     return amount > 0 &&
            Database::Run("UPDATE dues SET amount = amount - ? WHERE player = ? AND item = ? AND amount >= ?",
                          amount, player, item, amount);
+}
+
+int Due::Left(const QString &player, const QString &item)
+{
+    const auto left =
+        Database::One<int>("SELECT amount FROM dues WHERE player = ? AND item = ?", player, item);
+    return left ? *left : 0;
 }
 
 void Due::Take(const QString &player, const QString &item, int amount)

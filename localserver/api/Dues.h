@@ -13,6 +13,7 @@ struct Due {
     // Of a list of things, { "item": "vip", "item_count": 7 }, those that only the server can hand out.
     static void AddAll(const QString &player, const nlohmann::json &things);
     static void Take(const QString &player, const QString &item, int amount); // refuses what isn't due
+    static int Left(const QString &player, const QString &item);              // of what was added
     static bool Spend(const QString &player, const QString &item, int amount); // only what was added
 
     static QString GiftCard(const QString &coins, const QString &tickets, const QString &days);

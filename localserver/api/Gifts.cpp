@@ -2,6 +2,7 @@
 
 #include "Dues.h"
 #include "Guesses.h"
+#include "Leaderboards.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -71,6 +72,7 @@ Answer Open(const Question &question)
     for (const auto &[item, amount] : reward.items())
         things.push_back({ { "item", item }, { "item_count", amount } });
     Due::AddAll(question.player, things);
+    Leaderboards::AddCups(question.player, TextOf(reward, "cup").toInt());
     return Json{ { "version", "1" }, { "data", reward } };
 }
 

@@ -4,7 +4,9 @@
 #include "Letters.h"
 #include "Profiles.h"
 #include "Sessions.h"
+#include "Winnings.h"
 #include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
@@ -30,30 +32,32 @@ const Tables tables(
       " season INTEGER, score INTEGER, since INTEGER, told INTEGER DEFAULT 0, collected INTEGER DEFAULT 0,"
       " PRIMARY KEY (player, board, season))",
       "CREATE INDEX scores_of_board ON board_scores (board, season, score)",
-      "CREATE TABLE board_months (month INTEGER PRIMARY KEY)" });
+      "CREATE TABLE board_months (month INTEGER PRIMARY KEY)",
+      // Of the score, what the server has seen itself.
+      "ALTER TABLE board_scores ADD COLUMN judged INTEGER DEFAULT 0" });
 
 constexpr int PlacesShown = 100;
-const QString AllCups = u"all_cups"_s;           // the most that the player's save has ever had
+const QString AllCups = u"all_cups"_s; // the most that the player's save can have had
 
 struct Season {
     qint64 number = 0;
-    qint64 end = 0;
+    qint64 begin = 0, end = 0;
 };
 
-Season Days(qint64 number, qint64 endDay)
+Season Days(qint64 number, qint64 firstDay, qint64 endDay)
 {
-    return { number, endDay * Day - Tehran };
+    return { number, firstDay * Day - Tehran, endDay * Day - Tehran };
 }
 
 Season Today(qint64 day)
 {
-    return Days(day, day + 1);
+    return Days(day, day, day + 1);
 }
 
 Season ThisWeek(qint64 day) // from Saturday on
 {
     const qint64 week = (day + 5) / 7;
-    return Days(week, (week + 1) * 7 - 5);
+    return Days(week, week * 7 - 5, (week + 1) * 7 - 5);
 }
 
 Season ThisMonth(qint64 day)
@@ -61,7 +65,8 @@ Season ThisMonth(qint64 day)
     static const QCalendar persian(QCalendar::System::Jalali);
     const QDate epoch(1970, 1, 1);
     const auto [year, month, date] = persian.partsFromDate(epoch.addDays(day));
-    return Days(year * 12 + month, day + 1 + persian.daysInMonth(month, year) - date);
+    const qint64 first = day + 1 - date;
+    return Days(year * 12 + month, first, first + persian.daysInMonth(month, year));
 }
 
 Season Current(Season (*season)(qint64 day))
@@ -182,6 +187,7 @@ void PayMonth()
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayMonth(); });
 
+// What no room has judged is the player's word. It counts as far as he can have won it since the board began.
 // An earlier save that comes back wins nothing anew.
 void CountCups(const QString &player, int cups)
 {
@@ -194,10 +200,25 @@ void CountCups(const QString &player, int cups)
     for (const Board &board : Boards) {
         if (!board.season)
             continue;
-        const qint64 season = board.Now().number;
-        const auto score = ScoreOf(player, board.name, season);
-        SetScore(player, board.name, season, (score ? score->score : 0) + cups - before->score);
+        const Season season = board.Now();
+        const auto score = ScoreOf(player, board.name, season.number);
+        const auto judged = Database::One<int>(
+            "SELECT judged FROM board_scores WHERE player = ? AND board = ? AND season = ?", player,
+            board.name, season.number);
+        const int known = score ? score->score : 0;
+        const qint64 most = (judged ? *judged : 0) + Winnings::MostCups(player, Now() - season.begin);
+        const qint64 told = qint64(known) + cups - before->score;
+        SetScore(player, board.name, season.number, int(std::max<qint64>(known, std::min(told, most))));
     }
+}
+
+// There are only so many, and each is held once.
+int CountHonours(const Json &cups)
+{
+    int count = 0;
+    for (const Json &cup : Configuration::Table(u"cups"_s))
+        count += cups.is_array() && std::ranges::find(cups, cup.at("id")) != cups.end();
+    return count;
 }
 
 const Hears<SaveKept> counting([](const SaveKept &kept) {
@@ -205,12 +226,19 @@ const Hears<SaveKept> counting([](const SaveKept &kept) {
     const auto number = [](const Json &values, const char *key) {
         return std::clamp(TextOf(values, key).toInt(), 0, 1'000'000'000);
     };
-    const Json cups = kept.exposed.value("chamber_cups", Json());
     CountCups(player, number(kept.save, "score_online"));
-    Leaderboards::Set(player, u"richest"_s, number(kept.save, "gem"));
-    Leaderboards::Set(player, u"level"_s, number(kept.exposed, "boarder"));
-    Leaderboards::Set(player, u"prediction"_s, number(kept.save, "achievement_predict"));
-    Leaderboards::Set(player, u"cups"_s, cups.is_array() ? int(cups.size()) : 0);
+    Leaderboards::Set(player, u"richest"_s,
+                      int(std::min<qint64>(number(kept.save, "gem"), Winnings::MostTickets(kept.account))));
+    static const int levels = int(Configuration::Table(u"levels"_s).size());
+    Leaderboards::Set(player, u"level"_s, std::min(number(kept.exposed, "boarder"), levels));
+    Leaderboards::Set(player, u"cups"_s, CountHonours(kept.exposed.value("chamber_cups", Json())));
+});
+
+const Hears<GameWon> won([](const GameWon &game) {
+    Database::AllOrNothing([&] {
+        if (Accounts::WithId(game.player))
+            Leaderboards::AddCups(game.player, Winnings::CupsOf(game));
+    });
 });
 
 const Hears<GameWatched> watching([](const GameWatched &watched) {
@@ -284,6 +312,26 @@ void Leaderboards::Add(const QString &player, const QString &board, qint64 seaso
     PayMonth();
     const auto before = ScoreOf(player, board, season);
     SetScore(player, board, season, (before ? before->score : 0) + points);
+}
+
+// His game adds them to his save itself, once he has a level for the boards.
+void Leaderboards::AddCups(const QString &player, int cups)
+{
+    const int won = Winnings::WithVip(player, cups);
+    if (won <= 0 || SummaryOf(player).at("boarder") < Configuration::Setting("lb_level"))
+        return;
+    PayMonth();
+    if (const auto all = ScoreOf(player, AllCups, 0))
+        SetScore(player, AllCups, 0, all->score + won);
+    for (const Board &board : Boards) {
+        if (!board.season)
+            continue;
+        const qint64 season = board.Now().number;
+        Add(player, board.name, season, won);
+        Database::Run(
+            "UPDATE board_scores SET judged = judged + ? WHERE player = ? AND board = ? AND season = ?", won,
+            player, board.name, season);
+    }
 }
 
 Json Leaderboards::Told(const QString &player, const QString &board, qint64 season, int places)

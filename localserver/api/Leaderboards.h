@@ -17,6 +17,8 @@ class Leaderboards {
 public:
     // On a board without an end, from whoever counts what it is about.
     static void Set(const QString &player, const QString &board, int score);
+    // That the player has won before the server's eyes.
+    static void AddCups(const QString &player, int cups);
 
     // --- for boards that belong to another feature
     static void Add(const QString &player, const QString &board, qint64 season, int points);

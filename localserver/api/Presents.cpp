@@ -1,4 +1,5 @@
 #include "Blocks.h"
+#include "Dues.h"
 #include "Gifts.h"
 #include "Leaderboards.h"
 #include "Letters.h"
@@ -6,6 +7,7 @@
 #include "Profiles.h"
 #include "localserver/Accounts.h"
 #include "localserver/Operations.h"
+#include "localserver/Repeats.h"
 #include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
@@ -58,11 +60,14 @@ QString NameOf(const QString &player)
 // What one player gives waits in the inbox of the other.
 Answer Give(const Question &question)
 {
+    if (WasDone(question))
+        return {};
     const QString type = question.Text(u"type"_s);
     const Occasion *occasion = std::ranges::find(Occasions, type, &Occasion::type);
-    const bool isCoin = question.Number(u"donation_type"_s) == 2;
+    const int kind = question.Number(u"donation_type"_s);
+    const bool isCoin = kind == 2;
     const int amount = question.Number(u"amount"_s);
-    if (occasion == std::end(Occasions) || amount < 1 || amount > LargestPresent)
+    if (occasion == std::end(Occasions) || (kind != 1 && !isCoin) || amount < 1 || amount > LargestPresent)
         throw Refusal(400, u"no such present"_s);
     const QString receiver = Receiver(question), message = Message(question);
     Letter{
@@ -72,12 +77,18 @@ Answer Give(const Question &question)
         .link = question.player,
         .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", amount } }))
     }.SendTo(receiver);
-    Leaderboards::Add(question.player, isCoin ? u"donate_coin"_s : u"donate"_s, 0, amount);
+    // Only what was bought or won counts: the purse itself lies on the player's device.
+    const QString item = isCoin ? u"coin_donate"_s : u"ticket_donate"_s;
+    if (const int own = std::min(amount, Due::Left(question.player, item));
+        Due::Spend(question.player, item, own))
+        Leaderboards::Add(question.player, isCoin ? u"donate_coin"_s : u"donate"_s, 0, own);
     return {};
 }
 
 Answer Congratulate(const Question &question)
 {
+    if (WasDone(question))
+        return {};
     const QString receiver = Receiver(question), message = Message(question);
     if (message.isEmpty())
         throw Refusal(400, u"no message"_s);

@@ -3,6 +3,7 @@
 #include "Politeness.h"
 #include "Subscriptions.h"
 #include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
@@ -17,6 +18,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int LongestName = 40, LongestBio = 500; // more than the game lets anybody write
+constexpr int LongestList = 20'000;               // of what he owns or has played, in his profile alone
 
 // Players send what they like. What is of another kind than it should be costs only themselves.
 int Number(const Json &values, const char *key, int standard = 0)
@@ -37,6 +39,13 @@ Json Parsed(const QString &text)
     return values.is_object() ? values : Json::object();
 }
 
+// A longer one isn't what it should be, and part of it couldn't be read.
+std::string Whole(const Json &values, const char *key, int longest = LongestList)
+{
+    const QString text = TextOf(values, key);
+    return text.size() > longest ? std::string() : text.toStdString();
+}
+
 // Achievements travel inside an object of their own.
 Json Numbers(const Json &values, const char *key, const char *inner = "")
 {
@@ -55,12 +64,38 @@ int Visibility(const Json &save, const char *key)
     return chosen == u"Private"_s ? 2 : chosen == u"Public"_s ? 1 : 0;
 }
 
-// Others read it in one line, so it has to be fit to read, and somebody's.
-QString NameToKeep(const QString &wish, const QString &id)
+// Marks that can't be seen would turn the words around it. Persian needs the one that parts letters.
+bool IsHiddenMark(QChar letter)
 {
+    constexpr QChar NonJoiner(0x200c);
+    return letter.category() == QChar::Other_Format && letter != NonJoiner;
+}
+
+// Others read it in one line, so it has to be fit to read, and somebody's.
+QString NameToKeep(QString wish, const QString &id)
+{
+    wish.removeIf(IsHiddenMark);
     const QString name = Polite(
         wish.size() > LongestName || wish.contains(u'\n') ? wish.simplified().left(LongestName) : wish, {});
     return name == wish || name.size() > 2 ? name : u"Guest_"_s + id.first(id.size() / 2);
+}
+
+// What others are told of him, as far as it can be true. It travels in every list in which he stands: too
+// much of it is cut down to its short parts.
+Json ShownToOthers(const Json &told, const Account &account)
+{
+    constexpr size_t Longest = 4000, LongestPart = 300, MostParts = 30;
+    static const int levels = int(Configuration::Table(u"levels"_s).size());
+    Json shown = Json::object();
+    const bool isFine = told.dump().size() <= Longest;
+    for (const auto &[key, value] : told.items()) {
+        if (isFine || (shown.size() < MostParts && key.size() + value.dump().size() <= LongestPart))
+            shown[key] = value;
+    }
+    shown["name"] = NameToKeep(TextOf(told, "name"), account.id).toStdString();
+    if (const int level = Number(told, "boarder"); level < 0 || level > levels)
+        shown["boarder"] = std::to_string(std::clamp(level, 0, levels));
+    return shown;
 }
 
 Answer Profile(const Question &question)
@@ -80,13 +115,13 @@ Answer Profile(const Question &question)
                      { "verification", verification.Days() ? verification.type : 0 },
                      { "vip", int(vip.Days() && vip.type == 1) },
                      { "vip_m", int(vip.Days() && vip.type == 2) },
-                     { "version", TextOf(save, "version").toStdString() },
+                     { "version", Whole(save, "version", LongestName) },
                      { "bio", Polite(TextOf(save, "bio").left(LongestBio), u"***"_s).toStdString() },
                      { "achievements", Numbers(exposed, "achievements", "Achievements") },
                      { "chamber_cup", Numbers(exposed, "chamber_cups") },
-                     { "win_online", TextOf(save, "win_online").toStdString() },
-                     { "lose_online", TextOf(save, "lose_online").toStdString() },
-                     { "shop_info", TextOf(save, "shop_info").toStdString() },
+                     { "win_online", Whole(save, "win_online") },
+                     { "lose_online", Whole(save, "lose_online") },
+                     { "shop_info", Whole(save, "shop_info") },
                      { "friend_visibility", Visibility(save, "profile_friend_visibility") },
                      { "profile_souvenir_visibility", Visibility(save, "profile_souvenir_visibility") },
                      { "private_chat_permissibility", Number(exposed, "private_chat_permissibility") } };
@@ -105,11 +140,9 @@ Answer SetProfile(const Question &question)
         throw Refusal(409, u"log in first"_s);
     QString name;
     if (!exposed.isEmpty()) {
-        Json shown = Parsed(exposed);
-        const QString wish = TextOf(shown, "name");
-        name = NameToKeep(wish, account.id);
-        shown["name"] = name.toStdString();
-        account.exposed = name == wish ? exposed : QString::fromStdString(shown.dump());
+        const Json told = Parsed(exposed), shown = ShownToOthers(told, account);
+        name = TextOf(shown, "name");
+        account.exposed = shown == told ? exposed : QString::fromStdString(shown.dump());
     }
     if (!save.isEmpty()) {
         account.save = save;
@@ -140,6 +173,9 @@ Json Server::ExposedOf(const QString &player)
     exposed["VIP"] = int(vip.Days() && vip.type == 1);
     exposed["VIPm"] = int(vip.Days() && vip.type == 2);
     exposed["VERIFICATION_TYPE"] = badge.Days() ? badge.type : 0;
+    static const QString king = TextOf(Configuration::Table(u"app_data"_s), "king_id");
+    if (exposed.contains("is_king"))
+        exposed["is_king"] = player == king ? "True" : "False";
     return exposed;
 }
 

@@ -9,6 +9,7 @@
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
+#include "localserver/Repeats.h"
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
@@ -83,6 +84,8 @@ Answer Catalogue(const Question &)
 
 Answer Send(const Question &question)
 {
+    if (WasDone(question))
+        return {};
     const QString receiver = question.Text(u"client_id"_s);
     const int item = question.Number(u"item_id"_s);
     const Json step = StepOf(item);

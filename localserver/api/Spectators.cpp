@@ -1,6 +1,7 @@
 #include "localserver/rooms/Spectators.h"
 
 #include "Gifts.h"
+#include "Leaderboards.h"
 #include "Letters.h"
 #include "Profiles.h"
 #include "Pushes.h"
@@ -132,6 +133,7 @@ const Hears<PredictionDecided> decided([](const PredictionDecided &prediction) {
             !Database::Run("INSERT OR IGNORE INTO predictions_decided VALUES (?, ?)", prediction.room,
                            player))
             return;
+        Leaderboards::Add(player, u"prediction"_s, 0, 1);
         const QString cups = QString::number(prediction.cups);
         if (prediction.isRight && prediction.cups > 0)
             Letter{

@@ -81,6 +81,7 @@ private:
     void LetAct(int seat, const std::function<bool()> &act); // throws when it can't be
     void ShowAct(int seat, RoomGame::Phase before, int tricksBefore);
     void EndGame();
+    void TellWinners();
     void DecidePredictions();
     bool IsWar() const; // of two clans
     bool CountWar(bool isOver) const;

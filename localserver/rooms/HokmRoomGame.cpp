@@ -1,6 +1,7 @@
 #include "HokmRoom.h"
 
 #include "Pace.h"
+#include "Results.h"
 #include "Spectators.h"
 
 #include "core/records/MapType.h"
@@ -228,8 +229,24 @@ void HokmRoom::DecidePredictions()
             Server::PredictionDecided{ id, each.PlayerId, each.CupValue, each.Prediction == winner });
 }
 
+// Whoever has left has won nothing.
+void HokmRoom::TellWinners()
+{
+    const auto &properties = rooms.PropertiesOf(id);
+    const auto map = properties.find(u"game_mode"_s);
+    const RoomRoundData &round = game->Round();
+    const int first = round.TeamARoundScore > round.TeamBRoundScore ? 0 : 1;
+    for (int seat = first; map != properties.end() && seat < room.PlayersCount; seat += 2) {
+        const RoomOnlinePlayer *winner = Find(game->PlayerAt(seat));
+        if (winner && guests.contains(winner->PlayerId) && (!IsWar() || winner->CanClaimDuelCups))
+            Server::Tell(Server::GameWon{ winner->PlayerId, map->second, room.PlayersCount,
+                                          room.RoomCondition, room.RoomFee });
+    }
+}
+
 void HokmRoom::EndGame()
 {
+    TellWinners();
     if (IsWar())
         CountWar(true);
     DecidePredictions();

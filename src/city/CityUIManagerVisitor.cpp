@@ -7,7 +7,7 @@
 #include "look/FetchedList.h"
 #include "map/CityTileController.h"
 #include "player/GameManager.h"
-#include "server/api/ShopOperations.h"
+#include "social/profile/birthdays/SentPresents.h"
 #include "souvenirs/SouvenirlUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -54,12 +54,17 @@ Task CityUIManager::Donate(int amount)
     const LoadingPage page;
     const auto city = CityManager::instance;
     const QString receiver = city->shown.ClientData.id, place = QString::number(city->shown.City->Id);
-    const auto sent = co_await Ask<QString>(Social::SendDonateGift, receiver, QString(), amount,
-                                            DonationType::Ticket, DonateGiftCardType::SouvenirCity);
+    const SentPresents::Present present{
+        receiver, {}, amount, DonationType::Ticket, DonateGiftCardType::SouvenirCity
+    };
+    const auto sent = co_await Ask<QString>([=](const auto &done, const auto &failed) {
+        SentPresents::Send(present, u"CityDonate_"_s + receiver + u'_' + place, done, failed);
+    });
+    GameManager::instance->SaveOnline();
+    if (!sent && SentPresents::IsOnItsWay(sent.why))
+        co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)
         co_return ShowNotificationPopupUI({ u"Cannot connect to server \n please try later."_s,
                                             u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
-    GameManager::instance->DecreaseDonateTicket(amount, u"CityDonate_"_s + receiver + u'_' + place);
-    GameManager::instance->SaveOnline();
     ShowNotificationPopupUI({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
 }

@@ -1,5 +1,7 @@
 #include "ClientData.h"
 
+#include "platform/records/AnyJson.h"
+
 void client_data::Fields(FieldList &list)
 {
     list("client_id", id)("client_name", name)("bio", bio)("client_number", number)("avatar", avatarIndex);
@@ -28,9 +30,12 @@ int client_data::CountOf(const QString &results, const QString &gameMode)
 {
     if (results.isEmpty())
         return 0;
-    for (const auto &[map, count] : FromDocument<std::map<QString, int>>(results)) {
-        if (map.compare(gameMode, Qt::CaseInsensitive) == 0)
-            return count;
+    const auto counts = AnyJson(results);
+    if (!counts.is_object())
+        throw std::invalid_argument("results by map that can't be read");
+    for (const auto &[map, count] : counts.items()) {
+        if (QString::fromStdString(map).compare(gameMode, Qt::CaseInsensitive) == 0)
+            return TextOf(count).toInt();
     }
     return 0;
 }

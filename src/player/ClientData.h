@@ -62,7 +62,7 @@ struct client_data {
     bool HaveShopInfo() const { return !ShopInfoRawData.isEmpty(); }
     bool HaveGameHistory() const { return !GameHistoryRawData.isEmpty(); }
     Nullable<::GameHistory> GameHistory() const;
-    // On a map, by its name in any case. These throw when the text can't be read.
+    // On a map, by its name in any case. These throw when the text is no such list.
     int GetOnlineWinsByGameMode(const QString &gameMode) const { return CountOf(WinOnline, gameMode); }
     int GetOnlineLosesByGameMode(const QString &gameMode) const { return CountOf(LoseOnline, gameMode); }
     int GetOfflineWinsByGameMode(const QString &gameMode) const { return CountOf(WinOffline, gameMode); }

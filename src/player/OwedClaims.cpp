@@ -7,14 +7,10 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
 // Whoever isn't logged in may have it later.
-bool IsAnswer(const Post::Respond &why)
+bool OwedClaims::IsAnswer(const Post::Respond &why)
 {
     return Reply<QString>(why).IsRefused() && why.response_type != u"401";
-}
-
 }
 
 QStringList OwedClaims::Kept() const

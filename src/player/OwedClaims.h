@@ -16,6 +16,8 @@ public:
 
     void Add(const QStringList &claim, const Post::Callback &onDone = nullptr,
              const Post::Callback &onError = nullptr) const;
+    // Whether a failure is the server's last word. Else the claim is kept.
+    static bool IsAnswer(const Post::Respond &why);
     bool IsEmpty() const { return Kept().empty(); }
     void AskAgain(const std::function<void()> &onEnd) const; // with a new start, one by one
 

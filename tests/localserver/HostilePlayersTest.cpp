@@ -39,6 +39,9 @@ TEST_F(HostilePlayersTest, NobodyGivesHimselfABadgeOrABoundlessName)
                            { "VIP", 1 },
                            { "VIPm", "1" },
                            { "VERIFICATION_TYPE", 3 },
+                           { "achievements", std::string(100'000, '7') },
+                           { "boarder", 2'000'000'000 },
+                           { "is_king", "True" },
                            { "chamber_cups", "broken" } };
     sara.Ask(u"setUserProfile"_s, { { u"exposed_data"_s, QString::fromStdString(exposed.dump()) } });
     const Json shown = Server::ExposedOf(sara.id);
@@ -50,6 +53,9 @@ TEST_F(HostilePlayersTest, NobodyGivesHimselfABadgeOrABoundlessName)
     badge.Extend(5);
     badge.Keep(sara.id, u"verification"_s);
     EXPECT_EQ(Server::SummaryOf(sara.id).at("VERIFICATION_TYPE"), 3);
+    EXPECT_EQ(Server::ExposedOf(sara.id).contains("achievements"), false);
+    EXPECT_EQ(Server::ExposedOf(sara.id).at("boarder"), "80");
+    EXPECT_EQ(Server::ExposedOf(sara.id).at("is_king"), "False");
     // Another's profile isn't his to write.
     babak.Ask(u"setUserProfile"_s,
               { { u"exposed_data"_s, QString::fromStdString(exposed.dump()) }, { u"data"_s, u"{}"_s } });

@@ -11,9 +11,12 @@
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
+#include "player/OwedClaims.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
+#include "server/api/Social.h"
+#include "social/profile/birthdays/SentPresents.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -77,6 +80,32 @@ void Pay(const AssetBundlePack::Souvenir &souvenir)
     }
 }
 
+void GiveBack(int price, SouvenirPriceType type)
+{
+    const auto player = GameManager::instance;
+    const QString source = u"RefusedSouvenir"_s;
+    if (type == SouvenirPriceType::DonateTicket)
+        player->IncreaseTicketDonate(price, source);
+    else if (type == SouvenirPriceType::DonateCoin)
+        player->IncreaseCoinDonate(price, source);
+    else if (type == SouvenirPriceType::Ticket)
+        player->IncreaseTicket(float(price), source, true);
+    else if (type == SouvenirPriceType::Coin)
+        player->IncreaseCoin(price, source, false, false, true, true);
+}
+
+// To whom, which, for how much of what, and whether he hears from whom. It is paid for when it is sent.
+const OwedClaims Owed("owed_souvenirs", [](const QStringList &claim, const QString &key,
+                                           const Post::Callback &onDone, const Post::Callback &onError) {
+    const int price = claim.at(2).toInt();
+    const auto type = SouvenirPriceType(claim.at(3).toInt());
+    const auto failed = [=](const Post::Respond &why) {
+        if (OwedClaims::IsAnswer(why))
+            GiveBack(price, type);
+        onError(why);
+    };
+    Social::SendSouvenir(claim.at(0), claim.at(1), price, type, claim.at(4) == u"1", onDone, failed, {}, key);
+});
 }
 
 void SouvenirManager::Created()
@@ -89,6 +118,8 @@ void SouvenirManager::Created()
 
 void SouvenirManager::Init()
 {
+    if (Social::HasAccount() && !Owed.IsEmpty())
+        Owed.AskAgain([] { GameManager::instance->SaveOnline(); });
     const auto &later = AssetBundleManager::assetBundlePack.souvenirs;
     AssetBundlePack::MergeInto(souvenirsData, later, &AssetBundlePack::Souvenir::id,
                                &AssetBundlePack::Souvenir::id);
@@ -223,14 +254,20 @@ void SouvenirManager::BuyAndSendSouvenir(const QString &receiverId, const AssetB
 Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souvenir, bool isAnonymous)
 {
     const LoadingPage page;
-    const auto sent = co_await Ask<QString>(Social::SendSouvenir, receiverId, QString::number(souvenir.id),
-                                            souvenir.price, souvenir.priceType, isAnonymous);
-    if (!sent)
+    const QStringList claim{ receiverId, QString::number(souvenir.id), QString::number(souvenir.price),
+                             QString::number(int(souvenir.priceType)), QString::number(int(isAnonymous)) };
+    Pay(souvenir);
+    const auto sent =
+        co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
+    if (!sent) {
+        if (!OwedClaims::IsAnswer(sent.why))
+            buyPanel->SetActive(false); // it is out of his hands
         co_return Panels::instance->OpenErrorPanel(
-            sent.why.data == u"invalid_client_version"_s
+            !OwedClaims::IsAnswer(sent.why) ? SentPresents::Later()
+            : sent.why.data == u"invalid_client_version"_s
                 ? Words{ u"Receiver Client is Not Updated"_s, u"نسخه بازی دریافت کننده بروز نیست"_s }
                 : Words{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
-    Pay(souvenir);
+    }
     const auto city = CityManager::instance;
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)
         city->RestoreSouvenir({ .id = souvenir.id });

@@ -194,18 +194,22 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
 {
     constexpr int Attempts = 3;
     ++collections;
-    bool collected = true;
+    QStringList collected;
     for (const QString &name : PaidBoards) {
-        if (!collected)
+        for (int attempt = 0; attempt < Attempts && !collected.contains(name); ++attempt) {
+            if (co_await Ask<QString>(Social::Collect_Reward, name))
+                collected += name;
+        }
+        if (!collected.contains(name))
             break;
-        collected = false;
-        for (int attempt = 0; attempt < Attempts && !collected; ++attempt)
-            collected = bool(co_await Ask<QString>(Social::Collect_Reward, name));
     }
     ++collections;
-    const int sum = std::accumulate(won.begin(), won.end(), 0,
-                                    [](int sum, const board::Reward &each) { return sum + each.reward; });
-    if (!collected || sum <= 0)
+    // The server won't tell again of those that it has paid, though another board couldn't be collected.
+    const bool all = collected == PaidBoards;
+    const int sum = std::accumulate(won.begin(), won.end(), 0, [&](int sum, const board::Reward &each) {
+        return all || collected.contains(each.note) ? sum + each.reward : sum;
+    });
+    if (sum <= 0)
         co_return;
     GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(sum) } }, { .resource = u"LeaderBoard"_s },
                            { u"LeaderBoard Reward"_s, u"جایزه جدول رده بندی"_s });

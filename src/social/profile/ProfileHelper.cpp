@@ -49,13 +49,20 @@ Nullable<T> Told(const WireTree &tree)
     return tree.values.empty() ? Nullable<T>() : tree.Root().Get<Nullable<T>>();
 }
 
-// Two names of the same game count together with what it was called before.
+// What can't be read, or can't be, counts as nothing. Two names of the same game count together with what it
+// was called before.
 int CountOf(const client_data &player, const OnlineGameModeInfo &map,
             int (client_data::*count)(const QString &) const)
 {
-    if (map.name != u"UNO"_s && map.name != u"SevenDevils"_s)
-        return (player.*count)(map.id);
-    return (player.*count)(u"UNO_V1"_s) + (player.*count)(u"UNO"_s) + (player.*count)(u"SevenDevils"_s);
+    constexpr int Most = 1'000'000;
+    const bool isRenamed = map.name == u"UNO"_s || map.name == u"SevenDevils"_s;
+    int sum = 0;
+    Guarded("Results of online games", [&] {
+        for (const QString &id :
+             isRenamed ? QStringList{ u"UNO_V1"_s, u"UNO"_s, u"SevenDevils"_s } : QStringList{ map.id })
+            sum += std::clamp((player.*count)(id), 0, Most);
+    });
+    return sum;
 }
 
 }

@@ -2,8 +2,10 @@
 #include "RoomView.h"
 
 #include "localserver/Database.h"
+#include "localserver/Events.h"
 #include "localserver/rooms/HokmRoom.h"
 #include "localserver/rooms/KeptRooms.h"
+#include "localserver/rooms/Results.h"
 #include "net/connection/RequestHandlers.h"
 #include "platform/Clock.h"
 
@@ -40,6 +42,7 @@ protected:
     RoomView &Create(const QString &player, const RoomMetaData &room)
     {
         const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
+                                                { u"game_mode"_s, u"Thailand"_s },
                                                 { u"max_play_time"_s, u"5000"_s },
                                                 { u"min_play_time"_s, u"3000"_s } };
         const int visitors = room.HaveVisitor ? room.VisitorPlayersCount + 1 : 0;
@@ -122,6 +125,12 @@ protected:
 
 TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
 {
+    QStringList winners;
+    const Server::Hears<Server::GameWon> won([&](const Server::GameWon &game) {
+        EXPECT_EQ(game.map, u"Thailand"_s);
+        EXPECT_EQ(game.points, 2);
+        winners += game.player;
+    });
     for (const int seats : { 4, 2 }) {
         RoomMetaData room = Usual();
         room.PlayersCount = seats;
@@ -152,6 +161,13 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
         const RoomRoundData last = ali.Round();
         EXPECT_EQ(std::max(last.TeamARoundScore, last.TeamBRoundScore) >= 2, true);
         EXPECT_EQ(std::max(last.TeamASetScore, last.TeamBSetScore), 7);
+        const bool wonByA = last.TeamARoundScore > last.TeamBRoundScore;
+        for (const QString &player : people) {
+            const auto &order = ali.Room().OrderedRoomOnlinePlayers;
+            const auto seat = std::ranges::find(order, player, &RoomOnlinePlayer::PlayerId) - order.begin();
+            EXPECT_EQ(winners.contains(player), (seat % 2 == 0) == wonByA);
+        }
+        winners.clear();
         for (const PlayCard &card : last.PlayCards) {
             if (people.contains(card.PlayedAs))
                 EXPECT_EQ(card.PlayedBy, card.PlayedAs) << "nobody had to play for him";

@@ -1,5 +1,8 @@
 #include "MainSceneTest.h"
 
+#include "localserver/Events.h"
+#include "localserver/api/Gifts.h"
+#include "localserver/rooms/Results.h"
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
 #include "look/Label.h"
@@ -17,13 +20,14 @@ using namespace Qt::StringLiterals;
 class LeaderBoardTest : public MainSceneTest {
 protected:
     // As another game sends its save after a game.
-    static void Play(const OtherPlayer &player, int cups)
+    static void Play(const OtherPlayer &player, int cups, int level = 9)
     {
         const auto text = [](const std::map<QString, QString> &values) { return ToJson(values); };
-        player.Ask(
-            u"setUserProfile"_s,
-            { { u"data"_s, text({ { u"score_online"_s, QString::number(cups) } }) },
-              { u"exposed_data"_s, text({ { u"client_id"_s, player.id }, { u"name"_s, u"Sara"_s } }) } });
+        player.Ask(u"setUserProfile"_s,
+                   { { u"data"_s, text({ { u"score_online"_s, QString::number(cups) } }) },
+                     { u"exposed_data"_s, text({ { u"client_id"_s, player.id },
+                                                 { u"name"_s, u"Sara"_s },
+                                                 { u"boarder"_s, QString::number(level) } }) } });
     }
     static nlohmann::json Board(const OtherPlayer &player, const QString &name)
     {
@@ -61,10 +65,78 @@ TEST_F(LeaderBoardTest, TheServerCountsWhatIsWonInASeasonAndPaysItOnce)
     EXPECT_EQ(Board(omid, u"weekly"_s).at("client_rewards").size(), 1);
 }
 
+TEST_F(LeaderBoardTest, AForgedSaveWinsNoMoreThanCouldBePlayed)
+{
+    Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(20, 31), Qt::UTC)); // a minute after midnight in Tehran
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    Play(omid, 0);
+    Play(omid, 900'000'000);
+    const auto best = [&](const char *name) {
+        const auto rows = Board(sara, QString::fromLatin1(name)).at("board");
+        return rows.empty() ? 0 : rows[0].at("score").get<int>();
+    };
+    EXPECT_LE(best("daily"), 30); // the last game of yesterday
+    Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(8, 30), Qt::UTC));
+    Play(omid, 950'000'000);
+    EXPECT_GT(best("daily"), 5000);
+    EXPECT_LT(best("daily"), 20'000);
+
+    Play(sara, 100); // whoever has played it out is believed
+    Play(sara, 400);
+    EXPECT_EQ(Board(sara, u"daily"_s).at("client").at("scores")[0].at("daily"), 300);
+
+    const std::string honours = "[1,1,2,77," + std::string(100, '3') + "]";
+    omid.Ask(u"setUserProfile"_s,
+             { { u"data"_s, uR"({"gem":"999999999","achievement_predict":"5000"})"_s },
+               { u"exposed_data"_s, u"{\"client_id\":\"%1\",\"boarder\":9999,\"chamber_cups\":%2}"_s.arg(
+                                        omid.id, QString::fromStdString(honours)) } });
+    EXPECT_EQ(best("cups"), 2);
+    EXPECT_EQ(best("level"), 80);
+    EXPECT_LT(best("richest"), 10'000'000);
+    EXPECT_EQ(best("prediction"), 0); // the rooms count them
+}
+
+TEST_F(LeaderBoardTest, TheRoomsCountWhatIsWonInThem)
+{
+    Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    const auto win = [](const OtherPlayer &player, const char *map, int points, int fee = -1) {
+        Server::Tell(Server::GameWon{ player.id, QString::fromLatin1(map), 4, points, fee });
+    };
+    const auto score = [](const OtherPlayer &player) {
+        return Board(player, u"daily"_s).at("client").at("scores")[0].at("daily").get<int>();
+    };
+    Play(sara, 100);
+    Play(omid, 100, 4); // too young for the boards
+    win(omid, "HongKong", 7);
+    EXPECT_EQ(score(omid), 0);
+    win(sara, "HongKong", 7);
+    EXPECT_EQ(score(sara), 40);
+    win(sara, "HongKong", 1); // no such game is offered there
+    win(sara, "Atlantis", 7);
+    EXPECT_EQ(score(sara), 40);
+    Play(sara, 140); // her own game tells of it, too
+    EXPECT_EQ(score(sara), 40);
+    Play(sara, 147); // and of one against the computer
+    EXPECT_EQ(score(sara), 47);
+    win(sara, "FreeHokm", 7, 500); // the dearest room that players open
+    EXPECT_EQ(score(sara), 47 + 42);
+
+    Server::Subscription vip{ .type = 2 };
+    vip.Extend(5);
+    vip.Keep(sara.id, u"vip"_s);
+    win(sara, "HongKong", 7);
+    EXPECT_EQ(score(sara), 47 + 42 + 50);
+    const QString code = Server::MakeGift(nlohmann::json::object({ { "cup", 8 } }));
+    sara.Ask(u"gift"_s, { { u"gift_id"_s, code } });
+    EXPECT_EQ(score(sara), 47 + 42 + 50 + 10);
+}
+
 TEST_F(LeaderBoardTest, TheBoardsThatGoOnThankTheirFirstEveryMonth)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
     const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    Server::Due::Add(sara.id, u"ticket_donate"_s, 50); // that she has bought
     sara.Ask(u"send_donate_gift"_s, { { u"client_id"_s, omid.id },
                                       { u"donation_type"_s, u"1"_s },
                                       { u"amount"_s, u"50"_s },

@@ -109,6 +109,7 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
 
     manager->TicketDonate = 60;
     manager->CoinDonate = 0;
+    Server::Due::Add(Mine().id, u"ticket_donate"_s, 60);
     guests[0]->OnClickSendBirthDayGift();
     const auto items = birthdays->birthDayDonateItems;
     EXPECT_TRUE(items[0]->selected);
@@ -144,6 +145,51 @@ TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)
     const QString letters = sara.Ask(u"getMessages"_s);
     EXPECT_TRUE(letters.contains(u"Many happy days"_s) && letters.contains(u"Live long"_s));
     EXPECT_TRUE(sara.Ask(u"getLeaderboard"_s, { { u"type"_s, u"donate"_s } }).contains(u"\"score\":50"_s));
+}
+
+TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
+{
+    const OtherPlayer sara(u"sara"_s);
+    Preferences::SetInt(u"level"_s, 5);
+    Start();
+    manager->TicketDonate = 60;
+    manager->Ticket = 20;
+    const auto birthdays = BirthDayUIHelper::Instance;
+    birthdays->panelType = DonateGiftCardType::Profile;
+    const auto giveTo = [&](const QString &id) {
+        birthdays->OpenSendGiftPanel({ .ClientId = id, .ClientName = u"Sara"_s });
+        birthdays->sendGiftInputField->SetText(u"Well played; again?"_s);
+        birthdays->OnClickSendBirthDayGift();
+        Yes();
+    };
+    const auto letters = [&] { return sara.Ask(u"getMessages"_s).count(u"Well played; again?"_s); };
+    giveTo(u"nobody"_s);
+    EXPECT_EQ(manager->TicketDonate, 60); // refused, and his again
+
+    VexaServices::Setting().useHttpRetry = false;
+    server.Lose(u"send_donate_gift"_s, Trouble::Drop);
+    giveTo(sara.id);
+    EXPECT_EQ(letters(), 1);
+    EXPECT_EQ(manager->TicketDonate, 50);
+    EXPECT_FALSE(birthdays->sendGiftPanel->ActiveSelf()); // it is out of his hands
+
+    server.Say(u"send_birthday_message"_s, 503);
+    birthdays->OpenSendMessagePanel({ .ClientId = sara.id, .ClientName = u"Sara"_s });
+    birthdays->sendMessageInputField->SetText(u"Live long"_s);
+    birthdays->OnClickSendBirthDayMessage();
+    Yes();
+    EXPECT_EQ(manager->Ticket, 15);
+
+    Clock::Set(Clock::Now().addDays(3));
+    for (int start = 0; start < 2; ++start) {
+        BirthDayManager::Instance->Init();
+        Settle();
+        EXPECT_EQ(letters(), 1);
+        EXPECT_EQ(sara.Ask(u"getMessages"_s).count(u"Live long"_s), 1);
+        EXPECT_EQ(manager->TicketDonate, 50);
+        EXPECT_EQ(manager->Ticket, 15);
+    }
+    TakeLog();
 }
 
 TEST_F(BirthdayTest, WithoutAPriceNobodyIsCelebrated)

@@ -89,6 +89,24 @@ TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
     EXPECT_EQ(profile->friends->number, 0);
 }
 
+TEST_F(ProfilePanelTest, AResultThatCantBeReadLeavesTheOthersInTheChart)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s);
+    const auto maps = ProfileHelper::GetOnlineGameModes();
+    const std::string first = maps.at(0)->id.toStdString(), second = maps.at(1)->id.toStdString();
+    const nlohmann::json wins = { { first, 3 }, { second, "many" } }, loses = { { first, 2'000'000'000 } };
+    Upload(sara, { { "win_online", wins.dump() }, { "lose_online", "none" } });
+    Open(sara.id);
+    EXPECT_EQ(profile->wins, 3);
+    EXPECT_EQ(profile->onlineGraph->number, 1);
+    Upload(sara, { { "win_online", "[" }, { "lose_online", loses.dump() } });
+    Open(sara.id);
+    EXPECT_EQ(profile->wins, 0);
+    EXPECT_EQ(profile->loses, 1'000'000);
+    EXPECT_FALSE(TakeLog().empty());
+}
+
 TEST_F(ProfilePanelTest, AProfileThatCantBeHadCanBeAskedForAgain)
 {
     Preferences::SetInt(u"is_city_shortcut_enabled"_s, 1);

@@ -4,6 +4,7 @@
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
 #include "events/tournaments/TournamentManager.h"
+#include "hokm/rooms/Stakes.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
@@ -69,13 +70,10 @@ void CustomRoomHelper::SetCurrentInfo(int winCondition, int playerCount)
     }
 }
 
-// In whole numbers, as the servers count.
 int CustomRoomHelper::CalculateReward(int min, int max, int maxFee, int maxRound, int currentFee,
                                       int currentRound)
 {
-    const qint64 share = max > 0 ? qint64(maxFee) * maxRound / max : 0;
-    const qint64 value = qint64(currentFee) * currentRound / std::max<qint64>(1, share);
-    return int(value < min ? min : value < max ? value : max);
+    return Stakes{ min, max, maxFee, maxRound }.Reward(currentFee, currentRound);
 }
 
 Words CustomRoomHelper::WhatIsWrong() const

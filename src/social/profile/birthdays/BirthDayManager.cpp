@@ -1,6 +1,7 @@
 #include "BirthDayManager.h"
 
 #include "BirthDayUIHelper.h"
+#include "SentPresents.h"
 #include "core/records/ReplyRecords.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
@@ -21,7 +22,10 @@ const StartStep start(StartAt::Birthdays, [] { BirthDayManager::Instance->Init()
 
 void BirthDayManager::Init()
 {
-    if (GameManager::instance->Level < LevelToCelebrate || !Social::HasAccount())
+    if (!Social::HasAccount())
+        return;
+    SentPresents::SendAgain();
+    if (GameManager::instance->Level < LevelToCelebrate)
         return;
     GetSendBirthDayMessageCostData();
     if (birthDayMessageCost != -1)

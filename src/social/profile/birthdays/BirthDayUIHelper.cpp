@@ -4,6 +4,7 @@
 #include "BirthDayDonateItem.h"
 #include "BirthDayItem.h"
 #include "BirthDayManager.h"
+#include "SentPresents.h"
 #include "city/souvenirs/SouvenirManager.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
@@ -14,8 +15,6 @@
 #include "player/ExposedLook.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
-#include "server/api/ProfileOperations.h"
-#include "server/api/ShopOperations.h"
 #include "social/profile/ChangeFee.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -151,21 +150,18 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
 Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, DonationType type)
 {
     const LoadingPage page;
-    const auto sent =
-        co_await Ask<QString>(Social::SendDonateGift, clientId, message, amount, type, panelType);
-    if (!sent)
+    const SentPresents::Present present{ clientId, message, amount, type, panelType };
+    const auto sent = co_await Ask<QString>([=](const auto &done, const auto &failed) {
+        SentPresents::Send(present, u"playerDonate_"_s + clientId, done, failed);
+    });
+    if (!sent && !SentPresents::IsOnItsWay(sent.why))
         co_return TellWhyNot(sent.why);
-    const auto manager = GameManager::instance;
-    const QString sink = u"playerDonate_"_s + clientId;
-    if (type == DonationType::Coin)
-        manager->DecreaseDonateCoin(amount, sink);
-    else
-        manager->DecreaseDonateTicket(amount, sink);
-    TournamentManager::instance->CountDonation(type, amount, u"Donate"_s);
-    manager->SaveOnline();
+    if (sent)
+        TournamentManager::instance->CountDonation(type, amount, u"Donate"_s);
+    GameManager::instance->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
-    Toast(Sent);
+    Toast(sent ? Sent : SentPresents::Later());
 }
 
 void BirthDayUIHelper::OnClickCloseSendGiftPanel()
@@ -201,15 +197,17 @@ void BirthDayUIHelper::OnClickSendBirthDayMessage()
 Task BirthDayUIHelper::SendMessage(QString clientId, QString message)
 {
     const LoadingPage page;
-    const auto sent = co_await Ask<QString>(Social::SendBirthdayMessage, clientId, message);
-    if (!sent)
+    const auto sent =
+        co_await Ask<QString>([=, cost = int(sendMessageCost)](const auto &done, const auto &failed) {
+            SentPresents::Send({ .receiver = clientId, .message = message, .amount = cost },
+                               u"SendBirthDayMessage"_s, done, failed);
+        });
+    if (!sent && !SentPresents::IsOnItsWay(sent.why))
         co_return TellWhyNot(sent.why);
-    const QString sink = u"SendBirthDayMessage"_s;
-    ChangeFee::Pay(sendMessageCost, sink, u"Ingame"_s, sink);
     GameManager::instance->SaveOnline();
     sendMessageInputField->SetText({});
     sendMessagePanel->SetActive(false);
-    Toast(Sent);
+    Toast(sent ? Sent : SentPresents::Later());
 }
 
 #include "moc_BirthDayUIHelper.cpp"

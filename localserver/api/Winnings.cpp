@@ -1,0 +1,127 @@
+#include "Winnings.h"
+
+#include "Dues.h"
+#include "Subscriptions.h"
+#include "hokm/rooms/Stakes.h"
+#include "localserver/Accounts.h"
+#include "localserver/Configuration.h"
+#include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
+
+#include <QDateTime>
+
+#include <algorithm>
+#include <map>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+namespace {
+
+constexpr int ShortestHand = 30; // seconds: seven tricks, each played at once
+constexpr int MostPoints = 2;    // of a hand, for who wins one after the other without a trick for the others
+
+// One row of a table of maps.
+class Map {
+public:
+    explicit Map(const Json &step) : step(step)
+    {
+        for (const Json &each : step.value("win_conditions", Json::array()))
+            values[TextOf(each, "item")] = TextOf(each, "item_count").toInt();
+    }
+
+    int operator[](const QString &name) const
+    {
+        const auto found = values.find(name);
+        return found == values.end() ? 0 : found->second;
+    }
+    QString Id() const { return TextOf(step, "name").section(u'_', 0, 0); }
+    int Reward(const QString &item) const
+    {
+        for (const Json &reward : step.value("rewards", Json::array())) {
+            if (TextOf(reward, "item") == item)
+                return TextOf(reward, "item_count").toInt();
+        }
+        return 0;
+    }
+
+    qint64 MostGames(qint64 seconds) const // one of them begun before
+    {
+        const int hands = ((*this)[u"winCondition"_s] + MostPoints - 1) / MostPoints;
+        return 1 + seconds / std::max(1, hands * ShortestHand);
+    }
+
+private:
+    const Json &step;
+    std::map<QString, int> values;
+};
+
+std::vector<Map> MapsOf(const char *record)
+{
+    const Json &table = Configuration::Record(record);
+    if (!table.is_object() || !table.contains("steps"))
+        return {};
+    return { table.at("steps").begin(), table.at("steps").end() };
+}
+
+// Of a room that players have opened.
+int CupsOfOwnRoom(const GameWon &game)
+{
+    for (const Map &choice : MapsOf((game.map + u"_Config"_s).toUtf8())) {
+        if (choice[u"winCondition"_s] == game.points && choice[u"players_count"_s] == game.players)
+            return Stakes{ choice[u"min_cup"_s], choice[u"max_cup"_s], choice[u"max_fee"_s], game.points }
+                .Reward(game.fee, game.points);
+    }
+    return 0;
+}
+
+}
+
+int Winnings::CupsOf(const GameWon &game)
+{
+    for (const Map &map : MapsOf("online_maps_data_v2")) {
+        if (map.Id() != game.map)
+            continue;
+        if (map[u"custom"_s])
+            return CupsOfOwnRoom(game);
+        const bool isWhole = game.players == map[u"players_count"_s] && game.points >= map[u"winCondition"_s];
+        return isWhole ? map.Reward(u"cup"_s) : 0;
+    }
+    return 0;
+}
+
+int Winnings::WithVip(const QString &player, int cups)
+{
+    const Subscription vip = Subscription::Of(player, u"vip"_s);
+    if (!vip.Days())
+        return cups;
+    for (const Json &offer : Configuration::Table(u"vip_offers"_s)) {
+        if (offer.value("isVipm", false) == (vip.type == 2))
+            return cups + cups * offer.value("cupPersent", 0) / 100;
+    }
+    return cups;
+}
+
+qint64 Winnings::MostCups(const QString &player, qint64 seconds)
+{
+    const bool isVip = Subscription::Of(player, u"vip"_s).Days() > 0;
+    qint64 most = 0;
+    for (const Map &map : MapsOf("offline_maps_data")) {
+        if (map[u"vip"_s] && !isVip)
+            continue;
+        most = std::max(most, map.MostGames(seconds) * WithVip(player, map.Reward(u"cup"_s)));
+    }
+    return most;
+}
+
+// His device may have earned some before it found the server.
+qint64 Winnings::MostTickets(const Account &account)
+{
+    const auto since = QDateTime::fromString(account.registered + u" Z"_s, u"MM/dd/yyyy HH:mm:ss t"_s);
+    const qint64 seconds = Day + std::max<qint64>(0, Now() - since.toSecsSinceEpoch());
+    qint64 most = 0;
+    for (const Map &map : MapsOf("online_maps_data_v2"))
+        most = std::max(most, map.MostGames(seconds) * map.Reward(u"ticket"_s));
+    return most + Due::Left(account.id, u"ticket"_s);
+}
