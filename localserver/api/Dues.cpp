@@ -103,10 +103,9 @@ void Due::AddAll(const QString &player, const Json &things)
     }
 }
 
-// Empty amounts are none.
-QString Due::GiftCard(const QString &coins, const QString &tickets, const QString &days)
+QString Due::GiftCard(int coins, int tickets, int days, bool forClan)
 {
-    return u"gift card %1 %2 %3"_s.arg(coins.toInt()).arg(tickets.toInt()).arg(days.toInt());
+    return u"gift card %1 %2 %3"_s.arg(coins).arg(tickets).arg(days) + (forClan ? u" for a clan"_s : u""_s);
 }
 
 QString Due::Souvenir(int item)

@@ -16,7 +16,7 @@ struct Due {
     static int Left(const QString &player, const QString &item);              // of what was added
     static bool Spend(const QString &player, const QString &item, int amount); // only what was added
 
-    static QString GiftCard(const QString &coins, const QString &tickets, const QString &days);
+    static QString GiftCard(int coins, int tickets, int days, bool forClan);
     static QString Souvenir(int item);
     static QString Booster(double hours, double multiplier); // of tournaments
     static QString Points(int points);                       // for them, all at once

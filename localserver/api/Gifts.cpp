@@ -1,6 +1,7 @@
 #include "Gifts.h"
 
 #include "Dues.h"
+#include "GiftCardOrder.h"
 #include "Guesses.h"
 #include "Leaderboards.h"
 #include "localserver/Configuration.h"
@@ -86,17 +87,28 @@ QString NewCode()
     return code;
 }
 
-// Of a card that was paid for. Whoever never got its code, because the game or the network died, asks again.
+// Whoever paid for his clan's card and has left the clan since gets one for himself.
+void TakeCard(const QString &player, const GiftCardOrder &card, bool forClan)
+{
+    const auto due = [&](bool clans) { return Due::GiftCard(card.coins, card.tickets, card.days, clans); };
+    if (forClan || !Due::Spend(player, due(false), 1))
+        Due::Take(player, due(true), 1);
+}
+
+// Of a card that was paid for, with what was paid for alone. Whoever never got its code, because the game or
+// the network died, asks again.
 Answer MakeCard(const Question &question)
 {
-    const Json card = AnyJson(question.Text(u"custom_gifts"_s));
-    if (!card.is_object())
+    const Json asked = AnyJson(question.Text(u"custom_gifts"_s));
+    if (!asked.is_object())
         throw Refusal(400, u"no card"_s);
+    const GiftCardOrder card{ TextOf(asked, "coin").toInt(), TextOf(asked, "ticket").toInt(),
+                              TextOf(asked, "vip").toInt() };
+    const Json reward{ { "coin", card.coins }, { "ticket", card.tickets }, { "vip", card.days } };
     const bool forClan = question.Text(u"is_clan_gift"_s) == u"True"_s;
-    Gift gift{ .code = NewCode(), .giver = question.player, .reward = TextOf(card) };
+    Gift gift{ .code = NewCode(), .giver = question.player, .reward = TextOf(reward) };
     try {
-        Due::Take(gift.giver,
-                  Due::GiftCard(TextOf(card, "coin"), TextOf(card, "ticket"), TextOf(card, "vip")), 1);
+        TakeCard(gift.giver, card, forClan);
     } catch (const Refusal &) {
         const auto made = Database::One<QString>("SELECT code FROM gifts WHERE giver = ? AND reward = ? AND"
                                                  " code NOT IN (SELECT code FROM gifts_opened)",

@@ -40,8 +40,11 @@ Answer Notify(const Question &question)
         throw Refusal(400, u"unknown kind"_s);
     if (!Accounts::WithId(receiver))
         throw Refusal(404, u"no such player"_s);
-    if (Blocks::Has(receiver, question.player))
+    if (Blocks::Has(receiver, question.player)) {
+        if (type == u"gift"_s) // then the giver keeps it
+            throw Refusal(404, u"no such player"_s);
         return {};
+    }
     // A gift waits in the inbox too: the game drops notices while its player sits at a table.
     if (type == u"gift"_s) {
         if (!HasMadeCard(question.player, question.Text(u"gift"_s)))

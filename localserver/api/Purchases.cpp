@@ -52,8 +52,7 @@ Json ContentsOf(const QString &product)
 void AddGiftCard(const ItemPaid &paid)
 {
     const auto card = GiftCardOrder::In(paid.payload);
-    const auto text = [](int amount) { return QString::number(amount); };
-    Due::Add(paid.player, Due::GiftCard(text(card.coins), text(card.tickets), text(card.days)), 1);
+    Due::Add(paid.player, Due::GiftCard(card.coins, card.tickets, card.days, card.forClan), 1);
 }
 
 const Hears<ItemPaid> paid([](const ItemPaid &paid) {

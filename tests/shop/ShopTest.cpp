@@ -1,5 +1,6 @@
 #include "MainSceneTest.h"
 
+#include "ads/ScriptedNetwork.h"
 #include "core/config/AppData.h"
 #include "core/records/PurchasePayloads.h"
 #include "events/daily/DailyRewardManager.h"
@@ -90,6 +91,31 @@ TEST_F(ShopTest, WhatIsBoughtIsWornAndOwnedForGood)
     EXPECT_FALSE(std::ranges::count(ClothesShop::Today(ShopItemType::Avatar), id));
 }
 
+TEST_F(ShopTest, WhatIsEarnedByWatchingIsWornAtHome)
+{
+    ScriptedNetwork::Open();
+    Begin();
+    Start();
+    ASSERT_FALSE(ClothesShop::Earned(ShopItemType::Avatar).empty());
+    ShopPanel::instance->ShowClothes(false);
+    const int id = ClothesShop::Earned(ShopItemType::Avatar).front();
+    const ClothingInfo &avatar = *ShopManager::instance->FindClothing(ShopItemType::Avatar, id);
+    for (int film = 0; film < 3; ++film) {
+        EXPECT_FALSE(avatar.isBought || ui->mainMenu->ActiveSelf());
+        ClothesShop::Choose(ShopItemType::Avatar, id);
+        const auto &told = ScriptedNetwork::adverts.back()->told;
+        told.loaded();
+        Step(2);
+        told.shown();
+        told.rewarded();
+        told.closed();
+        Step(2);
+    }
+    EXPECT_TRUE(avatar.selected);
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+    ScriptedNetwork::Close();
+}
+
 TEST_F(ShopTest, ABorderCostsWhatItShowsAndBringsItsDaysOfVip)
 {
     Begin();
@@ -145,6 +171,26 @@ TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
     EXPECT_EQ(manager->Coin, coins + 5000);
     EXPECT_EQ(VipManager::creditTime, 5);
     TakeLog();
+}
+
+// Whatever a changed game asks for.
+TEST_F(ShopTest, AGiftCardHoldsWhatWasPaidForAndNoMore)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s);
+    GiftCardPayloadData bought;
+    bought.CoinValue = 5000;
+    Server::Tell(Server::ItemPaid{
+        sara.id, u"gift_card"_s, PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought) });
+    const auto make = [&](const QString &things, const QString &forClan) {
+        return sara.Ask(u"giftCard"_s, { { u"custom_gifts"_s, things }, { u"is_clan_gift"_s, forClan } });
+    };
+    EXPECT_EQ(make(uR"({"coin":5000})"_s, u"True"_s), u"not due"_s);
+    EXPECT_EQ(make(uR"({"coin":5000,"vip":30})"_s, u"False"_s), u"not due"_s);
+    const QString code = make(uR"({"coin":5000,"diamond":900,"vipm":365})"_s, u"False"_s);
+    const QString opened = sara.Ask(u"gift"_s, { { u"gift_id"_s, code } });
+    EXPECT_TRUE(opened.contains(u"5000"_s)) << qPrintable(opened);
+    EXPECT_FALSE(opened.contains(u"900"_s) || opened.contains(u"365"_s)) << qPrintable(opened);
 }
 
 TEST_F(ShopTest, MoreOnACardCostsLessApiece)

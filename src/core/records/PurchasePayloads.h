@@ -30,10 +30,12 @@ struct PreDefineChatPackPurchasePayloadData : PackPayloadData {};
 struct GiftCardPayloadData : PurchasePayloadData {
     int CoinValue = 0, TicketValue = 0, VipValue = 0;
     bool IsClanGift = false;
+    QString ReceiverId, VnnToken, FcmToken; // of the player that it is for, if it is for one
 
     void Fields(FieldList &list) override
     {
         list("1", CoinValue)("2", TicketValue)("3", VipValue)("4", Price)("5", IsClanGift);
+        list("6", ReceiverId)("7", VnnToken)("8", FcmToken);
     }
 };
 

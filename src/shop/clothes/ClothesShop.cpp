@@ -295,4 +295,5 @@ void ClothesShop::CountWatched(const ClothesKind &kind, int id)
     ShopUtil::RemoveFreeItemDataById(kind.earned, id);
     std::erase(earned[kind.type], id);
     shop->Give(kind.type, id);
+    UIManager::instance->OpenPanel(UIManager::instance->mainMenu); // there he sees it on himself
 }

@@ -26,7 +26,40 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const QString Code = u"gift_code"_s, NoCode = u"none"_s;
-const QString Owed = u"owed_gift_card"_s; // paid for, and not yet made
+const QString Owed = u"owed_gift_card"_s; // paid for, and nobody has the code yet; one or several
+
+QStringList OwedCards()
+{
+    return Preferences::Text(Owed).split(u' ', Qt::SkipEmptyParts);
+}
+
+void Owe(const GiftCardPayloadData &card)
+{
+    const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, card);
+    Preferences::SetText(Owed, (OwedCards() << payload).join(u' '));
+}
+
+void Forget(const QString &payload)
+{
+    QStringList owed = OwedCards();
+    owed.removeOne(payload);
+    Preferences::SetText(Owed, owed.join(u' '));
+}
+
+// Brings the code to the player that the card is for.
+Social::FriendNotif NoticeOf(const GiftCardPayloadData &card, const QString &code)
+{
+    NotifData data;
+    data.gift = code;
+    return { .friendId = card.ReceiverId,
+             .title = u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s),
+             .message = u"اینم هدیه من به تو حالشو ببر"_s,
+             .type = NotifType::gift,
+             .notifData = ToJson(data),
+             .vnnToken = card.VnnToken,
+             .fcmToken = card.FcmToken,
+             .giftId = code };
+}
 
 struct Size {
     int amount = 0;
@@ -76,8 +109,7 @@ void GiftCard::Init()
 {
     const QString code = Preferences::Text(Code, NoCode);
     lastCode = code == NoCode ? QString() : code;
-    if (const QString owed = Preferences::Text(Owed); !owed.isEmpty())
-        StartTask(Create(owed));
+    StartTask(making, MakeOwed());
 }
 
 void GiftCard::Open()
@@ -156,6 +188,11 @@ void GiftCard::Buy()
     payload.VipValue = counts[vip];
     payload.Price = paySum;
     payload.IsClanGift = isClanGift;
+    if (isFromProfile) {
+        payload.ReceiverId = clientId;
+        payload.VnnToken = vnnToken;
+        payload.FcmToken = fcmToken;
+    }
     ShopManager::instance->BuyItem(u"gift_card"_s, ItemType::GiftCard, 0, paySum,
                                    PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, payload),
                                    MarketType::ZarinPal);
@@ -165,10 +202,22 @@ bool GiftCard::GiveGiftCardFromShop(const GiftCardPayloadData *payload)
 {
     if (!payload)
         return false;
-    const QString owed = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, *payload);
-    Preferences::SetText(Owed, owed);
-    StartTask(Create(owed));
+    Owe(*payload);
+    if (!making)
+        StartTask(making, MakeOwed());
     return true;
+}
+
+// One after the other: the panel shows one code. What has no answer is asked for again at the next start.
+Task GiftCard::MakeOwed()
+{
+    for (QStringList owed = OwedCards(); !owed.isEmpty(); owed = OwedCards()) {
+        const QString payload = owed.front();
+        co_await Run(Create(payload));
+        if (OwedCards() == owed)
+            co_return;
+        co_await Until([this] { return !codePanel->ActiveSelf(); });
+    }
 }
 
 Task GiftCard::Create(QString payload)
@@ -182,19 +231,31 @@ Task GiftCard::Create(QString payload)
                                             ClansManager::instance->OwnClan().clan_id, card.IsClanGift);
     if (!code) {
         qWarning("The gift card wasn't made: %s", qPrintable(code.why.data));
-        if (code.IsRefused())
-            Preferences::Remove(Owed);
-        co_return;
+        if (!code.IsRefused())
+            co_return;
+        Forget(payload);
+        if (card.IsClanGift) { // he has left the clan since: it is his own
+            GiftCardPayloadData own = card;
+            own.IsClanGift = false;
+            co_return Owe(own);
+        }
+        co_return UIManager::instance->OpenErrorPanel({ u"Something Went Wrong"_s, u"خطایی رخ داد"_s });
     }
-    Preferences::Remove(Owed);
     AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
-    if (*code == u"clan gift send success"_s)
+    if (*code == u"clan gift send success"_s) {
         UIManager::instance->OpenErrorPanel(
             { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s });
-    else if (isFromProfile)
-        SendCode(*code);
-    else
+    } else if (card.ReceiverId.isEmpty()) {
         ShowCode(*code);
+    } else {
+        const auto sent = co_await Ask<QString>(Social::SendFriendNotif, NoticeOf(card, *code));
+        if (sent)
+            UIManager::instance->OpenErrorPanel(
+                { u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
+        else
+            ShowCode(*code); // it can't reach him, so the buyer has it
+    }
+    Forget(payload);
 }
 
 void GiftCard::ShowCode(const QString &code)
@@ -203,28 +264,6 @@ void GiftCard::ShowCode(const QString &code)
     lastCode = code;
     if (!codePanel->ActiveSelf())
         UIManager::instance->OpenPopup(codePanel);
-}
-
-// To the player it is for. If it can't reach him, the buyer has the code.
-void GiftCard::SendCode(const QString &code)
-{
-    NotifData data;
-    data.gift = code;
-    VexaNetworkNotificationManager::SendNotif(
-        { .friendId = clientId,
-          .title = u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s),
-          .message = u"اینم هدیه من به تو حالشو ببر"_s,
-          .type = NotifType::gift,
-          .notifData = ToJson(data),
-          .vnnToken = vnnToken,
-          .fcmToken = fcmToken,
-          .giftId = code },
-        [this, code](bool sent) {
-            if (!sent)
-                return ShowCode(code);
-            UIManager::instance->OpenErrorPanel(
-                { u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
-        });
 }
 
 void GiftCard::CopyCode()

@@ -45,7 +45,7 @@ public:
     Q_INVOKABLE void CopyCode();
     Q_INVOKABLE void SendGift(); // chooses a friend for it
     void ForgetCode();           // somebody has it
-    // After the payment. The card is owed until the server has made it.
+    // After the payment. The card is owed until its code has reached somebody.
     bool GiveGiftCardFromShop(const GiftCardPayloadData *payload);
 
 protected:
@@ -54,11 +54,12 @@ protected:
 private:
     void OpenPage();
     void Sum();
+    Task MakeOwed();
     Task Create(QString payload);
     void ShowCode(const QString &code);
-    void SendCode(const QString &code);
 
     std::array<int, 3> counts{};
     int paySum = 0;
-    QString clientId, vnnToken, fcmToken; // of the player that it is for
+    QString clientId, vnnToken, fcmToken; // of the player that the next one is for
+    TaskHandle making;
 };

@@ -31,7 +31,8 @@ namespace {
 
 constexpr int FirstLevel = 10, StickersShown = 3;
 
-const QString Begun = u"vexa_offer_to_buy"_s, Sold = u"offer_id"_s, Timer = u"VexaOffer"_s;
+const QString Begun = u"vexa_offer_to_buy"_s, BegunId = u"offer_id_to_buy"_s, Sold = u"offer_id"_s,
+              Timer = u"VexaOffer"_s;
 
 // The place of an offer in the server's list decides under which product it is sold.
 QString ProductAt(size_t place)
@@ -249,6 +250,7 @@ void SpecialOffer::Buy()
     const VexaOfferPayloadData offer = Payload();
     const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::VexaOffer, offer);
     Preferences::SetText(Begun, payload);
+    Preferences::SetText(BegunId, offerID);
     std::map<QString, int> items;
     for (const char *item : { "coin", "ticket", "vip", "lucky", "ticket_donate", "coin_donate" })
         items[QString::fromLatin1(item)] = Content(QString::fromLatin1(item), 0);
@@ -277,12 +279,16 @@ bool SpecialOffer::GetOfferPackFromPayload(const VexaOfferPayloadData *payload)
     return true;
 }
 
+// A payment can arrive late, when another offer has come.
 void SpecialOffer::SpecialSoald()
 {
+    const QString sold = Preferences::Text(BegunId, offerID);
+    Preferences::Remove(BegunId);
+    if (sold != offerID || sold.isEmpty())
+        return;
     open = false;
     panel->SetActive(false);
-    if (!offerID.isEmpty())
-        PlayerData::Save(Sold, offerID);
+    PlayerData::Save(Sold, sold);
 }
 
 #include "moc_SpecialOffer.cpp"

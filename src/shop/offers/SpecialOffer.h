@@ -45,9 +45,9 @@ public:
     void Init();
     Q_INVOKABLE void OpenSpecialOffer();
     Q_INVOKABLE void Buy();
-    Q_INVOKABLE void DownloadSticker(); // once more
-    // Gives one that was paid for. Without its payload, the one that was last begun to be bought.
+    Q_INVOKABLE void DownloadSticker();               // once more
     int Content(const QString &item, int none) const; // how many, or which one
+    // Gives one that was paid for. Without its payload, the one that was last begun to be bought.
     bool GetOfferPackFromPayload(const VexaOfferPayloadData *payload);
 
 protected:

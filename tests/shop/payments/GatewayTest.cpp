@@ -8,6 +8,7 @@
 #include "platform/services/Web.h"
 #include "player/VipManager.h"
 #include "shop/ShopManager.h"
+#include "shop/gift/GiftCard.h"
 #include "shop/payments/MarketProviderBehaviour.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -186,6 +187,28 @@ TEST_F(GatewayTest, ASumBuysOnlyWhatItCosts)
                                                   { u"amount"_s, QString::number(amount) } }),
                   said);
     }
+}
+
+// Bought from a profile: whatever happens to the game, the code goes to that player.
+TEST_F(GatewayTest, AGiftCardReachesItsPlayerThoughTheGameWasKilled)
+{
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    const auto card = GiftCard::Instance;
+    card->OpenFor(sara.id, {}, {});
+    card->SetCount(GiftCard::coin, 50'000);
+    card->Buy();
+    ASSERT_TRUE(WaitUntil([&] { return !page.isEmpty(); }));
+    Choose(u"pay"_s);
+    CoinsAfterNextStart();
+    const auto sent = [&] {
+        return Server::Database::All<QString>("SELECT gift FROM letters WHERE player = ?", sara.id);
+    };
+    ASSERT_TRUE(WaitUntil([&] { return !sent().empty(); }));
+    EXPECT_TRUE(sara.Ask(u"gift"_s, { { u"gift_id"_s, sent().front() } }).contains(u"50000"_s));
+    CoinsAfterNextStart();
+    EXPECT_EQ(sent().size(), 1u);
+    EXPECT_EQ(GiftCard::Instance->lastCode.value(), QString());
 }
 
 // Days of VIP are the server's to give: they are his, too, when the game is killed before it could ask for

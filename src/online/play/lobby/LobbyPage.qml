@@ -16,6 +16,7 @@ Page {
         lobby.mapOnline = mapCard
         lobby.gameModeParent = cards
         lobby.mapComingSoon = soon
+        lobby.chatVipObj = withVip
     }
     en: categories.nameEn || "Play online"; fa: categories.nameFa || "بازی آنلاین"
     costs: true
@@ -49,6 +50,19 @@ Page {
                         Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
                         Icon { x: Theme.from(16, 26, parent.width); y: 7; name: "friends"; size: 26; tone: Theme.mist }
                         Say { id: everybody; x: Theme.from(52, implicitWidth, parent.width); width: implicitWidth; height: 40; en: lobby.allPlayers + " online"; fa: lobby.allPlayers + " نفر آنلاین"; color: Theme.mist; font { pixelSize: 20; weight: Font.Bold } }
+                    }
+                    Button {
+                        width: talk.implicitWidth + 72 + (withVip.active ? 44 : 0); height: 40
+                        onClicked: lobby.OpenChat()
+                        Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
+                        Icon { x: Theme.from(16, 26, parent.width); y: 7; name: "chat"; size: 26; tone: Theme.mist }
+                        Say { id: talk; x: Theme.from(52, implicitWidth, parent.width); width: implicitWidth; height: 40; en: "Chat"; fa: "گفتگو"; color: Theme.mist; font { pixelSize: 20; weight: Font.Bold } }
+                        SceneObject { // who has VIP writes there
+                            id: withVip
+                            active: false
+                            x: Theme.from(parent.width - 46, width, parent.width); y: 2; width: 36; height: 36
+                            Picture { anchors.fill: parent; source: "badges/vip_plus" }
+                        }
                     }
                 }
             }

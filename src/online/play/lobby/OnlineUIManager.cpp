@@ -20,8 +20,13 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "player/VipManager.h"
+#include "server/settings/VexaServicesSetting.h"
+#include "shop/ShopManager.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
+#include "stage/WayBack.h"
 
 #include <algorithm>
 
@@ -60,6 +65,7 @@ void OnlineUIManager::GameInit()
     online = manager->online_active != 0;
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { ReachLevel(level); });
     ReachLevel(manager->Level);
+    On(ShopManager::instance, &ShopManager::VipChanged, [this] { ShowChatVip(); });
 }
 
 void OnlineUIManager::OnlineStart()
@@ -67,6 +73,7 @@ void OnlineUIManager::OnlineStart()
     if (std::exchange(hasCards, true))
         return;
     OnlineGamePanel->Build();
+    ShowChatVip();
     SnapScrollManager::Instance->SetCarousel(1, CategoryManager::Instance->scroll);
     for (const auto &map : currentGameModesInfo) {
         if (map->isPrivate)
@@ -144,6 +151,21 @@ void OnlineUIManager::CloseOnlineGamePanel()
 {
     if (OnlineGamePanel->ActiveSelf())
         UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+}
+
+void OnlineUIManager::OpenChat()
+{
+    const auto chats = ChatManager::instance;
+    const Ref<Later> page = qobject_cast<Later *>(chats->chatPage.OrNull());
+    WayBack::To(page, [&] { chats->OpenGlobalChat(); });
+}
+
+// The stores at home don't want VIP to be spoken of here.
+void OnlineUIManager::ShowChatVip()
+{
+    const Publisher publisher = VexaServices::Setting().publisher;
+    if (chatVipObj && online && (publisher == Publisher::googlePlay || publisher == Publisher::appStore))
+        chatVipObj->SetActive(!VipManager::VIP() && !VipManager::VIPm());
 }
 
 void OnlineUIManager::OpenVipPanel()

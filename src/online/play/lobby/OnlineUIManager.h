@@ -30,6 +30,7 @@ class OnlineUIManager : public SceneObject {
     SCENE_TEMPLATE(mapOnline)
     SCENE_REF(SceneObject, gameModeParent)
     SCENE_REF(SceneObject, mapComingSoon) // the last card
+    SCENE_REF(SceneObject, chatVipObj)    // on the way to the chat: what VIP players can do there
     // --- of the forms
     SCENE_REF(InputField, roomNameToCreate)
     SCENE_REF(InputField, password)
@@ -68,6 +69,7 @@ public:
     void GoToOnlineMode(); // nothing is left of an earlier way in
     void OpenOnlineGamePanel();
     void CloseOnlineGamePanel();
+    Q_INVOKABLE void OpenChat(); // and back to the lobby
     void OpenVipPanel();
     void CloseVipPanel();
     Q_INVOKABLE void GoToCinemaFromVipLobby(); // to the games that run on this map
@@ -95,6 +97,7 @@ protected:
 
 private:
     bool CanEnableSendGameRequestInChatBtn() const;
+    void ShowChatVip();
     Task LetRefreshAgain();
 
     bool hasCards = false;

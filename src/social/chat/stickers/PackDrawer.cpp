@@ -43,6 +43,12 @@ void PackDrawer::Created()
     chat.Do([this](Chat &open) {
         On(Ref(&open), &Chat::MessageSent, [this] { Close(); });
     }); // he wants to see it
+    const auto bought = [this](int packId) {
+        if (ActiveSelf())
+            GoToPack(packId); // it stands with his own now
+    };
+    On(StickerHelper::Instance, &StickerHelper::PackBought, bought);
+    On(PreDefineChatManager::Instance, &PreDefineChatManager::PackBought, bought);
     On(StickerHelper::Instance, &StickerHelper::DownloadMoves, [this](int packId, float share) {
         for (const auto &offer : list->FindAll<PackOffer>()) {
             if (offer->packId != packId)

@@ -159,6 +159,7 @@ void PreDefineChatManager::SaveBoughtItem(int packId)
     SetChatPackToBought(packId);
     AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
     emit PacksChanged();
+    emit PackBought(packId);
 }
 
 void PreDefineChatManager::AddToFavorite(int chatPackId, int chatItemId)

@@ -61,6 +61,7 @@ public:
 
 signals:
     void PacksChanged();
+    void PackBought(int packId); // or given
 
 protected:
     void Created() override { Instance = this; }

@@ -138,7 +138,7 @@ void StickerHelper::BuyPack(int packId)
         const Pack pack = *Find(packId);
         if (pack.stickerType != StickerType::normal)
             return ButItem(pack);
-        const GamePrice price{ pack.price, pack.ticketFee };
+        const GamePrice price{ pack.isFree ? 0 : pack.price, pack.ticketFee };
         if (!price.CanPay())
             return;
         price.Pay(u"StickerPack_%1"_s.arg(packId));
@@ -184,6 +184,7 @@ void StickerHelper::SaveBoughtItem(int packId)
     pack->bought = true;
     AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
     emit PacksChanged();
+    emit PackBought(packId);
 }
 
 void StickerHelper::AddToFavorite(int stickerPackId, int stickerItemId)

@@ -62,6 +62,7 @@ public:
 
 signals:
     void PacksChanged();                         // also when a pack has arrived
+    void PackBought(int packId);                 // or given
     void DownloadMoves(int packId, float share); // 0 to 1; -1 when it has failed
 
 protected:
