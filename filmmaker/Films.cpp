@@ -235,7 +235,7 @@ Film Invitation()
                          Stands(u"stickers/babak_love"_s, 190, 110, 30) } };
 }
 
-// The cover of a tune for cities, of which only the middle is in sight.
+// The cover of a tune for cities, or of a kind of them. Only the middle is in sight.
 Film Tune(const QString &name, const QString &ground, const QString &souvenir)
 {
     return { .name = u"tune_"_s + name,
@@ -256,6 +256,9 @@ const std::vector<Film> &Film::All()
                                     Invitation(),
                                     Tune(u"shiraz"_s, u"maps/shiraz"_s, u"souvenirs/tar"_s),
                                     Tune(u"caravan"_s, u"maps/yazd"_s, u"souvenirs/camel"_s),
-                                    Tune(u"lanterns"_s, u"maps/isfahan"_s, u"souvenirs/lantern"_s) };
+                                    Tune(u"lanterns"_s, u"maps/isfahan"_s, u"souvenirs/lantern"_s),
+                                    Tune(u"garden"_s, u"maps/rasht"_s, u"souvenirs/roses"_s),
+                                    Tune(u"road"_s, u"maps/yazd"_s, u"souvenirs/windtower"_s),
+                                    Tune(u"night"_s, u"maps/isfahan"_s, u"souvenirs/cat"_s) };
     return films;
 }

@@ -1,3 +1,4 @@
+#include "Blocks.h"
 #include "Comments.h"
 #include "Leaderboards.h"
 #include "Politeness.h"
@@ -65,13 +66,24 @@ std::string IsoDate(qint64 seconds)
     return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODate).toStdString();
 }
 
+constexpr double Largest = 1e6; // of all numbers in a map
+
 int Whole(const Json &value)
 {
-    if (!value.is_number() || std::abs(value.get<double>()) > 1e6)
+    if (!value.is_number_integer() || std::abs(value.get<double>()) > Largest)
         throw Refusal(400, u"no such map"_s);
-    return int(std::lround(value.get<double>()));
+    return value.get<int>();
 }
 
+int SizeIn(const Json &geo)
+{
+    const Json scale = geo.value("scale_multiplier", Json());
+    if (!scale.is_number() || std::abs(scale.get<double>()) > Largest)
+        throw Refusal(400, u"no such map"_s);
+    return int(std::lround(scale.get<double>()));
+}
+
+// Whoever visits the city reads the same text: what his game couldn't read would throw him out.
 std::vector<Tile> TilesIn(const QString &map)
 {
     std::vector<Tile> tiles;
@@ -83,10 +95,9 @@ std::vector<Tile> TilesIn(const QString &map)
         throw Refusal(400, u"no such map"_s);
     for (const Json &each : all) {
         const Json geo = each.is_object() ? each.value("geo", Json()) : Json();
-        if (!geo.is_object())
+        if (!geo.is_object() || !geo.value("flip_x", Json()).is_boolean())
             throw Refusal(400, u"no such map"_s);
-        tiles.push_back({ Whole(geo.value("x", Json())), Whole(geo.value("y", Json())),
-                          Whole(geo.value("scale_multiplier", Json())),
+        tiles.push_back({ Whole(geo.value("x", Json())), Whole(geo.value("y", Json())), SizeIn(geo),
                           Whole(each.value("souvenir_id", Json())) });
     }
     return tiles;
@@ -290,12 +301,11 @@ bool OwnsMusic(const QString &player, int music)
 void CheckMeta(const City &city, const QString &meta)
 {
     const Json told = AnyJson(meta);
-    if (!told.is_object() || !told.value("music_id", Json()).is_number_integer() ||
-        !told.value("comments_enabled", Json()).is_boolean())
+    if (!told.is_object() || !told.value("comments_enabled", Json()).is_boolean())
         throw Refusal(400, u"no such settings"_s);
-    const Json &music = told.at("music_id");
-    if (music >= 0 && music != AnyJson(city.meta).value("music_id", -1) &&
-        !OwnsMusic(city.owner, music.get<int>()))
+    Whole(told.value("background_id", Json(0)));
+    const int music = Whole(told.value("music_id", Json()));
+    if (music >= 0 && music != AnyJson(city.meta).value("music_id", -1) && !OwnsMusic(city.owner, music))
         throw Refusal(409, u"not your music"_s);
 }
 
@@ -318,7 +328,7 @@ Answer Update(const Question &question)
         const auto tiles = TilesIn(map);
         CheckPlaces(tiles);
         CheckOwned(city, tiles);
-        city.map = map;
+        city.map = tiles.empty() ? u""_s : map; // nobody strolls through an empty one
     }
     city.edited = Now();
     Database::Put("cities", city);
@@ -372,18 +382,28 @@ Answer MusicCounts(const Question &)
     return Json{ { "music_statistics", AnyJson(ToDocument(counts)) } };
 }
 
+bool IsMusic(int id)
+{
+    const Json wanted{ { "item", "item_id" }, { "item_count", std::to_string(id) } };
+    const Json tunes = Configuration::Record("music_data").value("steps", Json::array());
+    return std::ranges::any_of(tunes, [&](const Json &tune) {
+        const Json told = tune.value("win_conditions", Json::array());
+        return std::ranges::find(told, wanted) != told.end();
+    });
+}
+
 // Each player buys a tune once.
 Answer CountMusic(const Question &question)
 {
     const QString action = question.Text(u"action"_s);
-    if (action != u"listen"_s && action != u"purchase"_s)
+    const int music = question.Number(u"music_id"_s);
+    if ((action != u"listen"_s && action != u"purchase"_s) || !IsMusic(music))
         throw Refusal(400, u"unknown action"_s);
-    Database::Run("INSERT OR IGNORE INTO music_counts VALUES (?, ?, 0, 0)", question.Number(u"music_id"_s),
-                  question.player);
+    Database::Run("INSERT OR IGNORE INTO music_counts VALUES (?, ?, 0, 0)", music, question.player);
     Database::Run(action == u"listen"_s
                       ? "UPDATE music_counts SET listens = listens + 1 WHERE music = ? AND player = ?"
                       : "UPDATE music_counts SET purchases = 1 WHERE music = ? AND player = ?",
-                  question.Number(u"music_id"_s), question.player);
+                  music, question.player);
     return {};
 }
 
@@ -402,7 +422,8 @@ const Hears<ThreadEntered> hearsThreads([](const ThreadEntered &entered) {
     const bool isOwner = city && city->owner == entered.player;
     entered.rights.exists = bool(city);
     entered.rights.removes = isOwner;
-    entered.rights.writes = isOwner || (city && AnyJson(city->meta).value("comments_enabled", true));
+    entered.rights.writes = isOwner || (city && AnyJson(city->meta).value("comments_enabled", true) &&
+                                        !Blocks::Has(city->owner, entered.player));
 });
 
 const Hears<ProfileShown> hears([](const ProfileShown &shown) {

@@ -1,5 +1,6 @@
 #include "Souvenirs.h"
 
+#include "Blocks.h"
 #include "Dues.h"
 #include "Leaderboards.h"
 #include "Letters.h"
@@ -89,7 +90,7 @@ Answer Send(const Question &question)
     const QString receiver = question.Text(u"client_id"_s);
     const int item = question.Number(u"item_id"_s);
     const Json step = StepOf(item);
-    if (!Accounts::WithId(receiver))
+    if (!Accounts::WithId(receiver) || Blocks::Has(receiver, question.player))
         throw Refusal(404, u"no such player"_s);
     if (Setting(step, "enable") != 1 || Left(item) <= 0)
         throw Refusal(409, u"sold out"_s);

@@ -5,10 +5,13 @@ import Tavirel
 Sheet {
     id: sheet
 
-    Component.onCompleted: cityTunes.list = rows
+    Component.onCompleted: {
+        cityTunes.list = rows
+        cityTunes.categories = kinds
+    }
     onVisibleChanged: if (!visible) cityTunes.OnclickStopPreview()
     en: "Music for your garden"; fa: "آهنگ باغ تو"
-    sheetHeight: 716
+    sheetHeight: 760
 
     Button { // in which order
         x: Theme.from(500, width, 720); y: -62; width: 200; height: 56
@@ -17,10 +20,41 @@ Sheet {
         Icon { x: Theme.from(16, width, 200); y: 14; name: "filter"; size: 28; tone: Theme.mist }
         Say { x: Theme.from(52, width, 200); width: 138; height: 56; en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
     }
-    Tabs { x: 20; y: 4; names: cityTunes.categories; chosen: cityTunes.category; onPicked: index => cityTunes.SelectMusicCategory(index) }
+    ProfileStrip {
+        id: kinds
+        y: 2; width: 720; height: 120
+        rowSize: 218
+        list: strip
+        row: Component {
+            CityMusicCategoriesCellViewRow {
+                id: kind
+                readonly property bool chosen: place === cityTunes.category
+                width: 218; height: 120
+                image: view
+                Button {
+                    id: touched
+                    anchors.fill: parent
+                    onClicked: cityTunes.SelectMusicCategory(kind.place)
+                    Plate { anchors.fill: parent; radius: 30; color: kind.chosen ? Theme.saffron : touched.pressed ? Theme.mist : Theme.line; shadow: kind.chosen ? 8 : 0 }
+                    Plate { x: 4; y: 4; width: 210; height: 112; radius: 26; color: "#8A5BD0"; lower: "#43207A" }
+                    RawImageHelper { id: view; x: 4; y: 4; width: 210; height: 112; radius: 26 }
+                    Spinner { active: view.loading; x: 87; y: 16; width: 44; height: 44 }
+                    Plate { x: 4; y: 30; width: 210; height: 86; radius: 0; lowerRadius: 26; color: "#00061F22"; lower: "#F2061F22" }
+                    Say { x: 16; y: 52; width: 186; height: 34; alignment: Theme.start | Qt.AlignVCenter; en: kind.en; fa: kind.fa; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
+                    Rows { // heard and bought so often
+                        x: Theme.from(12, width, 218); y: 82; across: true; spacing: 6; mirrored: Language.farsi
+                        Stat { icon: "music"; size: 18; tone: Theme.mist; ink: Theme.mist; label.text: kind.listens }
+                        Stat { icon: "shop"; size: 18; tone: Theme.mist; ink: Theme.mist; label.text: kind.purchases }
+                    }
+                    Badge { active: kind.fresh; x: Theme.from(188, width, 218); y: 6 }
+                }
+            }
+        }
+        VirtualList { id: strip; active: kinds.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; spacing: 13; padding: 20 }
+    }
     RowList {
         id: rows
-        y: 86; height: 536
+        y: 132; height: 534
         rowSize: 112
         empty { icon: "music"; en: "No tunes yet"; fa: "هنوز آهنگی نیست" }
         row: Component {
@@ -33,8 +67,8 @@ Sheet {
                     onClicked: song.playing ? cityTunes.OnclickStopPreview() : cityTunes.OnclickPlayPreview(song.tune)
                     Plate { anchors.fill: parent; radius: 30; color: song.chosen ? "#1B5F5A" : "#123F40"; lower: song.chosen ? "#114644" : "#0B3132"; edge: song.chosen ? Theme.saffron : Theme.line; edgeWidth: song.chosen ? 3 : 2 }
                     Plate { x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24; color: "#8A5BD0"; lower: "#43207A" }
-                    RawImage { id: cover; x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24 }
-                    Spinner { active: song.loading; x: Theme.from(33, width, 680); y: 32; width: 48; height: 48 }
+                    RawImageHelper { id: cover; x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24 }
+                    Spinner { active: cover.loading; x: Theme.from(33, width, 680); y: 32; width: 48; height: 48 }
                     Plate { x: Theme.from(66, width, 680); y: 66; width: 42; height: 42; radius: 21; color: Theme.ivory; shadow: 4 }
                     Icon { x: Theme.from(78, width, 680) + 1; y: 78; size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep }
                     Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }

@@ -140,7 +140,7 @@ SceneObject {
             x: Theme.from(0, width, 76); y: 84 * tune.open; width: 76 + 370 * tune.open; height: 76
             onClicked: cityTunes.ShowMusicInfo()
             Plate { anchors.fill: parent; radius: 38; color: "#E62B2260"; lower: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 2 }
-            RawImage { id: disc; x: Theme.from(8, width, parent.width); y: 8; width: 60; height: 60; radius: 30 }
+            RawImageHelper { id: disc; x: Theme.from(8, width, parent.width); y: 8; width: 60; height: 60; radius: 30 }
             Icon { id: note; x: Theme.from(50, width, parent.width); y: 2; name: "music"; size: 26; tone: Theme.saffron }
             SceneObject {
                 active: tune.open > 0

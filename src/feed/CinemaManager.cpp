@@ -81,9 +81,7 @@ void CinemaManager::Init()
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckCanUnlockCinema(); });
     if (CinemaStatus() == VexaCinemaStatus::NotActive)
         return;
-    const auto cache = VexaCacheManager::Instance;
-    cache->SetNotFoundImages(Missing(u"eye"_s), Missing(u"video"_s), Missing(u"news"_s));
-    On(cache, &VexaCacheManager::OnDownloadDone, [this](const QString &) { OnDownloadDone(); });
+    VexaCacheManager::Instance->SetNotFoundImages(Missing(u"eye"_s), Missing(u"video"_s), Missing(u"news"_s));
     StartTask(GetData(true));
 }
 
@@ -194,14 +192,6 @@ void CinemaManager::InitScrollerLiveGameContents()
         block->SetSiblingIndex(LivePlace);
     }
     block->InitLiveGameMap(MapType::Zize, maps);
-}
-
-void CinemaManager::OnDownloadDone()
-{
-    if (!cinemaPanel->ActiveSelf())
-        return;
-    for (const auto &block : Blocks())
-        block->Redraw();
 }
 
 void CinemaManager::OpenCinemaPanel()

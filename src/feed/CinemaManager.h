@@ -65,7 +65,6 @@ private:
     void InitPreview();
     void InitScrollerLiveGameContents();
     void InitScrollerContents();
-    void OnDownloadDone();
     int ItemCount() const;
     std::vector<Ref<ContentModeHelper>> Blocks() const;
     const VexaCinemaContent *Find(int contentId) const; // on the page, but for the carousel

@@ -5,8 +5,7 @@
 #include "comments/CommentController.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
-#include "pictures/VexaCacheManager.h"
-#include "platform/ui/RawImage.h"
+#include "pictures/RawImageHelper.h"
 #include "platform/ui/ScrollView.h"
 #include "player/IOSFeatureManager.h"
 #include "stage/Later.h"
@@ -18,10 +17,6 @@ using namespace Qt::StringLiterals;
 void CinemaNewsPanelUIHelper::Created()
 {
     instance = this;
-    On(VexaCacheManager::Instance, &VexaCacheManager::OnDownloadDone, [this](const QString &) {
-        if (panel->ActiveSelf())
-            SetPostImage();
-    });
     On(CommentController::instance, &CommentThread::Refreshed, [this](const QString &answer) {
         _vexaCinemaNews = FromDocument<VexaCinemaNews>(answer);
         if (likeBtn)
@@ -49,7 +44,7 @@ void CinemaNewsPanelUIHelper::Init(const VexaCinemaNews &news)
     descriptionFa = post.DescriptionFa;
     Panels::instance->OpenPanel(panel);
     ShowCounts();
-    SetPostImage();
+    postImage->SetImage(post.ContentURL, CachedContent::News);
     panelScroller->SetVerticalPosition(1);
 }
 
@@ -60,16 +55,6 @@ void CinemaNewsPanelUIHelper::ShowCounts()
     if (!IOSFeatureManager::isCinemaCommentDisableForIOS)
         comments = StringExtensionsUtil::FormatNumber(post.CommentCount);
     likeBtn->Init(CinemaReactionUtil::IsSendReactionBefore(post.Id), post.LikeCount);
-}
-
-void CinemaNewsPanelUIHelper::SetPostImage()
-{
-    Sprite texture;
-    const VexaCinemaContent &post = _vexaCinemaNews.Content;
-    const auto state =
-        VexaCacheManager::Instance->GetTextureFromCache(post.ContentURL, post.ContentType, texture);
-    loading = state == CacheState::Miss;
-    postImage->Show(texture);
 }
 
 void CinemaNewsPanelUIHelper::OnClickLike()

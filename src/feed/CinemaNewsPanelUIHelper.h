@@ -6,7 +6,7 @@
 
 class Later;
 class LikeItem;
-class RawImage;
+class RawImageHelper;
 class ScrollView;
 
 // One piece of news, and what players say about it.
@@ -16,10 +16,9 @@ class CinemaNewsPanelUIHelper : public SceneObject {
     SCENE_REF(Later, panel)
     // --- of its screen, which hands them over when it is built
     SCENE_REF(ScrollView, panelScroller)
-    SCENE_REF(RawImage, postImage)
+    SCENE_REF(RawImageHelper, postImage)
     SCENE_REF(LikeItem, likeBtn)
     // --- what it tells
-    SCENE_VALUE(bool, loading, false) // the picture
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, descriptionEn, "")
@@ -43,7 +42,6 @@ private:
     Task Like();
     void Init(const VexaCinemaNews &news);
     void ShowCounts();
-    void SetPostImage();
 
     VexaCinemaNews _vexaCinemaNews;
 };

@@ -3,14 +3,14 @@
 #include "CinemaManager.h"
 #include "CinemaNewsPanelUIHelper.h"
 #include "CinemaReactionUtil.h"
+#include "EnumUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
 #include "film/ImageHelper.h"
 #include "film/ReactionHelper.h"
 #include "film/VideoHelper.h"
-#include "pictures/VexaCacheManager.h"
+#include "pictures/RawImageHelper.h"
 #include "platform/services/OpenUrl.h"
-#include "platform/ui/RawImage.h"
 #include "player/IOSFeatureManager.h"
 #include "server/settings/ServerAddress.h"
 
@@ -30,22 +30,7 @@ void ContentHelper::Init(const VexaCinemaContent &content)
     likes = StringExtensionsUtil::FormatNumber(content.LikeCount);
     if (!IOSFeatureManager::isCinemaCommentDisableForIOS)
         comments = StringExtensionsUtil::FormatNumber(content.CommentCount);
-    GetData();
-}
-
-void ContentHelper::Enabled()
-{
-    if (_vexaCinemaContent.Id)
-        GetData();
-}
-
-void ContentHelper::GetData()
-{
-    Sprite texture;
-    const auto state = VexaCacheManager::Instance->GetTextureFromCache(
-        _vexaCinemaContent.PreviewURL, _vexaCinemaContent.ContentType, texture);
-    loading = state == CacheState::Miss;
-    image->Show(texture);
+    image->SetImage(content.PreviewURL, EnumUtil::ToCacheContentType(content.ContentType));
 }
 
 void ContentHelper::OnClick()

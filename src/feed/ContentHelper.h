@@ -3,14 +3,13 @@
 #include "FeedRecords.h"
 #include "platform/ui/Button.h"
 
-class RawImage;
+class RawImageHelper;
 
 // A film or a piece of news in its strip. A tap opens it.
 class ContentHelper : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(RawImage, image)
-    SCENE_VALUE(bool, loading, false)
+    SCENE_REF(RawImageHelper, image)
     SCENE_VALUE(QString, titleEn, "")
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, viewers, "")
@@ -21,7 +20,6 @@ public:
     using Button::Button;
 
     void Init(const VexaCinemaContent &content);
-    void GetData(); // its picture, if that is there
     void OnClick();
 
     // Opens it wherever it stands, and counts that it was seen.
@@ -30,7 +28,6 @@ public:
 
 protected:
     void Created() override;
-    void Enabled() override;
 
 private:
     static void OnVideoFinished(int id);

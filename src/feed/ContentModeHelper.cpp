@@ -58,14 +58,6 @@ void ContentModeHelper::LoadData()
     GoToStart();
 }
 
-void ContentModeHelper::Redraw()
-{
-    for (int index = std::max(0, list->FirstLive()); index <= list->LastLive(); ++index) {
-        if (auto *cell = qobject_cast<ContentHelper *>(list->LiveCell(index).OrNull()))
-            cell->GetData();
-    }
-}
-
 void ContentModeHelper::GoToStart()
 {
     list->Reload(Language::IsFarsi() ? VirtualList::End : VirtualList::Begin);

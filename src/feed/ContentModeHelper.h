@@ -31,7 +31,6 @@ public:
     void InitLiveGameMap(MapType kind, const std::vector<VexaCinemaGameModeData> &entries);
     void SetNames(MapType kind);
     bool IsLiveCategory() const { return categoryType != MapType::None; }
-    void Redraw(); // the pictures that have come
     void GoToStart();
     // Scrolls to one piece and opens it; false when it isn't here.
     bool OpenContent(int contentId);

@@ -29,10 +29,10 @@ ContentModeHelper {
             width: 332; height: 292
             image: photo
             Plate { width: 332; height: 200; radius: 28; color: Theme.raised; shadow: 6 }
-            RawImage { id: photo; width: 332; height: 200; radius: 28 }
-            Spinner { active: film.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 66; width: 68; height: 68 }
+            RawImageHelper { id: photo; width: 332; height: 200; radius: 28 }
+            Spinner { active: photo.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 66; width: 68; height: 68 }
             Plate {
-                visible: !film.loading
+                visible: !photo.loading
                 anchors.horizontalCenter: parent.horizontalCenter; y: 62; width: 76; height: 76; radius: 38
                 scale: film.pressed ? 1.1 : 1
                 color: "#E6FFFDF5"; shadow: 8
@@ -54,8 +54,8 @@ ContentModeHelper {
             image: photo
             Plate { width: 440; height: 344; radius: 36; color: post.pressed ? Theme.sand : Theme.paper; lower: Theme.paperEnd; shadow: 10 }
             Plate { x: 12; y: 12; width: 416; height: 214; radius: 28; color: "#EFE3C8" }
-            RawImage { id: photo; x: 12; y: 12; width: 416; height: 214; radius: 28 }
-            Spinner { active: post.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 84; width: 68; height: 68 }
+            RawImageHelper { id: photo; x: 12; y: 12; width: 416; height: 214; radius: 28 }
+            Spinner { active: photo.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 84; width: 68; height: 68 }
             Say { x: 26; y: 234; width: 388; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: post.titleEn; fa: post.titleFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
             Row {
                 x: Theme.from(20, width, 440); y: 284; spacing: 14

@@ -42,13 +42,14 @@ Page {
                     clip: false
                     horizontal: true; vertical: false; paged: true
                     content: cards
-                    Rows { id: cards; across: true; spacing: 20; margin: 20 }
+                    Rows { id: cards; across: true; mirrored: Language.farsi; spacing: 20; margin: 20 }
                 }
                 SceneObject { id: middle; x: 360; y: 165 }
                 CinemaSnapScroll { id: carousel; index: -1; scrollRect: strip; snapToObject: middle; snapSoundDistance: 60; minSnapDistance: 400; initialSnapSpeed: 4000 }
                 Row {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 308; spacing: 8
+                    layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
                     Repeater {
                         model: Math.round((cards.width - 20) / 700)
                         Plate { required property int index; width: index === carousel.shown ? 32 : 12; height: 12; radius: 6; color: index === carousel.shown ? "white" : "#66FFFFFF" }

@@ -22,8 +22,8 @@ Page {
             width: 720; height: paper.height + 60
             Plate { id: paper; x: 20; y: 24; width: 680; height: foot.y + 108; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 18 }
             Plate { x: 36; y: 40; width: 648; height: 364; radius: 36; color: "#EFE3C8" }
-            RawImage { id: photo; x: 36; y: 40; width: 648; height: 364; radius: 36 }
-            Spinner { active: news.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 180; width: 84; height: 84 }
+            RawImageHelper { id: photo; x: 36; y: 40; width: 648; height: 364; radius: 36 }
+            Spinner { active: photo.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 180; width: 84; height: 84 }
             DoubleClickDetector { x: 36; y: 40; width: 648; height: 364; onDoubleClicked: news.OnClickLike() }
             Say { id: title; x: 50; y: 420; width: 620; height: implicitHeight; alignment: Theme.start; en: news.titleEn; fa: news.titleFa; color: Theme.ink; maxLines: 2; smallest: 30; font { pixelSize: 41; weight: Font.Black } }
             Say { id: body; x: 50; y: title.y + title.height + 8; width: 620; height: implicitHeight; alignment: Theme.start; en: news.descriptionEn; fa: news.descriptionFa; color: "#3D5C58"; font { pixelSize: 27; weight: Font.Medium } }

@@ -9,10 +9,21 @@ AvatarInfo *AvatarUtil::Find(int id)
     return EnumerableUtil::First(ShopManager::instance->avatarInfo, &AvatarInfo::id, id);
 }
 
+std::optional<AvatarInfo> AvatarUtil::GetAvatarById(int id, bool defaultIsMissing)
+{
+    if (const AvatarInfo *avatar = Find(id))
+        return *avatar;
+    if (!defaultIsMissing)
+        return std::nullopt;
+    AvatarInfo missing;
+    missing.id = id;
+    missing.sprite = AssetBundleManager::missingAvatar;
+    return missing;
+}
+
 Sprite AvatarUtil::GetAvatarSpriteById(int id)
 {
-    const AvatarInfo *avatar = Find(id);
-    return avatar ? avatar->sprite : AssetBundleManager::missingAvatar;
+    return GetAvatarById(id, true)->sprite;
 }
 
 Sprite AvatarUtil::GetSelectedAvatar()

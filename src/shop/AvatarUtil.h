@@ -1,8 +1,8 @@
 #pragma once
 
-#include "platform/ui/Sprite.h"
+#include "core/records/CardInfo.h"
 
-struct AvatarInfo;
+#include <optional>
 
 // Finds avatars in the shop's catalogue.
 class AvatarUtil {
@@ -10,6 +10,8 @@ public:
     static Sprite GetAvatarSpriteById(int id);
     static Sprite GetSelectedAvatar(); // the player's own
     static AvatarInfo *Find(int id);
+    // One with a placeholder's picture, or none, where the id is unknown.
+    static std::optional<AvatarInfo> GetAvatarById(int id, bool defaultIsMissing);
     static bool HaveThisAvatar(int id) { return Find(id); }
     static void SetThisAvatarIdToBought(int id);
     static const AvatarInfo &PickAiRandomAvatar(); // throws when there is none for computer players

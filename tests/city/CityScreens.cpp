@@ -8,6 +8,7 @@
 #include "city/music/CityMusicsController.h"
 #include "city/souvenirs/ProfileSouvenirs.h"
 #include "city/souvenirs/SouvenirManager.h"
+#include "feed/pictures/RawImageHelper.h"
 #include "look/FetchedList.h"
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
@@ -116,8 +117,8 @@ SCREEN(CityMusicShop)
     tunes->ShowCategories();
     tunes->SelectMusicCategory(0);
     FeedServer::RunUntil([&] {
-        const auto rows = tunes->list->FindAll<CityMusicsCellViewRow>();
-        return !rows.empty() && !rows[0]->loading;
+        const auto covers = tunes->panel->Screen()->FindAll<RawImageHelper>();
+        return std::ranges::none_of(covers, [](const auto &cover) { return bool(cover->loading); });
     });
 }
 SCREEN(CityTalk)

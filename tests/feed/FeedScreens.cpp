@@ -7,6 +7,7 @@
 #include "feed/film/ReactionHelper.h"
 #include "feed/film/VideoController.h"
 #include "feed/film/VideoHelper.h"
+#include "feed/pictures/RawImageHelper.h"
 #include "platform/Scenes.h"
 #include "stage/Later.h"
 
@@ -29,7 +30,7 @@ void Open()
         const auto &feed = *CinemaManager::Instance;
         const auto cells = feed.contentsParent->FindAll<ContentHelper>();
         return !cells.empty() &&
-               std::ranges::none_of(cells, [](const auto &cell) { return bool(cell->loading); });
+               std::ranges::none_of(cells, [](const auto &cell) { return bool(cell->image->loading); });
     });
 }
 
@@ -44,7 +45,7 @@ SCREEN(FeedNews)
     Open();
     CinemaManager::Instance->ShowContent(21);
     const auto &news = *CinemaNewsPanelUIHelper::instance;
-    FeedServer::RunUntil([&] { return news.panel->ActiveSelf() && !news.loading; });
+    FeedServer::RunUntil([&] { return news.panel->ActiveSelf() && !news.postImage->loading; });
 }
 SCREEN(FeedLiked)
 {

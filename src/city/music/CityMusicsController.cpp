@@ -6,14 +6,14 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "feed/pictures/VexaCacheManager.h"
+#include "feed/pictures/RawImageHelper.h"
 #include "look/FetchedList.h"
 #include "platform/ui/Clips.h"
-#include "platform/ui/RawImage.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "server/api/CityOperations.h"
+#include "social/profile/ProfileStrip.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -33,16 +33,6 @@ void Notify(const Words &words)
     CityUIManager::instance->ShowNotificationPopupUI(words);
 }
 
-// Whether it is still on its way.
-bool ShowCover(const Music &music, RawImage &image)
-{
-    Sprite cover;
-    const auto state =
-        VexaCacheManager::Instance->GetTextureFromCache(music.imageUrl, CachedContent::Image, cover);
-    image.Show(cover);
-    return state == CacheState::Miss;
-}
-
 struct Order {
     QStringView en, fa;
     int Music::*by;
@@ -51,6 +41,16 @@ const Order Orders[]{ { u"", u"", &Music::id },
                       { u"Preview", u"بازدید", &Music::listenCount },
                       { u"Purchase", u"خرید", &Music::purchaseCount } };
 
+}
+
+void CityMusicCategoriesCellViewRow::SetData(const MusicCategory &category)
+{
+    en = category.nameEn;
+    fa = category.nameFa;
+    image->SetImage(category.imageUrl);
+    listens = StringExtensionsUtil::FormatNumber(category.listenCount);
+    purchases = StringExtensionsUtil::FormatNumber(category.purchaseCount);
+    fresh = category.hasNewMusic;
 }
 
 void CityMusicsCellViewRow::SetData(const Music &music)
@@ -64,7 +64,7 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     fa = music.nameFa;
     byEn = music.artistNameEn;
     byFa = music.artistNameFa;
-    loading = ShowCover(music, *image);
+    image->SetImage(music.imageUrl);
     price = NumberExtensionsUtil::Grouped(QString::number(music.price));
     currency = isTicket ? u"ticket"_s : u"coin"_s;
     listens = StringExtensionsUtil::FormatNumber(music.listenCount);
@@ -75,14 +75,6 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     fresh = std::ranges::find(news, music.id) != news.end();
 }
 
-void CityMusicsController::Started()
-{
-    On(VexaCacheManager::Instance, &VexaCacheManager::OnDownloadDone, [this](const QString &) {
-        ReloadMusicsController();
-        SetPlayingMusicCoverImage();
-    });
-}
-
 Task CityMusicsController::Open()
 {
     const LoadingPage page;
@@ -91,6 +83,7 @@ Task CityMusicsController::Open()
         co_return Notify({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
     MusicManager::instance->SetMusicsStatistics(counts->MusicStatistics);
     sortType = MusicSortType::Normal;
+    category = 0;
     panel->SetActive(true);
     ShowCategories();
     SelectMusicCategory(0);
@@ -99,17 +92,23 @@ Task CityMusicsController::Open()
 // Those that have any tune.
 void CityMusicsController::ShowCategories()
 {
+    if (!panel->ActiveSelf())
+        return;
     shownCategories.clear();
-    QVariantList tabs;
+    std::vector<int> places;
     for (const MusicCategory &each : MusicManager::instance->musicCategories) {
         if (MusicUtil::GetCategoryAllMusics(each.id).empty())
             continue;
+        places.push_back(int(shownCategories.size()));
         shownCategories.push_back(each.id);
-        tabs.append(QVariantMap{ { u"en"_s, each.nameEn },
-                                 { u"fa"_s, each.nameFa },
-                                 { u"badge"_s, each.hasNewMusic ? u"•"_s : QString() } });
     }
-    categories = tabs;
+    categories->ShowFrom<CityMusicCategoriesCellViewRow>(
+        places,
+        [this](CityMusicCategoriesCellViewRow &cell, int place) {
+            cell.place = place;
+            cell.SetData(*MusicUtil::GetMusicCategoryByID(shownCategories.at(size_t(place))));
+        },
+        category);
 }
 
 void CityMusicsController::SelectMusicCategory(int index)
@@ -282,15 +281,9 @@ void CityMusicsController::SetupPlayingMusic()
     playingByEn = shown.artistNameEn + (kind ? u" · "_s + kind->nameEn : QString());
     playingByFa = shown.artistNameFa + (kind ? u" · "_s + kind->nameFa : QString());
     heard = 0;
-    SetPlayingMusicCoverImage();
+    playingCover.Do([&](RawImageHelper &cover) { cover.SetImage(shown.imageUrl); });
     if (music)
         playingBlock.Do([](Clips &block) { block.PlayFromStart(u"MusicPlayerinfo"_s); });
-}
-
-void CityMusicsController::SetPlayingMusicCoverImage()
-{
-    if (const Music *music = MusicUtil::GetMusicByID(CityManager::instance->selectedMusicID))
-        playingCover.Do([&](RawImage &image) { ShowCover(*music, image); });
 }
 
 void CityMusicsController::ShowMusicInfo()

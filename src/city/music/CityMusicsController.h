@@ -6,9 +6,28 @@
 class Clips;
 class FetchedList;
 class Later;
-class RawImage;
+class ProfileStrip;
+class RawImageHelper;
 
 NAMED_ENUM(MusicSortType, int, Normal, SortByPreviewListenCount, SortByPurchaseCount)
+
+// A kind of tunes, above their list.
+class CityMusicCategoriesCellViewRow : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(int, place, 0) // among its like
+    SCENE_VALUE(QString, en, "")
+    SCENE_VALUE(QString, fa, "")
+    SCENE_REF(RawImageHelper, image) // its cover
+    SCENE_VALUE(QString, listens, "")
+    SCENE_VALUE(QString, purchases, "")
+    SCENE_VALUE(bool, fresh, false) // something in it
+
+public:
+    using SceneObject::SceneObject;
+
+    void SetData(const MusicCategory &category);
+};
 
 // A tune in the list: to hear, to buy, or to choose.
 class CityMusicsCellViewRow : public SceneObject {
@@ -19,8 +38,7 @@ class CityMusicsCellViewRow : public SceneObject {
     SCENE_VALUE(QString, fa, "")
     SCENE_VALUE(QString, byEn, "")
     SCENE_VALUE(QString, byFa, "")
-    SCENE_REF(RawImage, image)
-    SCENE_VALUE(bool, loading, false) // its cover
+    SCENE_REF(RawImageHelper, image) // its cover
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(QString, listens, "")
@@ -42,7 +60,7 @@ class CityMusicsController : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Later, panel)
     SCENE_REF(FetchedList, list)
-    SCENE_VALUE(QVariantList, categories, QVariantList()) // as Tabs take them
+    SCENE_REF(ProfileStrip, categories)
     SCENE_VALUE(int, category, 0)
     SCENE_VALUE(QString, sortEn, "")
     SCENE_VALUE(QString, sortFa, "")
@@ -53,7 +71,7 @@ class CityMusicsController : public SceneObject {
     SCENE_VALUE(QString, playingByFa, "")
     SCENE_VALUE(float, heard, 0) // of it, as a share
     SCENE_OPTIONAL(Clips, playingBlock)
-    SCENE_OPTIONAL(RawImage, playingCover)
+    SCENE_OPTIONAL(RawImageHelper, playingCover)
 
 public:
     static inline Ref<CityMusicsController> instance;
@@ -67,14 +85,13 @@ public:
     Q_INVOKABLE void OnclickPlayPreview(int id);
     Q_INVOKABLE void OnclickStopPreview();
     Q_INVOKABLE void OnClickDeselectMusic() { StartTask(Choose(-1)); }
-    void ShowCategories();
+    void ShowCategories(); // when they are in sight
     void SetupPlayingMusic();
     Q_INVOKABLE void ShowMusicInfo(); // or no more
     void ReloadMusicsController(VirtualList::Place place = VirtualList::Kept); // when it is in sight
 
 protected:
     void Created() override { instance = this; }
-    void Started() override;
 
 private:
     Task Open();
@@ -83,7 +100,6 @@ private:
     Task CountListen(int id);
     Task Tell(QString what, int id);
     void LookAt(int id);
-    void SetPlayingMusicCoverImage();
     bool TryBuyThisMusic(const Music &music);
 
     std::vector<QString> shownCategories;

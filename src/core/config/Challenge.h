@@ -40,6 +40,12 @@ struct Challenge {
     static const Challenge *Find(const std::vector<Challenge> &all, QStringView name);
 };
 
+// A box of surprises: how it is had, and what can be in it.
+struct LootBoxData {
+    Challenge Configs;
+    Challenge Rewards;
+};
+
 // Takes one value out of a step. What is missing gives nothing; what can't be read as asked is logged as
 // well.
 class ChallengeStepUtil {

@@ -35,3 +35,13 @@ struct FrontCardInfo : ClothingInfo {
     std::vector<Sprite> frontSprites; // by card of the deck
     std::vector<Sprite> khalSprites;
 };
+
+// Whatever else a shop can have.
+struct ShopProductData : ClothingInfo {
+    enum class ProductType { None, Avatar, Dice = 3, Border, Vip, Nut, Board };
+    enum class PaymentType { None, Ticket, Coin, RealMoney, Video };
+
+    ProductType productType = ProductType::None;
+    PaymentType paymentType = PaymentType::None;
+    std::vector<Sprite> sprites;
+};

@@ -11,6 +11,15 @@ public:
     // None, or the one that every player begins with, where the id is unknown.
     static const BackCardInfo *GetBackCardWithId(const BackCards &cards, int id, bool defaultIfMissing);
     static const FrontCardInfo *GetFrontCardWithId(const FrontCards &cards, int id, bool defaultIfMissing);
+    // Whether there is such a one, whoever owns it.
+    static bool HasThisBackCard(const BackCards &cards, int id)
+    {
+        return GetBackCardWithId(cards, id, false);
+    }
+    static bool HasThisFrontCard(const FrontCards &cards, int id)
+    {
+        return GetFrontCardWithId(cards, id, false);
+    }
     // What a player has stored as his choice: an id, or a place in the list.
     static const FrontCardInfo &GetChosenFrontCard(const FrontCards &cards, int stored);
     // There is always a picture.

@@ -32,18 +32,6 @@ CacheState VexaCacheManager::GetTextureFromCache(const QString &url, CachedConte
     return CacheState::Miss;
 }
 
-CacheState VexaCacheManager::GetTextureFromCache(const QString &url, VexaCinemaContentType type,
-                                                 Sprite &texture)
-{
-    static const std::map<VexaCinemaContentType, CachedContent> kinds{
-        { VexaCinemaContentType::Image, CachedContent::Image },
-        { VexaCinemaContentType::Video, CachedContent::Video },
-        { VexaCinemaContentType::News, CachedContent::News }
-    };
-    const auto kind = kinds.find(type);
-    return GetTextureFromCache(url, kind == kinds.end() ? CachedContent::None : kind->second, texture);
-}
-
 Task VexaCacheManager::Download(QString url, CachedContent contentType)
 {
     const auto picture = co_await DownloadTextureAsync(url, 60s);
@@ -54,8 +42,10 @@ Task VexaCacheManager::Download(QString url, CachedContent contentType)
         co_return;
     }
     qWarning("VexaCache Err: %s", qPrintable(picture.failure));
-    if (contentType != CachedContent::None)
-        cache.try_emplace(url, notFound[contentType]);
+    if (contentType == CachedContent::None)
+        co_return;
+    cache.try_emplace(url, notFound[contentType]);
+    emit OnDownloadFailed(url);
 }
 
 void VexaCacheManager::ClearCaches()

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "feed/FeedRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/records/Enumeration.h"
@@ -12,8 +11,8 @@
 NAMED_ENUM(CacheState, int, Invalid, Hit, Miss)
 NAMED_ENUM(CachedContent, int, None, Image, Video, News)
 
-// Pictures by their addresses, each fetched once. Asking never waits: on a miss it comes by itself, and
-// OnDownloadDone tells when it is worth asking again.
+// Pictures by their addresses, each fetched once. Asking never waits: on a miss it comes by itself, and a
+// signal tells when it is worth asking again. A RawImageHelper does all that.
 class VexaCacheManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -25,11 +24,11 @@ public:
     // What stands for a picture that couldn't be had, until the cache is cleared.
     void SetNotFoundImages(const Sprite &image, const Sprite &video, const Sprite &news);
     CacheState GetTextureFromCache(const QString &url, CachedContent contentType, Sprite &texture);
-    CacheState GetTextureFromCache(const QString &url, VexaCinemaContentType type, Sprite &texture);
     void ClearCaches();
 
 signals:
     void OnDownloadDone(const QString &url);
+    void OnDownloadFailed(const QString &url); // something stands for it now
 
 protected:
     void Created() override;

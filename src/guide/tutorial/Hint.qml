@@ -13,8 +13,9 @@ Button {
 
     width: 440; height: 132
     touchable: false
-    onVisibleChanged: if (visible) opening.restart()
+    onVisibleChanged: if (visible) { opening.restart(); sounds.PlayAudioEffect("tutorial3DSign") }
 
+    AnimationEventHelper { id: sounds }
     NumberAnimation { id: opening; target: hint; property: "scale"; from: 0.7; to: 1; duration: 220; easing.type: Easing.OutBack }
     Rectangle {
         readonly property bool side: hint.tip === Qt.LeftEdge

@@ -65,7 +65,8 @@ void TutorialHelper::CheckLevel(int level)
 void TutorialHelper::ShowLocks(int level)
 {
     ClansManager::instance->clanLock = level < ClanLevel;
-    LeaderBoard::instance->leaderboardLock = level < LeaderBoard::LeaderboardLevel();
+    LeaderBoard::instance->leaderboardLock =
+        level < LeaderBoard::LeaderboardLevel() || !LeaderBoard::AreOpen();
 }
 
 Task TutorialHelper::UnlockClans()

@@ -6,6 +6,7 @@ CityPage {
     id: page
     mapOffline: Component { CityCard { } }
     offlineGameParent: cities
+    mapComingSoon: soon
     levelProgressTempObj: hint
     carousel: carousel
 
@@ -40,7 +41,16 @@ CityPage {
         clip: false // a wide window shows more of them
         horizontal: true; vertical: false; paged: true
         content: cities
-        Rows { id: cities; across: true; spacing: 24; margin: 80 }
+        Rows {
+            id: cities
+            across: true; spacing: 24; margin: 80
+            SceneObject {
+                id: soon
+                width: 560; height: 860
+                Plate { anchors.fill: parent; radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3 }
+                Notice { anchors.centerIn: parent; icon: "clock"; en: "More cities soon"; fa: "شهرهای تازه در راه است" }
+            }
+        }
         // What is seen of the neighbours leads to them.
         Button { width: 68; height: parent.height; onClicked: carousel.Page(-1) }
         Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(1) }

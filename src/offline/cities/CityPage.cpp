@@ -25,6 +25,7 @@ void CityPage::ShowCities()
         if (map->firstInList)
             card->MoveToFirst();
     }
+    mapComingSoon->MoveToLast();
 }
 
 // How far the player's level is, while the city in the middle needs a higher one.

@@ -12,6 +12,7 @@ class CityPage : public SceneObject {
     QML_ELEMENT
     SCENE_TEMPLATE(mapOffline) // the card of one
     SCENE_REF(SceneObject, offlineGameParent)
+    SCENE_REF(SceneObject, mapComingSoon)        // the last card
     SCENE_REF(SceneObject, levelProgressTempObj) // beside a city above the player's level
     SCENE_REF(SnapScrollHelper, carousel)
 

@@ -1,9 +1,11 @@
 #include "RewardTile.h"
 
+#include "city/music/MusicManager.h"
 #include "city/souvenirs/SouvenirlUtil.h"
 #include "core/records/RewardRecords.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
+#include "feed/pictures/RawImageHelper.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
 #include "player/UIManager.h"
@@ -115,6 +117,7 @@ bool RewardTile::Show(const GiftPanelReward &reward)
         second->SetActive(false);
     }
     ShowStickers(looks->type == sticker_pack ? reward.value.toInt() : -1);
+    ShowCover(looks->type == music ? reward.value.toInt() : -1);
     name->en = QString::fromUtf8(looks->en);
     name->fa = QString::fromUtf8(looks->fa);
     value->SetText(Amount(looks->form, reward.value));
@@ -136,6 +139,14 @@ void RewardTile::ShowStickers(int pack)
             if (missing)
                 ShowStickers(stickerPack);
         });
+}
+
+void RewardTile::ShowCover(int tune)
+{
+    const Music *known = tune < 0 ? nullptr : MusicUtil::GetMusicByID(tune);
+    cover.SetActive(known);
+    if (known)
+        cover.Do([&](RawImageHelper &image) { image.SetImage(known->imageUrl); });
 }
 
 void RewardTile::DownloadSticker()

@@ -6,6 +6,7 @@
 
 class Label;
 class Picture;
+class RawImageHelper;
 class Say;
 struct GiftPanelReward;
 
@@ -15,6 +16,7 @@ class RewardTile : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Picture, picture)
     SCENE_REF(Picture, second) // of a pair
+    SCENE_OPTIONAL(RawImageHelper, cover) // of a tune, in place of the picture
     SCENE_REF(Say, name)
     SCENE_REF(Label, value)
     SCENE_VALUE(bool, missing, false) // a sticker pack that isn't here yet
@@ -30,6 +32,7 @@ public:
 private:
     bool ShowPictures(const GiftPanelReward &reward);
     void ShowStickers(int pack);
+    void ShowCover(int tune);
 
     int stickerPack = -1; // that it shows one of
     bool isListening = false;

@@ -15,7 +15,12 @@ Page {
         friends.refreshList = refresh
     }
     en: "Friends"; fa: "دوستان"
-    tools: [IconButton { id: refresh; icon: "retry"; onClicked: friends.ManualRefreshList() }]
+    tools: [
+        IconButton { active: everybody.canChat; icon: "chat"; onClicked: everybody.OpenGlobalChat() },
+        IconButton { id: refresh; icon: "retry"; onClicked: friends.ManualRefreshList() }
+    ]
+
+    FriendsPanelUIHelper { id: everybody }
 
     component Friend: UiFriendRequest {
         id: cell

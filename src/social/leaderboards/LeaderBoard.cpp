@@ -45,7 +45,7 @@ void Fill(UILeaderBoardItem &row, const QString &name, const board &shown, int p
 void LeaderBoard::StartLeaderboard()
 {
     const int level = LeaderboardLevel();
-    if (level == -1)
+    if (level == -1 || !AreOpen())
         return Panels::instance->OpenErrorPanel({ u"Under repair"_s, u"در دست تعمیر"_s });
     if (GameManager::instance->Level < level)
         return Panels::instance->OpenErrorPanel(

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Board.h"
+#include "core/config/AppData.h"
 #include "core/config/AppSetting.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
@@ -25,12 +26,14 @@ class LeaderBoard : public SceneObject, VirtualList::Source {
     SCENE_VALUE(float, profileSize, 200)
     SCENE_VALUE(QString, currentBoard, "daily")
     SCENE_VALUE(bool, ends, false)            // the board on show
-    SCENE_VALUE(bool, leaderboardLock, false) // the player's level is too low
+    SCENE_VALUE(bool, leaderboardLock, false) // the player's level is too low, or they are closed
 
 public:
     static inline Ref<LeaderBoard> instance;
     static constexpr AppSetting<int> LeaderboardLevel{ "lb_level", 5 }; // from which scores count; -1: closed
     using SceneObject::SceneObject;
+
+    static bool AreOpen() { return AppData::Flag("lb_active"); } // for everybody
 
     Q_INVOKABLE void StartLeaderboard();
     Q_INVOKABLE void Leaderboard(const QString &boardName);

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+// From the friends to the talk of everybody, and back to them.
+class FriendsPanelUIHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(bool, canChat, false)
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void OpenGlobalChat();
+
+protected:
+    void Enabled() override;
+};

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "platform/SceneObject.h"
+
+// What an animation lets sound on its way: ScriptAction { script: sounds.PlayAudioEffect("snap") }
+class AnimationEventHelper : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void PlayAudioEffect(const QString &audioClip);
+};
