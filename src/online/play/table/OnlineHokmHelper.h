@@ -168,7 +168,7 @@ private:
     Task OfferKick(int seat, int seconds);
     Task EndRound(int next);
     Task EndHand();
-    static bool IsNextHandTold();
+    bool IsNextHandTold() const;
     Task AwaitNextHand();
     Task CardsUp();
     void SetScores(const RoomRoundData &round);
@@ -187,4 +187,5 @@ private:
     TaskHandle nextHand;
     std::weak_ptr<void> ending;
     bool roomIsAhead = false; // it has begun a hand that the table doesn't know yet
+    int playedHand = 0;       // by the number that the room gives it
 };

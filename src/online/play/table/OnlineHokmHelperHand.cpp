@@ -186,6 +186,7 @@ Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
         co_return;
     }
     FreeHand();
+    playedHand = play.RoundIndex;
     const PlayKind kind = table->PutCard(seat, play.CardIndex, IsCatchingUp());
     if (kind <= PlayKind::Refused) {
         qWarning("the room has played a card against the rules: %d by %s", play.CardIndex,
@@ -247,16 +248,17 @@ Task OnlineHokmHelper::EndHand()
         StartTask(nextHand, AwaitNextHand());
 }
 
-// Before that nobody can be asked for its trump. Without a room there is nothing to wait for.
-bool OnlineHokmHelper::IsNextHandTold()
+// Before that nobody can be asked for its trump; a quick hakem may have chosen it by now. Without a room
+// there is nothing to wait for.
+bool OnlineHokmHelper::IsNextHandTold() const
 {
     const auto &round = OnlineHokmRoomManager::Instance->CachedRoomRoundData;
-    return !round || RoomDataUtil::GetKhalType(*round) == KhalType::WaitingForHokm;
+    return !round || round->Round > playedHand;
 }
 
 Task OnlineHokmHelper::AwaitNextHand()
 {
-    co_await Until([] { return IsNextHandTold(); });
+    co_await Until([this] { return IsNextHandTold(); });
     emit StartedNewRound();
 }
 

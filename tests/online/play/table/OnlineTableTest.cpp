@@ -109,7 +109,7 @@ protected:
     // The next play of the room, with who is to follow.
     PlayCard PlayNext()
     {
-        PlayCard play{ .PlayedAs = IdOf(room.activePlayer) };
+        PlayCard play{ .PlayedAs = IdOf(room.activePlayer), .RoundIndex = 0 };
         play.CardIndex = quint8(HokmMind(room).ChooseCard().index);
         EXPECT_GT(room.Play(room.activePlayer, CardAt(play.CardIndex)), PlayKind::Refused);
         if (room.PassTurn(room.NextPlayer())) {
@@ -179,7 +179,7 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     EXPECT_EQ(game->hakemNum, 1);
 }
 
-// Before that the hakem couldn't be asked for its trump.
+// Also when its trump is chosen by then. Before that nobody could be asked for it.
 TEST_F(OnlineTableTest, TheNextHandBeginsWhenTheRoomTellsOfIt)
 {
     Enter(4);
@@ -197,7 +197,8 @@ TEST_F(OnlineTableTest, TheNextHandBeginsWhenTheRoomTellsOfIt)
     ASSERT_NO_FATAL_FAILURE(PlayHand(false));
     Pass(2);
     EXPECT_EQ(handsOver, 0);
-    told->CurrentSymbol = u"WaitingForHokm"_s;
+    told->Round = 1;
+    told->CurrentSymbol = u"Del"_s; // its hakem was quicker than this table
     Pass(1);
     EXPECT_EQ(handsOver, 1);
 }
