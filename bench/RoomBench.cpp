@@ -44,11 +44,12 @@ double Megabytes()
     return file.open(QFile::ReadOnly) ? file.readAll().split(' ').at(1).toDouble() * 4096 / 1e6 : 0;
 }
 
-// One second of two hundred tables with four people each, who all play at their slowest. What they are told
-// is written as it travels, and kept for the next server. The time per iteration, in seconds, is the share of
-// a core that a server needs.
-void TwoHundredRooms(benchmark::State &state)
+// One second of so many tables with four people each, who all play at their slowest, and so many spectators.
+// What they are told is written as it travels, and kept for the next server. The time per iteration, in
+// seconds, is the share of a core that a server needs.
+void Tables(benchmark::State &state)
 {
+    const auto tables = int(state.range(0)), spectators = int(state.range(1));
     const double before = Megabytes();
     size_t told = 0;
     EdgeRooms rooms([&](const QString &, const VexaNetworkOutgoingPacket &packet) {
@@ -61,14 +62,25 @@ void TwoHundredRooms(benchmark::State &state)
     const auto ask = [&](const QString &player, OutgoingPacketActions action, const auto &request) {
         rooms.Handle(player, RequestHandlers::HandleAction(action, request));
     };
-    const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(UsualRoom())) },
+    RoomMetaData usual = UsualRoom();
+    usual.HaveVisitor = spectators > 0;
+    usual.VisitorPlayersCount = spectators;
+    const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(usual)) },
                                             { u"max_play_time"_s, u"500"_s } };
-    for (int i = 0; i < 200; ++i) {
-        QString room;
+    const auto introduce = [&](const QString &player, const QString &room) {
+        ask(player, RoomRpc,
+            RpcRequestPacket{ .Action = RpcActions::MasterClient,
+                              .RoomId = room,
+                              .FunctionName = u"OnPlayerJoinData"_s,
+                              .FunctionParameters = std::vector{
+                                  ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) } });
+    };
+    QString room;
+    for (int i = 0; i < tables; ++i) {
         for (int seat = 0; seat < 4; ++seat) {
             const QString player = QString::number(10 * i + seat);
             if (seat == 0) {
-                const RoomOption option{ .MaxPlayer = 4, .Properties = properties };
+                const RoomOption option{ .MaxPlayer = quint8(5 + spectators), .Properties = properties };
                 ask(player, CreateRoom, CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, option });
                 rooms.ForEach([&](const auto &each, int) {
                     if (each.Players->contains(player))
@@ -77,12 +89,7 @@ void TwoHundredRooms(benchmark::State &state)
             } else {
                 ask(player, JoinRoom, JoinRoomRequestPacket{ room, {} });
             }
-            ask(player, RoomRpc,
-                RpcRequestPacket{ .Action = RpcActions::MasterClient,
-                                  .RoomId = room,
-                                  .FunctionName = u"OnPlayerJoinData"_s,
-                                  .FunctionParameters = std::vector{ ToTree(
-                                      ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) } });
+            introduce(player, room);
         }
     }
     const auto pass = [&](int seconds) {
@@ -92,6 +99,11 @@ void TwoHundredRooms(benchmark::State &state)
         }
     };
     pass(30); // until all play
+    for (int i = 0; i < spectators; ++i) {
+        const QString player = u"watcher"_s + QString::number(i);
+        ask(player, JoinRoom, JoinRoomRequestPacket{ room, {} });
+        introduce(player, room);
+    }
     told = 0;
     for (auto _ : state)
         pass(1);
@@ -122,6 +134,6 @@ void HearOfACard(benchmark::State &state)
 
 BENCHMARK(HearOfACard)->Arg(0)->Arg(20)->Unit(benchmark::kMicrosecond);
 BENCHMARK(PlayHandOfComputers)->Unit(benchmark::kMillisecond);
-BENCHMARK(TwoHundredRooms)->Unit(benchmark::kSecond)->Iterations(60);
-
+BENCHMARK(Tables)->Args({ 200, 0 })->Unit(benchmark::kSecond)->Iterations(60);
+BENCHMARK(Tables)->Args({ 1, 0 })->Args({ 1, 20 })->Unit(benchmark::kMillisecond)->Iterations(60);
 }

@@ -1,6 +1,7 @@
 #include "net/services/voice/Sentence.h"
 #include "net/services/voice/kelvari/BroadcastTrigger.h"
 #include "net/services/voice/kelvari/CommsPacket.h"
+#include "net/services/voice/kelvari/VoiceFilter.h"
 #include "net/services/voice/kelvari/VoiceSettings.h"
 #include "net/services/voice/kelvari/VoiceStream.h"
 #include "platform/services/SoundFile.h"
@@ -15,11 +16,13 @@ constexpr int Frame = VoiceSettings::Rate / Frames;
 std::vector<QByteArray> Said()
 {
     static const auto voice = Sentence(VoiceSettings::Rate, 140, 1);
+    VoiceFilter filter;
     VoiceEncoder encoder;
     BroadcastTrigger trigger;
     std::vector<QByteArray> packets;
     for (int i = 0; i < Frames; ++i) {
-        const auto frame = std::span(voice).subspan(size_t(i * Frame), Frame);
+        auto frame = filter.Next(std::span(voice).subspan(size_t(i * Frame), Frame));
+        frame.resize(size_t(Frame)); // the first is shorter
         if (trigger.Passes(frame, 0))
             packets.push_back(CommsPacket{
                 .type = CommsPacket::Voice, .number = quint16(i), .content = encoder.Encode(frame) }
@@ -28,6 +31,7 @@ std::vector<QByteArray> Said()
     return packets;
 }
 
+// From the microphone to the packets, and from them to the loudspeaker: 10 ms are one hundredth of a core.
 void SecondOfSpeaking(benchmark::State &state)
 {
     for (auto _ : state)
