@@ -73,7 +73,7 @@ SceneObject {
                 x: Theme.from(0, width, parent.width)
                 height: 34; spacing: 6
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                Say { id: sender; height: parent.height; alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
+                Say { id: sender; width: Math.min(implicitWidth, bubble.most - 40); height: parent.height; alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
                 Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; source: "badges/blue" }
             }
             Button {

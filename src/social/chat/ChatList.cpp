@@ -4,7 +4,7 @@ namespace {
 
 constexpr float WayToEnd = 0.2f;
 constexpr float BetweenReloads = 0.1f; // seconds between two reloads, however many messages come
-
+constexpr int MostRising = 3;          // at once; in a crowd they would fade in and be gone
 }
 
 void ChatList::Created()
@@ -44,7 +44,8 @@ void ChatList::Update(float seconds)
     VirtualList::Update(seconds);
     FollowEnd(seconds);
     sinceReload += seconds;
-    if (isChanged && sinceReload >= BetweenReloads)
+    const bool isHeld = IsDragged() && chat->ListOnShow().Size() >= shownCount; // it stays under his finger
+    if (isChanged && sinceReload >= BetweenReloads && !isHeld)
         ShowChanges();
 }
 
@@ -69,7 +70,7 @@ void ChatList::FollowEnd(float seconds)
 
 void ChatList::ShowChanges()
 {
-    const int count = chat->ListOnShow().Size();
+    const int count = chat->ListOnShow().Size(), fresh = CountNew();
     const int before = std::exchange(shownCount, count);
     const bool isOther = std::exchange(shownTab, int(chat->tab.value())) != chat->tab || before == 0;
     isChanged = false;
@@ -78,13 +79,26 @@ void ChatList::ShowChanges()
     if (isOther) {
         isChatAtEnd = true;
         Reload(End);
+    } else if (isChatAtEnd && fresh > MostRising) {
+        for (int i = count - fresh; i < count; ++i)
+            chat->ListOnShow().At(i).isInitAnimRunBefore = true;
+        Reload(End);
     } else if (isChatAtEnd) {
         Reload(Kept);
         ScrollDown();
     } else {
         ReloadWhereHeReads();
-        unseen = unseen + std::max(0, count - before);
+        unseen = unseen + fresh;
     }
+}
+
+// A full list stays as long as it is while messages come.
+int ChatList::CountNew()
+{
+    MessageList &messages = chat->ListOnShow();
+    const int count = messages.Size(), last = messages.IndexOf(lastShown);
+    lastShown = count > 0 ? messages.At(count - 1).messageId : QString();
+    return last < 0 ? std::max(0, count - shownCount) : count - 1 - last;
 }
 
 // Rows above may have gone or come.

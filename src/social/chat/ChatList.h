@@ -35,6 +35,7 @@ private:
     Ref<SceneObject> Cell(VirtualList &list, int index) override;
     void FollowEnd(float seconds);
     void ShowChanges();
+    int CountNew(); // messages since the last time
     void ReloadWhereHeReads();
     bool IsAtEndNow() const { return Longest().y() - Offset().y() < 40; }
 
@@ -44,4 +45,5 @@ private:
     float gliding = 0; // seconds that the way to the end still takes
     int shownTab = -1;
     int shownCount = 0;
+    QString lastShown;
 };

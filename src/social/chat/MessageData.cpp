@@ -4,6 +4,8 @@
 
 #include "net/services/chat/ChatMessages.h"
 
+#include <QRegularExpression>
+
 #include <optional>
 
 using namespace Qt::StringLiterals;
@@ -12,10 +14,19 @@ namespace {
 
 // What a message shows at most, whoever has written it: the longest that the game lets anybody write, broken
 // into lines. One of thousands of lines would push all others away.
-constexpr int LongestText = 2000, MostLines = 60, LongestName = 60, LongestQuote = 300;
+constexpr int LongestText = 1200, MostLines = 60, LongestName = 60, LongestQuote = 300;
 
-QString Shortened(const QString &text, int longest)
+// Marks pile up over the letter that they stand at, and so over other messages. Persian needs two.
+QString WithoutPiles(const QString &text)
 {
+    static const QRegularExpression pile(u"(\\p{M}{3})\\p{M}+"_s,
+                                         QRegularExpression::UseUnicodePropertiesOption);
+    return QString(text).replace(pile, u"\\1"_s);
+}
+
+QString Shortened(const QString &given, int longest)
+{
+    const QString text = WithoutPiles(given);
     qsizetype end = -1;
     for (int line = 0; line < MostLines; ++line) {
         end = text.indexOf(u'\n', end + 1);
@@ -102,7 +113,7 @@ MsgProperty MsgProperty::Read(const ChatProperties &properties)
     read.VerificationTypeReply = ::VerificationType(from.Number("r_verification_type", 0));
     read.voiceObjectId = from.Text("voice_id", {});
     read.voiceBucketId = from.Text("voice_bucket", {});
-    read.voiceDuration = from.Number("voice_duration", 0);
+    read.voiceDuration = std::max(0, from.Number("voice_duration", 0));
     read.stickerPackObjectId = from.Text("sticker_pack_id", {});
     read.stickerItemObjectId = from.Text("sticker_item_id", {});
     const QString system = from.Text("derizav_message_type", {});

@@ -3,6 +3,8 @@
 #include "core/text/Fa.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
+#include "platform/Scenes.h"
+#include "social/chat/ChatList.h"
 #include "social/chat/ChatObject.h"
 #include "social/chat/ChatUtitl.h"
 #include "social/chat/MessageOptions.h"
@@ -83,6 +85,43 @@ TEST_F(ChatTest, OnlyTheLatestMessagesAreKept)
     EXPECT_EQ(chat->ListOnShow().Size(), MessageList::Most);
     EXPECT_EQ(chat->ListOnShow().At(0).text, u"11"_s);
     EXPECT_EQ(chat->unseenReplies, MessageList::Most);
+}
+
+// A hundred a second: the latest stand there to be read, and whoever reads further up stays there.
+TEST_F(ChatTest, ACrowdCanBeRead)
+{
+    Open();
+    VexaNetworkChatPlexo::ChannelMessage message;
+    message.ChannelName = u"Global"_s;
+    message.SenderId = u"sara"_s;
+    message.Properties = Looks();
+    int number = 0;
+    const auto talk = [&] {
+        for (int frame = 0; frame < 60; ++frame) {
+            for (int i = 0; i < 2; ++i) {
+                message.MessageId = message.Message = QString::number(++number);
+                message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number);
+                chat->RecieveMsg(message);
+            }
+            Step();
+        }
+    };
+    for (int second = 0; second < 10; ++second)
+        talk();
+    const auto list = Scenes::Stage().FindAll<ChatList>().at(0);
+    const auto read = [&] {
+        const auto row = list->LiveCell(list->FirstLive());
+        return row ? qobject_cast<ChatObject *>(row.OrNull())->text.value().toInt() : 0;
+    };
+    EXPECT_GT(read(), number - 40);
+    EXPECT_TRUE(list->isChatAtEnd);
+
+    list->GoToReply(QString::number(number - 200));
+    Step(60);
+    const int before = read();
+    talk();
+    EXPECT_EQ(read(), before);
+    EXPECT_EQ(list->unseen, 120);
 }
 
 TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)
@@ -320,6 +359,7 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|end"_s); }));
     EXPECT_EQ(chat->ListOnShow().Size(), 4);
     EXPECT_LE(chat->ListOnShow().At(2).text.count(u'\n'), 60);
+    EXPECT_LE(chat->ListOnShow().At(0).text.size(), 1201);
     Step(30);
     chat->Follow(chat->ListOnShow().At(1).messageId); // opens nothing
 }
