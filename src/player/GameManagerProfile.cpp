@@ -195,7 +195,7 @@ void GameManager::CopyID()
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);
-    UIManager::instance->OpenErrorPanel({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
 bool GameManager::IsMyCountry()

@@ -5,6 +5,7 @@
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/GameTime.h"
 #include "platform/services/Clipboard.h"
@@ -243,7 +244,7 @@ void BasePlayer::CopyID()
     if (playerId.isEmpty())
         return;
     Clipboard::SetText(playerId);
-    UIManager::instance->OpenErrorPanel({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
 void BasePlayer::OnClickAvatar(bool goToAvatarSection)

@@ -320,3 +320,34 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     EXPECT_TRUE(received.SouvenirsData.at(1).IsAnonymous);
     EXPECT_EQ(page.count(sara.id), 1) << "the anonymous one tells nobody";
 }
+
+TEST_F(CityTest, ASouvenirWhoseAnswerIsLostIsPaidForOnce)
+{
+    OpenOwn();
+    manager->Coin = 1600;
+    const int before = InBag(Cypress);
+    const auto shop = SouvenirManager::instance;
+    ui->OnClickGetSouvenirs();
+    EXPECT_TRUE(WaitUntil([&] { return shop->list->phase == FetchedList::Filled; }));
+    Step(2);
+    VexaServices::Setting().useHttpRetry = false;
+    server.Lose(u"send_souvenir"_s, Trouble::Drop);
+    shop->OpenSouvenirBuyPanel(Cypress);
+    shop->OnClickBuyAndSendSouvenir();
+    Settle();
+    Step(2);
+    EXPECT_FALSE(shop->buyPanel->ActiveSelf());
+    for (int start = 0; start < 2; ++start) {
+        EXPECT_EQ(manager->Coin, 800);
+        EXPECT_EQ(Server::Souvenirs::CountOf(Mine().id, Cypress), before + 1);
+        shop->Init();
+        Settle();
+    }
+    server.Say(u"send_souvenir"_s, 409); // sold out: the coins are his again
+    shop->OpenSouvenirBuyPanel(Cypress);
+    shop->OnClickBuyAndSendSouvenir();
+    Settle();
+    Step(2);
+    EXPECT_EQ(manager->Coin, 800);
+    TakeLog();
+}

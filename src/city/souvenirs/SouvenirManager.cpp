@@ -8,6 +8,7 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
@@ -272,7 +273,8 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)
         city->RestoreSouvenir({ .id = souvenir.id });
     GameManager::instance->SaveOnline();
-    Panels::instance->OpenErrorPanel({ u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
+    OnlineUIHelper::Instance->ShowPopupUI(
+        { u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
     buyPanel->SetActive(false);
     if (receiverName.value().isEmpty())
         StartTask(Fetch());

@@ -3,6 +3,7 @@
 #include "UIChallenge.h"
 #include "core/store/PlayerData.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/Guarded.h"
 #include "platform/services/AppInfo.h"
@@ -385,7 +386,7 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
     ++data.StepsExtraChance[step];
     SetMetaData(data);
     GameManager::instance->SaveOnline();
-    UIManager::instance->OpenErrorPanel({ u"Successful"_s, u"با موفقیت انجام شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Successful"_s, u"با موفقیت انجام شد"_s });
     challengeUI->ShowProgress();
 }
 

@@ -12,6 +12,11 @@ UIAchievement {
     Plate { anchors.fill: parent; radius: 35; color: "#D904191B" }
     Picture { id: medal; x: 12; anchors.verticalCenter: parent.verticalCenter; width: 46; height: 46; tint: Theme.saffron }
     NumberLabel { id: progress; x: 62; width: badge.width - 76; height: parent.height; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 27; weight: Font.ExtraBold } }
+    Row { // those that are still to be won
+        visible: !progress.active
+        x: 66; anchors.bottom: parent.bottom; anchors.bottomMargin: 22
+        Repeater { model: 3; Star { opacity: 0.2; tint: Theme.mist } }
+    }
     Row {
         x: 66; anchors.bottom: parent.bottom; anchors.bottomMargin: progress.active ? -14 : 22
         Star { id: first } Star { id: second } Star { id: third }

@@ -4,6 +4,7 @@
 #include "core/config/VexaPaySettings.h"
 #include "core/util/AppMetricaManager.h"
 #include "look/InputField.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
 #include "platform/services/AppInfo.h"
@@ -140,7 +141,7 @@ Task RateUsHelper::SendReport(QString text)
         co_return Panels::instance->OpenErrorPanel(
             { u"Something went Wrong"_s, u"ارتباط با سرور انجام نشد"_s });
     }
-    Panels::instance->OpenErrorPanel({ u"Message Sent Successfully"_s, u"پیام ارسال شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Message Sent Successfully"_s, u"پیام ارسال شد"_s });
     Hide(getSupportReportPanel);
 }
 

@@ -2,6 +2,7 @@
 
 #include "clans/ClansManager.h"
 #include "core/records/PurchasePayloads.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Preferences.h"
@@ -269,7 +270,7 @@ void GiftCard::ShowCode(const QString &code)
 void GiftCard::CopyCode()
 {
     Clipboard::SetText(lastCode);
-    UIManager::instance->OpenErrorPanel({ u"Copied"_s, u"کپی شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Copied"_s, u"کپی شد"_s });
 }
 
 void GiftCard::GetGiftCardMyselft()

@@ -5,6 +5,7 @@
 #include "core/config/AppData.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
@@ -176,7 +177,7 @@ Task ChatManager::NotifyGame(int tickets)
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                         float(tickets), u"Ingame"_s, u"SendGameNotification"_s);
     GameManager::instance->SaveOnline();
-    Panels::instance->OpenErrorPanel({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
     co_await Seconds(10);
     canNotifyGame = true;
 }

@@ -10,6 +10,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
@@ -165,7 +166,7 @@ void UiFriendRequest::DeleteFriends()
 void UiFriendRequest::SendNotifMessage()
 {
     if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s) {
-        Panels::instance->OpenErrorPanel({ u"Send Successful"_s, u"با موفقیت انجام شد"_s });
+        OnlineUIHelper::Instance->ShowPopupUI({ u"Send Successful"_s, u"با موفقیت انجام شد"_s });
         Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s);
     }
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });

@@ -5,7 +5,7 @@ import Tavirel
 GraphHelper {
     id: chart
 
-    width: 680; height: number > 3 ? 470 : 414
+    width: 680; height: number > 3 ? 470 : number > 0 ? 414 : 150
     graphParent: groups; graphScroller: maps
     hoverPanel: hover
     minSpacing: 26; maxSpacing: 70; minXScale: 1; maxXScale: 1.7

@@ -233,7 +233,7 @@ Popup {
                 Shelf {
                     id: people
                     en: "Friends"; fa: "دوستان"
-                    none { en: profile.hidesFriends ? "Friends are private" : "No friends yet"; fa: profile.hidesFriends ? "دوستانش خصوصی هستند" : "هنوز دوستی ندارد" }
+                    none { en: profile.hidesFriends ? "Friends are private" : "No friends yet"; fa: profile.hidesFriends ? "دوستانش خصوصی هستند" : screen.mine ? "هنوز دوستی نداری" : "هنوز دوستی ندارد" }
                     tall: 158; rowSize: 112
                     row: Component { Person { } }
                 }

@@ -2,6 +2,7 @@
 
 #include "ProfileHelper.h"
 #include "core/records/ReplyRecords.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "player/OwedClaims.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
@@ -71,16 +72,17 @@ void WhoSawMeManager::Buy()
 
 void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
-    const auto tell = [](const Words &words) { Panels::instance->OpenErrorPanel(words); };
     const auto done = [=](const Post::Respond &) {
-        tell({ u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
         ProfileHelper::Instance->UnlockWhoSawMe();
         Instance->GetRemainingTime();
     };
     const auto failed = [=](const Post::Respond &why) {
-        tell(Reply<QString>(why).IsRefused()
-                 ? Words{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s }
-                 : Words{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
+        Panels::instance->OpenErrorPanel(
+            Reply<QString>(why).IsRefused()
+                ? Words{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s }
+                : Words{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
     };
     Owed.Add({ duration.isEmpty() ? ProfileVisitorDuration() : duration }, done, failed);
 }

@@ -161,7 +161,7 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
     GameManager::instance->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
-    Toast(sent ? Sent : SentPresents::Later());
+    OnlineUIHelper::Instance->ShowPopupUI(sent ? Sent : SentPresents::Later());
 }
 
 void BirthDayUIHelper::OnClickCloseSendGiftPanel()
@@ -207,7 +207,7 @@ Task BirthDayUIHelper::SendMessage(QString clientId, QString message)
     GameManager::instance->SaveOnline();
     sendMessageInputField->SetText({});
     sendMessagePanel->SetActive(false);
-    Toast(sent ? Sent : SentPresents::Later());
+    OnlineUIHelper::Instance->ShowPopupUI(sent ? Sent : SentPresents::Later());
 }
 
 #include "moc_BirthDayUIHelper.cpp"
