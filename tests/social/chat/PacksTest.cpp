@@ -4,6 +4,7 @@
 #include "social/chat/stickers/PackCells.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
+#include "stage/content/AssetBundleManager.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -11,6 +12,8 @@ using namespace Qt::StringLiterals;
 // Stickers and phrases, from the shop to the chat.
 class PacksTest : public MainSceneTest {
 protected:
+    // Without the packs that an earlier test has fetched.
+    PacksTest() { AssetBundleManager::assetBundlePack.Reset(); }
     Ref<PackDrawer> Open(PackDrawer::Kind kind)
     {
         component = Scenes::Find(u"PackDrawerView"_s);
@@ -54,9 +57,16 @@ TEST_F(PacksTest, ABoughtPackIsFetchedWhereItIsNeeded)
     singer.contentType = StickerContentType::URL;
     singer.baseUrl = u"bundles"_s;
     singer.bought = true;
-    Open(PackDrawer::Stickers);
+    const auto drawer = Open(PackDrawer::Stickers);
     EXPECT_TRUE(WaitUntil([] { return StickerHelper::Instance->IsStickerPackLoaded(10); }));
-    EXPECT_FALSE(StickerHelper::Instance->Find(10)->stickerItems.empty());
+    Step(3);
+    drawer->GoToPack(10);
+    Step(30);
+    QStringList sent;
+    drawer->On(drawer, &PackDrawer::StickerChosen, [&](int pack, int) { sent += QString::number(pack); });
+    for (const auto &line : drawer->FindAll<PackLine>())
+        line->things.front()->Press();
+    EXPECT_TRUE(sent.contains(u"10"_s));
     EXPECT_FALSE(StickerHelper::Instance->GetSticker(10, 1).sprite.isEmpty());
 }
 
