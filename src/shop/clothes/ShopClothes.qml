@@ -6,6 +6,8 @@ SceneObject {
     id: clothes
 
     property var tried: ({}) // pictures, by kind
+    readonly property var worn: ({ Avatar: shop.wornAvatar, Border: shop.wornBorder, BackCard: WornBack.source, FrontCard: shop.wornFront })
+    property var wornBefore: ({})
 
     function tryOn(kind, picture) {
         tried = Object.assign({}, tried, { [kind]: picture })
@@ -13,6 +15,15 @@ SceneObject {
     }
 
     onVisibleChanged: if (visible) tried = {}
+    onWornChanged: { // what he has just put on, he sees
+        const left = {}
+        for (const kind in tried) {
+            if (worn[kind] === wornBefore[kind])
+                left[kind] = tried[kind]
+        }
+        wornBefore = worn
+        tried = left
+    }
 
     component Heading: Say { width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
     component Shelf: ShopShelf { columns: 3; spacing: 13; rowSpacing: 22; mirrored: Language.farsi }
@@ -91,9 +102,9 @@ SceneObject {
         width: 720; height: 312
         Picture { x: -40; y: -190; width: 800; height: 800; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.42 }
         Plate { x: 130; y: 236; width: 460; height: 62; radius: 31; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3 }
-        Picture { x: 96; y: 66; width: 128; height: 183; rotation: -13; source: clothes.tried.BackCard || WornBack.source }
-        Picture { x: 496; y: 66; width: 128; height: 183; rotation: 13; source: clothes.tried.FrontCard || shop.wornFront }
-        AvatarFrame { id: mirror; x: 250; y: 20; width: 220; height: 220; plate: false; portrait.source: clothes.tried.Avatar || shop.wornAvatar; border.source: clothes.tried.Border || shop.wornBorder }
+        Picture { x: 96; y: 66; width: 128; height: 183; rotation: -13; source: clothes.tried.BackCard || clothes.worn.BackCard }
+        Picture { x: 496; y: 66; width: 128; height: 183; rotation: 13; source: clothes.tried.FrontCard || clothes.worn.FrontCard }
+        AvatarFrame { id: mirror; x: 250; y: 20; width: 220; height: 220; plate: false; portrait.source: clothes.tried.Avatar || clothes.worn.Avatar; border.source: clothes.tried.Border || clothes.worn.Border }
         Say { x: 150; y: 238; width: 420; height: 56; en: "It suits you!"; fa: "چه به تو می‌آید!"; maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold } }
         SequentialAnimation {
             id: landing

@@ -8,7 +8,7 @@ PopupFrame {
     en: "You have a gift code?"; fa: "کد هدیه داری؟"
     panelHeight: 640
     tone: Theme.pomegranateDeep
-    onVisibleChanged: if (visible) code.text = ""
+    onVisibleChanged: if (visible) { code.text = ""; code.forceActiveFocus() }
 
     Connections { target: gifts; function onOpened() { if (popup.active) popup.closeAsked() } }
 
