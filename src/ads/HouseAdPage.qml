@@ -14,7 +14,7 @@ SceneObject {
 
     anchors.fill: parent
 
-    Popup { onBackAsked: house.Leave() } // the back key closes what is seen
+    Popup { covers: true; onBackAsked: house.Leave() } // the back key closes what is seen
     Button { anchors.fill: parent; onClicked: house.Tap() }
     Plate { anchors.fill: parent; color: "#0B4A4A"; lower: "#052527" }
     Picture { anchors.centerIn: art; width: 900; height: 900; source: "look/rays"; opacity: 0.25 }

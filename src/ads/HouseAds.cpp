@@ -15,9 +15,10 @@ namespace {
 
 constexpr AppSetting<bool> IsWanted{ "house_ads" };
 constexpr AppSetting<int> Length{ "house_ads_seconds", 5 };
-// Of a hundred adverts, how many go wrong, and how: there is none, no answer comes, it breaks off.
+// Of a hundred adverts, how many go wrong, and how: there is none, no answer comes, it breaks off, nobody is
+// told that it was closed.
 constexpr AppSetting<int> Missing{ "house_ads_fail" }, Silent{ "house_ads_silent" },
-    Broken{ "house_ads_break" };
+    Broken{ "house_ads_break" }, Forgotten{ "house_ads_forget" };
 constexpr int Pictures = 3;
 
 bool Happens(const AppSetting<int> &ofHundred)
@@ -33,6 +34,7 @@ public:
     }
 
     bool CanShow() const override { return !HouseAds::Instance->page->ActiveSelf(); }
+    bool IsInGame() const override { return HouseAds::Instance && HouseAds::Instance->page->ActiveSelf(); }
     void Show() override { HouseAds::Instance->Show(kind, listener); }
     void Close() override {}
     AdNetwork::Words Content() const override
@@ -121,7 +123,8 @@ void HouseAds::Leave()
     page->SetActive(false);
     if (rewards && seconds == 0)
         told.rewarded();
-    told.closed();
+    if (!Happens(Forgotten))
+        told.closed();
 }
 
 void HouseAds::Tap()

@@ -4,6 +4,7 @@
 #include "NativeBanner.h"
 #include "core/util/EnumerableUtil.h"
 #include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -96,10 +97,12 @@ std::optional<VideoAddHelper::Game> VideoAddHelper::LastGame() const
     return std::nullopt;
 }
 
+// Whoever plays again already is left in peace.
 bool VideoAddHelper::MayOffer() const
 {
     return AdsManager::Instance->available && GameManager::instance->Level >= OffersFromLevel &&
-           !mapIdForRefund.isEmpty();
+           !mapIdForRefund.isEmpty() && OfflineGameMode::CanOpenMap &&
+           !UIManager::instance->table->ActiveSelf();
 }
 
 void VideoAddHelper::CheckCanShowRefundAdOrDoubleXpAd(bool isOnline, bool isLose)
@@ -155,8 +158,8 @@ void VideoAddHelper::OnClickAdRefundBtn()
                 return GiveRefund();
             AskForRefund();
         },
-        [this](const QString &) {
-            TellNoVideo();
+        [this](const QString &reason) {
+            TellNoVideo(reason);
             GoOn();
             AskForRefund();
         });
@@ -203,8 +206,8 @@ void VideoAddHelper::OnClickDoubleGiftBtn()
             manager->IncreaseExp(manager->tableExp);
             GoOn();
         },
-        [](const QString &) {
-            TellNoVideo();
+        [](const QString &reason) {
+            TellNoVideo(reason);
             GoOn();
         });
 }
@@ -229,7 +232,8 @@ void VideoAddHelper::OnClickLuckyYesBtn()
             UIManager::instance->SelectLucky();
             AdsManager::Instance->skipPopup = true;
         },
-        [](const QString &) {
+        [](const QString &reason) {
+            TellNoVideo(reason);
             HasLuckyGift = false;
             AdsManager::Instance->skipPopup = true;
         });

@@ -1,5 +1,15 @@
 #include "Popup.h"
 
+#include <algorithm>
+
+void Popup::Enabled()
+{
+    const auto place =
+        covers ? open.end()
+               : std::ranges::find_if(open, [](const Ref<Popup> &each) { return each && each->covers; });
+    open.emplace(place, this);
+}
+
 bool Popup::IsOpen()
 {
     Forget({});

@@ -116,17 +116,19 @@ Task OfflineHokmHelper::EndOfGame()
     else
         ui->LoseGame(manager->tableCup, manager->tableExp / 10);
     co_await Run(AwaitResult(won ? manager->tableExp : manager->tableExp / 10));
-    table->CheckForForceStuff();
     const auto videos = VideoAddHelper::Instance;
     videos->mapIdForRefund = manager->offlineName;
     const auto offer = [=] {
         videos->CheckCanShowRefundAdOrDoubleXpAd(false, !won);
         table->VisitShop();
     };
-    if (won)
-        manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, offer);
-    else
-        ExpManager::instance->GiveOwed(offer);
+    // What he has won is seen to come, and he is asked for more, once no advert lies over it.
+    table->CheckForForceStuff([=] {
+        if (won)
+            manager->GetUiCup(u"offline"_s, u"offline"_s, 0, 0, false, true, false, false, offer);
+        else
+            ExpManager::instance->GiveOwed(offer);
+    });
     table->ResetTable();
     manager->SetMapBackground(ui->Mainbackground, ui->bgcolor);
 }

@@ -192,7 +192,7 @@ void HokmGameManger::EndGame(bool lose)
     VisitShop();
 }
 
-void HokmGameManger::CheckForForceStuff()
+void HokmGameManger::CheckForForceStuff(std::function<void()> then)
 {
     const auto manager = GameManager::instance;
     const auto ads = AdsManager::Instance;
@@ -200,14 +200,15 @@ void HokmGameManger::CheckForForceStuff()
         playedNum >= manager->ForceVideo && manager->Level >= 21 && Preferences::Int(u"ads"_s) != 1;
     if (isFilmDue)
         playedNum = 0;
-    if (!ads->available || manager->Level < 11)
-        return;
-    if (isFilmDue)
-        AdsManager::RequestInterstitialAd({ u"end_game"_s }, nullptr);
-    else if (!IsShopNext()) {
+    const bool mayShow = ads->available && manager->Level >= 11;
+    if (mayShow && isFilmDue)
+        return AdsManager::RequestInterstitialAd({ u"end_game"_s }, std::move(then));
+    if (mayShow && !IsShopNext()) {
         ads->HideNativeBanner(NativeBanner::SelectGame); // which has the same place
         ads->NativeBannerAd(u"end_game"_s, NativeBanner::EndGame);
     }
+    if (then)
+        then();
 }
 
 // The fifth game, and from then on every tenth.

@@ -47,8 +47,8 @@ public:
     // --- the end
     void ResetTable(); // nothing of a game stays on it
     void EndGame(bool lose);
-    void CheckForForceStuff(); // adverts
-    void VisitShop();          // after some games, once the player is at home
+    void CheckForForceStuff(std::function<void()> then = nullptr); // adverts, and what waits for their end
+    void VisitShop(); // after some games, once the player is at home
 
 protected:
     void Created() override;

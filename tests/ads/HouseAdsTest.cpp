@@ -1,4 +1,5 @@
-#include "MainSceneTest.h"
+#include "OnlineTest.h"
+#include "table/TableTest.h"
 
 #include "ScriptedNetwork.h"
 #include "ads/AdsManager.h"
@@ -8,15 +9,19 @@
 #include "core/config/AppData.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "platform/services/AppEvents.h"
+#include "platform/ui/BackKey.h"
 #include "platform/ui/Button.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
 
 // The game's own adverts, with all that can go wrong with them.
-class HouseAdsTest : public MainSceneTest {
+class HouseAdsTest : public AtTable<OnlineTest> {
 protected:
     ~HouseAdsTest() override { ScriptedNetwork::Close(); }
 
@@ -56,6 +61,7 @@ protected:
         Pass(0.7 + seconds);
         house->Leave();
         house->Leave();
+        AppEvents::SetPlayerHere(true); // he has touched it
         Pass(40); // longer than all networks are waited for
         EXPECT_FALSE(house->page->ActiveSelf());
         EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
@@ -68,14 +74,19 @@ TEST_F(HouseAdsTest, TheRewardIsForAWholeFilmAndEveryFailureEnds)
     EXPECT_EQ(Film(3.5), QStringList({ u"reward"_s }));
     EXPECT_EQ(Film(1), QStringList({ u"Skipped"_s }));
     EXPECT_EQ(Interstitial(), 1);
-    for (const auto &[trouble, end] :
-         { std::pair("fail", "All Providers Not Available"),
-           std::pair("silent", "All Providers Not Available"), std::pair("break", "Skipped") }) {
+    constexpr struct {
+        const char *trouble, *whole, *left;
+    } troubles[] = { { "fail", "All Providers Not Available", "All Providers Not Available" },
+                     { "silent", "All Providers Not Available", "All Providers Not Available" },
+                     { "break", "Skipped", "Skipped" },
+                     { "forget", "reward", "Skipped" } };
+    for (const auto &[trouble, whole, left] : troubles) {
         Set(u",\"house_ads_%1\":100"_s.arg(QLatin1StringView(trouble)));
-        EXPECT_EQ(Film(3.5), QStringList({ QString::fromLatin1(end) })) << trouble;
+        EXPECT_EQ(Film(3.5), QStringList({ QString::fromLatin1(whole) })) << trouble;
+        EXPECT_EQ(Film(0.5), QStringList({ QString::fromLatin1(left) })) << trouble;
         EXPECT_EQ(Interstitial(), 1) << trouble;
     }
-    EXPECT_EQ(TakeLog().size(), 2); // two films that didn't come
+    EXPECT_EQ(TakeLog().size(), 4); // films that didn't come
 }
 
 TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
@@ -112,6 +123,43 @@ TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
     enter(1);
     Finish(0.5);
     leave();
+}
+
+TEST_F(HouseAdsTest, AfterAGameTheAdvertIsOverBeforeAnythingIsAsked)
+{
+    Preferences::SetInt(u"level"_s, 30);
+    Begin();
+    const auto map = Cities::instance->offlineGameModeInfo.at(0);
+    map->adCount = 1;
+    map->xpRewardMultiplier = 2;
+    AdsManager::ShowAdsLuckyCounter = 3; // no other advert before it
+    manager->Lucky = 0;
+    ui->OpenPanel(ui->mainMenu);
+    const auto isAsked = [] {
+        return PopupManager::instance->IsOpen() || VideoAddHelper::Instance->refundPopup->ActiveSelf();
+    };
+    ASSERT_TRUE(Press(u"Play"_s));
+    Cities::instance->OfflineGameModes().at(0)->enter->Press();
+    Step(3);
+    VideoAddHelper::Instance->OnClickLuckyNoBtn();
+    ASSERT_TRUE(PlayUntil([] { return HokmGameManger::Instance->gameOn; }, 60));
+    HokmGameManger::Instance->playedNum = 3;
+    HokmGameManger::Instance->mainScoreA = HokmGameManger::Instance->mainScoreB = map->winCondition - 1;
+    ASSERT_TRUE(PlayUntil([this] { return ShowsResult(); }, 300));
+    manager->skipPanel = true;
+    const auto advert = HouseAds::Instance->page;
+    Pass(1);
+    ASSERT_TRUE(advert->ActiveSelf());
+    Pass(20);
+    EXPECT_FALSE(isAsked());
+    PopupManager::instance->CreatePopup({ u"Something else"_s, {} }, PopupManager::Question, nullptr);
+    BackKey::Press();
+    Step();
+    EXPECT_FALSE(advert->ActiveSelf());
+    EXPECT_TRUE(PopupManager::instance->IsOpen()) << "it wasn't seen yet";
+    PopupManager::instance->OnSubmit(false);
+    Pass(12);
+    EXPECT_TRUE(isAsked());
 }
 
 TEST_F(HouseAdsTest, OneAmongTheCitiesLeadsToWhatItShows)

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "ScriptedNetwork.h"
+#include "platform/services/AppEvents.h"
 
 using namespace Qt::StringLiterals;
 
@@ -104,6 +105,34 @@ TEST_F(VexaAdsTest, WhatIsLoadedButNeverShownIsGivenUp)
         EXPECT_TRUE(Last().isClosed);
         Last().Watch();
         EXPECT_EQ(Heard(), QStringList());
+    }
+}
+
+TEST_F(VexaAdsTest, WhatIsNeverToldToBeClosedIsOverWhenThePlayerIsBack)
+{
+    using enum AdItemCategoryType;
+    for (const AdProviderType type : { Adivery, GoogleAdmob, TapsellMediation, PlexoAds }) {
+        for (const auto &[kind, item, end] : { std::tuple(RewardVideo, u"spin"_s, u" Skipped"_s),
+                                               std::tuple(Interstitial, u"end_game"_s, u" Closed"_s) }) {
+            VexaAds::Reset();
+            Configure({ { type, 1 } });
+            Ask(kind, item);
+            Last().told.loaded();
+            Step();
+            Last().told.shown();
+            Pass(300); // a long film
+            EXPECT_EQ(Heard(), QStringList({ NameOf(type) + u" Impression"_s }));
+            AppEvents::SetPlayerHere(true);
+            Pass(4);
+            EXPECT_EQ(Heard(), QStringList({ NameOf(type) + end }));
+            EXPECT_TRUE(Last().isClosed);
+            Last().told.rewarded();
+            Last().told.closed();
+            EXPECT_EQ(Heard(), QStringList());
+            EXPECT_TRUE(Ask(kind, item));
+            Last().told.failed({ {}, u"nothing"_s });
+            Heard();
+        }
     }
 }
 

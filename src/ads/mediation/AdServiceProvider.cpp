@@ -5,6 +5,7 @@
 #include "VexaAds.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/MainThread.h"
+#include "platform/services/AppEvents.h"
 
 using namespace Qt::StringLiterals;
 using Mediation::DebugUtil;
@@ -38,6 +39,9 @@ AdNetwork::Kind KindOf(AdItemCategoryType category)
         return AdNetwork::Native;
     }
 }
+
+// What a network has to say of an advert that the player has left comes within these seconds.
+constexpr int LastWords = 3;
 
 bool FillsScreen(AdItemCategoryType category)
 {
@@ -182,7 +186,27 @@ void AdServiceProvider::Shown(const Ask &ask)
     VexaAds::Tell(VexaAds::OnImpression, Event(*ask));
     if (ask->category == AdItemCategoryType::NativeBanner)
         AdUtil::SetupNative(ask->advert, ask->info.View);
+    if (FillsScreen(ask->category))
+        AwaitPlayer(ask);
     Tell(ask, AdStatus::Impression);
+}
+
+// Some networks forget to tell that an advert was closed. He who is back at the game has left it.
+void AdServiceProvider::AwaitPlayer(const Ask &ask)
+{
+    AppEvents::SetPlayerHere(false);
+    const auto isBack = [self = weak_from_this(), ask] {
+        return self.expired() || (AppEvents::IsPlayerHere() && !ask->advert->IsInGame());
+    };
+    ask->timeOut = VexaAds::StartWait(isBack, [self = weak_from_this(), ask] {
+        ask->timeOut = VexaAds::StartTimeOut(LastWords, [self, ask] {
+            const auto provider = self.lock();
+            if (!provider || ask->isOver)
+                return;
+            ask->advert->Close();
+            provider->Closed(ask);
+        });
+    });
 }
 
 void AdServiceProvider::Clicked(const Ask &ask)
@@ -242,6 +266,8 @@ void AdServiceProvider::Reach(const Ask &ask, Moment moment)
 void AdServiceProvider::Release(const Ask &ask)
 {
     Reach(ask, Moment::Closed);
+    if (ask->isShown && FillsScreen(ask->category))
+        AppEvents::SetPlayerHere(true);
     ask->isOver = true;
     std::erase(running, ask);
 }

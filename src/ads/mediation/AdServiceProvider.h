@@ -36,6 +36,7 @@ private:
     template <class Job>
     auto OnMain(const Ask &ask, Job job);
     void Await(const Ask &ask);
+    void AwaitPlayer(const Ask &ask);
     void Loaded(const Ask &ask);
     void Shown(const Ask &ask);
     void Clicked(const Ask &ask);

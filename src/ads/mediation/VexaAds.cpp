@@ -16,7 +16,15 @@ namespace {
 std::optional<VexaAdsSettings> settings;
 
 // Waits for adverts in all scenes.
-Ref<SceneObject> waiter;
+SceneObject &Waiter()
+{
+    static Ref<SceneObject> waiter;
+    if (!waiter) {
+        waiter = SceneObject::Create<SceneObject>(&Scenes::Stage());
+        Scenes::KeepAcrossScenes(waiter);
+    }
+    return *waiter;
+}
 
 std::shared_ptr<AdServiceProvider> MakeProvider(AdProviderType type)
 {
@@ -138,11 +146,12 @@ void VexaAds::Tell(const Listener &listener, const AdEvent &event)
 
 TaskHandle VexaAds::StartTimeOut(int seconds, std::function<void()> action)
 {
-    if (!waiter) {
-        waiter = SceneObject::Create<SceneObject>(&Scenes::Stage());
-        Scenes::KeepAcrossScenes(waiter);
-    }
-    return waiter->StartTask(EnumeratorUtil::RunAfter(float(seconds), std::move(action)));
+    return Waiter().StartTask(EnumeratorUtil::RunAfter(float(seconds), std::move(action)));
+}
+
+TaskHandle VexaAds::StartWait(std::function<bool()> isMet, std::function<void()> action)
+{
+    return Waiter().StartTask(EnumeratorUtil::WaitUntilByCondition(std::move(isMet), std::move(action)));
 }
 
 void VexaAds::Reset()

@@ -48,6 +48,7 @@ public:
     // --- for the providers
     static void Tell(const Listener &listener, const AdEvent &event);
     static TaskHandle StartTimeOut(int seconds, std::function<void()> action);
+    static TaskHandle StartWait(std::function<bool()> isMet, std::function<void()> action);
 
     static void Reset(); // as before the first request, for tests
 

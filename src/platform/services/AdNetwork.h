@@ -42,6 +42,9 @@ public:
         virtual ~Advert() = default;
         virtual QString Id() const { return {}; } // the network's name for what it serves
         virtual bool CanShow() const { return true; }
+        // The game itself draws it now. What lies in a window of its own is over when the player touches the
+        // game again.
+        virtual bool IsInGame() const { return false; }
         virtual void Show() = 0;
         virtual void Close() = 0; // takes it off the screen, or gives up loading it
         virtual Words Content() const { return {}; }
