@@ -91,13 +91,16 @@ TEST_F(WheelTest, ItsGiftsComeAsOftenAsItsTableSays)
 TEST_F(WheelTest, NeitherTheTurnNorTheGiftIsLostWhenTheGameDies)
 {
     Begin(begin);
+    spins->giftInfo = { { GiftType::Ticket, 10, 100 } };
     wheel->OpenSpin();
     wheel->Spin();
     Pass(2);
+    const SpinGifInfo seen = wheel->Winner();
     Begin(begin.addSecs(60)); // while it turned
     ASSERT_TRUE(spins->open);
-    spins->giftInfo = { { GiftType::Ticket, 10, 100 }, { GiftType::Lucky, 3, 100 } };
+    spins->giftInfo = { { GiftType::Avatar, 3, 100 } };
     wheel->OpenSpin();
+    EXPECT_EQ(wheel->Winner().giftAmount, seen.giftAmount) << "nobody turns until he likes it";
     const int before = manager->Ticket + manager->Lucky;
     wheel->Spin();
     while (wheel->isTurning)

@@ -5,6 +5,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/Task.h"
+#include "platform/records/Record.h"
 
 // What the wheel can bring, as the server's settings call it.
 NAMED_ENUM(GiftType, int, None, SmallGold, MediumGold, LargeGold, Avatar, Lucky, BackCard, Spin, Xp, Ticket,
@@ -16,6 +17,7 @@ struct SpinGifInfo {
     int chance = 0;     // percent
 
     GiftRewardType Reward() const;
+    void Fields(FieldList &list) { list("type", giftType)("amount", giftAmount); }
 };
 
 // When the wheel may be turned, and what lies on it.
@@ -34,6 +36,8 @@ public:
     // Not turned yet.
     Stored<int> GoldenSpins{ "golden_spins", 0 };   // paid for or given
     Stored<int> WatchedSpins{ "watched_spins", 0 }; // earned with a film
+    // What a wheel stops at that hasn't stopped yet: the same when the game was ended meanwhile.
+    Stored<QString> NormalGift{ "spin_gift", {} }, GoldenGift{ "golden_spin_gift", {} };
 
     void CheckSpin();
     bool HasFreeSpin() const { return isFree; }

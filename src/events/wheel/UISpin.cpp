@@ -103,10 +103,18 @@ void UISpin::SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin)
 {
     gifts = DrawFields(table, hasSpin);
     wheelInit = !gifts.empty();
+    if (!wheelInit)
+        return;
+    winner = DrawWinner(gifts);
+    if (const QString begun = KeptGift(); !begun.isEmpty())
+        Guarded("The wheel's gift", [&] { gifts.at(winner) = FromJson<SpinGifInfo>(begun); });
     for (size_t field = 0; field < gifts.size(); ++field)
         ShowField(field);
-    if (wheelInit)
-        winner = DrawWinner(gifts);
+}
+
+Stored<QString> &UISpin::KeptGift() const
+{
+    return isGolden ? SpinManager::instance->GoldenGift : SpinManager::instance->NormalGift;
 }
 
 void UISpin::ShowField(size_t field)
@@ -137,6 +145,7 @@ Task UISpin::Turn()
     canTurn = false;
     canWatch = false;
     wheelInit = false;
+    KeptGift() = ToJson(Winner());
     AudioManager::instance->PlayBackAudioEffect(AudioManager::spin);
     const float end = 4 * 360 - 45 * float(winner);
     const QEasingCurve curve(QEasingCurve::OutQuart);
@@ -155,6 +164,7 @@ void UISpin::GiveGift(const SpinGifInfo &won)
 {
     const auto manager = SpinManager::instance;
     const bool wasGolden = isGolden, wasWatched = !wasGolden && !manager->HasFreeSpin();
+    KeptGift() = QString();
     if (wasGolden)
         manager->GoldenSpins -= 1;
     if (wasWatched)

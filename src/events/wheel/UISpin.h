@@ -44,6 +44,7 @@ private:
     void SetUp();
     void SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin);
     void ShowField(size_t field);
+    Stored<QString> &KeptGift() const;
     Task Turn();
     Task TurnGold();
     Task TurnWatched();
