@@ -20,7 +20,7 @@ Feature {
         onClicked: piggy.OpenPiggyBankPanel()
         Foot {
             active: piggy.daysLeft > 0
-            Say { anchors.fill: parent; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 11; font { pixelSize: 15; weight: Font.ExtraBold } }
+            Say { anchors { fill: parent; leftMargin: 7; rightMargin: 7 } en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 11; font { pixelSize: 15; weight: Font.ExtraBold } }
         }
     }
     IconButton {

@@ -54,13 +54,14 @@ void AskToPay(int tickets, const QString &sink, std::function<void()> onPaid)
     const GamePrice price{ tickets, true };
     if (!price.CanPay())
         return;
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
-                                        [=](bool yes) {
-                                            if (!yes || !price.CanPay())
-                                                return;
-                                            price.Pay(sink, u"Challenge"_s);
-                                            onPaid();
-                                        });
+    PopupManager::instance->CreatePopup(
+        { u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question, [=](bool yes) {
+            const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
+            if (!yes || !running || !price.CanPay())
+                return;
+            price.Pay(sink, u"Challenge"_s);
+            onPaid();
+        });
 }
 
 }

@@ -8,13 +8,14 @@ PopupFrame {
     Component.onCompleted: { challenge.challengeStartTimerText = left.countdown; challenge.previewRewards = rewards }
     en: challenge.nameEn; fa: challenge.nameFa
     tone: Theme.violet
-    panelHeight: 690
+    panelHeight: go.y + 260 // with its header
 
     Say { x: 44; y: 26; width: 532; height: 150; en: challenge.descriptionEn; fa: challenge.descriptionFa; color: Theme.ink; maxLines: 4; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
     RewardRows { id: rewards; anchors.horizontalCenter: parent.horizontalCenter; y: 180; columns: 5; spacing: 16; scale: 0.62; transformOrigin: Item.Top; mirrored: Language.farsi; tile: Component { GiftTile { } } }
-    TimeLeft { id: left; opacity: challenge.waits ? 1 : 0; x: (620 - width) / 2; y: 356; light: true }
+    TimeLeft { id: left; active: challenge.waits; x: (620 - width) / 2; y: 356; light: true }
     PriceButton {
-        x: 80; y: 430; width: 460; height: 116; size: 40
+        id: go
+        x: 80; y: challenge.waits ? 430 : 360; width: 460; height: 116; size: 40
         currency: "ticket"; price: challenge.waits ? "" : challenge.fee
         en: challenge.waits ? "OK" : price || "Start Challenge"; fa: challenge.waits ? "بسیار عالی" : price || "شروع چالش"
         icon: price ? currency : ""

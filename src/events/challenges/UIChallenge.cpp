@@ -5,6 +5,7 @@
 #include "events/lottery/ChallengeLotteryUIHelper.h"
 #include "look/Countdown.h"
 #include "look/Rows.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
@@ -158,7 +159,7 @@ void UIChallenge::SkipStep()
 void UIChallenge::ShowChallengeCompleteNotif(int step)
 {
     const QString &text = Manager().activeChallenge->steps.at(step).description;
-    UIManager::instance->OpenErrorPanel(
+    OnlineUIHelper::Instance->ShowPopupUI(
         { u"Done: "_s + text.section(u'_', 0, 0), u"انجام شد: "_s + text.section(u'_', -1) });
     AudioManager::instance->PlayAudioEffect(AudioManager::collect);
 }

@@ -198,7 +198,7 @@ void PiggyBankManager::ShowTickets(int count)
     const auto next =
         std::ranges::find_if(stepInfos, [=](const auto &step) { return step.targetTicket > count; });
     missing = next == stepInfos.end() ? 0 : next->targetTicket - count;
-    canBuy = reached != nullptr;
+    canBuy = reached && count == CurrentPiggyBankTicket; // for the price that is shown
     for (size_t place = 0; place < marks.size(); ++place) {
         const auto &mark = marks.at(place);
         mark->SetActive(place < stepInfos.size());
