@@ -17,9 +17,9 @@ Page {
         width: 560; height: 560
         rotation: field * 45
         picture: token; second: other; name: kind; value: amount
-        Picture { id: token; x: 222; y: 36; width: 116; height: 116 }
+        Picture { id: token; x: 229; y: 84; width: 102; height: 102 }
         Picture { id: other; active: false }
-        NumberLabel { id: amount; x: 200; y: 150; width: 160; height: 46; alignment: Qt.AlignCenter; color: "white"; font { pixelSize: 32; weight: Font.Black } }
+        NumberLabel { id: amount; x: 190; y: 42; width: 180; height: 42; alignment: Qt.AlignCenter; color: "white"; font { pixelSize: 32; weight: Font.Black } }
         Say { id: kind; active: false }
     }
 

@@ -22,7 +22,8 @@ SceneObject {
                 left[kind] = tried[kind]
         }
         wornBefore = worn
-        tried = left
+        if (Object.keys(left).length < Object.keys(tried).length)
+            tried = left
     }
 
     component Heading: Say { width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
