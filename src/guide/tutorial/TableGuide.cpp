@@ -78,7 +78,7 @@ void TableGuide::Update(float seconds)
             Remember(told);
         Tell(topic);
     }
-    if (bubble->ActiveSelf() && (toRead -= seconds) <= 0)
+    if (bubble->ActiveSelf() && (toRead.at(told) -= seconds) <= 0)
         Remember(told);
     if (!bubble->ActiveSelf() && seen.size() >= qsizetype(TutorialTexts::All().table.size()))
         ToturialManager::instance->NextStep(2);
@@ -94,7 +94,7 @@ void TableGuide::Tell(const QString &topic)
     if (!isNew)
         return;
     words->SetWords(found->second);
-    toRead = FirstLook + float(found->second.en.size()) / LettersASecond;
+    toRead.try_emplace(topic, FirstLook + float(found->second.en.size()) / LettersASecond);
 }
 
 void TableGuide::Remember(const QString &topic)

@@ -5,6 +5,8 @@
 
 #include <QStringList>
 
+#include <map>
+
 class Button;
 class Say;
 
@@ -35,6 +37,6 @@ private:
     static inline Ref<TableGuide> instance;
 
     QString told;
-    float toRead = 0; // seconds
+    std::map<QString, float> toRead; // seconds of each topic: at an online table they come and go
     QStringList seen;
 };
