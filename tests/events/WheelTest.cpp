@@ -115,6 +115,24 @@ TEST_F(WheelTest, NeitherTheTurnNorTheGiftIsLostWhenTheGameDies)
     EXPECT_FALSE(spins->open);
 }
 
+TEST_F(WheelTest, ATurnThatTheServerHasntHeardOfIsUsedUpAllTheSame)
+{
+    Begin(begin);
+    spins->giftInfo = { { GiftType::Spin, 1, 100 } };
+    wheel->OpenSpin();
+    for (int upload = 0; upload < 3; ++upload)
+        server.Say(u"setUserProfile"_s, 500);
+    wheel->Spin();
+    Pass(6);
+    Settle();
+    Begin(begin.addSecs(600));
+    EXPECT_FALSE(spins->HasFreeSpin());
+    EXPECT_EQ(spins->WatchedSpins, 1) << "what he has won waits for him";
+    Begin(begin.addSecs(25 * 3600));
+    EXPECT_TRUE(spins->HasFreeSpin());
+    TakeLog();
+}
+
 TEST_F(WheelTest, AWholeFilmBringsAnotherTurn)
 {
     ScriptedNetwork::Open();

@@ -63,8 +63,25 @@ void SpinManager::CheckSpin()
 {
     giftInfo = LoadSpinData("spin_normal");
     goldenGiftInfo = LoadSpinData("spin_gold");
-    isFree = GameManager::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s;
+    isFree = GameManager::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s && !IsUsedUp();
     ShowWay();
+    if (isUntold)
+        StartTask(TellServer());
+}
+
+// The game may have been ended before the server heard of today's turn.
+bool SpinManager::IsUsedUp() const
+{
+    constexpr qint64 Day = 24 * 60 * 60;
+    QDateTime last = LastSpinTime;
+    last.setTimeSpec(Qt::UTC);
+    return isUntold && last.isValid() && last.secsTo(TimeManager::ServerTime()) < Day;
+}
+
+Task SpinManager::TellServer()
+{
+    co_await Seconds(1); // all that it is told of is there by then
+    GameManager::instance->SaveOnline([this] { isUntold = 0; });
 }
 
 void SpinManager::ShowWay()
@@ -99,8 +116,7 @@ std::vector<SpinGifInfo> SpinManager::LoadSpinData(const char *record)
 
 void SpinManager::GiveFreeSpin()
 {
-    isFree = true;
-    Preferences::SetText(Free, u"1"_s);
+    WatchedSpins += 1;
     ShowWay();
 }
 
@@ -108,19 +124,21 @@ void SpinManager::SetLastSpinTime()
 {
     isFree = false;
     Preferences::SetText(Free, u"0"_s);
+    isUntold = 1;
     ShowWay();
     StartTask(KeepSpinTime());
 }
 
 Task SpinManager::KeepSpinTime()
 {
-    LastSpinTime = TimeManager::ServerTime(); // also when the game ends before the server tells its time
+    LastSpinTime =
+        TimeManager::ServerTime().toUTC(); // also when the game ends before the server tells its time
     const auto now = co_await Ask<QString>(Social::GetServerTime);
     if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
         LastSpinTime = time;
     ServerTime = QDateTime(LastSpinTime);
     NotificationsManager::instance->SetNotification(u"spin"_s);
-    GameManager::instance->SaveOnline();
+    GameManager::instance->SaveOnline([this] { isUntold = 0; });
 }
 
 #include "moc_SpinManager.cpp"

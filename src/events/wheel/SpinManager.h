@@ -35,7 +35,7 @@ public:
     Stored<QDateTime> ServerTime{ "spin_server_time", {} };
     // Not turned yet.
     Stored<int> GoldenSpins{ "golden_spins", 0 };   // paid for or given
-    Stored<int> WatchedSpins{ "watched_spins", 0 }; // earned with a film
+    Stored<int> WatchedSpins{ "watched_spins", 0 }; // earned with a film, or won
     // What a wheel stops at that hasn't stopped yet: the same when the game was ended meanwhile.
     Stored<QString> NormalGift{ "spin_gift", {} }, GoldenGift{ "golden_spin_gift", {} };
 
@@ -49,8 +49,12 @@ protected:
     void Created() override { instance = this; }
 
 private:
+    bool IsUsedUp() const;
+    Task TellServer();
     static std::vector<SpinGifInfo> LoadSpinData(const char *record);
     Task KeepSpinTime();
 
+    // The server hasn't heard of the last turn yet.
+    Stored<int> isUntold{ "spin_untold", 0, StoredWhere::DeviceOnly };
     bool isFree = false;
 };

@@ -169,14 +169,16 @@ void UISpin::GiveGift(const SpinGifInfo &won)
         manager->GoldenSpins -= 1;
     if (wasWatched)
         manager->WatchedSpins -= 1;
-    if (!wasGolden && won.giftType != GiftType::Spin)
+    if (!wasGolden && !wasWatched) {
         manager->SetLastSpinTime();
+        mayWatch = true;
+    }
     manager->ShowWay();
     AppMetricaManager::ReportEvent(wasGolden ? u"GoldenSpin"_s : u"NormalSpin"_s);
     SaveGift(won, wasGolden, [=, this] {
         if (panel->ActiveSelf() && !isTurning)
             SetUp();
-        if (wasGolden || wasWatched)
+        if (wasGolden || !mayWatch)
             return;
         canWatch = wheelInit && !canTurn && AdsManager::Instance->available;
         VideoAddHelper::Instance->ShowPopupAds(won.giftType, false,
@@ -205,7 +207,7 @@ void UISpin::WatchAndSpin()
 {
     if (!canWatch || isTurning)
         return;
-    canWatch = false;
+    canWatch = mayWatch = false;
     AdsManager::RequestVideoAd(
         { u"spin"_s },
         [this] {

@@ -53,5 +53,6 @@ private:
 
     std::vector<SpinGifInfo> gifts; // by field
     size_t winner = 0;
+    bool mayWatch = false;  // a film, once a day
     bool wheelInit = false; // its fields are filled, and it wasn't turned since
 };
