@@ -321,8 +321,10 @@ void AdsManager::CheckAdLimitTime()
 {
     if (AdsCount < GameManager::instance->AdsLimitCount)
         return;
-    const qint64 wait = VexaServices::Setting().showAdLimitTimerDuration;
-    const qint64 left = std::min(wait, wait - TimeManager::GetPassedTime(LastAdTime)); // a clock may go back
+    if (TimeManager::GetPassedTime(LastAdTime) < 0) // the clock went wrong then
+        LastAdTime = Clock::Now();
+    const qint64 left =
+        VexaServices::Setting().showAdLimitTimerDuration - TimeManager::GetPassedTime(LastAdTime);
     if (left <= 0)
         return Unblock();
     isBlocked = true;

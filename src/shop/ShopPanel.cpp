@@ -163,14 +163,22 @@ void ShopPanel::SetFreeCoinCount()
     if (shop.FreeCoinCounter < GameManager::instance->AdsLimitCount)
         return;
     shop.FreeCoinCounter = 0;
-    shop.FreeCoinStartTimer = Clock::Now();
-    shop.FreeCoinEndTimer = Clock::Now().addDays(1);
+    WaitForFreeCoins();
     CheckFreeCoinTime();
+}
+
+void ShopPanel::WaitForFreeCoins()
+{
+    ShopManager::instance->FreeCoinStartTimer = Clock::Now();
+    ShopManager::instance->FreeCoinEndTimer = Clock::Now().addDays(1);
 }
 
 void ShopPanel::CheckFreeCoinTime()
 {
-    const QDateTime end = ShopManager::instance->FreeCoinEndTimer, now = Clock::Now();
+    const QDateTime now = Clock::Now();
+    if (const QDateTime start = ShopManager::instance->FreeCoinStartTimer; start.isValid() && start > now)
+        WaitForFreeCoins(); // the clock went wrong then
+    const QDateTime end = ShopManager::instance->FreeCoinEndTimer;
     waitsForFreeCoins = end.isValid() && now < end;
     if (!waitsForFreeCoins)
         return;

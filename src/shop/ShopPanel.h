@@ -41,6 +41,7 @@ public:
     Q_INVOKABLE void WatchForCoins();
     void SetFreeCoinCount(); // after each video for coins
     void CheckFreeCoinTime();
+    void WaitForFreeCoins(); // a day
 
 signals:
     void placeWanted(const QString &shelf, int below); // on the tab on show; no shelf is its beginning

@@ -5,6 +5,8 @@
 #include "ads/VideoAddHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
+#include "platform/Clock.h"
+#include "shop/ShopPanel.h"
 #include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -58,6 +60,14 @@ TEST_F(AdsManagerTest, FilmsBringCoinsUntilTheDayHasHadEnough)
     const size_t asked = ScriptedNetwork::adverts.size();
     ads->FreeCoinVideo();
     EXPECT_EQ(ScriptedNetwork::adverts.size(), asked);
+
+    const QDateTime now = Clock::Now().toUTC().addDays(-300); // the clock was wrong until now
+    for (const auto &[hours, waits] : { std::pair(0, true), std::pair(23, true), std::pair(25, false) }) {
+        Clock::Set(now.addSecs(hours * 3600));
+        Start();
+        EXPECT_EQ(AdsManager::Instance->isBlocked, waits) << hours;
+        EXPECT_EQ(ShopPanel::instance->waitsForFreeCoins, waits) << hours;
+    }
 }
 
 TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)

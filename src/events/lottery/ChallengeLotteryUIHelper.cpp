@@ -48,7 +48,7 @@ Task ChallengeLotteryUIHelper::Open()
     const LoadingPage loading;
     const auto winners = Read(co_await AskWinners(0));
     if (!winners)
-        co_return;
+        co_return UIManager::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
     UIManager::instance->OpenPanel(challengeLotteryPanelObj);
     if (!std::exchange(isListening, true))
         On(challengeLotteryPlayersController->list, &VirtualList::ListEnded, [this] {
