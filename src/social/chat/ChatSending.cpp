@@ -23,7 +23,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float MaxWidth = 440;
-constexpr int MaxDistanceFromBreakLine = 4;
+constexpr int MaxDistanceFromBreakLine = 16; // only longer words are cut
 
 // What a message says whose content stands in its properties.
 const QString NotSupported = u"Message Not Supported"_s;

@@ -44,7 +44,9 @@ SceneObject {
         anchors.centerIn: list
         loading: !view.chat.manager.isConnected
         icon: "chat"
-        en: loading ? "One moment" : "Be the first to say hello"; fa: loading ? "یک لحظه" : "اولین سلام را تو بگو"
+        readonly property bool alone: view.chat.tab === Chat.Private && view.chat.chatType !== Chat.Friends
+        en: loading ? "One moment" : alone ? "Tap what a friend has said to everybody, and answer him privately" : "Be the first to say hello"
+        fa: loading ? "یک لحظه" : alone ? "روی پیام یک دوست در گفتگوی همه بزن و خصوصی جواب بده" : "اولین سلام را تو بگو"
     }
     Button { // to the end
         active: !list.isChatAtEnd

@@ -190,6 +190,16 @@ SCREEN(ChatLinks)
     TestProgram::Step(10);
 }
 
+SCREEN(ChatNobodyAlone)
+{
+    Show({});
+    ChatManager::instance->chatConfigs.push_back({ ChatConfigType::Private, ChatVisibility::Normal });
+    ChatManager::instance->globalChat->OpenTab(Chat::Private);
+    TestProgram::Step(10);
+    ChatManager::instance->isConnected = true;
+    TestProgram::Step();
+}
+
 SCREEN(ChatPhrasesOnly)
 {
     Show({ { u"1"_s, u"نسیم"_s, u"سلام به همه!"_s } });
