@@ -6,6 +6,7 @@
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
+#include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
@@ -28,6 +29,38 @@ constexpr int posInLeaderboard = 50;      // up to which the player is reminded 
 constexpr int ReminderTime = 2 * 60 * 60; // before it
 const QStringList PaidBoards{ u"daily"_s, u"weekly"_s, u"monthly"_s };
 constexpr AppSetting<int> UpdateTime{ "lb_updatetime", 30 };
+
+// What is being collected. If the game ends meanwhile, the server has paid some of it, and tells no more of
+// that.
+const QString Collecting = u"board_rewards"_s;
+
+QStringList Written(const std::vector<board::Reward> &won)
+{
+    QStringList lines;
+    for (const board::Reward &each : won)
+        lines += QStringList{ each.note, each.date, QString::number(each.reward) }.join(u'|');
+    return lines;
+}
+
+int LostLastTime(const std::vector<board::Reward> &stillTold)
+{
+    int sum = 0;
+    for (const QString &line : Preferences::Text(Collecting).split(u'\n', Qt::SkipEmptyParts)) {
+        if (!Written(stillTold).contains(line))
+            sum += line.section(u'|', -1).toInt();
+    }
+    Preferences::Remove(Collecting);
+    return sum;
+}
+
+void Give(int coins)
+{
+    if (coins <= 0)
+        return;
+    GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(coins) } }, { .resource = u"LeaderBoard"_s },
+                           { u"LeaderBoard Reward"_s, u"جایزه جدول رده بندی"_s });
+    GameManager::instance->SaveOnline();
+}
 
 void Fill(UILeaderBoardItem &row, const QString &name, const board &shown, int place)
 {
@@ -102,7 +135,10 @@ Task LeaderBoard::Fetch(QString boardName)
     // What is collected meanwhile may still stand in this answer; what is left is told with the next.
     const auto won = std::exchange(fetched->client_rewards, {});
     Show(boardName, std::move(*fetched));
-    if (!won.empty() && asked == collections && collections % 2 == 0)
+    if (asked != collections || collections % 2 != 0)
+        co_return;
+    Give(LostLastTime(won));
+    if (!won.empty())
         StartTask(CollectRewards(won));
 }
 
@@ -194,6 +230,7 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
 {
     constexpr int Attempts = 3;
     ++collections;
+    Preferences::SetText(Collecting, Written(won).join(u'\n'));
     QStringList collected;
     for (const QString &name : PaidBoards) {
         for (int attempt = 0; attempt < Attempts && !collected.contains(name); ++attempt) {
@@ -209,11 +246,8 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
     const int sum = std::accumulate(won.begin(), won.end(), 0, [&](int sum, const board::Reward &each) {
         return all || collected.contains(each.note) ? sum + each.reward : sum;
     });
-    if (sum <= 0)
-        co_return;
-    GiftUtil::GrantAndShow({ { u"coin"_s, QString::number(sum) } }, { .resource = u"LeaderBoard"_s },
-                           { u"LeaderBoard Reward"_s, u"جایزه جدول رده بندی"_s });
-    GameManager::instance->SaveOnline();
+    Preferences::Remove(Collecting);
+    Give(sum);
 }
 
 // Set each time the board is seen, so that it holds however the game ends.

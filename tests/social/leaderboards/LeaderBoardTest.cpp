@@ -197,6 +197,38 @@ TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
     EXPECT_EQ(manager->Coin, before + 3000);
 }
 
+TEST_F(LeaderBoardTest, ARewardIsHisThoughTheGameEndsWhileItIsCollected)
+{
+    Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
+    Preferences::SetInt(u"level"_s, 5);
+    Start();
+    const auto upload = [&] {
+        Wait([&](const auto &onDone, const auto &onError) {
+            manager->SaveOnline([=] { onDone({}); }, [=] { onError({}); });
+        });
+    };
+    upload();
+    manager->IncreaseCup(30);
+    upload();
+    Clock::Set(QDateTime(QDate(2026, 5, 7), QTime(12, 0), Qt::UTC));
+    server.Lose(u"collectReward"_s, Trouble::None);
+    server.Lose(u"collectReward"_s, Trouble::Stall); // the second board's
+    LeaderBoard::instance->StartLeaderboard();
+    server.TakeAsked();
+    QStringList asked;
+    EXPECT_TRUE(WaitUntil([&] { return (asked += server.TakeAsked()).count(u"collectReward"_s) >= 2; }));
+    const int before = manager->Coin;
+    Load<UIManager>(u"MainGame"_s);
+    server.LetStalledGo();
+    manager = GameManager::instance;
+    for (int time = 0; time < 2; ++time) {
+        LeaderBoard::instance->StartLeaderboard();
+        Settle();
+        Step(3);
+        EXPECT_EQ(manager->Coin, before + 5000);
+    }
+}
+
 TEST_F(LeaderBoardTest, ARowUnfoldsWhatItsPlayerHasWon)
 {
     Preferences::SetInt(u"level"_s, 5);
