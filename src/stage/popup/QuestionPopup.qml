@@ -16,7 +16,8 @@ PopupManager {
         id: panel
         Question {
             Component.onCompleted: popups.text = words
-            en: asks.active ? "Are you sure?" : "Message"; fa: asks.active ? "مطمئنی؟" : "پیام"
+            readonly property bool saysSo: /^are you sure\W*$/i.test(words.en) // it needn't say it twice
+            en: !asks.active ? "Message" : saysSo ? "One moment" : "Are you sure?"; fa: !asks.active ? "پیام" : saysSo ? "یک لحظه" : "مطمئنی؟"
             yes { en: asks.active ? "Yes" : caption.en; fa: asks.active ? "بله" : caption.fa }
             no.active: asks.active
             onAnswered: yes => popups.OnSubmit(yes)
