@@ -16,14 +16,10 @@ SceneObject {
 
     onVisibleChanged: if (visible) tried = {}
     onWornChanged: { // what he has just put on, he sees
-        const left = {}
-        for (const kind in tried) {
-            if (worn[kind] === wornBefore[kind])
-                left[kind] = tried[kind]
-        }
+        const changed = Object.keys(tried).filter(kind => worn[kind] !== wornBefore[kind])
         wornBefore = worn
-        if (Object.keys(left).length < Object.keys(tried).length)
-            tried = left
+        if (changed.length)
+            tried = Object.assign({}, tried, ...changed.map(kind => ({ [kind]: "" })))
     }
 
     component Heading: Say { width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
