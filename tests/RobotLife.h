@@ -1,5 +1,7 @@
 #pragma once
 
+#include "RobotClan.h"
+
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
@@ -17,7 +19,7 @@
 #include "stage/popup/PopupManager.h"
 
 // What a robot does beside its games: each wish is a file "do" in its folder, such as "ask 12345678". It
-// tells whenever something of its friends, its talk, its notices or its purse has changed.
+// tells whenever something of its friends, its talk, its notices, its purse or its clan has changed.
 class RobotLife {
 public:
     QStringList Act()
@@ -25,7 +27,9 @@ public:
         if (const auto wish = Files::Read(QStringLiteral("do"))) {
             Files::Remove(QStringLiteral("do"));
             const QString text = QString::fromUtf8(*wish).trimmed();
-            Do(text.section(u' ', 0, 0), text.section(u' ', 1));
+            const QString what = text.section(u' ', 0, 0), with = text.section(u' ', 1);
+            if (!RobotClan::Do(what, with))
+                Do(what, with);
         }
         QStringList news;
         for (const QString &now : Seen()) {
@@ -61,7 +65,7 @@ private:
                 QStringLiteral("room ") + VexaNetworkRealTimePlexo::VexaNetworkRealTime::CurrentRoom()->Id();
         if (PopupManager::instance->IsOpen())
             told += QStringLiteral("question");
-        return told;
+        return told + RobotClan::Seen();
     }
 
     static void Do(const QString &what, const QString &with)

@@ -71,6 +71,22 @@ def start_player(folder, programs, name, *task):
     return programs[-1]
 
 
+def wish(folder, player, text, *heard):
+    """What is heard, and by whom, comes of it."""
+    before = [len(whose.lines) for whose, _ in heard]
+    with open(f"{folder}/{player.name}/wish", "w") as file:
+        file.write(text)
+    os.rename(file.name, f"{folder}/{player.name}/do")
+    for (whose, line), at in zip(heard, before):
+        whose.wait(line, 60, at)
+    while os.path.exists(f"{folder}/{player.name}/do"):
+        time.sleep(0.05)
+
+
+def last(player, what):
+    return next(line for line in reversed(player.lines) if line.startswith(what + " "))
+
+
 def sit_down(folder, players):
     for player in players:
         player.wait("ready", 300)

@@ -1,30 +1,19 @@
 #!/usr/bin/env python3
 """Two games become friends, talk and give; a third one brings the account of the second back by its telephone number,
 is invited to the table of the first, and they part: friends.py ROBOT SERVER"""
+import functools
 import os
 import re
 import sqlite3
 import time
 
-from fourplayers import run, start_player, start_server
+from fourplayers import last, run, start_player, start_server, wish
 
 PHONE = "09121112233"
 
 
 def meet(folder, programs):
-    def do(player, wish, *heard):
-        """What is heard, and by whom, comes of it."""
-        before = [len(whose.lines) for whose, _ in heard]
-        with open(f"{folder}/{player.name}/wish", "w") as file:
-            file.write(wish)
-        os.rename(file.name, f"{folder}/{player.name}/do")
-        for (whose, line), at in zip(heard, before):
-            whose.wait(line, 60, at)
-        while os.path.exists(f"{folder}/{player.name}/do"):
-            time.sleep(0.05)
-
-    def last(player, what):
-        return next(line for line in reversed(player.lines) if line.startswith(what + " "))
+    do = functools.partial(wish, folder)
 
     def code():
         """Of the last text message that the server has sent."""

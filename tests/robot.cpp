@@ -28,6 +28,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
@@ -42,7 +43,8 @@ using namespace Qt::StringLiterals;
 
 // A player of online games, for tests with several games on one machine: robot FOLDER [MAP]. It keeps its
 // files in the folder, uses the same controls as a person, and tells line by line what it sees:
-//     ready                         it takes a seat once there is a file "go" in its folder
+//     ready                         it takes a seat once there is a file "go" in its folder; before a war of
+//                                   the clans, "HokmDuel", it stays at home until then
 //     waiting
 //     purse COINS                   whenever it changes
 //     seated ROOM
@@ -63,14 +65,18 @@ public:
         if (!UIManager::instance || !OnlineUIManager::Instance)
             return;
         Tell();
+        if (LoadingPanelHelper::instance->ActiveSelf())
+            return;
         if (UIManager::instance->wonPanel->ActiveSelf() || UIManager::instance->lostPanel->ActiveSelf()) {
             if (++looks > 30)
-                GameManager::instance->SkipPanel();
+                ClanWar::instance->panel->ActiveSelf() ? ClanWar::instance->GoOn()
+                                                       : GameManager::instance->SkipPanel();
         } else if (OnlineUIHelper::Instance->rejoinPanel->ActiveSelf())
             OnlineUIHelper::Instance->RejoinToOldRoom(true);
         else if (UIManager::instance->table->ActiveSelf())
             Play();
-        else if (!isOver && !OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf())
+        else if (!isOver && !OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf() &&
+                 (map != u"HokmDuel" || Files::Exists(u"go"_s))) // a war of the clans: first they gather
             Enter();
     }
 

@@ -90,6 +90,12 @@ void Letter::SendTo(const QString &player, const QString &notice) const
     push.SendTo(player);
 }
 
+bool Letter::IsNewFor(const QString &player) const
+{
+    return bool(Database::One<int>(
+        "SELECT 1 FROM letters WHERE player = ? AND type = ? AND link = ? AND NOT seen", player, type, link));
+}
+
 void Letter::SendToAll() const
 {
     Put(*this, {});

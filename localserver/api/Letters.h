@@ -23,6 +23,7 @@ struct Letter {
     // The notice is the kind of his push, where it isn't the letter's own.
     void SendTo(const QString &player, const QString &notice = {}) const;
     void SendToAll() const;
+    bool IsNewFor(const QString &player) const; // he has one like it, and hasn't read it yet
     void Fields(FieldList &list)
     {
         list("id", id)("type", type)("title", title)("msg", msg)("link", link)("gift", gift)("icon", icon);

@@ -5,9 +5,11 @@
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Times.h"
+#include "localserver/api/Blocks.h"
 #include "localserver/api/Dues.h"
 #include "localserver/api/GiftCardOrder.h"
 #include "localserver/api/Letters.h"
+#include "localserver/api/Politeness.h"
 #include "localserver/api/Profiles.h"
 #include "localserver/chat/Channels.h"
 #include "localserver/voice/VoiceRights.h"
@@ -69,6 +71,11 @@ bool Allows(const Clan &clan, const char *permission)
     return held.is_object() && TextOf(held, permission) == u"1"_s;
 }
 
+bool MayAccept(const ClanMember &leader, const Clan &clan)
+{
+    return leader.role == 2 || (leader.role == 1 && Allows(clan, "canAdminsAcceptRequests"));
+}
+
 // --- what others are told
 
 Json Told(const Clan &clan)
@@ -86,7 +93,7 @@ Json Told(const Clan &clan)
              { "war_limit", std::min(clan.WarsToday(), clan.level) },
              { "min_level", clan.min_level },
              { "is_sub_active", clan.open },
-             { "season_reward_received", clan.rewarded },
+             { "season_reward_received", clan.rewarded || clan.score == 0 }, // there is no more to come
              { "bio", clan.bio.toStdString() },
              { "rules", clan.rules.toStdString() },
              { "members_cap", MembersCap(clan) },
@@ -208,7 +215,7 @@ Answer Show(const Question &question)
 
 Answer Create(const Question &question)
 {
-    const QString name = question.Text(u"clan_name"_s).simplified().left(20);
+    const QString name = Polite(question.Text(u"clan_name"_s).simplified().left(20), u"***"_s);
     if (ClanSeason::Now().IsActive())
         return u"create close"_s;
     if (ClanMember::Of(question.player))
@@ -226,7 +233,7 @@ Answer Create(const Question &question)
     return u"clan created"_s;
 }
 
-// His request lies in the inboxes of those who may accept him.
+// His request lies in the inboxes of those who may accept him. Once they have read it he can ask again.
 Answer Ask(const Question &question)
 {
     const auto clan = Clan::WithId(question.Number(u"clan_name"_s));
@@ -239,15 +246,15 @@ Answer Ask(const Question &question)
     if (shown.is_object() && TextOf(shown, "boarder").toInt() < clan->min_level &&
         !TextOf(shown, "boarder").isEmpty())
         throw Refusal(409, u"level"_s);
-    if (!Database::Run("INSERT OR IGNORE INTO clan_requests VALUES (?, ?)", clan->id, question.player))
-        return u"send"_s; // once is enough
+    Database::Run("INSERT OR IGNORE INTO clan_requests VALUES (?, ?)", clan->id, question.player);
+    const Letter letter{ .type = u"member_accept"_s,
+                         .title = u"درخواست عضویت در اکیپ"_s,
+                         .msg = name + u" می‌خواهد عضو اکیپ "_s + clan->name + u" شود"_s,
+                         .link = question.player };
     for (const ClanMember &member : MembersOf(*clan)) {
-        if (member.role == 2 || (member.role == 1 && Allows(*clan, "canAdminsAcceptRequests")))
-            Letter{ .type = u"member_accept"_s,
-                    .title = u"درخواست عضویت در اکیپ"_s,
-                    .msg = name + u" می‌خواهد عضو اکیپ "_s + clan->name + u" شود"_s,
-                    .link = question.player }
-                .SendTo(member.player);
+        if (MayAccept(member, *clan) && !Blocks::Has(member.player, question.player) &&
+            !letter.IsNewFor(member.player))
+            letter.SendTo(member.player);
     }
     return u"send"_s;
 }
@@ -257,7 +264,7 @@ Answer Accept(const Question &question)
     const ClanMember leader = ClanMember::Asking(question);
     const Clan clan = *Clan::WithId(leader.clan);
     const QString player = question.Text(u"requested_client_id"_s);
-    if (leader.role != 2 && !(leader.role == 1 && Allows(clan, "canAdminsAcceptRequests")))
+    if (!MayAccept(leader, clan))
         throw Refusal(403, u"not allowed"_s);
     if (ClanSeason::Now().IsActive())
         return u"sub close"_s;
@@ -269,6 +276,7 @@ Answer Accept(const Question &question)
         throw Refusal(409, u"full"_s);
     ClanMember{ .player = player, .clan = clan.id }.Keep();
     Database::Run("DELETE FROM clan_requests WHERE player = ?", player);
+    Letter{ .title = u"خوش آمدی!"_s, .msg = u"حالا عضو اکیپ %1 هستی"_s.arg(clan.name) }.SendTo(player);
     return u"clan joined"_s;
 }
 
@@ -320,11 +328,11 @@ Answer Change(const Question &question)
     QString what;
     if (action == u"change_bio"_s) {
         mayIf("canEditBio");
-        clan.bio = question.Text(u"bio"_s).left(150);
+        clan.bio = Polite(question.Text(u"bio"_s).left(150), u"***"_s);
         what = u"bio"_s;
     } else if (action == u"change_rules"_s) {
         mayIf(nullptr);
-        clan.rules = question.Text(u"rules"_s).left(1000);
+        clan.rules = Polite(question.Text(u"rules"_s).left(2000), u"***"_s); // 500 with their line breaks
         what = u"rules"_s;
     } else if (action == u"change_clan_state"_s) {
         mayIf("canOpenClose");
@@ -434,7 +442,25 @@ Answer LevelUp(const Question &question)
 
 Answer Rules(const Question &)
 {
-    return u"هر کس می‌تواند عضو یک اکیپ باشد. اعضا برای سطح و سنگ‌های اکیپ بلیت هدیه می‌دهند. در طول فصل، جنگجوها با اکیپ‌های دیگر دوئل می‌کنند و بهترین اکیپ‌ها جایزه می‌گیرند. ساختن، عضو شدن و خارج شدن، بین دو فصل ممکن است.\n\nA player belongs to one clan. Its members give tickets for its level and its stones. During a season its fighters duel with other clans, and the best clans win prizes. Clans are founded, joined and left between two seasons."_s;
+    return u"۱. هر کس می‌تواند عضو یک اکیپ باشد. ساختن اکیپ، عضو شدن و خارج شدن فقط بین دو فصل "
+           u"ممکن "
+           u"است.\n\n"
+           u"۲. اعضا برای سطح و سنگ‌های اکیپ بلیت هدیه می‌دهند. هر سطح برای اعضای بیشتر "
+           u"جا "
+           u"دارد.\n\n"
+           u"۳. در طول فصل، جنگجوهای اکیپ‌های سطح ۷ به بالا با هم دوئل می‌کنند و برای اکیپ "
+           u"جام "
+           u"می‌آورند.\n\n"
+           u"۴. در پایان فصل بهترین اکیپ‌ها جایزه می‌گیرند و بنیان‌گذار آن را بین اعضا "
+           u"تقسیم "
+           u"می‌کند.\n\n"
+           "1. A player belongs to one clan. Clans are founded, joined and left between two seasons.\n\n"
+           "2. The members give tickets for the clan's level and its stones. Each level has room for more "
+           "members.\n\n"
+           "3. During a season the fighters of clans from level 7 on duel with each other, and win cups for "
+           "their "
+           "clan.\n\n"
+           "4. When the season ends the best clans win a treasure. Its founder shares it out among the members."_s;
 }
 
 const Operations operations(Asker::Player, { { "clans?action=get_clans_list", List },

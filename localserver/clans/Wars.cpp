@@ -9,6 +9,7 @@
 #include "localserver/api/Gifts.h"
 #include "localserver/api/Letters.h"
 #include "localserver/api/Profiles.h"
+#include "localserver/chat/Channels.h"
 #include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
@@ -17,7 +18,8 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Cups = 30; // for a war that is won
+constexpr int Cups = 30;       // for a war that is won
+constexpr int LowestLevel = 7; // of a clan that fights
 enum { InfiniteDuel = 1, DoubleScore = 3, NoDuelPenalty = 4 };
 
 const Tables tables("clan_wars",
@@ -47,7 +49,7 @@ struct Counted {
 
 bool MayFightToday(const Clan &clan)
 {
-    return clan.Works(InfiniteDuel) || clan.WarsToday() < clan.level;
+    return clan.level >= LowestLevel && (clan.Works(InfiniteDuel) || clan.WarsToday() < clan.level);
 }
 
 // --- what fighters do at the table
@@ -57,7 +59,12 @@ void Count(const WarFought &fought)
     std::array<Nullable<ClanMember>, 2> fighters{ ClanMember::Of(fought.players[0]),
                                                   ClanMember::Of(fought.players[1]) };
     if (!ClanSeason::Now().IsActive() || !fighters[0] || !fighters[1] ||
-        fighters[0]->clan == fighters[1]->clan || !fighters[0]->MayFight() || !fighters[1]->MayFight())
+        fighters[0]->clan == fighters[1]->clan)
+        return;
+    const auto mayFight = [](const auto &fighter) {
+        return fighter->MayFight() && MayFightToday(*Clan::WithId(fighter->clan));
+    };
+    if (!fought.isOver && !std::ranges::all_of(fighters, mayFight))
         return;
     fought.counts = true;
     const bool isWon = fought.points[0] != fought.points[1];
@@ -125,12 +132,13 @@ std::string NameOf(const QString &player)
     return shown.is_object() ? TextOf(shown, "name").toStdString() : "";
 }
 
-// For those who lead his clan.
+// For who leads his clan, and who looks after all.
 Answer Report(const Question &question)
 {
     const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
     const ClanMember asking = ClanMember::Asking(question);
-    if (!member || member->clan != asking.clan || (asking.role != 2 && asking.player != member->player))
+    const bool isLed = member && member->clan == asking.clan && asking.role == 2;
+    if (!member || !(isLed || asking.player == member->player || IsChatAdmin(asking.player)))
         throw Refusal(403, u"not allowed"_s);
     const bool isDaily = question.Text(u"action"_s) == u"daily_report"_s;
     const ClanSeason season = ClanSeason::Now();
@@ -202,7 +210,7 @@ Answer Season(const Question &)
         slides.push_back({ { "id", slides.size() }, { "image_url", picture }, { "image_link", "" } });
     return Json{ { "start_date", season.start },
                  { "end_date", season.end },
-                 { "name", "Season " + std::to_string(season.number + 1) },
+                 { "name", u"Season %1_فصل %1"_s.arg(season.number + 1).toStdString() },
                  { "season_id", std::to_string(season.number) },
                  { "rewards", rewards },
                  { "slider", slides } };
@@ -217,7 +225,7 @@ Answer ShareOut(const Question &question)
     const auto prizes = Prizes();
     if (clan.rewarded)
         return u"before"_s;
-    if (Now() < season.end || clan.Place() > int(prizes.size()))
+    if (Now() < season.end || clan.score == 0 || clan.Place() > int(prizes.size()))
         throw Refusal(409, u"no prize"_s);
     const Json parts = AnyJson(question.Text(u"clan_rewards_data"_s));
     qint64 coins = 0, tickets = 0;

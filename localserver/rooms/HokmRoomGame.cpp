@@ -213,7 +213,7 @@ bool HokmRoom::CountWar(bool isOver) const
 {
     bool counts = false;
     Server::Tell(
-        Server::WarFought{ .players = { game->PlayerAt(0), game->PlayerAt(1) },
+        Server::WarFought{ .players = { game->PlayerAt(0), game->PlayerAt(2) }, // they sit opposite
                            .points = { game->Round().TeamARoundScore, game->Round().TeamBRoundScore },
                            .isOver = isOver,
                            .counts = counts });
@@ -235,8 +235,9 @@ void HokmRoom::TellWinners()
     const auto &properties = rooms.PropertiesOf(id);
     const auto map = properties.find(u"game_mode"_s);
     const RoomRoundData &round = game->Round();
-    const int first = round.TeamARoundScore > round.TeamBRoundScore ? 0 : 1;
-    for (int seat = first; map != properties.end() && seat < room.PlayersCount; seat += 2) {
+    const int apart = room.PlayersCount == 4 ? 1 : 2; // two players sit opposite each other, in seats 0 and 2
+    const int first = round.TeamARoundScore > round.TeamBRoundScore ? 0 : apart;
+    for (int seat = first; map != properties.end() && seat < 4; seat += 2 * apart) {
         const RoomOnlinePlayer *winner = Find(game->PlayerAt(seat));
         if (winner && guests.contains(winner->PlayerId) && (!IsWar() || winner->CanClaimDuelCups))
             Server::Tell(Server::GameWon{ winner->PlayerId, map->second, room.PlayersCount,
@@ -247,7 +248,7 @@ void HokmRoom::TellWinners()
 void HokmRoom::EndGame()
 {
     TellWinners();
-    if (IsWar())
+    if (IsWar() && std::ranges::any_of(players.OnlinePlayers, &RoomOnlinePlayer::CanClaimDuelCups))
         CountWar(true);
     DecidePredictions();
     room.RoomState = RoomState::Ended;

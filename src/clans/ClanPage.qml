@@ -124,8 +124,8 @@ Page {
                     mine: member.mine
                     frame.crown.active: member.creator
                     note {
-                        en: [member.creator ? "Founder" : member.admin ? "Admin" : "", member.dueller ? "fights for the clan" : "", member.warCount >= 0 ? member.warCount + " wars" : ""].filter(part => part).join(", ") || "Member"
-                        fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "", member.dueller ? "جنگجوی اکیپ" : "", member.warCount >= 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ") || "عضو"
+                        en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fighter" : "", member.warCount >= 0 ? member.warCount + (member.warCount === 1 ? " war" : " wars") : ""].filter(part => part).join(", ")
+                        fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجو" : "", member.warCount >= 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ")
                     }
                     onClicked: member.ShowMenu()
                     Stat { icon: "cup"; label.text: page.grouped(member.clanWarScore); ink: Theme.ivory; size: 25 }

@@ -3,11 +3,12 @@ import Tavirel
 
 // The rules of one clan. Who wants to join agrees to them.
 PopupFrame {
+    id: popup
     en: shownClan.clanName; fa: shownClan.clanName
-    panelHeight: 900
+    panelHeight: Math.min(900, text.height + 520)
     ClanBanner { x: 233; y: 24; width: 154; height: 188; flag: shownClan.flag; border: shownClan.border }
     ScrollView {
-        x: 40; y: 232; width: 540; height: 400
+        x: 40; y: 232; width: 540; height: popup.panelHeight - 500
         vertical: true
         content: text
         Say {
@@ -17,5 +18,5 @@ PopupFrame {
             color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
         }
     }
-    ActionButton { x: 130; y: 652; width: 360; height: 108; en: clans.isClanRulesInJoin ? "I agree" : "All right"; fa: clans.isClanRulesInJoin ? "قبول دارم" : "باشه"; onClicked: clans.SubmitClanRule() }
+    ActionButton { x: 130; y: popup.panelHeight - 248; width: 360; height: 108; en: clans.isClanRulesInJoin ? "I agree" : "All right"; fa: clans.isClanRulesInJoin ? "قبول دارم" : "باشه"; onClicked: clans.SubmitClanRule() }
 }

@@ -23,7 +23,7 @@ class ClanSeason : public SceneObject {
     SCENE_REF(Later, clanSeasonRewardPanel)
     SCENE_REF(FetchedList, rewardsGrid)
 
-    SCENE_VALUE(QString, seasonName, "")
+    SCENE_VALUE(QString, seasonName, "") // in both languages, with _ between them
     SCENE_VALUE(int, firstPrize, 0)    // coins for the best clan
     SCENE_VALUE(bool, hasPrize, false) // the player can share it out
 
@@ -39,6 +39,7 @@ public:
 
     double seasonRemainedSeconds() const; // until it ends, or begins
     void GetClanSeasons();
+    Task Fetch();
     void StartBannerShow();
     void ClansHaveCome() { ChangeEndSeasonBanner(); }
     void ShowBanners(); // their page has opened
@@ -49,7 +50,6 @@ protected:
     void Created() override { instance = this; }
 
 private:
-    Task Fetch();
     void SetSeasonStatus();
     void SetGlobalBanner(); // when their place is there
     void Timer();

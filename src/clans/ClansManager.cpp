@@ -100,9 +100,9 @@ Task ClansManager::Perform(ClanDeed deed)
         loading.emplace();
     const auto reply = co_await Ask<QString>(Acting(deed.asked));
     loading.reset();
-    const auto outcome =
-        std::ranges::find(deed.outcomes, reply ? *reply : QString(), &ClanDeed::Outcome::word);
-    const bool isDone = reply && outcome != deed.outcomes.end();
+    const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
+    const auto outcome = std::ranges::find(deed.outcomes, word, &ClanDeed::Outcome::word);
+    const bool isDone = outcome != deed.outcomes.end();
     if (reply.IsRefused() && HasClan())
         LookAgain();
     if (!isDone && deed.unless)
@@ -133,7 +133,7 @@ void ClansManager::GetClans()
         return UIManager::instance->OpenErrorPanel(
             { u"You Need LVL 20 To Enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
     ClanSeason::instance->StartBannerShow();
-    if (!clansData.clans_data.empty())
+    if (!clansData.clans_data.empty() && !hasAsked)
         return ShowClans();
     UIManager::instance->OpenPanel(clansPage);
     GetClans(true, false);
@@ -185,6 +185,7 @@ void ClansManager::Take(const ClansData &found)
         Preferences::SetText(u"clan_id"_s, OwnClan().clan_id);
     else
         clansData.start();
+    hasAsked &= !HasClan();
     InitChat();
     ClanSeason::instance->ClansHaveCome();
 }

@@ -39,6 +39,7 @@ class ClansManager : public SceneObject {
     SCENE_VALUE(bool, isClanRulesInJoin, false) // who wants to join reads them first
     SCENE_REF(Later, adminPanel)                // what can be done with a member
     SCENE_REF(ClanMemberObj, chosenMember)
+    SCENE_VALUE(bool, mayReport, false) // the player may read how he has fought
     SCENE_REF(Later, reportPanel)
     SCENE_REF(ClanMemberObj, reported)
     SCENE_REF(FetchedList, wars)
@@ -77,6 +78,7 @@ public:
     Clan selectedClan;         // on show
     MemberData selectedMember; // whose menu was opened last
     bool isInClanWar = false;
+    bool hasAsked = false; // to be a member; he may be one by now
 
     // The player's own clan; its clan_id is empty when he has none, and before the clans were fetched.
     const Clan &OwnClan() const { return *clansData.my_clan_data; }

@@ -9,6 +9,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
@@ -20,7 +21,14 @@ namespace {
 
 const Words NotInSeason{ u"During Season, This Action Is Not Available"_s,
                          u"در طول مسابقات این امکان وجود ندارد"_s };
+const Words IsClosed{ u"clan's recruitment is closed"_s, u"عضو گیری اکیپ بسته میباشد"_s };
+const Words IsFull{ u"Clan is Full"_s, u"ظرفیت اکیپ تکمیل شده است"_s };
 const Words NoServer{ u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
+
+Words FromLevel(int level)
+{
+    return { u"The Minimum Level To Join : %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) };
+}
 
 QString OwnId()
 {
@@ -87,10 +95,9 @@ void ClansManager::SendJoinRequest()
     if (HasClan())
         ui->OpenErrorPanel({ u"you Have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
     else if (!selectedClan.is_sub_active)
-        ui->OpenErrorPanel({ u"clan's recruitment is closed"_s, u"عضو گیری اکیپ بسته میباشد"_s });
+        ui->OpenErrorPanel(IsClosed);
     else if (GameManager::instance->Level < level)
-        ui->OpenErrorPanel(
-            { u"The Minimum Level To Join : %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) });
+        ui->OpenErrorPanel(FromLevel(level));
     else {
         isClanRulesInJoin = true;
         ui->OpenPopup(clanRulePanel);
@@ -119,7 +126,11 @@ void ClansManager::AskToJoin()
     asked.send_admins = selectedClan.Permissions().canAdminsAcceptRequests;
     Do({ .question = { u"Are you sure to want to Join this Clan?"_s, u"آیا میخواهید عضو این اکیپ شوید؟"_s },
          .asked = asked,
-         .outcomes = { { u"send"_s, { u"Send Msg Success"_s, u"در خواست شما به مدیر اکیپ ارسال شد"_s } } },
+         .outcomes = { { u"send"_s,
+                         { u"Send Msg Success"_s, u"در خواست شما به مدیر اکیپ ارسال شد"_s },
+                         [this] { hasAsked = true; } },
+                       { u"closed"_s, IsClosed },
+                       { u"level"_s, FromLevel(selectedClan.min_level) } },
          .failure = NoServer });
 }
 
@@ -131,7 +142,7 @@ void ClansManager::SubscribeClient(const QString &id)
         if (!HasClan())
             UIManager::instance->OpenErrorPanel(NoServer);
         else if (clan.members_cap <= int(clan.members_data.size()))
-            UIManager::instance->OpenErrorPanel({ u"Clan is Full"_s, u"ظرفیت اکیپ تکمیل شده است"_s });
+            UIManager::instance->OpenErrorPanel(IsFull);
         else
             AcceptClient(id);
     });
@@ -147,7 +158,8 @@ void ClansManager::AcceptClient(const QString &id)
                          [this] { GetClans(true, false); } },
                        { u"you have a clan"_s,
                          { u"Client Joined before"_s, u"این کاربر قبلا به اکیپ اضافه شده است"_s } },
-                       { u"sub close"_s, NotInSeason } },
+                       { u"sub close"_s, NotInSeason },
+                       { u"full"_s, IsFull } },
          .failure = NoServer });
 }
 
@@ -156,6 +168,7 @@ void ClansManager::AcceptClient(const QString &id)
 void ClansManager::OpenMenu(const ClanMemberObj &member)
 {
     selectedMember = member.data;
+    mayReport = isCreator || ChatManager::instance->IsChatAdmin();
     UIManager::instance->OpenPopup(adminPanel);
     chosenMember->Init(member.info, member.data);
 }

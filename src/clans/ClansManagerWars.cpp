@@ -1,6 +1,7 @@
 #include "ClansManager.h"
 
 #include "ClanMemberObj.h"
+#include "ClanSeason.h"
 #include "DuelHistory.h"
 
 #include "look/FetchedList.h"
@@ -27,6 +28,9 @@ void ClansManager::HaveActiveSession(std::function<void(const ActiveSessionRespo
 Task ClansManager::AskSession(std::function<void(const ActiveSessionResponse &)> onDone, Action onError)
 {
     const auto session = co_await Ask<ActiveSessionResponse>(Acting({ .action = u"session_status"_s }));
+    const auto season = ClanSeason::instance;
+    if (session && session->IsActive && season->seasonStatus != ClanSeason::active)
+        co_await Run(season->Fetch()); // it is a newer one
     if (session)
         co_return onDone(*session);
     qInfo().noquote() << "HaveActiveSession, Err:" << session.why.data;

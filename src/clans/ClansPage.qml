@@ -40,7 +40,7 @@ Page {
                     Picture { x: Theme.from(436, width, 680); y: 26; width: 122; height: 149; rotation: -12; source: "flags/5" }
                     Picture { x: Theme.from(538, width, 680); y: 26; width: 122; height: 149; rotation: 12; source: "flags/3" }
                     Picture { x: Theme.from(466, width, 680); y: 8; width: 164; height: 164; source: season.hasPrize ? "treasures/gift_gold" : "tokens/cup" }
-                    Say { x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54; alignment: Theme.start | Qt.AlignVCenter; text: season.seasonName || (Language.farsi ? "جنگ اکیپ‌ها" : "Clan wars"); maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
+                    Say { x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: season.seasonName.split("_")[0] || "Clan wars"; fa: season.seasonName.split("_").pop() || "جنگ اکیپ‌ها"; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
                     Say {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40; alignment: Theme.start | Qt.AlignVCenter
                         en: season.hasPrize ? "Click For Getting Rewards" : season.seasonStatus === ClanSeason.reward ? "Wait For Rewards" : season.seasonStatus === ClanSeason.nextSeason ? "Next Season In" : season.firstPrize.toLocaleString(Qt.locale("en_US"), "f", 0) + " coins for the best"

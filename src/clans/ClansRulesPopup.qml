@@ -1,15 +1,16 @@
 import QtQuick
 import Tavirel
 
-// The rules that hold for all clans.
+// The rules that hold for all clans. They come in both languages, in paragraphs of their own.
 PopupFrame {
     id: popup
     en: "How clans work"; fa: "اکیپ‌ها چطورند"
-    panelHeight: 900
+    panelHeight: Math.min(900, text.height + 196)
+    readonly property string own: clans.clansRule.split("\n\n").filter(part => /[\u0600-\u06FF]/.test(part) === Language.farsi).join("\n\n")
     ScrollView {
-        x: 40; y: 24; width: 540; height: 730
+        x: 40; y: 24; width: 540; height: popup.panelHeight - 170
         vertical: true
         content: text
-        Say { id: text; width: 540; height: implicitHeight; alignment: Theme.start; text: clans.clansRule; color: Theme.ink; font { pixelSize: 27; weight: Font.Medium } }
+        Say { id: text; width: 540; height: implicitHeight; alignment: Theme.start; text: popup.own || clans.clansRule; color: Theme.ink; font { pixelSize: 27; weight: Font.Medium } }
     }
 }

@@ -4,7 +4,7 @@ import Tavirel
 // One member's part of what the clan has won.
 PopupFrame {
     id: popup
-    en: "His part"; fa: "سهم او"
+    en: "A member's share"; fa: "سهم یک عضو"
     panelHeight: 850
     Component.onCompleted: bank.seasonBankBasePlayer = member
     onCloseAsked: bank.CloseReward()

@@ -1,6 +1,7 @@
 #include "Screens.h"
 
 #include "ads/LoadBanner.h"
+#include "clans/ClanMemberObj.h"
 #include "clans/ClanObj.h"
 #include "clans/ClanSeason.h"
 #include "clans/ClanSeasonBank.h"
@@ -12,6 +13,7 @@
 #include "clans/voice/ClanVoiceMember.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
+#include "look/FetchedList.h"
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
@@ -56,8 +58,10 @@ void Open()
     TestProgram::Step(60);
     const auto clans = ClansManager::instance;
     const auto season = ClanSeason::instance;
-    season->seasonName = Text("Season of roses", "فصل گل سرخ");
+    season->seasonName = u"Season of roses_فصل گل سرخ"_s;
     season->firstPrize = 100'000;
+    season->clanSeasons.start_date = Clock::Now().toSecsSinceEpoch() - 86400;
+    season->clanSeasons.end_date = season->clanSeasons.start_date + 4 * 86400 + 14700;
     clans->clansData.clans_data = { Make(2, "Sun of Yazd", "خورشید یزد", 18420, 30, 14),
                                     Make(4, "The Shah's Court", "دربار شاه", 15260, 29, 12),
                                     Make(3, "Night of Kashan", "شب کاشان", 13905, 30, 11),
@@ -189,7 +193,7 @@ SCREEN(ClanDonation)
     Open();
     ClansManager::instance->ShowMyClan();
     UIManager::instance->OpenPopup(ClanShop::instance->donatePanel);
-    ClanShop::instance->donate = 100;
+    ClanShop::instance->donate = 50;
     TestProgram::Step(30);
 }
 
@@ -271,6 +275,130 @@ SCREEN(ClanBank)
     const auto bank = ClanSeasonBank::instance;
     bank->Load({ .coin = 100'000, .gem = 501 });
     bank->ShowClanSeasonBank();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanMember)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    clans->ShowMyClan();
+    TestProgram::Step(3);
+    clans->membersGrid->FindAll<ClanMemberObj>().at(1)->ShowMenu();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanReport)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    const Clan own = clans->OwnClan();
+    clans->ShowMyClan();
+    clans->selectedMember = own.members_data[1];
+    UIManager::instance->OpenPopup(clans->reportPanel);
+    clans->reported->Init(own.members_expose_data[1], own.members_data[1]);
+    const auto war = [&](int points, const char *en, const char *fa, const char *clan, int theirs) {
+        return WarsPlayer{ .p1 = Text("Siavash", "سیاوش"),
+                           .p1_id = u"1"_s,
+                           .p1_clan_id = own.clan_id,
+                           .p1_score = points,
+                           .p2 = Text(en, fa),
+                           .p2_id = u"9"_s,
+                           .p2_clan_id = QString::fromLatin1(clan),
+                           .p2_score = theirs };
+    };
+    clans->InitMemberReport(
+        { .final_score = 90,
+          .lose_count = 1,
+          .results = { u"Booster"_s, u"Win"_s, u"Win"_s },
+          .wars_players = { war(3, "Kian", "کیان", "6", 1), war(3, "Mahsa", "مهسا", "2", 2),
+                            war(0, "Bahram the Great", "بهرام گور بزرگ", "4", 3) },
+          .win_count = 2 });
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanReportEmpty)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    const Clan own = clans->OwnClan();
+    clans->ShowMyClan();
+    UIManager::instance->OpenPopup(clans->reportPanel);
+    clans->reported->Init(own.members_expose_data[2], own.members_data[2]);
+    clans->InitMemberReport({});
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanOfOthers)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    Clan other = clans->OwnClan();
+    clans->clansData.start();
+    other.clan_id = u"2"_s;
+    clans->InitChat();
+    clans->SelectClan(other, false, false);
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanRules)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    Clan other = clans->OwnClan();
+    clans->clansData.start();
+    clans->InitChat();
+    other.rules =
+        Text("1. Give 100 tickets a week.@$$@2. Be kind in the chat.@$$@3. Who is away for a month has to "
+             "make room for others.",
+             "۱. هر هفته ۱۰۰ بلیت هدیه بده.@$$@۲. در گفتگو مهربان باش.@$$@۳. هر کس یک ماه نیاید، جایش را به "
+             "دیگران می‌دهد.");
+    clans->SelectClan(other, false, false);
+    clans->isClanRulesInJoin = true;
+    UIManager::instance->OpenPopup(clans->clanRulePanel);
+    TestProgram::Step(30);
+}
+
+SCREEN(ClansRules)
+{
+    Open();
+    const auto clans = ClansManager::instance;
+    clans->clansRule =
+        u"۱. هر کس می‌تواند عضو یک اکیپ باشد.\n۲. اعضا برای سطح و سنگ‌های اکیپ بلیت "
+        u"هدیه "
+        u"می‌دهند.\n\n"
+        "1. A player belongs to one clan.\n2. The members give tickets for the clan's level and its "
+        "stones."_s;
+    clans->ShowClans();
+    clans->OpenClansRulePanel();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanText)
+{
+    Open();
+    ClansManager::instance->OpenSettings();
+    ClansManager::instance->OpenText(false);
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanThanks)
+{
+    Open();
+    ClansManager::instance->ShowMyClan();
+    UIManager::instance->OpenPopup(ClanShop::instance->donateAnimationPanel);
+    TestProgram::Step(60);
+}
+
+SCREEN(ClanBankPart)
+{
+    Open();
+    const auto bank = ClanSeasonBank::instance;
+    bank->Load({ .coin = 100'000, .gem = 501 });
+    bank->ShowClanSeasonBank();
+    TestProgram::Step(3);
+    bank->SelectClanSeasonBankMember(u"1"_s);
+    bank->DecreaseCoinReward();
     TestProgram::Step(30);
 }
 

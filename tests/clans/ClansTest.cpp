@@ -13,11 +13,12 @@
 #include "localserver/clans/Wars.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
+#include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
-#include "online/room/RoomDataUtil.h"
 #include "online/room/OnlineCoreManager.h"
+#include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
@@ -108,6 +109,32 @@ TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
     EXPECT_EQ(manager->Ticket, before - paid);
 }
 
+TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
+{
+    const OtherPlayer reza(u"reza"_s);
+    Act(reza, u"create"_s, { { u"clan_name"_s, u"Thunder"_s }, { u"flag_index"_s, u"1"_s } });
+    Open();
+    manager->SaveOnline(); // the server has to know his level
+    Settle();
+    clans->SelectClan(clans->clansData.clans_data.at(0), false, false);
+    const auto ask = [this] {
+        clans->SendJoinRequest();
+        clans->SubmitClanRule();
+        PopupManager::instance->OnSubmit(true);
+        Settle();
+        return ui->errorText->en.value();
+    };
+    Act(reza, u"change_clan_state"_s); // he has closed it meanwhile
+    EXPECT_EQ(ask(), u"clan's recruitment is closed"_s);
+    Act(reza, u"change_clan_state"_s);
+    EXPECT_EQ(ask(), u"Send Msg Success"_s);
+    EXPECT_EQ(ask(), u"Send Msg Success"_s);
+    EXPECT_EQ(Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", reza.id), 1);
+    EXPECT_EQ(Act(reza, u"sub_member"_s, { { u"requested_client_id"_s, Mine().id } }), u"clan joined"_s);
+    clans->GetClans();
+    EXPECT_TRUE(WaitUntil([this] { return clans->HasClan(); }));
+}
+
 TEST_F(ClansTest, OnePermissionDoesntUndoAnother)
 {
     Open();
@@ -139,6 +166,7 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
 
     const RoomOnlinePlayer own{ .PlayerId = OnlineCoreManager::CurrentPlayerId() },
         rival{ .PlayerId = reza.id, .ClanId = QString::number(Server::ClanMember::Of(reza.id)->clan) };
+    Server::Database::Run("UPDATE clans SET level = 7");
     bool counts = false;
     for (const bool isOver : { false, true })
         Server::Tell(Server::WarFought{ { Mine().id, reza.id }, { 7, 4 }, isOver, counts });
@@ -170,7 +198,9 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
     Fetch();
     EXPECT_EQ(clans->OwnClan().GetData().ChamberCups, std::vector{ 6 });
     for (const OtherPlayer *player : { &ali, &mina })
-        EXPECT_EQ(Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player->id), 1);
+        EXPECT_EQ(Server::Database::One<int>(
+                      "SELECT count(*) FROM letters WHERE player = ? AND type = 'gift'", player->id),
+                  1);
 }
 
 TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)

@@ -42,8 +42,9 @@ struct Player : OtherPlayer {
 void Fight(const Player &one, const Player &other, int points, int otherPoints)
 {
     bool counts = false;
-    for (const bool isOver : { false, true })
-        Server::Tell(Server::WarFought{ { one.id, other.id }, { points, otherPoints }, isOver, counts });
+    Server::Tell(Server::WarFought{ { one.id, other.id }, {}, false, counts });
+    if (counts)
+        Server::Tell(Server::WarFought{ { one.id, other.id }, { points, otherPoints }, true, counts });
 }
 
 class ClansServerTest : public ServerTest {};
@@ -112,13 +113,18 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsPrizeSharedToTheLastCoin)
     EXPECT_TRUE(AnyJson(sara.Do(u"session_status"_s)).at("active"));
     EXPECT_EQ(mina.Do(u"create"_s, { { u"clan_name"_s, u"Late"_s }, { u"flag_index"_s, u"0"_s } }),
               u"create close"_s);
+    Server::Database::Run("UPDATE clans SET level = 7");
     Fight(ali, reza, 3, 0); // he may not fight yet
     EXPECT_EQ(sara.Own().at("score"), 0);
     EXPECT_EQ(sara.To(u"dueller"_s, ali), u"dueller"_s);
     EXPECT_EQ(ali.Do(u"check_limit"_s), u"ok"_s);
     Fight(ali, reza, 3, 1);
     EXPECT_GT(sara.Own().at("score"), 0);
-    EXPECT_EQ(ali.Do(u"check_limit"_s), u"limit"_s); // one a day at the first level
+    Server::Database::Run("UPDATE clans SET wars = 7"); // as many a day as its level
+    EXPECT_EQ(ali.Do(u"check_limit"_s), u"limit"_s);
+    const Json score = sara.Own().at("score");
+    Fight(ali, reza, 3, 0); // he fights all the same
+    EXPECT_EQ(sara.Own().at("score"), score);
     EXPECT_EQ(AnyJson(sara.To(u"season_report"_s, ali)).at("win_count"), 1);
 
     const auto share = [&](int first, int second) {

@@ -14,6 +14,7 @@ SceneObject {
     property string hintFa
     property int lines: 1
     property bool grows: false // with its text, instead of showing all lines from the start
+    property bool onDark: false // stands on a dark ground
     property int most: 0 // characters; then it shows how many there are
     signal submitted()
 
@@ -71,6 +72,6 @@ SceneObject {
         text: input.text.length + " / " + box.most
         alignment: Theme.end | Qt.AlignVCenter
         font { pixelSize: 23; weight: Font.Bold }
-        color: input.text.length < box.most ? Theme.faded : Theme.pomegranate
+        color: input.text.length < box.most ? box.onDark ? Theme.mist : Theme.faded : Theme.pomegranate
     }
 }

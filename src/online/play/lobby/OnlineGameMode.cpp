@@ -24,6 +24,7 @@
 #include "player/achievements/UIAchievement.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "stage/audio/AudioManager.h"
+#include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
 #include <algorithm>
@@ -340,18 +341,19 @@ Words OnlineGameMode::WhyNoWar()
 void OnlineGameMode::StartWar()
 {
     const Ref self(this);
+    const auto loading = std::make_shared<LoadingPage>(); // or he would ask twice
     ClansManager::instance->HaveActiveSession(
-        [self](const ActiveSessionResponse &session) {
+        [self, loading](const ActiveSessionResponse &session) {
             if (const Words why = session.IsActive ? WhyNoWar() : SeasonIsOver; why != Words())
                 return self->Refuse(why);
-            ClansManager::instance->CheckWarLimit([self](bool isAllowed) {
+            ClansManager::instance->CheckWarLimit([self, loading](bool isAllowed) {
                 if (isAllowed)
                     return self->Enter();
                 self->Refuse({ u"Your Clan Wars Count Has Reached Daily Limit"_s,
                                u"تعداد بازی های اکیپ شما به محدودیت روزانه رسیده است"_s });
             });
         },
-        [self] {
+        [self, loading] {
             self->Refuse({ u"Can't Receive Session, Please Try Again..."_s,
                            u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s });
         });
