@@ -76,6 +76,41 @@ TEST_F(ClansServerTest, EachMayDoWhatHisRoleAllows)
     EXPECT_TRUE(ali.Own().at("members_data").at(0).at("is_creator"));
 }
 
+TEST_F(ClansServerTest, AChangedGameGainsNothing)
+{
+    const Player sara(u"sara"_s), ali(u"ali"_s), reza(u"reza"_s);
+    sara.Found(QString(100'000, u'n'));
+    EXPECT_EQ(TextOf(sara.Own(), "name"), QString(20, u'n'));
+    ali.Join(sara);
+    reza.Found(u"Thunder"_s);
+    const QString theirs = TextOf(reza.Own(), "clan_id"), tooMuch = u"2000000000"_s;
+    const struct {
+        const char *action;
+        std::map<QString, QString> values;
+        const char *answer;
+    } asks[] = {
+        { "win", { { u"score"_s, u"9999"_s }, { u"loser_id"_s, reza.id } }, "no such war" },
+        { "donate", { { u"donate"_s, tooMuch } }, "no such amount" },
+        { "stone_donate", { { u"stone_index"_s, u"1"_s }, { u"stone_donate"_s, u"5"_s } }, "another goal" },
+        { "stone_use", { { u"stone_index"_s, u"-7"_s } }, "no such stone" },
+        { "change_rules", { { u"clan_id"_s, theirs }, { u"rules"_s, u"obey"_s } }, "not allowed" },
+        { "remove_member",
+          { { u"clan_id"_s, theirs }, { u"requested_client_id"_s, reza.id } },
+          "not allowed" },
+        { "admin", { { u"requested_client_id"_s, ali.id } }, "not allowed" },
+        { "season_report", { { u"requested_client_id"_s, sara.id } }, "not allowed" },
+        { "send_invite", { { u"clan_name"_s, theirs } }, "you have a clan" },
+    };
+    for (const auto &ask : asks)
+        EXPECT_EQ(ali.Do(QString::fromLatin1(ask.action), ask.values), QString::fromLatin1(ask.answer))
+            << ask.action;
+    EXPECT_EQ(sara.Do(u"set_permission"_s, { { u"permission"_s, QString(5000, u'[') } }),
+              u"no permissions"_s);
+    sara.Do(u"change_bio"_s, { { u"clan_id"_s, theirs }, { u"bio"_s, QString(100'000, u'b') } });
+    EXPECT_EQ(TextOf(sara.Own(), "bio").size(), 150);
+    EXPECT_EQ(TextOf(reza.Own(), "bio"), QString());
+}
+
 TEST_F(ClansServerTest, GiftsRaiseTheLevelAndFillStones)
 {
     const Player sara(u"sara"_s), ali(u"ali"_s);
@@ -139,6 +174,7 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsPrizeSharedToTheLastCoin)
     EXPECT_EQ(share(50'000, 50'000), u"no prize"_s);
     passTo("end_date");
     EXPECT_EQ(share(50'000, 50'001), u"not the prize"_s);
+    EXPECT_EQ(share(100'001, -1), u"no such part"_s);
     EXPECT_EQ(share(50'001, 49'999), u"gift ok"_s);
     EXPECT_EQ(share(50'001, 49'999), u"before"_s);
 }
