@@ -1,13 +1,17 @@
 #include "GameTest.h"
 #include "RoomView.h"
 
+#include "core/records/MapType.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/clans/Wars.h"
 #include "localserver/rooms/HokmRoom.h"
 #include "localserver/rooms/KeptRooms.h"
 #include "localserver/rooms/Results.h"
 #include "net/connection/RequestHandlers.h"
 #include "platform/Clock.h"
+
+#include <set>
 
 using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
@@ -39,12 +43,14 @@ protected:
         rooms.Handle(player, RequestHandlers::HandleAction(action, request));
     }
 
-    RoomView &Create(const QString &player, const RoomMetaData &room)
+    RoomView &Create(const QString &player, const RoomMetaData &room, MapType kind = MapType::None)
     {
-        const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
-                                                { u"game_mode"_s, u"Thailand"_s },
-                                                { u"max_play_time"_s, u"5000"_s },
-                                                { u"min_play_time"_s, u"3000"_s } };
+        EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
+                                          { u"game_mode"_s, u"Thailand"_s },
+                                          { u"max_play_time"_s, u"5000"_s },
+                                          { u"min_play_time"_s, u"3000"_s } };
+        if (kind != MapType::None)
+            properties[u"category_type"_s] = QString::number(int(kind));
         const int visitors = room.HaveVisitor ? room.VisitorPlayersCount + 1 : 0;
         Ask(player, CreateRoom,
             CreateRoomRequestPacket{ room.PlayersCount == 2 ? "DuelRoom" : "FourPlayerStandardRoom",
@@ -178,6 +184,25 @@ TEST_F(HokmRoomTest, PeopleAndComputerPlayersFinishGamesInTeamsAndAsADuel)
         Ask(u"ali"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
         views.clear();
     }
+}
+
+TEST_F(HokmRoomTest, AWarOfTheClansIsToldWithBothFighters)
+{
+    std::vector<int> points;
+    const Server::Hears<Server::WarFought> wars([&](const Server::WarFought &fought) {
+        EXPECT_EQ(std::set(fought.players.begin(), fought.players.end()), (std::set{ u"ali"_s, u"sara"_s }));
+        points.push_back(fought.points[0] + fought.points[1]);
+        fought.counts = true;
+    });
+    RoomMetaData room = Usual();
+    room.PlayersCount = 2;
+    room.RoomCondition = 1;
+    RoomView &ali = Create(u"ali"_s, room, MapType::ClanWars);
+    EXPECT_EQ(Join(u"sara"_s, ali.id), 0);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Ended; }, { u"ali"_s, u"sara"_s }));
+    ASSERT_EQ(points.size(), 2u);
+    EXPECT_EQ(points[0], 0);
+    EXPECT_GT(points[1], 0);
 }
 
 TEST_F(HokmRoomTest, TheServerPlaysForWhoIsAwayOrTooSlow)
