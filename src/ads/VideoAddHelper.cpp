@@ -3,6 +3,7 @@
 #include "AdsManager.h"
 #include "NativeBanner.h"
 #include "core/util/EnumerableUtil.h"
+#include "look/Popup.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -109,13 +110,29 @@ void VideoAddHelper::CheckCanShowRefundAdOrDoubleXpAd(bool isOnline, bool isLose
 {
     wasOnline = isOnline;
     wasLost = isLose;
+    StopTask(offering);
+    if (Popup::IsOpen())
+        StartTask(offering, OfferNext());
+    else
+        Offer();
+}
+
+// A reward that he is looking at comes first.
+Task VideoAddHelper::OfferNext()
+{
+    co_await Until([] { return !Popup::IsOpen(); });
+    Offer();
+}
+
+void VideoAddHelper::Offer()
+{
     const auto game = LastGame();
     if (!game)
         return;
-    if (isLose && game->adCount > 0)
+    if (wasLost && game->adCount > 0)
         ShowRefundAd(game->adCount);
     else
-        ShowDoubleGift(isLose ? game->loseMultiplier : game->winMultiplier);
+        ShowDoubleGift(wasLost ? game->loseMultiplier : game->winMultiplier);
 }
 
 void VideoAddHelper::ShowRefundAd(int refundAdCount)

@@ -64,10 +64,13 @@ private:
 
     std::optional<Game> LastGame() const;
     bool MayOffer() const;
+    Task OfferNext();
+    void Offer();
     void AskForRefund();
     void GiveRefund();
 
     Action giftAgain;
+    TaskHandle offering;
     bool wasOnline = false;
     bool wasLost = false;
 };

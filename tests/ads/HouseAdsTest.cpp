@@ -7,6 +7,7 @@
 #include "ads/NativeBanner.h"
 #include "ads/VideoAddHelper.h"
 #include "core/config/AppData.h"
+#include "look/Say.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -127,6 +128,7 @@ TEST_F(HouseAdsTest, AGameBeginsWhateverItsAdvertsDo)
 
 TEST_F(HouseAdsTest, AfterAGameTheAdvertIsOverBeforeAnythingIsAsked)
 {
+    Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // he has met himself
     Preferences::SetInt(u"level"_s, 30);
     Begin();
     const auto map = Cities::instance->offlineGameModeInfo.at(0);
@@ -156,9 +158,11 @@ TEST_F(HouseAdsTest, AfterAGameTheAdvertIsOverBeforeAnythingIsAsked)
     BackKey::Press();
     Step();
     EXPECT_FALSE(advert->ActiveSelf());
-    EXPECT_TRUE(PopupManager::instance->IsOpen()) << "it wasn't seen yet";
-    PopupManager::instance->OnSubmit(false);
     Pass(12);
+    EXPECT_EQ(PopupManager::instance->text->en, u"Something else"_s) << "it wasn't seen yet";
+    EXPECT_FALSE(VideoAddHelper::Instance->refundPopup->ActiveSelf());
+    PopupManager::instance->OnSubmit(false);
+    Step(3);
     EXPECT_TRUE(isAsked());
 }
 
