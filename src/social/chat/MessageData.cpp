@@ -16,12 +16,14 @@ namespace {
 // into lines. One of thousands of lines would push all others away.
 constexpr int LongestText = 1200, MostLines = 60, LongestName = 60, LongestQuote = 300;
 
-// Marks pile up over the letter that they stand at, and so over other messages. Persian needs two.
+// Marks pile up over the letter that they stand at, and so over other messages: Persian needs two. Nor does
+// anybody need two empty lines.
 QString WithoutPiles(const QString &text)
 {
-    static const QRegularExpression pile(u"(\\p{M}{3})\\p{M}+"_s,
-                                         QRegularExpression::UseUnicodePropertiesOption);
-    return QString(text).replace(pile, u"\\1"_s);
+    static const QRegularExpression marks(u"(\\p{M}{3})\\p{M}+"_s,
+                                          QRegularExpression::UseUnicodePropertiesOption);
+    static const QRegularExpression emptyLines(u"\\n(?: *\\n){2,}"_s);
+    return QString(text).replace(marks, u"\\1"_s).replace(emptyLines, u"\n\n"_s);
 }
 
 QString Shortened(const QString &given, int longest)

@@ -69,5 +69,5 @@ SceneObject {
             Badge { active: pins.isVote && !pins.isLoading; text: pins.votes }
         }
     }
-    Badge { active: pins.count > 1; x: Theme.from(680, width, 720); y: -8; text: (pins.index + 1) + "/" + pins.count }
+    Badge { active: pins.count > 1; x: Theme.from(712 - width, width, 720); y: -8; text: (pins.index + 1) + "/" + pins.count }
 }

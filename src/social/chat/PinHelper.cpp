@@ -16,6 +16,8 @@
 #include "look/NumberLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
@@ -58,6 +60,14 @@ Words At(const QDateTime &time, Words before = {})
 {
     const QString clock = time.toString(u"HH:mm"_s), dot = before.en.isEmpty() ? u""_s : u" · "_s;
     return { before.en + dot + clock, before.fa + dot + NumberLabel::PersianDigits(clock) };
+}
+
+// There is room for the map's name, and not for the sentence with its id that comes along.
+Words PlaceOf(const PinLiveGameData &game)
+{
+    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
+    const auto map = std::ranges::find_if(maps, [&](const auto &each) { return each->id == game.GameMode; });
+    return map == maps.end() ? Words{ game.InfoEn, game.Info } : Words{ (*map)->name, (*map)->nameFa };
 }
 
 void Add(Words &text, int count, const QString &en, const QString &fa)
@@ -221,7 +231,7 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
         QStringList names;
         Shown shown{ .type = LiveGame,
                      .icon = u"eye"_s,
-                     .info = { game.InfoEn, game.Info },
+                     .info = PlaceOf(game),
                      .button = { u"Watch"_s, u"تماشا"_s },
                      .act = [id = game.RoomId,
                              map = game.GameMode] { OnlineGameManager::Instance->JoinLiveRoom(id, map); },

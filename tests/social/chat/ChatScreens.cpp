@@ -104,13 +104,17 @@ SCREEN(ChatTalk)
                { u"r_msg"_s, u"سلام Sara"_s },
                { u"reaction"_s, u"2"_s } } },
            { u""_s, u""_s, u"OK 👍 بازی بعدی 2:0 شد"_s } });
+    PinHelper::instance->SetPinData(
+        PinData::Of(PinType::Text, PinTextData{ u"نسیم"_s, u"..."_s, VerificationType::None, {} }));
     PinHelper::instance->SetPinData(PinData::Of(
-        PinType::LiveGame, PinLiveGameData{ .Info = u"یک مسابقه خفن در شیراز در حال برگزاری است"_s,
-                                            .InfoEn = u"A match is taking place in Shiraz"_s,
-                                            .Players = { { .Name = u"نسیم"_s, .Avatar = 3 },
-                                                         { .Name = u"Siavash"_s, .Avatar = 1 },
-                                                         { .Name = u"Laleh"_s, .Avatar = 5 },
-                                                         { .Name = u"Arman"_s, .Avatar = 31 } } }));
+        PinType::LiveGame,
+        PinLiveGameData{ .Info = ChatUtitl::InDisplayOrder(u"یک مسابقه خفن در Thailand درحال برگزاری هست"_s),
+                         .InfoEn = u"a Competition is Taking Place in Thailand"_s,
+                         .GameMode = u"Thailand"_s,
+                         .Players = { { .Name = u"نسیم"_s, .Avatar = 3 },
+                                      { .Name = u"Siavash"_s, .Avatar = 1 },
+                                      { .Name = u"Laleh"_s, .Avatar = 5 },
+                                      { .Name = u"Arman"_s, .Avatar = 31 } } }));
     TestProgram::Step(10);
 }
 

@@ -358,7 +358,7 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     SaraSays(u"end"_s);
     EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|end"_s); }));
     EXPECT_EQ(chat->ListOnShow().Size(), 4);
-    EXPECT_LE(chat->ListOnShow().At(2).text.count(u'\n'), 60);
+    EXPECT_EQ(chat->ListOnShow().At(2).text, u"\n\nwall"_s);
     EXPECT_LE(chat->ListOnShow().At(0).text.size(), 1201);
     Step(30);
     chat->Follow(chat->ListOnShow().At(1).messageId); // opens nothing
