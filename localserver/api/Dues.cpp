@@ -36,7 +36,7 @@ Claim ClaimTo(const Json &thing)
     if (item == u"souvenir"_s)
         return { Due::Souvenir(value.section(u'_', 0, 0).toInt()), 1 };
     if (QStringList{ u"vip"_s, u"vipm"_s, u"green_verification"_s, u"diamond"_s, u"profile_visitor"_s,
-                     u"ticket"_s, u"ticket_donate"_s, u"coin_donate"_s }
+                     u"ticket_donate"_s, u"coin_donate"_s }
             .contains(item))
         return { item, number };
     return {};

@@ -1,6 +1,5 @@
 #include "Winnings.h"
 
-#include "Dues.h"
 #include "Subscriptions.h"
 #include "hokm/rooms/Stakes.h"
 #include "localserver/Accounts.h"
@@ -91,6 +90,15 @@ int Winnings::CupsOf(const GameWon &game)
     return 0;
 }
 
+int Winnings::PredictionFactor(const QString &name)
+{
+    for (const Map &map : MapsOf("online_maps_data_v2")) {
+        if (map.Id() == name)
+            return map[u"predictFactor"_s];
+    }
+    return 1;
+}
+
 int Winnings::WithVip(const QString &player, int cups)
 {
     const Subscription vip = Subscription::Of(player, u"vip"_s);
@@ -123,5 +131,5 @@ qint64 Winnings::MostTickets(const Account &account)
     qint64 most = 0;
     for (const Map &map : MapsOf("online_maps_data_v2"))
         most = std::max(most, map.MostGames(seconds) * map.Reward(u"ticket"_s));
-    return most + Due::Left(account.id, u"ticket"_s);
+    return most;
 }

@@ -3,6 +3,7 @@
 #include "Pace.h"
 
 #include "localserver/Configuration.h"
+#include "localserver/api/Winnings.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
 #include "platform/records/AnyJson.h"
@@ -99,6 +100,9 @@ void HokmRoom::Open()
     room.ShuffledCards.clear();
     room.KickedPlayerInWaiting.clear();
     room.RewardData = RewardData();
+    const auto map = rooms.PropertiesOf(id).find(u"game_mode"_s);
+    const QString name = map == rooms.PropertiesOf(id).end() ? QString() : map->second;
+    room.PredictionFactor = std::min(room.PredictionFactor, Server::Winnings::PredictionFactor(name));
 
     if (!rooms.PropertiesOf(id).contains(u"category_type"_s))
         changes[u"category_type"_s] = room.PlayersCount == 2 ? u"2"_s : u"1"_s;

@@ -352,7 +352,7 @@ TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
     room.HaveVisitor = true;
     room.VisitorPlayersCount = 1;
     room.PredictAmount = 5;
-    room.PredictionFactor = 3;
+    room.PredictionFactor = 1000; // the map says 1
     room.LastPredictRound = 1;
     RoomView &ali = Create(u"ali"_s, room);
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().PlayCards.size() > 3; }, { u"ali"_s }));
@@ -374,7 +374,7 @@ TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
     predict(u"sara"_s, u"sara"_s, TeamType::TeamB);
     predict(u"sara"_s, u"sara"_s, TeamType::TeamA);
     ASSERT_EQ(predictions().size(), 1u);
-    EXPECT_EQ(predictions().at(0).CupValue, 6);
+    EXPECT_EQ(predictions().at(0).CupValue, 2);
 
     Ask(u"sara"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
     EXPECT_EQ(Join(u"omid"_s, ali.id), 0);

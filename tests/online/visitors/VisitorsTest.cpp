@@ -78,7 +78,7 @@ protected:
         room.PlayersCount = 4;
         room.RoomCondition = 1;
         room.LastPredictRound = 1;
-        room.PredictionFactor = 7;
+        room.PredictionFactor = 1;
         room.PredictAmount = 5;
         room.BotSpawnMinTimeInMs = room.BotSpawnMaxTimeInMs = 10;
         const EdgeRooms::Properties properties{ { u"room_meta_data"_s, Compress(ToJson(room)) },
@@ -206,7 +206,7 @@ TEST_F(VisitorsTest, WhoSaysTheWinnerPaysOnceAndIsPaid)
     Watch();
     spectators->OnClickWinnerTeam(1);
     EXPECT_EQ(spectators->predictFee, 10);
-    EXPECT_EQ(spectators->predictReward, 7);
+    EXPECT_EQ(spectators->predictReward, 1);
     Predict(1);
     Predict(2);
     EXPECT_EQ(manager->Ticket, 100) << "the room hasn't answered";
@@ -236,7 +236,7 @@ TEST_F(VisitorsTest, WhoSaysTheWinnerPaysOnceAndIsPaid)
     EXPECT_EQ(gifts(Mine().id).size(), isRight ? 1u : 0u);
     EXPECT_EQ(gifts(sara.id).size(), isRight ? 0u : 1u);
     const QString reward = *Server::Database::One<QString>("SELECT reward FROM gifts");
-    EXPECT_EQ(reward, u"{\"cup\":7}"_s);
+    EXPECT_EQ(reward, u"{\"cup\":1}"_s);
     ASSERT_TRUE(WaitUntil([this] { return spectators->visitorEndGamePanel->ActiveSelf(); }));
     EXPECT_EQ(spectators->scoreA, round.TeamARoundScore);
     EXPECT_EQ(spectators->allPredictions, 2);
