@@ -12,6 +12,7 @@
 #include "player/DiamondManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 #include "server/api/CityOperations.h"
@@ -120,13 +121,22 @@ constexpr char Songs[] = "MB";
 
 bool StickerPack(int id, const GrantSource &)
 {
-    StickerHelper::Instance->SaveBoughtItem(id);
+    const auto *pack = StickerHelper::Instance->Find(id);
+    if (pack && pack->bought)
+        UIManager::instance->OpenErrorPanel(
+            { u"Sticker Purchased Before!"_s, u"استیکر قبلا خریداری شده!"_s });
+    else
+        StickerHelper::Instance->SaveBoughtItem(id);
     return true;
 }
 
 bool PhrasePack(int id, const GrantSource &)
 {
-    PreDefineChatManager::Instance->SaveBoughtItem(id);
+    const auto *pack = PreDefineChatManager::Instance->Find(id);
+    if (pack && pack->isBought)
+        UIManager::instance->OpenErrorPanel({ u"Purchased Before!"_s, u"قبلا خریداری شده!"_s });
+    else
+        PreDefineChatManager::Instance->SaveBoughtItem(id);
     return true;
 }
 

@@ -173,6 +173,23 @@ TEST_F(ShopTest, AGiftCardIsMadeOnceThoughItsAnswerWasLost)
     TakeLog();
 }
 
+TEST_F(ShopTest, ACardThatItsPlayerDoesntWantStaysWithTheBuyer)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s);
+    sara.Ask(u"action_block"_s, { { u"action"_s, u"block"_s }, { u"client_id"_s, Mine().id } });
+    GiftCardPayloadData bought;
+    bought.CoinValue = 5000;
+    bought.ReceiverId = sara.id;
+    Server::Tell(
+        Server::ItemPaid{ Mine().id, u"gift_card"_s,
+                          PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought) });
+    GiftCard::Instance->GiveGiftCardFromShop(&bought);
+    EXPECT_TRUE(WaitUntil([] { return !GiftCard::Instance->lastCode.value().isEmpty(); }));
+    EXPECT_TRUE(GiftCard::Instance->codePanel->ActiveSelf());
+    Settle();
+}
+
 // Whatever a changed game asks for.
 TEST_F(ShopTest, AGiftCardHoldsWhatWasPaidForAndNoMore)
 {

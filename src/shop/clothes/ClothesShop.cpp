@@ -57,10 +57,11 @@ Ids DrawToday(ShopItemType type)
     return drawn;
 }
 
-// What the server says can be earned of one kind. Any of its ranges, "10-20", may be left out.
+// What the server says can be earned of one kind. Some of its ranges, "10-20", may be left out, but nothing
+// else: what is drawn stays for a day.
 struct Package {
-    int amount = 0;
-    int adCount = 0;
+    int amount = -1;
+    int adCount = -1;
     std::vector<std::pair<int, int>> ranges;
     std::vector<AdProviderType> providers;
 
@@ -85,7 +86,9 @@ struct Package {
             if (ends.size() == 2 && first && last)
                 package.ranges.emplace_back(*first, *last);
         }
-        return enabled && !package.ranges.empty() ? std::optional(package) : std::nullopt;
+        const bool isWhole = package.amount >= 0 && package.adCount >= 0 && !package.ranges.empty() &&
+                             !package.providers.empty();
+        return enabled && isWhole ? std::optional(package) : std::nullopt;
     }
 
     bool Holds(int id) const
