@@ -1,10 +1,13 @@
 #include "RealTime.h"
+#include "Subscriptions.h"
 
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/clans/Clans.h"
 #include "localserver/edge/EdgeRoomServer.h"
+#include "localserver/rooms/PlayerIntroduced.h"
 
 #include "core/records/MapType.h"
 
@@ -30,6 +33,12 @@ Answer OnlineData(const Question &question)
                  { "ban_reason_en", ban.reasonEn.toStdString() },
                  { "categories", categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };
 }
+
+// Nobody gives himself a badge.
+const Hears<PlayerIntroduced> introduced([](const PlayerIntroduced &now) {
+    const Subscription badge = Subscription::Of(now.player.PlayerId, u"verification"_s);
+    now.player.VerificationType = VerificationType(badge.Days() ? badge.type : 0);
+});
 
 // Players and rooms of one map, or of all maps of a kind.
 struct Count {

@@ -1,6 +1,7 @@
 #include "HokmRoom.h"
 
 #include "Pace.h"
+#include "PlayerIntroduced.h"
 #include "Spectators.h"
 
 #include "hokm/rooms/Spectators.h"
@@ -97,6 +98,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     Check(told.PlayerId == player, "he introduces somebody else");
     Check(!sentAway.contains(player), "he was sent away");
     Shorten(told);
+    Server::Tell(Server::PlayerIntroduced{ told });
     told.PlayerType = IsWaiting() || IsSeated(player) ? OnlinePlayerType::Player : OnlinePlayerType::Visitor;
     told.PlayerState = StateOnEntry();
     told.CanClaimDuelCups = false; // the room decides about that

@@ -417,6 +417,11 @@ TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
         RoomPropertiesRequestPacket{
             ali.id, EdgeRooms::Properties{ { u"room_round_data"_s, u"mine"_s } }, {}, true });
     EXPECT_NE(Of(u"sara"_s).properties.at(u"room_round_data"_s), u"mine"_s);
+    Call(u"ali"_s, "OnPlayerJoinData",
+         { ToTree(
+             ToJson(RoomOnlinePlayer{ .PlayerId = u"ali"_s, .VerificationType = VerificationType::Gold })) });
+    for (const RoomOnlinePlayer &player : Of(u"sara"_s).Players())
+        EXPECT_EQ(player.VerificationType, VerificationType::None) << "badges are the server's word";
     told.clear();
     for (const QString &speaker : { u"sara"_s, u"ali"_s })
         Ask(u"ali"_s, RoomRpc,

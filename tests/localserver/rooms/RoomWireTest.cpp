@@ -1,6 +1,7 @@
 #include "RoomView.h"
 #include "net/connection/SessionFixture.h"
 
+#include "localserver/Database.h"
 #include "localserver/rooms/HokmRoom.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
@@ -14,7 +15,12 @@ using enum OutgoingPacketActions;
 // Whole games over real links.
 class RoomWireTest : public SessionFixture {
 protected:
-    RoomWireTest() { HokmRoom::ServeIn(server.Rooms); }
+    RoomWireTest()
+    {
+        Server::Database::Open({}); // in memory
+        HokmRoom::ServeIn(server.Rooms);
+    }
+    ~RoomWireTest() override { Server::Database::Close(); }
 
     struct Player {
         Player(quint16 port, const QString &id) : link(ConnectionProtocol::WebSocket, port, id), view(id) {}
