@@ -6,6 +6,7 @@ ToturialManager {
     id: tutorial
     property bool covered: false // home is, by a page or a popup
     property bool atFirstCity: true
+    readonly property bool pointsAtPlay: atHome.active
 
     anchors.fill: parent
     steps: [atHome, amongCities, atTable, luck]

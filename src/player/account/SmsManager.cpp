@@ -6,6 +6,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
 #include "look/Label.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
@@ -46,6 +47,11 @@ const Words TooMany{ u"Too many wrong codes. Try again tomorrow"_s,
 void Toast(const Words &words)
 {
     Panels::instance->OpenErrorPanel(words);
+}
+
+void TellNews(const Words &words)
+{
+    OnlineUIHelper::Instance->ShowPopupUI(words);
 }
 
 // Why the server has refused a number or a code.
@@ -159,11 +165,11 @@ Task SmsManager::SendSms()
     }
     if (sent->IsSent()) {
         isRecovery = sent->recovery;
-        Toast(CodeSent);
+        TellNews(CodeSent);
         StartCountdown(sent->expire_time);
     } else if (sent->status == u"registered before"_s) {
         Preferences::SetInt(u"sms_verified"_s, 1);
-        Toast(VerifiedBefore);
+        TellNews(VerifiedBefore);
         ResetAndCloseSmsVerificationPanel();
     } else if (sent->status == u"Other Device"_s) {
         Toast(OwnedByAnother);
@@ -187,7 +193,7 @@ Task SmsManager::SendRecovery()
         Toast(sent ? Failure : Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
-    Toast(CodeSent);
+    TellNews(CodeSent);
     isRecovery = true;
     StartCountdown(sent->expire_time);
 }
@@ -203,7 +209,7 @@ Task SmsManager::RequestChangeEmail()
         Toast(sent ? Failure : Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
-    Toast(isNew ? CodeSent : CodeSentBefore);
+    TellNews(isNew ? CodeSent : CodeSentBefore);
     StartCountdown(sent->expire_time);
 }
 
@@ -230,7 +236,7 @@ void SmsManager::SubmitCode()
 
 void SmsManager::Verified(const QString &number)
 {
-    Toast(NumberVerified);
+    TellNews(NumberVerified);
     Preferences::SetInt(u"sms_verified"_s, 1);
     GameManager::instance->SetRegisterNumber(number);
     ResetAndCloseSmsVerificationPanel();
@@ -261,7 +267,7 @@ Task SmsManager::CheckRecoveryCode(QString code)
     const auto answer = co_await Ask<QString>(Social::CheckRecoverySmsCode, code, phoneNumber);
     if (!answer || *answer != u"ok"_s)
         co_return Toast(answer ? WrongCode : Reason(answer.why.data));
-    Toast(Recovered);
+    TellNews(Recovered);
     BeginAnew(true);
 }
 
@@ -296,7 +302,7 @@ Task SmsManager::Delete()
         qInfo().noquote() << u"DeleteAccount Err: "_s + answer.why.data;
         co_return;
     }
-    Toast({ u"Account deleted successfully"_s, u"حساب کاربری با موفقیت پاک شد"_s });
+    TellNews({ u"Account deleted successfully"_s, u"حساب کاربری با موفقیت پاک شد"_s });
     co_await Seconds(1);
     BeginAnew(false);
 }

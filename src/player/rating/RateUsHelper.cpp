@@ -181,7 +181,7 @@ void RateUsHelper::OnClickConfirmBtn()
     AppMetricaManager::ReportEvent(u"RateUsDone"_s);
     if (AppInfo::platform == Platform::Desktop) { // no store opens: he hears that his stars have arrived
         Hide(rateUsPanel);
-        Panels::instance->OpenErrorPanel({ u"Thank you!"_s, u"دمت گرم!"_s });
+        OnlineUIHelper::Instance->ShowPopupUI({ u"Thank you!"_s, u"دمت گرم!"_s });
     }
 }
 

@@ -16,6 +16,7 @@ SceneObject {
     property alias shine: levelShine
     property alias shortcuts: shortcuts
     property real filled: 0
+    property bool guided: false // to his first game: a hint lies where the shortcuts are
     property bool online: false // there are others to play with
     property int onlineLevel: 0 // that it needs, while the player's is lower
     property int onlinePlayers: -1
@@ -153,5 +154,5 @@ SceneObject {
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }
-    Rows { id: shortcuts; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height; columns: 7; evenly: true; spacing: 18; rowSpacing: 12; mirrored: Language.farsi }
+    Rows { id: shortcuts; opacity: home.guided ? 0 : 1; enabled: !home.guided; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height; columns: 7; evenly: true; spacing: 18; rowSpacing: 12; mirrored: Language.farsi }
 }

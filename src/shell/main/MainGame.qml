@@ -42,7 +42,7 @@ UIManager {
     Felt { z: -2; background: ui.bg; dye: ui.bgTint; table: tableRoot.panel.active; middle: tableRoot.middle }
     HomeMenu {
         id: home
-        filled: player.experience.filled
+        filled: player.experience.filled; guided: tutorials.pointsAtPlay
         online: onlineRoot.lobby.online; onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()

@@ -140,7 +140,7 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
     });
     if (!reply)
         co_return Panels::instance->OpenErrorPanel(TryAgain);
-    Panels::instance->OpenErrorPanel(
+    OnlineUIHelper::Instance->ShowPopupUI(
         { u"Thank you: we will look at it"_s, u"ممنون، بررسی می‌کنیم"_s });
     if (IsChatAdmin())
         co_return;

@@ -70,10 +70,17 @@ void FriendsManager::Open()
     LoadfriendsData();
     CreateFriendRequestUI();
     errorTxt->SetText({});
+    Refresh();
+    ChatManager::instance->JoinChat(true); // which tells what they have written
+}
+
+void FriendsManager::Refresh()
+{
+    if (!panel->ActiveSelf())
+        return;
     getFriends = false;
     SetFriendsProfile();
     GetRequest();
-    ChatManager::instance->JoinChat(true); // which tells what they have written
 }
 
 void FriendsManager::SetFriendsProfile(Action onDone)
@@ -199,9 +206,7 @@ Task FriendsManager::SendRequestTo(QString clientId)
 
 void FriendsManager::ManualRefreshList()
 {
-    getFriends = false;
-    SetFriendsProfile();
-    GetRequest();
+    Refresh();
     refreshList->usable = false;
     TimeManager::instance->AddTimer(
         { .timerName = u"GetFriend"_s, .timerDuration = getFriendsTime, .onComplete = [this] {

@@ -61,6 +61,7 @@ public:
 
     void Init();
     Q_INVOKABLE void Open();
+    void Refresh(); // while the player looks at them
     void SetFriendsProfile(Action onDone = nullptr);
     void GetRequest();
     Q_INVOKABLE void SendRequest();
@@ -92,6 +93,8 @@ public:
     Q_INVOKABLE void OpenChat(const QString &playerId, const QString &playerName);
     Q_INVOKABLE void CloseChat(const QString &playerId);
     void GetLastPrivateMessage(const QString &playerId);
+    static inline const QString NewMessage =
+        QStringLiteral("پیام جدید"); // the title of the next one's notice
     void CheckFriendNotification();
 
 protected:

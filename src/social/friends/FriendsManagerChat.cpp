@@ -202,7 +202,7 @@ void FriendsManager::CheckFriendNotification()
         return;
     VexaNetworkNotificationManager::SendNotif(
         { .friendId = chatPlayerId,
-          .title = u"پیام جدید"_s,
+          .title = NewMessage,
           .message = u"پیام جدید از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s),
           .type = NotifType::normal });
 }

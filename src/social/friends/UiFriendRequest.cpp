@@ -231,9 +231,9 @@ void UiFriendRequest::SendGift()
               .fcmToken = player.fcm_token_new,
               .giftId = code },
             [](bool sent) {
-                Panels::instance->OpenErrorPanel(sent ? Sent : NotSent);
                 if (!sent)
-                    return;
+                    return Panels::instance->OpenErrorPanel(NotSent);
+                OnlineUIHelper::Instance->ShowPopupUI(Sent);
                 GiftCard::Instance->ForgetCode();
                 if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
                     Panels::instance->OpenPopup(picker);

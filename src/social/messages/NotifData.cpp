@@ -130,6 +130,11 @@ void NotifData::ExecuteInGame(const Notice &notice) const
             RefreshInbox(); // where it waits until he has time
         return;
     }
+    if (notice && notice->Title == FriendsManager::NewMessage && !sender_id.isEmpty() &&
+        sender_id == FriendsManager::instance->chatPlayerId)
+        return; // he is reading it
+    if (msg_type == u"invite"_s || msg_type == u"normal"_s)
+        FriendsManager::instance->Refresh();
     if (msg_type == u"game"_s)
         return Invite(notice.value());
     if (msg_type == u"gift"_s) {

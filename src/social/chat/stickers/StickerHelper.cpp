@@ -167,8 +167,8 @@ void StickerHelper::BuyStickerPackAfterPurchase(int stickerPackId)
     const Pack *pack = Find(stickerPackId);
     if (!pack)
         return;
-    UIManager::instance->OpenErrorPanel({ u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
-                                          u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
+                                            u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
     SaveBoughtItem(stickerPackId);
 }
 

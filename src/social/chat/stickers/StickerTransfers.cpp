@@ -79,7 +79,7 @@ void StickerHelper::TakeLoaded(Pack loaded, bool automatic)
     known = loaded;
     ApplyUsdPrices();
     if (!automatic)
-        UIManager::instance->OpenErrorPanel(
+        OnlineUIHelper::Instance->ShowPopupUI(
             { u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
               u"دانلود استیکر \"%1\" با موفقیت انجام شد"_s.arg(known.nameFa) });
     emit PacksChanged();
