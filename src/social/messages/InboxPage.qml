@@ -43,16 +43,23 @@ Page {
         active: false
         width: 720; height: 60 + paper.height
         Picture { x: -20; y: -150; width: 760; height: 760; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4 }
-        Plate { id: paper; x: 20; y: 40; width: 680; height: 150 + words.height + open.buttons; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
+        Plate { id: paper; x: 20; y: 40; width: 680; height: 150 + view.height + open.buttons; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
         Repeater { // the edge of an air letter
             model: 17
             Plate { required property int index; x: 48 + index * 37; y: 56; width: 24; height: 12; radius: 5; color: index % 2 ? Theme.turquoise : Theme.pomegranate }
         }
-        Picture { id: stamp; x: Theme.from(520, width, 720); y: 20; width: 150; height: 150; rotation: Language.farsi ? -6 : 6 }
+        Picture { id: stamp; tint: String(source).startsWith("icons/") ? Theme.turquoiseDeep : "white"; x: Theme.from(520, width, 720); y: 20; width: 150; height: 150; rotation: Language.farsi ? -6 : 6 }
         Say { id: title; x: Theme.from(50, width, 720); y: 86; width: 460; height: 88; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 24; font { pixelSize: 34; weight: Font.Black } }
-        Say { id: words; x: 50; y: 186; width: 620; height: Math.min(Math.max(implicitHeight, 44), 280); alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"; smallest: 20; font { pixelSize: 28; weight: Font.Medium } }
+        ScrollView {
+            id: view
+            x: 50; y: 186; width: 620; height: Math.min(Math.max(words.implicitHeight, 44), 420)
+            content: SceneObject {
+                width: 620; height: words.implicitHeight
+                Say { id: words; width: 620; height: implicitHeight; onImplicitHeightChanged: view.ShowFrom(0); alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"; font { pixelSize: 28; weight: Font.Medium } }
+            }
+        }
         Rows {
-            x: Theme.from(48, width, 720); y: words.y + words.height + 14; across: true; spacing: 16; mirrored: Language.farsi
+            x: Theme.from(48, width, 720); y: view.y + view.height + 14; across: true; spacing: 16; mirrored: Language.farsi
             ActionButton { id: action; width: 330; height: 104; size: 34; onClicked: inbox.OnSelectButton() }
             ActionButton { id: profile; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "person"; en: "Who is it?"; fa: "کی فرستاده؟"; onClicked: inbox.ShowProfile() }
             ActionButton { id: forward; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "heart"; en: "For a friend"; fa: "برای دوستم"; onClicked: inbox.Forward() }

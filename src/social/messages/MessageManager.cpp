@@ -108,8 +108,11 @@ Task MessageManager::Fetch()
         return std::pair(known == before.end() ? -1 : int(known - before.begin()), -each.id);
     });
     CheckUnSeenMessages();
-    if (panel->ActiveSelf())
-        ShowRows();
+    if (!panel->ActiveSelf())
+        co_return;
+    ShowRows();
+    if (shown.id == 0)
+        ShowFirstNew();
 }
 
 // What the player hasn't seen comes first, and the first of these lies open.
@@ -122,9 +125,14 @@ void MessageManager::ShowMsgPanel()
     ShowRows();
     if (AdsManager::Instance->messageNativeAds)
         AdsManager::Instance->NativeBannerAd(u"messages"_s, NativeBanner::Messages);
+    ShowFirstNew();
+    GetMessages();
+}
+
+void MessageManager::ShowFirstNew()
+{
     if (!messages.empty() && messages.front().IsNew())
         ShowMsg(Message(messages.front()));
-    GetMessages();
 }
 
 void MessageManager::ShowRows()

@@ -84,6 +84,7 @@ private:
     Task Fetch();
     Task PassOnTo(QString clientId, QString vnnToken, Message won, int price);
     void ShowRows();
+    void ShowFirstNew();
     void CheckMsg();
     void SeenMsg(int id);
     void SetButton(Type type, bool isAnonymous);
