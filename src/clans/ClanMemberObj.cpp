@@ -9,6 +9,8 @@
 #include "stage/Later.h"
 #include "table/BasePlayer.h"
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -19,7 +21,7 @@ int BorderOf(const ClanMember &member)
     bool isNumber = false;
     const int legendary = member.legendary_boarder.toInt(&isNumber);
     return member.is_king.compare(u"true"_s, Qt::CaseInsensitive) == 0 ? -1
-           : isNumber && legendary >= 0                                ? -2 - legendary
+           : isNumber && legendary >= 0                                ? -2 - std::min(legendary, 99)
                                                                        : member.boarder.toInt();
 }
 

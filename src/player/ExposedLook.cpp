@@ -15,8 +15,8 @@ PlayerLook LookOf(const ClientExposedData &player)
              .avatar = AvatarUtil::GetAvatarSpriteById(player.AvatarIndex),
              .normalBorder = ExpManager::LevelAt(std::max(player.BorderLevelIndex, 1)).border,
              .border = GameManager::ChekKing(player.ClientId) ? -1
-                       : player.LegendaryBoarderIndex >= 0    ? -2 - player.LegendaryBoarderIndex
-                                                              : 0,
+                       : player.LegendaryBoarderIndex >= 0 ? -2 - std::min(player.LegendaryBoarderIndex, 99)
+                                                           : 0,
              .verification = int(player.VerificationType),
              .level = player.BorderLevelIndex };
 }

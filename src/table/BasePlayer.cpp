@@ -47,7 +47,7 @@ PlayerLook PlayerLook::Of(const client_data &player)
              .avatar = AvatarUtil::GetAvatarSpriteById(player.avatarIndex),
              .normalBorder = ExpManager::LevelAt(std::max(player.level, 1)).border,
              .border = GameManager::ChekKing(player.id) ? -1
-                       : isLegendary && legendary >= 0  ? -2 - legendary
+                       : isLegendary && legendary >= 0  ? -2 - std::min(legendary, 99)
                                                         : 0,
              .verification = int(player.VerificationType),
              .level = player.level,
@@ -86,7 +86,7 @@ void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
                    : name.contains(u"gold"_s)   ? 350
                    : name.contains(u"silver"_s) ? 150
                                                 : 0);
-    SetLegendaryBorder(-look.border - 2, legendary, true);
+    SetLegendaryBorder(legendary ? -(look.border + 2) : -1, legendary, true);
     kingBorder.SetActive(isKing);
     if (isKing)
         borderImage.SetActive(false);

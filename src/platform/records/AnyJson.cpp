@@ -1,5 +1,7 @@
 #include "AnyJson.h"
 
+#include "Controls.h"
+
 namespace {
 
 // Counts no further than the first mistake, where the parser ends as well.
@@ -31,7 +33,8 @@ bool IsWithinLimits(const std::string &json)
 template <class Json>
 Json AnyJson(const QString &text)
 {
-    const std::string json = text.size() > WireTree::LongestText ? std::string() : text.toStdString();
+    const std::string json =
+        text.size() > WireTree::LongestText ? std::string() : WithEscapedControls(text.toStdString());
     return IsWithinLimits(json) ? Json::parse(json, nullptr, false) : Json(Json::value_t::discarded);
 }
 

@@ -31,6 +31,8 @@
 
 #include <QTimeZone>
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::VexaNetworkRealTime;
 
@@ -88,7 +90,7 @@ void UiFriendRequest::Init(const Friend &player)
                               .avatar = AvatarUtil::GetAvatarSpriteById(player.avatar),
                               .normalBorder = ExpManager::LevelAt(player.client_level).border,
                               .border = isKing                  ? -1
-                                        : player.legendary >= 0 ? -2 - player.legendary
+                                        : player.legendary >= 0 ? -2 - std::min(player.legendary, 99)
                                                                 : 0,
                               .verification = int(player.verificationType),
                               .level = player.client_level },

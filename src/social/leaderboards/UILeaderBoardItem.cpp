@@ -12,6 +12,8 @@
 
 #include <map>
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -79,7 +81,7 @@ PlayerLook UILeaderBoardItem::LookOf(const QString &data)
              .avatar = AvatarUtil::GetAvatarSpriteById(number("avatar", -1)),
              .normalBorder = ExpManager::LevelAt(std::max(level, 1)).border,
              .border = isKing           ? -1
-                       : legendary >= 0 ? -2 - legendary
+                       : legendary >= 0 ? -2 - std::min(legendary, 99)
                                         : 0,
              .verification = number("VERIFICATION_TYPE", 0),
              .level = level,

@@ -35,5 +35,5 @@ Page {
         rowSize: 148; spacing: 0
         row: Component { Rung { } }
     }
-    ActionButton { x: 60; y: page.height - 112 - 136; width: 600; height: 112; size: 38; icon: "share"; en: "Invite a friend"; fa: "دعوت کن"; onClicked: referral.SendLink() }
+    ActionButton { x: 60; y: page.height - 112 - 136; width: 600; height: 112; size: 38; icon: "share"; face: referral.ready ? Theme.turquoise : Theme.saffron; en: "Invite a friend"; fa: "دعوت کن"; onClicked: referral.SendLink() }
 }

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "platform/records/AnyJson.h"
+#include "platform/records/Record.h"
 
 TEST(AnyJsonTest, TakesNoMoreThanItCanCarry)
 {
@@ -14,6 +15,12 @@ TEST(AnyJsonTest, TakesNoMoreThanItCanCarry)
     EXPECT_TRUE(AnyJson('"' + QString(17 << 20, 'a') + '"').is_discarded());
     EXPECT_TRUE(AnyJson("[1]]").is_discarded());
     EXPECT_EQ(AnyJson(R"({"a":"[[\"[","b":2})").size(), 2u); // what stands in a text is no list
+}
+
+TEST(AnyJsonTest, ReadsControlCharactersAsTheyStand)
+{
+    const QString text = QString("a") + QChar(0) + QChar(31) + QChar(9);
+    EXPECT_EQ(TextOf(AnyJson(ToJson(std::map<QString, QString>{ { "name", text } })), "name"), text);
 }
 
 TEST(AnyJsonTest, TellsEachValueAsAText)

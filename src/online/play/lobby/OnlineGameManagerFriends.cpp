@@ -17,6 +17,18 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+// Who can't come to his friend's table finds himself in the lobby.
+void TurnAway(const Words &why)
+{
+    OnlineGameManager::ResetPlayWithFriends();
+    OnlineUIManager::Instance->WaitPageController(false, why, 0);
+    UIManager::instance->OpenErrorPanel(why);
+}
+
+}
+
 // The loading page goes with the last callback that holds it, however the way ends.
 void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
 {
@@ -33,7 +45,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
             return each->id == invitation.map || each->nameFa == invitation.map;
         });
         if (map == maps.end())
-            return;
+            return TurnAway({ u"This table isn't there any more"_s, u"این میز دیگر نیست"_s });
         CategoryManager::Instance->RejoinToCategory(
             (*map)->mapType, true, false, [loading, invitation, this, map = *map] {
                 SnapScrollManager::Instance->isOneCategoryMode =
@@ -51,8 +63,7 @@ void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &ma
     if (card == cards.end())
         return;
     if (GameManager::instance->Level + 1 < map->lvlNeed) // a friend takes him along a level earlier
-        return UIManager::instance->OpenErrorPanel(
-            { u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
+        return TurnAway({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
     OnlineRoomWinCondition = invitation.win_condition;
     GameManager::instance->SetGameWinCondition(invitation.win_condition);
     SelectGameMode(map->id, map, *card, invitation, false);
