@@ -28,9 +28,8 @@ def meet(folder, programs):
 
     do(anna, f"ask {his}", (babak, "notice "))
     do(babak, "yes", (babak, f"asked by {her}."))
-    do(babak, f"accept {her}", (babak, f"friends {her}."), (anna, "notice "))
+    do(babak, f"accept {her}", (babak, f"friends {her}."), (anna, "notice "), (anna, f"friends {his}."))
     do(anna, "yes")
-    do(anna, "friends", (anna, f"friends {his}."))
     do(anna, f"favorite {his}", (anna, f"friends {his}*."))
 
     do(anna, f"talk {his}")
