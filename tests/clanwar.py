@@ -62,13 +62,16 @@ def fight(folder, programs):
         do(founder, f"report {number[member]}", (founder, f"report {won[member]:d} {1 - won[member]} {30 * won[member]}"))
     change(f"UPDATE clan_seasons SET since = since - {SEASON}")
     founder, member = (anna, babak) if won[anna] or won[babak] else (cyrus, dina)
-    tickets, coins = (int(last(member, what).split()[1]) for what in ("tickets", "purse"))
+    purse = [int(last(member, what).split()[1]) for what in ("tickets", "purse")]
     do(founder, "clans", (founder, "treasure"))
     do(founder, "treasure")
     time.sleep(1)
     do(founder, "share", (founder, "question"))
     do(founder, "sure", (member, "notice "))
-    do(member, "yes", (member, f"tickets {tickets + 250}"), (member, f"purse {coins + 50000}"))
+    do(member, "yes", (member, "tickets"), (member, "purse"))
+    gained = [int(last(member, what).split()[1]) - before for what, before in zip(("tickets", "purse"), purse)]
+    if gained not in ([250, 50000], [150, 30000]):  # half of what the first or the second clan wins
+        sys.exit(f"{member.name} has gained {gained}")
 
     do(member, "leave", (member, "question"))
     do(member, "sure")

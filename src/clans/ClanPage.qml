@@ -124,8 +124,8 @@ Page {
                     mine: member.mine
                     frame.crown.active: member.creator
                     note {
-                        en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fighter" : "", member.warCount >= 0 ? member.warCount + (member.warCount === 1 ? " war" : " wars") : ""].filter(part => part).join(", ")
-                        fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجو" : "", member.warCount >= 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ")
+                        en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fighter" : "", member.warCount > 0 ? member.warCount + (member.warCount === 1 ? " war" : " wars") : ""].filter(part => part).join(", ")
+                        fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجو" : "", member.warCount > 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ")
                     }
                     onClicked: member.ShowMenu()
                     Stat { icon: "cup"; label.text: page.grouped(member.clanWarScore); ink: Theme.ivory; size: 25 }
@@ -141,14 +141,14 @@ Page {
         content: about
         Rows {
             id: about
-            x: 20; spacing: 12
+            side: 20; spacing: 12
             Panel {
                 active: !!shownClan.bio; width: 680; height: bio.height + 40; light: true
                 Say { id: bio; x: 28; y: 20; width: 624; height: implicitHeight; alignment: Theme.start; text: shownClan.bio; color: Theme.ink; font { pixelSize: 27; weight: Font.Medium } }
             }
             ListRow { width: 680; icon: "rows"; en: "Its rules"; fa: "قانون‌هایش"; onClicked: clans.showClanRules() }
             ListRow { width: 680; icon: "trophy"; en: "Cups of honour"; fa: "جام‌های افتخار"; usable: shownClan.cups.length > 0; subEn: shownClan.cups.length ? shownClan.cups.length : "None yet"; subFa: shownClan.cups.length ? shownClan.cups.length : "هنوز ندارد"; onClicked: clans.OpenClanChamberOfHonorPanel() }
-            ListRow { active: shownClan.isOwn; width: 680; icon: "duel"; en: "Private duels"; fa: "دوئل خصوصی"; usable: season.seasonStatus !== ClanSeason.active; subEn: usable ? "Against members of the clan" : "Not during the season"; subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"; onClicked: clans.OpenClanPrivateDuelPanel() }
+            ListRow { active: shownClan.isOwn; width: 680; icon: "duel"; en: "Private duels"; fa: "دوئل خصوصی"; usable: season.seasonStatus !== ClanSeason.Active; subEn: usable ? "Against members of the clan" : "Not during the season"; subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"; onClicked: clans.OpenClanPrivateDuelPanel() }
             ListRow { active: shownClan.isOwn; width: 680; icon: "exit"; en: "Leave the clan"; fa: "خروج از اکیپ"; onClicked: clans.LeaveClan() }
         }
     }

@@ -28,7 +28,8 @@ class ClanSeason : public SceneObject {
     SCENE_VALUE(bool, hasPrize, false) // the player can share it out
 
 public:
-    enum Status { active, reward, nextSeason };
+    // QML knows only names that begin with a capital.
+    enum Status { active, reward, nextSeason, Active = active, Reward = reward, NextSeason = nextSeason };
     Q_ENUM(Status)
     SCENE_VALUE(Status, seasonStatus, active)
 

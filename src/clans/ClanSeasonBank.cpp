@@ -129,10 +129,11 @@ Task ClanSeasonBank::GenerateClanSeasonRewards()
     if (!reply)
         co_return ui->OpenErrorPanel(
             { u"Please Distribute All Rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
+    const bool isSent = *reply == u"gift ok"_s;
     ui->OpenErrorPanel(
-        *reply == u"gift ok"_s
-            ? Words{ u"Rewards Have been Sent To Players"_s, u"جوایز ارسال شد"_s }
-            : Words{ u"Rewards Have been Sent To Players Before"_s, u"جوایز قبلا ارسال شده است"_s });
+        isSent ? Words{ u"Rewards Have been Sent To Players"_s, u"جوایز ارسال شد"_s }
+               : Words{ u"Rewards Have been Sent To Players Before"_s, u"جوایز قبلا ارسال شده است"_s },
+        isSent);
     clans->clansData.my_clan_data->season_reward_received = true;
     ClanSeason::instance->ChangeEndSeasonBanner();
     clans->ShowClans();

@@ -109,7 +109,7 @@ Task ClansManager::Perform(ClanDeed deed)
         deed.unless();
     const Words said = isDone ? outcome->toast : reply ? Words() : deed.failure;
     if (said != Words())
-        UIManager::instance->OpenErrorPanel(said);
+        UIManager::instance->OpenErrorPanel(said, isDone && outcome->then);
     if (isDone && outcome->then)
         outcome->then();
 }

@@ -45,8 +45,9 @@ void Panels::ClosePanel(const Ref<SceneObject> &panel)
     panel->SetActive(false);
 }
 
-void Panels::OpenErrorPanel(const Words &words)
+void Panels::OpenErrorPanel(const Words &words, bool isGood)
 {
+    isGoodNews = isGood;
     errorText->SetWords(words);
     errorPanel->SetActive(true);
     errorPanel->PlayFromStart();

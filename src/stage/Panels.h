@@ -16,6 +16,7 @@ class Panels : public SceneObject {
     SCENE_REF(SceneObject, shortcuts) // at home, from there to the features
     SCENE_REF(Clips, errorPanel)      // the toast
     SCENE_REF(Say, errorText)
+    SCENE_VALUE(bool, isGoodNews, false) // what it says
 
 public:
     static inline Ref<Panels> instance;
@@ -26,7 +27,7 @@ public:
     void OpenPanel(const Ref<SceneObject> &panel); // in place of the others
     void OpenPopup(const Ref<SceneObject> &popup); // opens or closes it
     void ClosePanel(const Ref<SceneObject> &panel);
-    void OpenErrorPanel(const Words &words); // the toast
+    void OpenErrorPanel(const Words &words, bool isGood = false); // the toast
     void OpenErrorPanel(const QString &en, const QString &fa) { OpenErrorPanel({ en, fa }); }
 
 protected:

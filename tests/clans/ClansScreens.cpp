@@ -156,6 +156,15 @@ SCREEN(ClanChat)
     TestProgram::Step(40);
 }
 
+SCREEN(ClanAbout)
+{
+    Open();
+    ClansManager::instance->ShowMyClan();
+    TestProgram::Step(3);
+    ClansManager::instance->clanPage->Screen()->setProperty("tab", 1);
+    TestProgram::Step(30);
+}
+
 SCREEN(ClanVoice)
 {
     Open();

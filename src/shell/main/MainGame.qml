@@ -93,6 +93,6 @@ UIManager {
     RulesPanel { }
     QuestionPopup { }
     LoadingPage { z: 2 }
-    Toast { id: toast; z: 2 }
+    Toast { id: toast; z: 2; tone: ui.isGoodNews ? Theme.turquoiseDeep : Theme.pomegranate; icon: ui.isGoodNews ? "check" : "warning" }
     AudioManager { }
 }
