@@ -65,14 +65,11 @@ void CityUIManager::LoadLocalPlayerSouvenirs(bool keepsPlace)
     const bool farsi = Language::IsFarsi();
     if (farsi)
         std::ranges::reverse(stacks);
-    const bool stays = keepsPlace && tray->phase == FetchedList::Filled;
-    const int last = int(stacks.size()) - 1;
+    const VirtualList::Place begin = farsi ? VirtualList::End : VirtualList::Begin;
     tray->Show<CityItemHelper>(
         std::move(stacks),
         [](CityItemHelper &cell, const CitySouvenirData &data) { cell.Setup(data, false); },
-        stays ? VirtualList::Kept : VirtualList::Begin);
-    if (farsi && !stays && last > 0)
-        tray->list->JumpTo(last, VirtualList::After);
+        keepsPlace && tray->phase == FetchedList::Filled ? VirtualList::Kept : begin);
 }
 
 // --- one souvenir
