@@ -257,6 +257,9 @@ const std::vector<Film> &Film::All()
                                     Tune(u"shiraz"_s, u"maps/shiraz"_s, u"souvenirs/tar"_s),
                                     Tune(u"caravan"_s, u"maps/yazd"_s, u"souvenirs/camel"_s),
                                     Tune(u"lanterns"_s, u"maps/isfahan"_s, u"souvenirs/lantern"_s),
+                                    Tune(u"dawn"_s, u"maps/shiraz"_s, u"souvenirs/fountain"_s),
+                                    Tune(u"bazaar"_s, u"maps/tabriz"_s, u"souvenirs/samovar"_s),
+                                    Tune(u"moon"_s, u"maps/isfahan"_s, u"souvenirs/peacock"_s),
                                     Tune(u"garden"_s, u"maps/rasht"_s, u"souvenirs/roses"_s),
                                     Tune(u"road"_s, u"maps/yazd"_s, u"souvenirs/windtower"_s),
                                     Tune(u"night"_s, u"maps/isfahan"_s, u"souvenirs/cat"_s) };

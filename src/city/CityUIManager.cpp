@@ -17,6 +17,7 @@
 #include "server/api/CityOperations.h"
 #include "shop/AvatarUtil.h"
 #include "souvenirs/SouvenirManager.h"
+#include "souvenirs/SouvenirlUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -222,8 +223,11 @@ void CityUIManager::OnClickOpenComments()
 
 void CityUIManager::OnClickGetSouvenirs()
 {
+    const bool wantsOne = souvenirPanel->ActiveSelf();
     souvenirPanel->SetActive(false);
     SouvenirManager::instance->OpenShop({}, {});
+    if (wantsOne && SouvenirlUtil::GetSouvenirById(touchedSouvenir).enable)
+        SouvenirManager::instance->OpenSouvenirBuyPanel(touchedSouvenir);
 }
 
 void CityUIManager::OnClickGiveSouvenir()

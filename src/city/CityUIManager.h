@@ -37,6 +37,7 @@ class CityUIManager : public SceneObject {
     // --- what they tell
     SCENE_VALUE(bool, visiting, false)
     SCENE_VALUE(bool, strolling, false) // through the cities of others
+    SCENE_VALUE(bool, untouched, false) // nothing is laid out yet
     SCENE_VALUE(QString, cityName, "")
     SCENE_VALUE(QString, likes, "")
     SCENE_VALUE(QString, views, "")
@@ -109,6 +110,7 @@ private:
     bool IsLocked(int index) const;
     static void AreYouSure(std::function<void()> onYes);
 
+    int touchedSouvenir = 0;
     int currentCityIndex = 0;
     int totalLikes = 0;
     int totalViews = 0;

@@ -11,6 +11,7 @@
 #include "map/CityGround.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "stage/Later.h"
@@ -62,6 +63,7 @@ Words WrongWith(const QString &name)
 void CityUIManager::LoadLocalPlayerSouvenirs(bool keepsPlace)
 {
     auto stacks = CityManager::instance->GetUpdatedCitySouvenirsList();
+    untouched = !stacks.empty() && CityManager::instance->grid.GetAllTiles().empty();
     const bool farsi = Language::IsFarsi();
     if (farsi)
         std::ranges::reverse(stacks);
@@ -178,5 +180,6 @@ Task CityUIManager::SetName(QString name, int cost)
     PayTickets(cost, u"SetCityName_"_s + name, u"ChangeName"_s);
     renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
     renamePanel->SetActive(false);
-    ShowNotificationPopupUI({ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });
+    OnlineUIHelper::Instance->ShowPopupUI(
+        { u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });
 }

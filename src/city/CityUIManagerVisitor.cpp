@@ -6,6 +6,7 @@
 #include "hokm/rooms/RoomTypes.h"
 #include "look/FetchedList.h"
 #include "map/CityTileController.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
 #include "social/profile/birthdays/SentPresents.h"
 #include "souvenirs/SouvenirlUtil.h"
@@ -19,6 +20,7 @@ using namespace Qt::StringLiterals;
 void CityUIManager::ShowSouvenir(const CityTileController &tile)
 {
     const auto souvenir = SouvenirlUtil::GetSouvenirById(tile.GetCitySouvenirData().id);
+    touchedSouvenir = souvenir.id;
     souvenirPicture = souvenir.sprite;
     souvenirEn = souvenir.nameEn;
     souvenirFa = souvenir.nameFa;
@@ -66,5 +68,5 @@ Task CityUIManager::Donate(int amount)
     if (!sent)
         co_return ShowNotificationPopupUI({ u"Cannot connect to server \n please try later."_s,
                                             u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
-    ShowNotificationPopupUI({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
+    OnlineUIHelper::Instance->ShowPopupUI({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
 }

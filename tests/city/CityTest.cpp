@@ -203,6 +203,25 @@ TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
     EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s,
                        { { u"city_id"_s, QString::number(city->shown.City->Id) }, { u"name"_s, u"mine"_s } }),
               u"not your city"_s);
+    // What would throw visitors out of her city.
+    const auto made =
+        sara.Ask(u"create_souvenir_city"_s, { { u"name"_s, u"trap"_s }, { u"background_id"_s, u"0"_s } });
+    const QString trap = QString::number(FromDocument<CityCreateResponse>(made).CityId);
+    for (
+        const auto &[what, text] :
+        { std::pair(
+              u"map_data"_s,
+              uR"({"tiles":[{"geo":{"x":0,"y":0,"flip_x":"no","scale_multiplier":1},"souvenir_id":3}]})"_s),
+          std::pair(
+              u"map_data"_s,
+              uR"({"tiles":[{"geo":{"x":0.5,"y":0,"flip_x":false,"scale_multiplier":1},"souvenir_id":3}]})"_s),
+          std::pair(u"meta_data"_s,
+                    uR"({"background_id":0,"music_id":4294967297,"comments_enabled":true})"_s) })
+        EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s, { { u"city_id"_s, trap }, { what, text } }),
+                  u"no such map"_s);
+    EXPECT_EQ(
+        sara.Ask(u"set_music_statistics"_s, { { u"action"_s, u"purchase"_s }, { u"music_id"_s, u"99"_s } }),
+        u"unknown action"_s);
 }
 
 TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)

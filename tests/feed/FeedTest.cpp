@@ -10,7 +10,7 @@
 #include "feed/film/ReactionHelper.h"
 #include "feed/film/VideoController.h"
 #include "feed/film/VideoHelper.h"
-#include "feed/pictures/VexaCacheManager.h"
+#include "feed/pictures/RawImageHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"
 #include "platform/Clock.h"
 #include "platform/services/Bundles.h"
@@ -282,6 +282,11 @@ TEST_F(FeedTest, PicturesAreFetchedOnceEach)
     Step(2);
     EXPECT_EQ(ask(u"films/none.jpg"_s), CacheState::Hit);
     EXPECT_EQ(picture, missing);
+    const auto photo = SceneObject::Create<RawImageHelper>(cache);
+    photo->SetImage(u"films/neither.jpg"_s);
+    EXPECT_TRUE(photo->loading);
+    EXPECT_TRUE(WaitUntil([&] { return !photo->loading; })) << "nobody waits for what doesn't come";
+    EXPECT_FALSE(photo->IsEmpty());
     EXPECT_EQ(ask(u"films/kot.mp4"_s, CachedContent::None), CacheState::Miss);
     cache->ClearCaches();
     EXPECT_EQ(ask(u"films/kot.jpg"_s), CacheState::Miss);

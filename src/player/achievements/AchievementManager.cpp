@@ -62,6 +62,13 @@ Achievement *AchievementManager::Find(AchievementType type)
     return EnumerableUtil::First(achievements, &Achievement::type, type);
 }
 
+std::vector<Achievement> AchievementManager::ForProfile() const
+{
+    std::vector<Achievement> shown = achievements;
+    std::erase_if(shown, [](const Achievement &each) { return each.level == 0 && !Counter(each.type); });
+    return EnumerableUtil::SortedDown(shown, &Achievement::level);
+}
+
 void AchievementManager::Init(bool checkNewAchievement, bool canSetName)
 {
     Guarded("Old results by mode", MigrateOldData);

@@ -28,6 +28,8 @@ public:
     void CheckMapAchievement(const QString &achievement, bool decreaseFromLoses);
     int GetWinCount(AchievementType type) const;
     Achievement *Find(AchievementType type);
+    // What he has reached, and what isn't won in a city: those show it on their cards.
+    std::vector<Achievement> ForProfile() const;
 
 protected:
     void Created() override;

@@ -42,6 +42,7 @@ void UIAchievement::LeaderBoardInit(int achivmentIndex, int achivmentLevel)
     if (achivmentIndex < 0 || achivmentIndex >= int(all.size()))
         return SetActive(false);
     Show(all[achivmentIndex], achivmentLevel);
+    achievementImg->setOpacity(1);
     achievementTxt->SetActive(false);
     SetActive(true);
 }

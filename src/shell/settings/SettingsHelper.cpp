@@ -6,6 +6,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Toggle.h"
 #include "player/GameManager.h"
+#include "shop/GiftManager.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -15,13 +16,25 @@ void SettingsHelper::Created()
     On(music, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnMusic(); });
     On(effects, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnEffects(); });
     language.Do([](Button &button) { button.AddClick([] { LanguageManager::ChangeLanguage(); }); });
-    instagram.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenInstagramUrl(); }); });
+    instagram.Do([this](Button &button) {
+        button.AddClick([this] {
+            GameManager::instance->SetStringFlag(u"Insta"_s);
+            GameManager::instance->OpenInstagramUrl();
+            ShowGift();
+        });
+    });
     contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
     version.Do([](Label &label) { label.SetText(AppInfo::Version()); });
 }
 
+void SettingsHelper::ShowGift()
+{
+    instagramGift = Preferences::Int(u"instagram"_s) ? 0 : GiftManager::linkGift;
+}
+
 void SettingsHelper::Enabled()
 {
+    ShowGift();
     music->SetQuietly(Preferences::Int(u"music"_s, 1) == 0);
     effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());

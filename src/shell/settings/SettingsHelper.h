@@ -16,6 +16,7 @@ class SettingsHelper : public SceneObject {
     SCENE_REF(Toggle, effects)
     SCENE_OPTIONAL(Button, language)
     SCENE_OPTIONAL(Button, instagram) // these two only where the server has set a link
+    SCENE_VALUE(int, instagramGift, 0) // coins for the first visit
     SCENE_OPTIONAL(Button, contact)
     SCENE_OPTIONAL(Button, account) // copies the id
     SCENE_OPTIONAL(Label, clientId)
@@ -27,4 +28,7 @@ public:
 protected:
     void Created() override;
     void Enabled() override;
+
+private:
+    void ShowGift();
 };

@@ -132,7 +132,10 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
         [&] { SetPlayer(clientData, clothes); },
         [&] { InitClothes(clothes ? *clothes : ShopInfoData(), clientData.level); },
         [&] { honorCups->ShowCups(clientData.chamberCups); },
-        [&] { achievements->ShowAchievements(clientData.achievementIndexes); },
+        [&] {
+            isLocalPlayer ? achievements->ShowOwnAchievements()
+                          : achievements->ShowAchievements(clientData.achievementIndexes);
+        },
         [&] { ProfileSouvenirsController::instance->LoadData(clientData); },
         [&] { InitClientClan(clientData); },
         [&] { InitClientFriends(clientData); },

@@ -1,5 +1,6 @@
 #include "ProfileStrip.h"
 
+#include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
 #include "social/leaderboards/HonorCupHelper.h"
 #include "social/leaderboards/HonorCupUtil.h"
@@ -11,6 +12,15 @@ void ProfileStrip::ShowAchievements(const std::vector<int> &pairs)
         reached.emplace_back(pairs[i], pairs[i + 1]);
     ShowFrom<UIAchievement>(reached, [](UIAchievement &badge, const auto &each) {
         badge.LeaderBoardInit(each.first, each.second);
+    });
+}
+
+void ProfileStrip::ShowOwnAchievements()
+{
+    const auto all = AchievementManager::instance;
+    ShowFrom<UIAchievement>(all->ForProfile(), [all](UIAchievement &badge, const Achievement &each) {
+        badge.SetActive(true);
+        badge.Init(each, all->GetWinCount(each.type));
     });
 }
 

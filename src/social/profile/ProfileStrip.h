@@ -15,6 +15,7 @@ public:
     using FetchedList::FetchedList;
 
     void ShowAchievements(const std::vector<int> &pairs); // which one, and how far it is
+    void ShowOwnAchievements();                           // and those that are still to come
     void ShowCups(const std::vector<int> &ids);
 
     template <class Cell, class Item, class Fill>
