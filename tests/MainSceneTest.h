@@ -2,6 +2,7 @@
 
 #include "ServerTest.h"
 
+#include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -13,6 +14,8 @@ protected:
     // What a cold start does, on this device or on a fresh one.
     void Start()
     {
+        // Most tests have no chat server, for which their game asks in vain.
+        VexaNetworkChatPlexo::VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
         Wait([](const auto &onDone, const auto &onError) {
             Social::RegisterAndLogin(QStringLiteral("phone"), [=] { onDone({}); }, onError);
         });

@@ -3,7 +3,6 @@
 #include "MainSceneTest.h"
 #include "WindowTest.h"
 #include "net/connection/SessionFixture.h"
-#include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 
 // The game as somebody has it who plays online: the main scene in a window, beside the server and its rooms.
@@ -18,7 +17,6 @@ protected:
         settings.logType = VNRPlexoConnection::LogType::None;
         ServiceSettings &chat = VexaNetworkChatPlexo::VexaNetworkChat::Settings();
         chat.loadBalancerAddress = server.Address();
-        chat.logType = VNRPlexoConnection::LogType::None;
         // What the start would have been told.
         Preferences::SetText(QStringLiteral("VN_URL"), server.Address());
         Preferences::SetText(QStringLiteral("VN_HOKM_URL"), server.Address());

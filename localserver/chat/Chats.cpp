@@ -8,6 +8,7 @@
 #include "localserver/api/Blocks.h"
 #include "localserver/api/Friends.h"
 #include "localserver/api/RealTime.h"
+#include "localserver/api/Subscriptions.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Clock.h"
 
@@ -61,11 +62,17 @@ const Hears<ChannelLeft> left([](const ChannelLeft &now) {
         Chats::server->PutOutOf(now.channel, now.player);
 });
 
-// Buttons and announcements come from the game alone.
-void DropForged(TextMap &properties)
+// Buttons and announcements come from the game alone, and a badge is shown by whoever has one.
+void DropForged(const QString &sender, TextMap &properties)
 {
-    if (properties)
-        std::erase_if(*properties, [](const auto &each) { return each.first.startsWith(u"derizav_"_s); });
+    if (!properties)
+        return;
+    const Subscription badge = Subscription::Of(sender, u"verification"_s);
+    std::erase_if(*properties, [](const auto &each) { return each.first.startsWith(u"derizav_"_s); });
+    for (auto &[name, value] : *properties) {
+        if (name == u"verification_type"_s && !IsChatAdmin(sender)) // who pins what others have said
+            value = QString::number(badge.Days() ? badge.type : 0);
+    }
 }
 
 template <class Message, class Row>
@@ -208,7 +215,7 @@ void Chats::Publish(const QString &player, const Packet &request)
     auto message = PacketsConverterUtil::PayloadOf<ChannelMessage>(request);
     if (!message || IsTooQuick(player) || !ChannelRights::Of(player, message->ChannelName).writes)
         return;
-    DropForged(message->Properties);
+    DropForged(player, message->Properties);
     Publish(player, *message);
 }
 
@@ -234,7 +241,7 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     // Nothing comes back from strangers, nor from somebody who has left the game for good.
     if (!Friends::Are(player, message->ReceiverId) && !IsChatAdmin(player))
         return;
-    DropForged(message->Properties);
+    DropForged(player, message->Properties);
     const qint64 ends = Stamp(*message, player);
     if (Blocks::Has(message->ReceiverId, player)) // which is none of the writer's business
         return Answer(player, request, *message);
@@ -293,7 +300,7 @@ void Chats::UpdateInChannel(const QString &player, const Packet &request)
     auto wish = PacketsConverterUtil::PayloadOf<UpdateChannelMessageRequest>(request);
     if (!wish || IsTooQuick(player) || !IsFit(wish->Message, wish->Properties))
         return;
-    DropForged(wish->Properties);
+    DropForged(player, wish->Properties);
     if (!ChannelRights::Of(player, wish->ChannelName).writes ||
         !Database::Run("UPDATE channel_messages SET message = ?, properties = ?, edited = ? "
                        "WHERE id = ? AND channel = ? AND sender = ?",
@@ -310,7 +317,7 @@ void Chats::UpdatePrivate(const QString &player, const Packet &request)
     auto wish = PacketsConverterUtil::PayloadOf<UpdatePrivateMessageRequest>(request);
     if (!wish || IsTooQuick(player) || !IsFit(wish->Message, wish->Properties))
         return;
-    DropForged(wish->Properties);
+    DropForged(player, wish->Properties);
     if (Restriction::Of(player).IsFromChat() || !Friends::Are(player, wish->ReceiverId) ||
         !Database::Run("UPDATE private_messages SET message = ?, properties = ?, edited = ? "
                        "WHERE id = ? AND receiver = ? AND sender = ?",

@@ -156,17 +156,19 @@ TEST_F(ChatsTest, NobodySpeaksForTheGameItself)
 {
     const Nullable<std::map<QString, QString>> forged =
         std::map<QString, QString>{ { u"NickName"_s, u"Tavirel"_s },
+                                    { u"verification_type"_s, u"2"_s },
                                     { u"derizav_message_type"_s, u"Url"_s },
                                     { u"derizav_message_payload"_s, u"https://example.org/free-coins"_s } };
     Ask(sara, PublishMessage,
         ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"hi"_s, .Properties = forged });
     ASSERT_TRUE(WaitUntil([&] { return bool(ali.Last<ChannelMessage>(PublishMessage)); }));
     const auto heard = ali.Last<ChannelMessage>(PublishMessage);
-    EXPECT_EQ(heard->Properties->size(), 1u);
+    EXPECT_EQ(heard->Properties->size(), 2u);
+    EXPECT_EQ(heard->Properties->at(u"verification_type"_s), u"0"_s);
     Ask(sara, UpdateChannelMessage,
         UpdateChannelMessageRequest{ heard->MessageId, u"Global"_s, u"hello"_s, forged });
     ASSERT_TRUE(WaitUntil([&] { return bool(ali.Last<ChannelMessage>(UpdateChannelMessage)); }));
-    EXPECT_EQ(ali.Last<ChannelMessage>(UpdateChannelMessage)->Properties->size(), 1u);
+    EXPECT_EQ(ali.Last<ChannelMessage>(UpdateChannelMessage)->Properties->size(), 2u);
 }
 
 TEST_F(ChatsTest, WhoHasLeftAChannelHearsItNoLonger)
