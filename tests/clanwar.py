@@ -47,7 +47,7 @@ def fight(folder, programs):
 
     change("UPDATE clans SET level = 7", f"UPDATE clan_seasons SET since = since - {PAUSE}")
     for player in players:
-        do(player, "clans", (player, "season active"))
+        do(player, "clans", (player, "season active"), (player, "clan level 7"))
         do(player, "home")
         open(f"{folder}/{player.name}/go", "w").close()
         player.wait("waiting", 60)
