@@ -111,7 +111,11 @@ Answer Counters(const Question &)
     };
 }
 
-const Operations operations(Asker::Player,
-                            { { "get_online_data", OnlineData }, { "get_counters", Counters } });
+Answer IsActive(const Question &)
+{
+    return Json{ { "is_online_active", Configuration::Setting("online_active") == 1 } };
+}
 
+const Operations operations(Asker::Player, { { "get_online_data", OnlineData } });
+const Operations open(Asker::Game, { { "get_counters", Counters }, { "onlineActive", IsActive } });
 }

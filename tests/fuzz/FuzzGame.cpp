@@ -3,6 +3,7 @@
 #include "core/config/Challenge.h"
 #include "core/records/GameHistory.h"
 #include "core/records/PurchasePayload.h"
+#include "core/records/ReplyRecords.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
@@ -51,7 +52,7 @@ extern "C" int LLVMFuzzerTestOneInput(const char *data, size_t size)
     Try([&] { ExposedData(1, false); });
     Try([&] { Social::HandleError({ .data = text }); });
     Try([&] { FromDocument<AppConfig>(text); });
-    Try([&] { FromDocument<ApiErrorResponse>(text); });
+    Try([&] { ApiErrorResponse::Read(text); });
     Try([&] { FromDocument<GameHistory>(text); });
     Try([&] { FromDocument<LoadBalancerResponse>(text); });
     Try([&] { FromDocument<PurchasePayload>(text); });

@@ -37,16 +37,3 @@ struct ActiveAndForce {
         list("active_ios", active_ios);
     }
 };
-
-// Why the server has refused an account.
-struct ApiErrorResponse {
-    QString client_id;
-    QString ban_type;
-    QString reason;
-    QString reason_en;
-
-    void Fields(FieldList &list)
-    {
-        list("client_id", client_id)("ban_type", ban_type)("reason", reason)("reason_en", reason_en);
-    }
-};

@@ -1,6 +1,7 @@
 #include "ReplyRecords.h"
 
 #include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
 
 #include <QLocale>
 
@@ -8,4 +9,16 @@ QDateTime BlockedClientData::CreatedAt() const
 {
     const QDate date = QLocale::c().toDate(CreatedAtRaw, QStringLiteral("MM/dd/yyyy"));
     return date.isValid() ? date.startOfDay() : Clock::Now();
+}
+
+std::optional<ApiErrorResponse> ApiErrorResponse::Read(const QString &json)
+{
+    const auto from = AnyJson(json);
+    if (!from.is_object())
+        return std::nullopt;
+    const ApiErrorResponse ban{ TextOf(from, "client_id"), TextOf(from, "ban_type"), TextOf(from, "reason"),
+                                TextOf(from, "reason_en") };
+    if (ban.ban_type.isEmpty() && ban.reason.isEmpty() && ban.reason_en.isEmpty())
+        return std::nullopt;
+    return ban;
 }

@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <optional>
 
 // What the server answers about players and their rewards: the data of a Post::Respond.
 
@@ -132,6 +133,25 @@ struct CounterResponse {
         list("4", ChatSubscribers);
     }
     bool operator==(const CounterResponse &) const = default;
+};
+
+// What a room has given.
+struct RoomRewardResponse {
+    QString Resource;
+    QString Payload;
+
+    void Fields(FieldList &list) { list("resource", Resource)("payload", Payload); }
+};
+
+// Why the server has refused an account.
+struct ApiErrorResponse {
+    QString client_id;
+    QString ban_type;
+    QString reason;
+    QString reason_en;
+
+    // Nothing when the refusal speaks of no ban.
+    static std::optional<ApiErrorResponse> Read(const QString &json);
 };
 
 struct TournamentBoosterResponse {

@@ -1,8 +1,8 @@
 #include "OnlineActionsManager.h"
 
-#include "CounterResponse.h"
 #include "OnlineCoreManager.h"
 #include "OnlineHokmRoomManager.h"
+#include "core/records/ReplyRecords.h"
 #include "core/util/DebugUtil.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -101,11 +101,11 @@ Task OnlineActionsManager::CountPlayers()
 
 void OnlineActionsManager::ShowCounters(const CounterResponse &counters)
 {
-    for (const auto &[category, maps] : *counters.GameModesCounter) {
+    for (const auto &[category, maps] : counters.GameModesCounter) {
         for (const CounterCacheItemData &map : maps)
             OnlineUIHelper::Instance->SetPlayersCountInRoom(map.RoomCounter, map.PlayersCount, map.GameMode);
     }
-    for (const auto &[category, count] : *counters.CategoriesCounter)
+    for (const auto &[category, count] : counters.CategoriesCounter)
         CategoryManager::SetPlayersCountInCategory(count.RoomCounter, count.PlayersCount, category);
     OnlineUIHelper::Instance->SetAllPlayersUI(counters.AllPlayers, counters.AllRooms);
     OnlineUIHelper::Instance->SetOnlinePlayerInfoPopupText(counters.AllPlayers, counters.AllRooms,

@@ -7,18 +7,18 @@
 
 NAMED_ENUM(intentAction, int, edit, view)
 
-// Another app, and where it is to be had.
-struct AppData {
-    QString packageName;
-    QString installedAppUri;
-    QString appUrl;
-    QString id;
-};
-
 // What an Android phone does for the game: pages of its store, other apps, sharing, and pushes while the game
 // is closed. Elsewhere nothing happens.
 class AndroidServices {
 public:
+    // Another app, and where it is to be had.
+    struct AppData {
+        QString packageName;
+        QString installedAppUri;
+        QString appUrl;
+        QString id;
+    };
+
     // Knows where pushes come from since it was first asked for.
     static AndroidServices &Instance();
 

@@ -1,6 +1,7 @@
 #include "Startup.h"
 
 #include "core/config/AppData.h"
+#include "core/records/ReplyRecords.h"
 #include "core/text/LanguageManager.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppEvents.h"
@@ -195,9 +196,7 @@ void Startup::StoredBanGate(const Action &onDone)
 // The server's refusal tells why; without one, the stored ban decides.
 void Startup::LoginBanGate(const QString &reply, const Action &onDone)
 {
-    ApiErrorResponse error;
-    if (AnyJson(reply).is_object())
-        Guarded("Reading the refusal", [&] { error = FromDocument<ApiErrorResponse>(reply); });
+    const ApiErrorResponse error = ApiErrorResponse::Read(reply).value_or(ApiErrorResponse());
     const bool stored = Preferences::Text(u"banned"_s, u"false"_s) != u"false"_s &&
                         Preferences::Text(u"ban_type"_s, u"ban"_s) == u"ban"_s;
     if (!stored && error.ban_type != u"full_ban"_s)

@@ -25,15 +25,3 @@ std::optional<OnlineData> OnlineData::Read(const QString &json)
         data.CategoriesData = Challenge::ReadAll(u'[' + categories + u']').front();
     return data;
 }
-
-std::optional<ApiErrorResponse> ApiErrorResponse::Read(const QString &json)
-{
-    const auto from = AnyJson(json);
-    if (!from.is_object())
-        return std::nullopt;
-    const ApiErrorResponse ban{ TextOf(from, "client_id"), TextOf(from, "ban_type"), TextOf(from, "reason"),
-                                TextOf(from, "reason_en") };
-    if (ban.banType.isEmpty() && ban.reason.isEmpty() && ban.reasonEn.isEmpty())
-        return std::nullopt;
-    return ban;
-}

@@ -17,14 +17,3 @@ struct OnlineData {
 
     static std::optional<OnlineData> Read(const QString &json);
 };
-
-// Why the server refuses him.
-struct ApiErrorResponse {
-    QString clientId;
-    QString banType;
-    QString reason;
-    QString reasonEn;
-
-    // Nothing when the refusal speaks of no ban.
-    static std::optional<ApiErrorResponse> Read(const QString &json);
-};

@@ -11,6 +11,7 @@
 #include "clans/ClansManager.h"
 #include "core/config/StepReader.h"
 #include "core/config/VersionGate.h"
+#include "core/records/ReplyRecords.h"
 #include "core/store/PlayerData.h"
 #include "offline/cities/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -101,7 +102,7 @@ Task OnlineGameManager::AskForStatus(Action isDone)
         ban = { data->ClientId, data->BanType, data->BanReason, data->BanReasonEn };
     if (ban) {
         KeepBan(*ban);
-        co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->reasonEn, ban->reason });
+        co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->reason_en, ban->reason });
     }
     if (!data)
         co_return OnlineUIHelper::Instance->ShowPopupUI(
@@ -113,7 +114,7 @@ Task OnlineGameManager::AskForStatus(Action isDone)
 void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
 {
     KeepBan(ban);
-    EndEntry({ ban.reasonEn, ban.reason });
+    EndEntry({ ban.reason_en, ban.reason });
     OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
 }
 
@@ -121,10 +122,10 @@ void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
 void OnlineGameManager::KeepBan(const ApiErrorResponse &ban)
 {
     PlayerData::Save(u"banned"_s, u"true"_s);
-    Preferences::SetText(u"ban_type"_s, ban.banType);
+    Preferences::SetText(u"ban_type"_s, ban.ban_type);
     Preferences::SetText(u"bann_status"_s, ban.reason);
-    Preferences::SetText(u"bann_status_en"_s, ban.reasonEn);
-    Preferences::SetText(u"client_id_tmp"_s, ban.clientId);
+    Preferences::SetText(u"bann_status_en"_s, ban.reason_en);
+    Preferences::SetText(u"client_id_tmp"_s, ban.client_id);
 }
 
 void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
