@@ -1,3 +1,5 @@
+#include "Challenges.h"
+
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -38,36 +40,50 @@ void Schedule(Json &events)
 
 const Hears<EventDataTold> told([](const EventDataTold &told) { Schedule(told.events); });
 
-// How many steps the running challenge has.
-int StepsOf(const QString &challenge)
+Answer Reach(const QString &player, const QString &challenge, int step)
 {
-    Json events = Configuration::Table(u"event_data"_s);
-    Schedule(events);
-    for (const Json &event : events) {
-        if (event.at("active") == true && TextOf(event, "uid") == challenge)
-            return int(event.at("steps").size());
-    }
-    throw Refusal(404, u"no such challenge"_s);
+    if (step < 1 || step > int(RunningChallenge(challenge).at("steps").size()))
+        throw Refusal(400, u"no such step"_s);
+    if (!Database::Run("INSERT INTO challenge_progress VALUES (?, ?, ?) ON CONFLICT (player, challenge)"
+                       " DO UPDATE SET step = excluded.step WHERE excluded.step > step",
+                       player, challenge, step))
+        throw Refusal(409, u"done before"_s);
+    return {};
 }
 
 // Steps are reported as they are done. One that got lost on its way doesn't hold up the next.
 Answer Progress(const Question &question)
 {
     const QString action = question.Text(u"action"_s), challenge = question.Text(u"challenge_id"_s);
-    const int steps = StepsOf(challenge);
     const int step = action == u"Start"_s     ? 1
-                     : action == u"Finish"_s  ? steps
+                     : action == u"Finish"_s  ? int(RunningChallenge(challenge).at("steps").size())
                      : action == u"SetStep"_s ? question.Number(u"step"_s)
                                               : 0;
-    if (step < 1 || step > steps)
-        throw Refusal(400, u"no such step"_s);
-    if (!Database::Run("INSERT INTO challenge_progress VALUES (?, ?, ?) ON CONFLICT (player, challenge)"
-                       " DO UPDATE SET step = excluded.step WHERE excluded.step > step",
-                       question.player, challenge, step))
-        throw Refusal(409, u"done before"_s);
-    return {};
+    return Reach(question.player, challenge, step);
 }
 
-const Operations operations(Asker::Player, { { "action_challenge_progress", Progress } });
+Answer Join(const Question &question)
+{
+    return Reach(question.player, question.Text(u"event_id"_s), 1);
+}
 
+Answer Show(const Question &question)
+{
+    return RunningChallenge(question.Text(u"id"_s));
+}
+
+const Operations operations(Asker::Player, { { "action_challenge_progress", Progress },
+                                             { "joinEvent", Join },
+                                             { "getEventData", Show } });
+}
+
+Json Server::RunningChallenge(const QString &uid)
+{
+    Json events = Configuration::Table(u"event_data"_s);
+    Tell(EventDataTold{ events });
+    for (Json &event : events) {
+        if (event.at("active") == true && TextOf(event, "uid") == uid)
+            return std::move(event);
+    }
+    throw Refusal(404, u"no such challenge"_s);
 }

@@ -1,3 +1,4 @@
+#include "Challenges.h"
 #include "Gifts.h"
 #include "Letters.h"
 #include "Profiles.h"
@@ -39,17 +40,6 @@ struct Chance {
         list("player", player)("challenge", challenge)("cup", cup)("chances", chances)("until", until);
     }
 };
-
-Json Running(const QString &challenge)
-{
-    Json events = Configuration::Table(u"event_data"_s);
-    Tell(EventDataTold{ events });
-    for (Json &event : events) {
-        if (event.at("active") == true && TextOf(event, "uid") == challenge)
-            return std::move(event);
-    }
-    throw Refusal(404, u"no such challenge"_s);
-}
 
 // Each cup's winner is drawn when the time is up, and told by a letter.
 void Draw()
@@ -95,7 +85,7 @@ int Setting(const Json &step, const QString &name)
 Answer AddChance(const Question &question)
 {
     const QString challenge = question.Text(u"challenge_id"_s);
-    const Json event = Running(challenge);
+    const Json event = RunningChallenge(challenge);
     const int index = question.Number(u"step"_s), cup = question.Number(u"cup_id"_s);
     const auto done = Database::One<int>(
         "SELECT step FROM challenge_progress WHERE player = ? AND challenge = ?", question.player, challenge);
@@ -132,7 +122,7 @@ Answer Winners(const Question &question)
 {
     Draw();
     const QString challenge = question.Text(u"challenge_id"_s);
-    Running(challenge); // refuses others
+    RunningChallenge(challenge); // refuses others
     Json participants = Json::array(), winners = Json::array();
     for (const QString &player :
          Database::All<QString>("SELECT DISTINCT player FROM raffle_chances WHERE challenge = ?"

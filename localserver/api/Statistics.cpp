@@ -1,8 +1,13 @@
+#include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Operations.h"
+#include "platform/records/AnyJson.h"
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
 using namespace Server;
+using Json = nlohmann::json;
 
 namespace {
 
@@ -34,7 +39,20 @@ Answer ChangeAudience(const Question &question)
     return {};
 }
 
-const Operations operations(Asker::Player,
-                            { { "userStatistics", KeepDevice }, { "userGroupAudience", ChangeAudience } });
+// The player's last games, as his save has them: map, result and time of each.
+Answer LastGames(const Question &question)
+{
+    const Json save = AnyJson(Accounts::WithId(question.player)->save);
+    Json games = AnyJson(TextOf(save, "last_games"));
+    if (!games.is_array())
+        return Json::array();
+    const auto limit = size_t(std::max(0, question.Number(u"limit"_s)));
+    if (games.size() > limit)
+        games.erase(games.begin(), games.end() - Json::difference_type(limit));
+    return games;
+}
 
+const Operations operations(Asker::Player, { { "userStatistics", KeepDevice },
+                                             { "userGroupAudience", ChangeAudience },
+                                             { "game_history_action", LastGames } });
 }

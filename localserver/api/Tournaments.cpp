@@ -103,11 +103,22 @@ Answer Leaderboard(const Question &question)
         told["custom_reward_types"].push_back(type);
         told["custom_reward_values"].push_back(value);
     }
+    told["tournament_id"] = tournament.number;
     told["meta_data"] = MetaData(tournament);
     told["started_at"] = DateText(tournament.Start()).toStdString();
     told["ended_at"] = DateText(tournament.End()).toStdString();
     told["expire"] = std::max<qint64>(0, tournament.End() - Now());
     return told;
+}
+
+// Whoever joins stands on the board before he has a point.
+Answer Join(const Question &question)
+{
+    const Tournament tournament = Tournament::Now();
+    if (!tournament.IsOpen() || question.Text(u"tournament_id"_s) != QString::number(tournament.number))
+        throw Refusal(404, u"no such tournament"_s);
+    Leaderboards::Add(question.player, Board, tournament.number, 0);
+    return Leaderboard(question);
 }
 
 // --- points
@@ -236,7 +247,8 @@ const Hears<ProfileShown> shown([](const ProfileShown &shown) {
 });
 
 const Operations operations(Asker::Player, { { "getLeaderboard?type=tournament", Leaderboard },
+                                             { "tournament?action=get", Leaderboard },
+                                             { "tournament?action=join", Join },
                                              { "leaderboard_score", Score },
                                              { "action_tournament_booster", Boost } });
-
 }

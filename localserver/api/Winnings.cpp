@@ -99,6 +99,15 @@ int Winnings::PredictionFactor(const QString &name)
     return 1;
 }
 
+int Winnings::TicketsOf(const GameWon &game)
+{
+    for (const Map &map : MapsOf("online_maps_data_v2")) {
+        if (map.Id() == game.map && !map[u"custom"_s])
+            return map.Reward(u"ticket"_s);
+    }
+    return 0;
+}
+
 int Winnings::WithVip(const QString &player, int cups)
 {
     const Subscription vip = Subscription::Of(player, u"vip"_s);

@@ -12,6 +12,7 @@ struct Winnings {
     static int CupsOf(const GameWon &game);
     // By which a right prediction at a map's tables is multiplied.
     static int PredictionFactor(const QString &map);
+    static int TicketsOf(const GameWon &game); // on a map of the lobby
     // With what VIP players have on top.
     static int WithVip(const QString &player, int cups);
     // Nobody but the player sees how his games against the computer end. These are all that he could win in

@@ -59,22 +59,23 @@ TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
 }
 
 // An operation may be divided among features.
-static Server::Answer ListAuction(const Server::Question &question)
+static Server::Answer ListInvestments(const Server::Question &question)
 {
     return QString::number(question.Offset(u"page"_s, 20));
 }
-static const Server::Operations operations(Server::Asker::Player, { { "auction?action=list", ListAuction } });
+static const Server::Operations operations(Server::Asker::Player,
+                                           { { "investment?action=list", ListInvestments } });
 
 TEST_F(LocalServerTest, EachActionHasItsOwnAnswer)
 {
     const OtherPlayer sara(u"sara"_s);
     const auto list = [&](const QString &action, const QString &page) {
-        return sara.Ask(u"auction"_s, { { u"action"_s, action }, { u"page"_s, page } });
+        return sara.Ask(u"investment"_s, { { u"action"_s, action }, { u"page"_s, page } });
     };
     EXPECT_EQ(list(u"list"_s, u"2"_s), u"40"_s);
     EXPECT_EQ(list(u"list"_s, u"-1"_s), u"0"_s);
     EXPECT_EQ(list(u"list"_s, u"x"_s), u"page is no number"_s);
-    EXPECT_EQ(list(u"bid"_s, u"0"_s), u"not built"_s);
+    EXPECT_EQ(list(u"sell"_s, u"0"_s), u"not built"_s);
 }
 
 TEST_F(LocalServerTest, ItsTimeIsTheClocks)

@@ -90,6 +90,14 @@ std::vector<Challenge> Challenge::ReadAll(const QString &json)
     return all;
 }
 
+LootBoxData LootBoxData::Read(const QString &json)
+{
+    const Json box = AnyJson(json);
+    if (!box.is_object())
+        throw std::invalid_argument("there is no such box");
+    return { ReadChallenge(Member(box, "configs")), ReadChallenge(Member(box, "rewards")) };
+}
+
 const Challenge *Challenge::Find(const std::vector<Challenge> &all, QStringView name)
 {
     return EnumerableUtil::First(all, &Challenge::name, name);

@@ -44,6 +44,8 @@ struct Challenge {
 struct LootBoxData {
     Challenge Configs;
     Challenge Rewards;
+
+    static LootBoxData Read(const QString &json);
 };
 
 // Takes one value out of a step. What is missing gives nothing; what can't be read as asked is logged as

@@ -5,11 +5,13 @@
 #include "core/util/EventUtil.h"
 #include "look/Say.h"
 #include "platform/records/Record.h"
+#include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/ScrollView.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "server/settings/ServerAddress.h"
 #include "shop/PayUtil.h"
 
 using namespace Qt::StringLiterals;
@@ -75,6 +77,12 @@ void GameRulesManager::ChangeLanguage()
 {
     LanguageManager::ChangeLanguage();
     MoveToTop();
+}
+
+void GameRulesManager::OpenRulesInUrl()
+{
+    OpenUrl::Open(
+        ServerAddress(LanguageManager::Choose(u"/social/game_rule?lang=en"_s, u"/social/game_rule"_s)));
 }
 
 void GameRulesManager::AcceptRules()

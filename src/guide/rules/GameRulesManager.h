@@ -32,6 +32,7 @@ public:
     Q_INVOKABLE void ChangeLanguage();
     void MoveToTop();
     Q_INVOKABLE void MoveToBottom() { goToBottom = true; }
+    Q_INVOKABLE void OpenRulesInUrl(); // to read them in the browser
 
 protected:
     void Created() override { instance = this; }

@@ -1,0 +1,95 @@
+#include "Letters.h"
+#include "Sessions.h"
+#include "localserver/Configuration.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+#include "localserver/Times.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+// Each day one portrait goes to whoever offers the most tickets for it. He pays when he takes it out of his
+// inbox.
+namespace {
+
+const Tables tables("auctions",
+                    { "CREATE TABLE bids (auction INTEGER, player TEXT REFERENCES accounts(id)"
+                      " ON DELETE CASCADE, name TEXT, bid INTEGER, PRIMARY KEY (auction, player))" });
+
+constexpr int DearestBid = 1'000'000;
+constexpr int LongestName = 40;
+
+struct Bid {
+    qint64 auction = 0; // its day
+    QString player, name;
+    int bid = 0;
+
+    void Fields(FieldList &list) { list("auction", auction)("player", player)("name", name)("bid", bid); }
+};
+
+qint64 Today()
+{
+    return Now() / Day;
+}
+
+int PortraitOf(qint64 auction)
+{
+    static const Json portraits = Configuration::Table(u"cosmetics"_s).at("avatars");
+    return portraits.at(size_t(auction) % portraits.size()).at("id");
+}
+
+Nullable<Bid> Highest(qint64 auction)
+{
+    return Database::One<Bid>("SELECT * FROM bids WHERE auction = ? ORDER BY bid DESC LIMIT 1", auction);
+}
+
+void HandOver()
+{
+    for (const qint64 over :
+         Database::All<qint64>("SELECT DISTINCT auction FROM bids WHERE auction < ?", Today())) {
+        const Bid won = *Highest(over);
+        Letter{ .type = u"auction_gift"_s,
+                .title = u"برندهٔ حراج آواتار"_s,
+                .msg = u"بیشترین پیشنهاد مال تو بود. آواتارت را بردار!"_s,
+                .link = QString::number(won.bid),
+                .icon = QString::number(PortraitOf(over)) }
+            .SendTo(won.player);
+        Database::Run("DELETE FROM bids WHERE auction = ?", over);
+    }
+}
+
+const Hears<LoggedIn> loggedIn([](const LoggedIn &) { HandOver(); });
+const Hears<AppDataTold> told([](const AppDataTold &told) {
+    told.settings["avatar_auction_id"] = std::to_string(Today());
+});
+
+Answer Show(const Question &question)
+{
+    if (question.Text(u"auction_id"_s) != QString::number(Today()))
+        throw Refusal(404, u"no such auction"_s);
+    const auto highest = Highest(Today());
+    return Json{ { "auction_id", std::to_string(Today()) },
+                 { "avatar", PortraitOf(Today()) },
+                 { "bid", highest ? highest->bid : 0 },
+                 { "client_name", highest ? highest->name.toStdString() : "" },
+                 { "seconds", (Today() + 1) * Day - Now() } };
+}
+
+Answer Offer(const Question &question)
+{
+    Show(question); // refuses what is over
+    const auto highest = Highest(Today());
+    const int bid = question.Number(u"bid"_s);
+    if (bid <= (highest ? highest->bid : 0) || bid > DearestBid)
+        throw Refusal(409, u"not the highest"_s);
+    Database::Put("bids",
+                  Bid{ Today(), question.player, question.Text(u"client_name"_s).left(LongestName), bid });
+    return Show(question);
+}
+
+const Operations operations(Asker::Player,
+                            { { "auction?action=get", Show }, { "auction?action=bid", Offer } });
+
+}

@@ -1,0 +1,21 @@
+#include "localserver/Configuration.h"
+#include "localserver/Operations.h"
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+
+namespace {
+
+// What a box costs, and what can be in it: assets/config/loot_boxes.json.
+Answer Show(const Question &question)
+{
+    static const nlohmann::json boxes = Configuration::Table(u"loot_boxes"_s);
+    const auto box = boxes.find(question.Text(u"type"_s).toStdString());
+    if (box == boxes.end())
+        throw Refusal(404, u"no such box"_s);
+    return *box;
+}
+
+const Operations operations(Asker::Player, { { "get_loot_box_data", Show } });
+
+}

@@ -1,0 +1,39 @@
+#include "Winnings.h"
+#include "localserver/Accounts.h"
+#include "localserver/Database.h"
+#include "localserver/Events.h"
+#include "localserver/Operations.h"
+
+#include <nlohmann/json.hpp>
+
+using namespace Qt::StringLiterals;
+using namespace Server;
+using Json = nlohmann::json;
+
+// What a player's last game on each map has brought him, until a game that missed its end asks for it.
+namespace {
+
+const Tables tables("room_rewards",
+                    { "CREATE TABLE room_rewards (player TEXT REFERENCES accounts(id)"
+                      " ON DELETE CASCADE, map TEXT, tickets INTEGER, PRIMARY KEY (player, map))" });
+
+const Hears<GameWon> won([](const GameWon &game) {
+    const int tickets = Winnings::TicketsOf(game);
+    if (tickets > 0 && Accounts::WithId(game.player))
+        Database::Run("INSERT OR REPLACE INTO room_rewards VALUES (?, ?, ?)", game.player, game.map, tickets);
+});
+
+Answer Claim(const Question &question)
+{
+    const QString map = question.Text(u"item_id"_s);
+    const auto tickets = Database::One<int>("SELECT tickets FROM room_rewards WHERE player = ? AND map = ?",
+                                            question.player, map);
+    if (!tickets)
+        throw Refusal(404, u"no reward"_s);
+    Database::Run("DELETE FROM room_rewards WHERE player = ? AND map = ?", question.player, map);
+    return Json{ { "resource", "Ticket" }, { "payload", std::to_string(*tickets) } };
+}
+
+const Operations operations(Asker::Player, { { "claim_room_reward", Claim } });
+
+}
