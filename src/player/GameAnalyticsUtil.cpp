@@ -1,6 +1,7 @@
 #include "GameAnalyticsUtil.h"
 
 #include "GameManager.h"
+#include "core/config/VexaPaySettings.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
 
@@ -53,6 +54,16 @@ QString CurrencyName(GameAnalyticsCurrencyType type)
     return type == Vip || type == VipM ? NameOf(type).toUpper() : NameOf(type);
 }
 
+}
+
+void GameAnalyticsUtil::SetCustomDimension(PurchaseType store)
+{
+    static const std::map<PurchaseType, QString> Names{ { PurchaseType::vexaPay, u"Direct"_s },
+                                                        { PurchaseType::cafebazaar, u"CafeBazzar"_s },
+                                                        { PurchaseType::myket, u"Myket"_s },
+                                                        { PurchaseType::sibApp, u"SibApp"_s } };
+    if (const auto name = Names.find(store); name != Names.end())
+        Analytics::Send(u"custom_dimension_01"_s, ToJson(name->second));
 }
 
 void GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType flowType, GameAnalyticsCurrencyType currencyType,

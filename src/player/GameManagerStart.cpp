@@ -8,9 +8,11 @@
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
 #include "core/text/LanguageManager.h"
+#include "core/util/AppMetricaManager.h"
 #include "offline/OfflineRoomManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "player/GameAnalyticsUtil.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
@@ -81,7 +83,12 @@ void GameManager::Started()
 
 const std::vector<StartStep> GameManager::startSteps{
     { StartAt::Store,
-      [] { PlayerData::Save(u"market_type"_s, NameOf(VexaPaySettings::CurrentPurchaseType())); } },
+      [] {
+          const PurchaseType store = VexaPaySettings::CurrentPurchaseType();
+          PlayerData::Save(u"market_type"_s, NameOf(store));
+          GameAnalyticsUtil::SetCustomDimension(store);
+          AppMetricaManager::Init();
+      } },
     { StartAt::LastLogin, [] { PlayerData::Save(u"last_login"_s, StoredDate::ToText(Clock::Now())); } },
     { StartAt::OfflineMaps, [] { instance->GameInit(); } },
     { StartAt::Profile, [] { UIManager::instance->SetProfileData(true); } },

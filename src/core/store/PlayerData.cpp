@@ -70,15 +70,16 @@ QString PlayerData::SaveData()
     return QString::fromStdString(all.dump(2));
 }
 
-void PlayerData::InitialPrefsFromJson(const QString &json)
+void PlayerData::InitialPrefsFromJson(const QString &json, const QStringList &excludekeys)
 {
     if (json.isEmpty())
         return;
     const auto all = AnyJson(json);
     if (!all.is_object())
         throw std::invalid_argument("the save is no object");
-    for (const auto &[key, value] : all.items()) {
-        if (!value.is_null())
-            Restore(QString::fromStdString(key), TextOf(value));
+    for (const auto &[name, value] : all.items()) {
+        const QString key = QString::fromStdString(name);
+        if (!value.is_null() && !excludekeys.contains(key))
+            Restore(key, TextOf(value));
     }
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <QString>
+#include <QStringList>
 
 // The door through which the player's own state is kept. What is saved here also travels with him: to the
 // server with his profile, and from there to his next device.
@@ -16,6 +16,6 @@ public:
     // Everything that was saved, as a JSON object of texts. Built when asked for.
     static QString SaveData();
     // Takes over such an object. Each value becomes the number or flag that it looks like, and stays the text
-    // it was.
-    static void InitialPrefsFromJson(const QString &json);
+    // it was. The excluded keys stay as they are.
+    static void InitialPrefsFromJson(const QString &json, const QStringList &excludekeys = {});
 };

@@ -26,3 +26,9 @@ void LanguageManager::ChangeLanguage()
     PlayerData::Save(u"lan"_s, IsFarsi() ? u"en"_s : u"fa"_s);
     SetLanguage();
 }
+
+void LanguageManager::SetLanguageForReview()
+{
+    PlayerData::Save(u"lan"_s, u"en"_s);
+    SetLanguage();
+}

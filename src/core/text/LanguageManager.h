@@ -9,5 +9,6 @@ public:
     static bool IsFarsi();
     static void SetLanguage(); // applies the stored one
     static void ChangeLanguage();
+    static void SetLanguageForReview(); // those who check the game for a store read English
     static QString Choose(const QString &en, const QString &fa) { return IsFarsi() ? fa : en; }
 };

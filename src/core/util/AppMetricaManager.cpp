@@ -1,5 +1,6 @@
 #include "AppMetricaManager.h"
 
+#include "core/config/Authored.h"
 #include "core/config/VexaPaySettings.h"
 #include "platform/Guarded.h"
 #include "platform/services/Analytics.h"
@@ -71,6 +72,19 @@ QString ClientId()
     return Preferences::Text(u"client_id"_s, u""_s);
 }
 
+}
+
+// A build without a store of its own says in which channel it was found.
+void AppMetricaManager::Init()
+{
+    if (!IsActivated() || VexaPaySettings::CurrentPurchaseType() != PurchaseType::vexaPay)
+        return;
+    const auto ids = FromJson<std::map<QString, QString>>(Authored(u"AppMetricaSettings"_s));
+    const QString id = ids.at(u"currentTrackingId"_s);
+    if (id.isEmpty())
+        return;
+    Analytics::Send(u"preload_tracking_id"_s, ToJson(id));
+    qInfo("AppMetrica Tracking ID Sets to [%s]", qPrintable(id));
 }
 
 void AppMetricaManager::ReportRevenue(const QString &productId, double price, const QString &transactionId,

@@ -19,6 +19,7 @@ struct ReportEventPayload {
 // The game's door to the AppMetrica analytics service. What happens while there is none is not kept.
 class AppMetricaManager {
 public:
+    static void Init(); // when the main scene starts
     static void ReportRevenue(const QString &productId, double price, const QString &transactionId,
                               const QString &signature, int quantity, const QString &payload);
     static void ReportAdRevenue(const QString &adNetwork, const QString &adType,

@@ -1,6 +1,13 @@
 #include "Utils.h"
 
+#include "platform/Clock.h"
 #include "platform/Random.h"
+#include "platform/services/Files.h"
+
+#include <QFile>
+#include <QPointer>
+#include <QQuickWindow>
+#include <QXmlStreamReader>
 
 #include <cmath>
 #include <numeric>
@@ -57,6 +64,37 @@ Task Utils::TimerGo(float time, std::function<void(float)> update, std::function
         update(passed);
     }
     onDone();
+}
+
+Utils::Words Utils::XML_Parse(const QString &XML_FileLocation)
+{
+    QFile file(XML_FileLocation);
+    if (!file.open(QFile::ReadOnly))
+        throw std::runtime_error("there is no such table");
+    QXmlStreamReader table(&file);
+    Words words;
+    table.readNextStartElement();
+    while (table.readNextStartElement()) {
+        QStringList row;
+        while (table.readNextStartElement())
+            row += table.readElementText(QXmlStreamReader::IncludeChildElements).trimmed();
+        words.emplace(row.value(0), row.value(1));
+        if (row.size() < 2)
+            table.raiseError(u"a row is too short"_s);
+    }
+    if (table.hasError())
+        throw std::runtime_error(table.errorString().toStdString());
+    return words;
+}
+
+Task Utils::ScreenshotAndSave(QQuickWindow *window, std::function<void(const QString &path)> onDone)
+{
+    const QPointer<QQuickWindow> shown = window;
+    co_await EndOfFrame();
+    const QString path = Files::PathOf(Clock::Now().toString(u"[hh-mm-ss-zzz]"_s) + u".jpg"_s);
+    if (!shown || !shown->grabWindow().save(path))
+        throw std::runtime_error("the picture can't be kept");
+    onDone(path);
 }
 
 Utils::Words Utils::RemoveUsslessWords(int maxNoOfWord, int minNoOfWord, Words words)

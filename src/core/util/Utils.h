@@ -9,6 +9,7 @@
 #include <vector>
 
 class Animator;
+class QQuickWindow;
 
 class Utils {
 public:
@@ -33,6 +34,12 @@ public:
     static Words RemoveWordsWith(const QString &alphabet, Words words);
     static Words ReplaceWordsAlphabet(const QString &oldAlphabet, const QString &newAlphabet,
                                       const Words &words);
+
+    // Such a table, of a file that came with the game: rows of two texts. The first row of a word holds.
+    static Words XML_Parse(const QString &XML_FileLocation);
+
+    // Into the game's folder; `onDone` is told where.
+    static Task ScreenshotAndSave(QQuickWindow *window, std::function<void(const QString &path)> onDone);
 
     // --- animations
     using Callback = std::function<void()>;

@@ -49,6 +49,15 @@ QString Device::TimeZoneText()
                              std::abs(minutes) % 60);
 }
 
+QString Device::GetMacAddress()
+{
+    for (const QNetworkInterface &each : QNetworkInterface::allInterfaces()) {
+        if (each.type() == QNetworkInterface::Ethernet && each.flags() & QNetworkInterface::IsRunning)
+            return each.hardwareAddress().remove(u':');
+    }
+    return u""_s;
+}
+
 bool Device::IsOnline(const QUrl &server)
 {
     if (server.host() == u"localhost"_s || QHostAddress(server.host()).isLoopback())

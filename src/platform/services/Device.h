@@ -13,6 +13,7 @@ public:
     static QString Id();
     static QString IdIn(const QString &path); // where it is kept
     static QString TimeZoneText();            // "+03:30"
+    static QString GetMacAddress();           // of the first cable that is in use, "001A2B3C4D5E"
     // Some way leads to this server. One on this machine is always near.
     static bool IsOnline(const QUrl &server);
     static inline std::optional<bool> hasNetwork; // what tests say about that

@@ -23,15 +23,22 @@ QString NewId()
     return QUuid::createUuid().toString(QUuid::Id128);
 }
 
+bool IsRetryable(int status)
+{
+    return std::ranges::count(RetryableStatusCodes, status) > 0;
+}
+
 bool IsRetryable(const VexaHttpClient::TextResponse &response)
 {
     const bool isProcessing = response.statusCode == 202 &&
                               response.bodyText.contains(u"already_processing"_s, Qt::CaseInsensitive);
-    return isProcessing || std::ranges::count(RetryableStatusCodes, response.statusCode);
+    return isProcessing || IsRetryable(response.statusCode);
 }
 
 bool IsRetryable(const VexaHttpClient::Error &error)
 {
+    if (error.statusCode > 0) // a phone's own HTTP may take it for a failure
+        return IsRetryable(error.statusCode);
     return error.errorType != HttpErrorType::None && error.errorType != HttpErrorType::HttpStatus &&
            error.errorType != HttpErrorType::Canceled;
 }

@@ -34,6 +34,7 @@ TEST_F(PlayerDataTest, ASaveMovesToAnotherDeviceAsItWas)
 
     PlayerData::InitialPrefsFromJson({});
     PlayerData::InitialPrefsFromJson(R"({"name":null})");
+    PlayerData::InitialPrefsFromJson(R"({"coin":9})", { "coin" });
     EXPECT_THROW(PlayerData::InitialPrefsFromJson("[1]"), std::invalid_argument);
     EXPECT_EQ(PlayerData::SaveData(), save);
 }

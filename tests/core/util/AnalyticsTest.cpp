@@ -1,5 +1,6 @@
 #include "GameTest.h"
 
+#include "core/config/VexaPaySettings.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EventUtil.h"
 #include "platform/services/Analytics.h"
@@ -33,6 +34,9 @@ First {"client_id":"42","purchase_type":"vexaPay","ad_provider":null,"payload":n
     EXPECT_EQ(Told(),
               R"(Click {"client_id":"42","purchase_type":"vexaPay","ad_provider":"Adivery","payload":"unit"}
 )");
+    GameAnalyticsUtil::SetCustomDimension(PurchaseType::cafebazaar);
+    GameAnalyticsUtil::SetCustomDimension(PurchaseType::googlePlay);
+    EXPECT_EQ(Told(), "custom_dimension_01 \"CafeBazzar\"\n");
     for (const int level : { 4, 10, 55, 80, 85, 110, 120 })
         AppMetricaManager::CheckLevelReport(level);
     EXPECT_EQ(told.count(u"ReachLevel_"_s), 3);

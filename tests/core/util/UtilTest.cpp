@@ -13,6 +13,7 @@
 #include "platform/services/Analytics.h"
 #include "platform/ui/Animator.h"
 
+#include <QTemporaryFile>
 #include <QTimeZone>
 
 using namespace Qt::StringLiterals;
@@ -176,6 +177,18 @@ TEST_F(UtilTest, MakesIdsAndKeepsWords)
     EXPECT_EQ(Utils::RemoveUsslessWords(3, 1, words).size(), 2);
     EXPECT_EQ(Utils::RemoveWordsWith("x", words).size(), 2);
     EXPECT_EQ(Utils::ReplaceWordsAlphabet("a", "x", words), (Utils::Words{ { "xb", "1" }, { "long", "3" } }));
+
+    QTemporaryFile table;
+    ASSERT_TRUE(table.open());
+    table.write("<Table><Row><string> ab </string><string>1</string></Row>"
+                "<Row><string>ab</string><string>2</string></Row></Table>");
+    table.flush();
+    EXPECT_EQ(Utils::XML_Parse(table.fileName()), (Utils::Words{ { "ab", "1" } }));
+    table.resize(0);
+    table.seek(0);
+    table.write("<Table><Row><string>ab</string></Row></Table>");
+    table.flush();
+    EXPECT_THROW(Utils::XML_Parse(table.fileName()), std::runtime_error);
 
     QStringList told;
     Add<SceneObject>()->StartTask(Utils::TimerGo(
