@@ -16,6 +16,7 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
@@ -77,6 +78,8 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
     EXPECT_TRUE(Kind(MapType::Zize)->ActiveInScene());
     EXPECT_FALSE(Kind(MapType::ClanWars)->coverEn.value().isEmpty());
     EXPECT_EQ(manager->gameMode, GameMode::Online);
+    EXPECT_TRUE(WaitUntil([] { return !OnlineUIHelper::Instance->onlinePlayersInfoText->en.value().isEmpty(); }))
+        << "it tells how many play";
 
     OpenMaps(MapType::Duel);
     for (const auto &card : lobby->gameModes)
