@@ -1,10 +1,13 @@
 #include "Letters.h"
+#include "Profiles.h"
 #include "Sessions.h"
+#include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/Times.h"
+#include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -14,19 +17,15 @@ using Json = nlohmann::json;
 // inbox.
 namespace {
 
-const Tables tables("auctions",
-                    { "CREATE TABLE bids (auction INTEGER, player TEXT REFERENCES accounts(id)"
-                      " ON DELETE CASCADE, name TEXT, bid INTEGER, PRIMARY KEY (auction, player))" });
-
-constexpr int DearestBid = 1'000'000;
-constexpr int LongestName = 40;
+const Tables tables("auctions", { "CREATE TABLE bids (auction INTEGER, player TEXT REFERENCES accounts(id)"
+                                  " ON DELETE CASCADE, bid INTEGER, PRIMARY KEY (auction, player))" });
 
 struct Bid {
     qint64 auction = 0; // its day
-    QString player, name;
+    QString player;
     int bid = 0;
 
-    void Fields(FieldList &list) { list("auction", auction)("player", player)("name", name)("bid", bid); }
+    void Fields(FieldList &list) { list("auction", auction)("player", player)("bid", bid); }
 };
 
 qint64 Today()
@@ -73,7 +72,7 @@ Answer Show(const Question &question)
     return Json{ { "auction_id", std::to_string(Today()) },
                  { "avatar", PortraitOf(Today()) },
                  { "bid", highest ? highest->bid : 0 },
-                 { "client_name", highest ? highest->name.toStdString() : "" },
+                 { "client_name", highest ? SummaryOf(highest->player).value("name", "") : "" },
                  { "seconds", (Today() + 1) * Day - Now() } };
 }
 
@@ -82,10 +81,11 @@ Answer Offer(const Question &question)
     Show(question); // refuses what is over
     const auto highest = Highest(Today());
     const int bid = question.Number(u"bid"_s);
-    if (bid <= (highest ? highest->bid : 0) || bid > DearestBid)
+    if (bid <= (highest ? highest->bid : 0))
         throw Refusal(409, u"not the highest"_s);
-    Database::Put("bids",
-                  Bid{ Today(), question.player, question.Text(u"client_name"_s).left(LongestName), bid });
+    if (bid > TextOf(AnyJson(Accounts::WithId(question.player)->save), "gem").toInt())
+        throw Refusal(409, u"not enough tickets"_s);
+    Database::Put("bids", Bid{ Today(), question.player, bid });
     return Show(question);
 }
 

@@ -101,17 +101,19 @@ TEST_F(AnswersTest, AnAuctionsPortraitGoesToTheHighestBid)
 {
     LogIn();
     const OtherPlayer sara(u"sara"_s);
+    Server::Database::Run("UPDATE accounts SET save = '{\"gem\":\"60\"}'");
     const QString today =
         TextOf(AnyJson(TextOf(AnyJson(Said(Social::GetAppConfig)), "data")), "avatar_auction_id");
     const auto bid = [&](int tickets) { return Said(Social::Auctions, u"bid"_s, today, tickets, 0); };
-    EXPECT_EQ(TextOf(AnyJson(bid(40)), "client_name"), u"Guest"_s);
+    EXPECT_EQ(TextOf(AnyJson(bid(40)), "bid"), u"40"_s);
     EXPECT_EQ(bid(40), u"409"_s);
     const auto sarasBid = [&](const QString &tickets) {
         return sara.Ask(u"auction"_s,
                         { { u"action"_s, u"bid"_s }, { u"auction_id"_s, today }, { u"bid"_s, tickets } });
     };
-    EXPECT_TRUE(sarasBid(u"50"_s).contains(u"\"bid\":50"_s));
+    EXPECT_EQ(TextOf(AnyJson(sarasBid(u"50"_s)), "client_name"), u"sara"_s);
     EXPECT_EQ(sarasBid(u"-1"_s), u"not the highest"_s);
+    EXPECT_EQ(sarasBid(u"61"_s), u"not enough tickets"_s);
     EXPECT_TRUE(bid(60).contains(u"\"bid\":60"_s));
 
     Clock::Set(Clock::Now().addDays(1));

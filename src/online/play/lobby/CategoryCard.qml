@@ -50,13 +50,13 @@ CategoryItem {
             spacing: 10
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
             Icon { active: !card.open; anchors.verticalCenter: parent.verticalCenter; name: "lock"; size: 28; tone: Theme.saffron }
-            Plate { visible: card.open && card.players >= 0; anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14; radius: 7; color: Theme.online }
+            Plate { visible: card.open && card.players > 0; anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14; radius: 7; color: Theme.online }
             Say {
                 readonly property string number: card.players.toLocaleString(Qt.locale("en_US"), "f", 0)
                 readonly property string tables: card.tables.toLocaleString(Qt.locale("en_US"), "f", 0)
                 width: Math.min(implicitWidth, parent.width - 40); height: 40
-                en: card.coverEn || (card.players < 0 ? "" : card.hot ? "Much played today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
-                fa: card.coverFa || (card.players < 0 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
+                en: card.coverEn || (card.players < 1 ? "" : card.hot ? "Much played today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
+                fa: card.coverFa || (card.players < 1 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
                 color: card.open ? Theme.ivory : Theme.mist
                 maxLines: 1; smallest: 18
                 font { pixelSize: 26; weight: Font.Bold }

@@ -174,7 +174,8 @@ void OnlineGameMode::ShowWhetherAffordable()
 
 void OnlineGameMode::ShowOnlinePlayers(int players)
 {
-    onlinePlayers = GameManager::CanShowOnlineCounter() ? QString::number(players) : QString();
+    const bool isTold = players > 0 && GameManager::CanShowOnlineCounter(); // an empty lobby invites nobody
+    onlinePlayers = isTold ? QString::number(players) : QString();
 }
 
 bool OnlineGameMode::HasVipBadge() const
