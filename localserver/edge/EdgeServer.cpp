@@ -20,8 +20,8 @@ constexpr qint64 Patience = 10000; // milliseconds, for who doesn't say who he i
 constexpr int MostInASecond =
     250; // messages of one client: a voice has fifty. The others would drown in more
 
-// What the game tells its player about a refusal depends on these.
-constexpr int NotReadable = -100, NotYou = -102;
+constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
+constexpr int NotYou = int(ConnectErrorCodes::InvalidAppToken);
 
 // By it a client finds its session again.
 QString Token()

@@ -79,7 +79,16 @@ void Connection::Lost(const QString &reason, std::chrono::milliseconds wait)
         return;
     isLost = true;
     isOpen = false;
-    QTimer::singleShot(wait, this, [this, reason] { OnConnectionError(reason); });
+    QTimer::singleShot(wait, this, [this, reason] {
+        LogNormal("Stop", QString("%1 Connection Closed").arg(shortName));
+        OnConnectionError(reason);
+    });
+}
+
+void Connection::Suspend() const
+{
+    if (isOpen)
+        LogNormal("Suspend", QString("%1 Connection Suspend").arg(shortName));
 }
 
 void Connection::LogNormal(const char *method, const QString &text) const

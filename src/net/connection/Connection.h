@@ -44,6 +44,8 @@ public:
     bool Send(VexaNetworkOutgoingPacket packet, SendType type);
     bool IsConnected() const { return IsReady && isOpen; }
     bool IsConnected(OutgoingPacketActions action) const;
+    // Tells the log that another link takes its place.
+    void Suspend() const;
 
     // How many packets the link lost in the last second, or -1 when it can't tell.
     virtual qint64 GetPacketLost() const { return -1; }

@@ -95,6 +95,8 @@ void VNRConnection::Init()
     if (isConnecting || isDisposed)
         return;
     isConnecting = true;
+    if (connection)
+        connection->Suspend();
     DropLink();
     StartConnecting();
     if (!isDisposed)

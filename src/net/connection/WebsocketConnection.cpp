@@ -20,6 +20,14 @@ QUrl UrlOf(const Connection::Target &target)
     return url;
 }
 
+// Only a server that has ended the link itself gives a reason.
+QString WhyClosed(const QWebSocket &client)
+{
+    const QString reason = client.closeReason();
+    const int code =
+        reason.isEmpty() ? int(QWebSocketProtocol::CloseCodeAbnormalDisconnection) : int(client.closeCode());
+    return QString("R: %1 - C: %2").arg(reason.isEmpty() ? client.errorString() : reason).arg(code);
+}
 }
 
 WebsocketConnection::WebsocketConnection(Target target)
@@ -56,11 +64,7 @@ void WebsocketConnection::Connect()
        [this](const QByteArray &message) { Received(message); });
     On(client, qOverload<QAbstractSocket::SocketError>(&QWebSocket::error), "OnError",
        [this](QAbstractSocket::SocketError) { LogError("OnError", client->errorString()); });
-    On(client, &QWebSocket::disconnected, "OnClose", [this] {
-        Lost(QString("R: %1 - C: %2")
-                 .arg(client->errorString())
-                 .arg(int(QWebSocketProtocol::CloseCodeAbnormalDisconnection)));
-    });
+    On(client, &QWebSocket::disconnected, "OnClose", [this] { Lost(WhyClosed(*client)); });
     client->open(url);
 }
 

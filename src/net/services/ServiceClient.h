@@ -64,6 +64,7 @@ public:
     static PlayerState CurrentState() { return Connection ? Connection->PlayerState() : PlayerState::None; }
     static bool IsAvailable() { return Connection && Connection->IsAvailable(); }
     static bool IsConnected() { return IsAvailable() && CurrentState() == PlayerState::Connected; }
+    static QString Version() { return Connection ? Connection->Version() : QString(); }
     static QDateTime LastServerTime() { return Connection ? Connection->LastServerTime() : Clock::Now(); }
 
 protected:

@@ -19,6 +19,7 @@
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
+using VNRPlexoConnection::ConnectErrorCodes;
 using VNRPlexoConnection::PlayerState;
 
 void OnlineActionsManager::OpenPanelIfAwaited()
@@ -53,9 +54,9 @@ void OnlineActionsManager::OnConnectFail(int errorCode, const QString &message)
     DebugUtil::LogError(
         "OnlineActionsManager", "OnConnectFail",
         u"Cant Connect To Server, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
-    if (errorCode == -101)
+    if (errorCode == int(ConnectErrorCodes::InvalidAppVersion))
         OnlineUIHelper::Instance->ShowNeedsUpdateUI();
-    else if (errorCode == -100)
+    else if (errorCode == int(ConnectErrorCodes::InternalError))
         OnlineUIHelper::Instance->ShowInternalErrorUI();
 }
 

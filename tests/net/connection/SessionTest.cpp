@@ -140,6 +140,7 @@ TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
                 "OnConnectionClosed: Connection Reconnect Retry 2 , Wait to Connect...");
         }));
         EXPECT_TRUE(player.log.contains(error)) << player.log.join('\n').toStdString();
+        EXPECT_TRUE(player.log.contains("Stop: Websocket Connection Closed"));
         EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
     }
 }

@@ -435,6 +435,16 @@ TEST_F(RoomsTest, NoticesOfTheServerAreTakenAsTheyAre)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
 }
 
+TEST_F(RoomsTest, WhoIsOutOfTheRoomIsOutWhateverFailsThen)
+{
+    Meet();
+    hearer->during = [](const QString &) { throw std::runtime_error("tired"); };
+    Say(LeaveRoom, LeaveRoomResponsePacket{ PlayerInfo{ .Id = "ali" } });
+    EXPECT_TRUE(Until([] { return !VexaNetworkRealTime::InRoom(); }));
+    hearer->during = [](const QString &) {};
+    EXPECT_EQ(TakeLog(), QStringList{ "OnPacketReceived failed: tired" });
+}
+
 TEST_F(RoomsTest, CallbacksReachWhoeverIsEnabled)
 {
     auto &callbacks = VexaNetworkRealTime::Callbacks;

@@ -40,6 +40,9 @@ struct MirrorPacket {
     void Fields(FieldList &list) { list("0", CustomData); }
 };
 
+// Why a server lets nobody in, as the code of an ErrorPacket.
+NAMED_ENUM(ConnectErrorCodes, int, InternalError = -100, InvalidAppVersion = -101, InvalidAppToken = -102)
+
 struct ErrorPacket {
     int Code = 0;
     QString Message;

@@ -205,10 +205,12 @@ void RealTimeRoom::LeavePlayer(const PlayerInfo &playerInfo, bool becomeInactive
     const auto player = PlayerOf(playerInfo.Id);
     if (!player)
         return;
+    const auto leave = qScopeGuard([&] { // even when somebody fails to hear it
+        Players.erase(playerInfo.Id);
+        data.PlayerCount = int(Players.size());
+    });
     if (playerInfo.Id != localPlayerId)
         Client::Callbacks.Raise(&IRoomCallbacks::OnPlayerLeftRoom, player, becomeInactive);
-    Players.erase(playerInfo.Id);
-    data.PlayerCount = int(Players.size());
 }
 
 void RealTimeRoom::DataReceived(const RoomSendDataResponsePacket &notice, SendType sendType)

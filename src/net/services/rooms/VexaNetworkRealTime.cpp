@@ -185,8 +185,8 @@ void VexaNetworkRealTime::Left(const LeaveRoomResponsePacket &left)
         room->LeavePlayer(*left.LeftPlayer, left.BecomeInactive, localId);
     if (left.LeftPlayer->Id != localId)
         return;
+    const auto leave = qScopeGuard([] { currentRoom = nullptr; });
     Callbacks.Raise(&IMatchmakingCallbacks::OnLeftRoom, left.BecomeInactive);
-    currentRoom = nullptr;
 }
 
 void VexaNetworkRealTime::Found(const FindRoomsResponsePacket &found)
