@@ -22,6 +22,34 @@ QString DueOf(const QString &kind, int type)
     return type == 3 ? u"green_verification"_s : QString();
 }
 
+// What follows on VIP+: the days of VIP rest meanwhile.
+const QString Resting = u"resting_vip"_s;
+
+Subscription Kept(const QString &player, const QString &kind)
+{
+    const auto kept = Database::One<Subscription>(
+        "SELECT type, until FROM subscriptions WHERE player = ? AND kind = ?", player, kind);
+    return kept ? *kept : Subscription();
+}
+
+void ExtendVip(const QString &player, const Subscription &held, int type, int days)
+{
+    Subscription plus{ .type = 1 }, normal = Kept(player, Resting);
+    normal.type = 2;
+    (held.type == 1 ? plus : normal).until = held.until;
+    const qint64 plusEnded = qMax(plus.until, Now());
+    if (type == 1) {
+        plus.Extend(days);
+        if (normal.until > plusEnded)
+            normal.until += plus.until - plusEnded;
+    } else {
+        normal.until = qMax(normal.until, plusEnded);
+        normal.Extend(days);
+    }
+    (plus.Days() ? plus : normal).Keep(player, u"vip"_s);
+    normal.Keep(player, Resting);
+}
+
 Answer Act(const Question &question, const QString &kind, const char *days)
 {
     const QString action = question.Text(u"action"_s);
@@ -32,6 +60,10 @@ Answer Act(const Question &question, const QString &kind, const char *days)
         throw Refusal(400, u"unknown action"_s);
     const int type = question.Number(u"type"_s), duration = question.Number(u"duration"_s);
     Due::Take(question.player, DueOf(kind, type), duration);
+    if (kind == u"vip"_s) {
+        ExtendVip(question.player, held, type, duration);
+        return {};
+    }
     if (action == u"new"_s && held.type != type) // the game may not have known that he has it still
         held.until = 0;
     held.type = type;
@@ -57,9 +89,11 @@ const Operations operations(Asker::Player,
 
 Subscription Subscription::Of(const QString &player, const QString &kind)
 {
-    const auto held = Database::One<Subscription>(
-        "SELECT type, until FROM subscriptions WHERE player = ? AND kind = ?", player, kind);
-    return held ? *held : Subscription();
+    const Subscription held = Kept(player, kind);
+    if (kind != u"vip"_s || held.Days())
+        return held;
+    const Subscription rest = Kept(player, Resting);
+    return rest.until > held.until ? rest : held;
 }
 
 void Subscription::Keep(const QString &player, const QString &kind) const

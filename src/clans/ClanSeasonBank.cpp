@@ -21,7 +21,7 @@ void ClanSeasonBank::Load(const ClanSeasonRewards &won)
     parts.clear();
 }
 
-// At first all have the same.
+// At first all have the same, but for what can't be shared evenly: the first ones have one more.
 void ClanSeasonBank::ShowClanSeasonBank()
 {
     if (!ClansManager::instance->isCreator)
@@ -30,11 +30,13 @@ void ClanSeasonBank::ShowClanSeasonBank()
     if (parts.empty()) {
         const Clan &clan = ClansManager::instance->OwnClan();
         const int members = int(std::min(clan.members_data.size(), clan.members_expose_data.size()));
-        const auto share = [members](int whole) { return (whole + members - 1) / members; };
+        const auto share = [members](int whole, int place) {
+            return whole / members + (place < whole % members ? 1 : 0);
+        };
         for (int i = 0; i < members; ++i)
             parts.push_back({ clan.members_expose_data[i],
                               clan.members_data[i],
-                              { .coin = share(prize.coin), .ticket = share(prize.gem) } });
+                              { .coin = share(prize.coin, i), .ticket = share(prize.gem, i) } });
     }
     ShowParts();
 }

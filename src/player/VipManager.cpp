@@ -203,17 +203,24 @@ void VipManager::CheckVip()
 void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCheck)
 {
     const bool isPlus = type == VipType::Plus;
-    if (type == VipType::Normal && VIP())
-        return RefuseSecond();
     if (!isPlus && type != VipType::Normal)
         return UserAudienceManager::DropUserGroup(GroupType::vip);
 
-    const bool extends = isPlus ? VIP() : VIPm();
-    const int days = duration == -1 && vipToBuy ? vipToBuy->validityDate : duration;
-    if (extends)
-        creditTime += days;
-    PlayerData::Save(u"vip_duration"_s, extends ? Preferences::Int(u"vip_duration"_s) + days : days);
-    Switch(isPlus, !isPlus);
+    const bool waits = !isPlus && VIP(); // the server counts its days once those of VIP+ are over
+    const bool extends = waits || (isPlus ? VIP() : VIPm());
+    if (waits) {
+        if (UIManager::instance)
+            UIManager::instance->OpenErrorPanel(
+                { u"Your VIP begins when VIP+ ends"_s,
+                  u"VIP تو بعد از پایان VIP+ شروع می‌شود"_s },
+                true);
+    } else {
+        const int days = duration == -1 && vipToBuy ? vipToBuy->validityDate : duration;
+        if (extends)
+            creditTime += days;
+        PlayerData::Save(u"vip_duration"_s, extends ? Preferences::Int(u"vip_duration"_s) + days : days);
+        Switch(isPlus, !isPlus);
+    }
 
     const auto finish = extends ? SaveAndCheck : KeepBuyTime;
     const auto fail = [=](const Post::Respond &why) {

@@ -41,7 +41,7 @@ public:
     static int GetVipCup(int value);
 
     static void CheckVip();
-    // Starts or extends one. -1 days are those of the offer being bought.
+    // Starts or extends one. VIP waits while VIP+ runs. -1 days are those of the offer being bought.
     static void ActivateVip(int duration, VipType type, bool giftpanel, bool serverSideCheck);
     static void SetVipUI();
 

@@ -182,14 +182,15 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
     ASSERT_TRUE(season->hasPrize);
     season->OpenBanner();
     Step(2);
-    EXPECT_LT(bank->remainCoinReward, 0); // it can't be parted evenly
+    EXPECT_EQ(bank->remainCoinReward, 0); // though it can't be parted evenly
+    EXPECT_EQ(bank->remainTicketReward, 0);
+    bank->SelectClanSeasonBankMember(mina.id);
+    bank->DecreaseCoinReward();
+    bank->SetReward();
     bank->SumbitAllRewards();
     EXPECT_FALSE(PopupManager::instance->popUp->ActiveSelf());
     bank->SelectClanSeasonBankMember(mina.id);
-    bank->DecreaseCoinReward();
-    bank->DecreaseTicketReward();
     bank->IncreaseCoinReward();
-    bank->IncreaseTicketReward();
     bank->SetReward();
     bank->SumbitAllRewards();
     PopupManager::instance->OnSubmit(true);

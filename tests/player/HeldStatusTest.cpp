@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "look/Say.h"
+#include "platform/Clock.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 
@@ -80,10 +81,29 @@ TEST_F(HeldStatusTest, ASubscriptionWhoseAnswerWasLostCountsOnce)
     Settle();
     EXPECT_EQ(Vip(), "VIP+");
     EXPECT_EQ(VipManager::creditTime, 5);
-    VipManager::ActivateVip(30, VipType::Normal, true, false);
-    EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
+}
+
+TEST_F(HeldStatusTest, NoDayOfVipIsLostToVipPlus)
+{
+    VipManager::ActivateVip(10, VipType::Normal, true, false);
     Settle();
-    EXPECT_EQ(Server::Subscription::Of(Mine().id, u"vip"_s).Days(), 5);
+    VipManager::ActivateVip(5, VipType::Plus, true, false);
+    Settle();
+    VipManager::BuyVIP(u"vip_30"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
+    VipManager::ActivateVip(30, VipType::Normal, true, false); // paid before, heard of only now
+    EXPECT_EQ(ui->errorText->en.value(), u"Your VIP begins when VIP+ ends"_s);
+    Settle();
+    EXPECT_EQ(Vip(), "VIP+");
+    EXPECT_EQ(VipManager::creditTime, 5);
+
+    VipManager::ActivateVip(2, VipType::Plus, true, false);
+    Settle();
+    Clock::Set(Clock::Now().addSecs(7 * 24 * 3600 + 60));
+    VipManager::CheckVip();
+    Settle();
+    EXPECT_EQ(Vip(), "VIP");
+    EXPECT_EQ(VipManager::creditTime, 40);
 }
 
 TEST_F(HeldStatusTest, ABadgeOutlivesAStartWithoutNetwork)

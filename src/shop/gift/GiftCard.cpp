@@ -245,14 +245,15 @@ Task GiftCard::Create(QString payload)
     AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
     if (*code == u"clan gift send success"_s) {
         UIManager::instance->OpenErrorPanel(
-            { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s });
+            { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s },
+            true);
     } else if (card.ReceiverId.isEmpty()) {
         ShowCode(*code);
     } else {
         const auto sent = co_await Ask<QString>(Social::SendFriendNotif, NoticeOf(card, *code));
         if (sent)
             UIManager::instance->OpenErrorPanel(
-                { u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
+                { u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s }, true);
         else
             ShowCode(*code); // it can't reach him, so the buyer has it
     }
