@@ -6,7 +6,7 @@ Feature {
     anchors.fill: parent
     shortcuts: [toFeed]
 
-    IconButton { id: toFeed; active: feed.available; icon: feed.locked ? "lock" : "video"; badge: feed.hasNewVideo && !feed.locked ? "!" : ""; onClicked: feed.OnClickCinema() }
+    IconButton { id: toFeed; active: feed.available; icon: "video"; locked: feed.locked; badge: feed.hasNewVideo && !feed.locked ? "!" : ""; onClicked: feed.OnClickCinema() }
 
     VexaCacheManager { }
     CinemaManager { id: feed; cinemaPanel: feedPage; liveRoomsPanel: liveGames }

@@ -24,6 +24,17 @@ Page {
 
     readonly property int step: 560 + cards.spacing
 
+    component Chip: Button { // as small as a PingMark, and as easily touched
+        id: chip
+        property string icon
+        property alias en: words.en
+        property alias fa: words.fa
+        property int more: 0 // width
+        width: words.implicitWidth + 78 + more; height: 66
+        Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
+        Icon { x: Theme.from(18, size, chip.width); y: 20; name: chip.icon; size: 26; tone: Theme.mist }
+        Say { id: words; x: Theme.from(54, implicitWidth, chip.width); width: implicitWidth; height: 66; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold } }
+    }
     Component { id: categoryCard; CategoryCard { } }
     Component { id: mapCard; OnlineMapCard { } }
 
@@ -43,24 +54,18 @@ Page {
                 Rows { // how it goes here
                     across: true; spacing: 14; mirrored: Language.farsi
                     PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
-                    Button {
+                    Chip {
                         active: lobby.allPlayers > 0
-                        width: everybody.implicitWidth + 72; height: 40
+                        icon: "friends"; en: lobby.allPlayers + " online"; fa: lobby.allPlayers + " نفر آنلاین"
                         onClicked: table.OnClickOnlinePlayersInOnlineMenu()
-                        Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
-                        Icon { x: Theme.from(16, 26, parent.width); y: 7; name: "friends"; size: 26; tone: Theme.mist }
-                        Say { id: everybody; x: Theme.from(52, implicitWidth, parent.width); width: implicitWidth; height: 40; en: lobby.allPlayers + " online"; fa: lobby.allPlayers + " نفر آنلاین"; color: Theme.mist; font { pixelSize: 20; weight: Font.Bold } }
                     }
-                    Button {
-                        width: talk.implicitWidth + 72 + (withVip.active ? 44 : 0); height: 40
+                    Chip {
+                        icon: "chat"; en: "Chat"; fa: "گفتگو"; more: withVip.active ? 44 : 0
                         onClicked: lobby.OpenChat()
-                        Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
-                        Icon { x: Theme.from(16, 26, parent.width); y: 7; name: "chat"; size: 26; tone: Theme.mist }
-                        Say { id: talk; x: Theme.from(52, implicitWidth, parent.width); width: implicitWidth; height: 40; en: "Chat"; fa: "گفتگو"; color: Theme.mist; font { pixelSize: 20; weight: Font.Bold } }
                         SceneObject { // who has VIP writes there
                             id: withVip
                             active: false
-                            x: Theme.from(parent.width - 46, width, parent.width); y: 2; width: 36; height: 36
+                            x: Theme.from(parent.width - 52, width, parent.width); y: 15; width: 36; height: 36
                             Picture { anchors.fill: parent; source: "badges/vip_plus" }
                         }
                     }

@@ -18,13 +18,13 @@ OnlineTableBar {
     emojiBtn: talk
 
     component Note: NumberLabel { height: 40; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Bold } }
-    PingMark { id: connection; x: 20; y: 130; onClicked: bar.pingTapped() }
+    PingMark { id: connection; x: 20; y: 116; onClicked: bar.pingTapped() }
     Button {
-        x: 20; y: 176; width: 148; height: 40
+        x: 20; y: 174; width: 156; height: 66
         onClicked: bar.roomTapped()
-        Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
-        Picture { x: 12; y: 10; width: 20; height: 20; source: "icons/copy"; tint: Theme.mist }
-        Note { id: room; x: 38; width: 100 }
+        Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
+        Picture { x: 16; y: 23; width: 20; height: 20; source: "icons/copy"; tint: Theme.mist }
+        Note { id: room; x: 42; y: 13; width: 100 }
     }
     IconButton { id: talk; x: parent.width - 108; y: parent.height - 500; width: 88; height: 88; icon: "smile"; locked: bar.needsVip; onClicked: bar.talkAsked() }
     PlayerVoiceUI {

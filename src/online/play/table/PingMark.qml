@@ -6,9 +6,9 @@ Button {
     property alias ping: number.text // milliseconds
     property alias tone: light.color
 
-    width: 116; height: 40
+    width: 124; height: 66
 
-    Plate { anchors.fill: parent; radius: 20; color: "#B3061F22" }
-    Plate { id: light; x: 14; y: 13; width: 14; height: 14; radius: 7 }
-    NumberLabel { id: number; x: 36; width: 72; height: 40; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Bold } }
+    Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
+    Plate { id: light; x: 16; y: 26; width: 14; height: 14; radius: 7 }
+    NumberLabel { id: number; x: 40; width: 76; height: 66; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 21; weight: Font.Bold } }
 }
