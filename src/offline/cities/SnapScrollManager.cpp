@@ -39,12 +39,13 @@ bool MayEnterNow(const OnlineGameModeInfo &map)
     return manager->Level >= map.lvlNeed && map.active != 0 && vip && owned >= map.pay;
 }
 
+// A table of one's own isn't proposed: there, one sits alone until others are invited.
 bool MayEnterNow(const SceneObject *card)
 {
     if (const auto *city = qobject_cast<const OfflineGameMode *>(card))
         return city->info && MayEnterNow(*city->info);
     const auto *map = qobject_cast<const OnlineGameMode *>(card);
-    return map && map->info && !map->IsCovered() && MayEnterNow(*map->info);
+    return map && map->info && !map->info->isCustom && !map->IsCovered() && MayEnterNow(*map->info);
 }
 
 }

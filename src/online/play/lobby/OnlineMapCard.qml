@@ -38,7 +38,7 @@ OnlineGameMode {
         Picture { id: token; x: 8; y: 7; width: 30; height: 30 }
         Say { id: note; x: 46; width: implicitWidth; height: 44; font { pixelSize: 23; weight: Font.ExtraBold } }
     }
-    component Gain: Stat { active: !!label.text; size: 32 }
+    component Gain: Stat { active: !!label.text; size: (card.reward + card.cup + card.xp).length > 13 ? 26 : 32 }
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
     Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }

@@ -17,16 +17,15 @@ OnlineTableBar {
     cardsUpTimer: seconds
     emojiBtn: talk
 
-    component Note: NumberLabel { height: 40; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Bold } }
     PingMark { id: connection; x: 20; y: 116; onClicked: bar.pingTapped() }
     Button {
         x: 20; y: 174; width: 156; height: 66
         onClicked: bar.roomTapped()
         Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
         Picture { x: 16; y: 23; width: 20; height: 20; source: "icons/copy"; tint: Theme.mist }
-        Note { id: room; x: 42; y: 13; width: 100 }
+        Label { id: room; x: 42; y: 13; width: 100; height: 40; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Bold } }
     }
-    IconButton { id: talk; x: parent.width - 108; y: parent.height - 500; width: 88; height: 88; icon: "smile"; locked: bar.needsVip; onClicked: bar.talkAsked() }
+    IconButton { id: talk; x: parent.width - 108; y: parent.height - 516; width: 88; height: 88; icon: "smile"; locked: bar.needsVip; onClicked: bar.talkAsked() }
     PlayerVoiceUI {
         id: voice
         microphone: own
