@@ -12,6 +12,7 @@ from pathlib import Path
 
 import avatars
 import cards
+import icons
 import stickers
 from people import *
 
@@ -60,11 +61,15 @@ def portraits():
 
 def evening():
     pictures = {f"cards/night/{place}": night(cards.RANKS[place % 13], place // 13) for place in range(52)}
+    suits = [f"suits/night/{place}" for place in range(4)]
+    for name, mark, tones in zip(suits, (icons.HEART, icons.SPADE, icons.DIAMOND, icons.CLUB),
+                                 (("#FF9AA8", "#A8243F"), ("#5B9BD0", "#10233D")) * 2):
+        pictures[name] = icons.suit(mark, *tones)
     for id_, (ground, deep, trim, mark) in BACKS.items():
         pictures[f"cardbacks/{id_}"] = cards.back(ground, deep, trim, cards.suit(mark, 148, 212, 72, trim))
     return pictures, {
         "frontCards": [dict(id=2, type="Rare", price=6000, newItem=True,
-                            frontSprites=[f"cards/night/{place}" for place in range(52)])],
+                            frontSprites=[f"cards/night/{place}" for place in range(52)], khalSprites=suits)],
         "backCards": [dict(id=id_, type="Rare", price=3000, newItem=True, sprite=f"cardbacks/{id_}") for id_ in BACKS]}
 
 

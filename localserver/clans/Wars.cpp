@@ -69,7 +69,7 @@ void Count(const WarFought &fought)
     fought.counts = true;
     const bool isWon = fought.points[0] != fought.points[1];
     const int winner = fought.points[1] > fought.points[0];
-    bool isDouble = false;
+    bool isDouble = false, isSpared = false;
     for (int i = 0; i < 2; ++i) {
         Clan clan = *Clan::WithId(fighters[i]->clan);
         ClanMember member = *fighters[i];
@@ -82,8 +82,9 @@ void Count(const WarFought &fought)
             const int cups = Cups * (isDouble ? 2 : 1);
             clan.score += cups;
             member.score += cups;
-        } else if (isWon && !clan.Works(NoDuelPenalty)) {
-            clan.score = std::max(clan.score - Cups / 3, 0);
+        } else if (isWon) {
+            isSpared = clan.Works(NoDuelPenalty);
+            clan.score = std::max(clan.score - (isSpared ? 0 : Cups / 3), 0);
         }
         clan.Keep();
         member.Keep();
@@ -91,7 +92,10 @@ void Count(const WarFought &fought)
     if (fought.isOver)
         Database::Run("INSERT INTO clan_wars VALUES (?, ?, ?, ?, ?, ?, ?, ?, ?)", ClanSeason::Now().number,
                       Now(), fought.players[0], fighters[0]->clan, fought.points[0], fought.players[1],
-                      fighters[1]->clan, fought.points[1], isDouble ? u"Booster"_s : u"Win"_s);
+                      fighters[1]->clan, fought.points[1],
+                      isDouble   ? u"Booster"_s
+                      : isSpared ? u"Mercy"_s
+                                 : u"Win"_s);
 }
 
 const Hears<WarFought> wars([](const WarFought &fought) { Database::AllOrNothing([&] { Count(fought); }); });
@@ -148,7 +152,7 @@ Answer Report(const Question &question)
     Json all = Json::array(), results = Json::array();
     for (const War &war :
          Database::All<War>("SELECT * FROM clan_wars WHERE (p1 = ? OR p2 = ?) AND season = ?"
-                            " AND ended >= ? ORDER BY ended DESC LIMIT 100",
+                            " AND ended >= ? ORDER BY ended DESC, rowid DESC LIMIT 100",
                             member->player, member->player, season.number, isDaily ? Now() / Day * Day : 0)) {
         const bool isFirst = war.p1 == member->player;
         const int own = isFirst ? war.p1_score : war.p2_score, other = isFirst ? war.p2_score : war.p1_score;

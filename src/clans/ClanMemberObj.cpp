@@ -41,7 +41,7 @@ void ClanMemberObj::Init(const ClanMember &member, const MemberData &inClan)
     basePlayer->PlayerSetup(look, { .particles = false });
     creator = data.is_creator;
     admin = data.is_admin && !data.is_creator;
-    dueller = data.is_dueller;
+    dueller = data.is_dueller || data.is_creator;
     mine = data.client_id == Preferences::Text(u"client_id"_s);
     donate = data.donate;
     clanWarScore = data.score;

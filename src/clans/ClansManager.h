@@ -77,7 +77,6 @@ public:
     ClansData clansData;       // as the server told them last
     Clan selectedClan;         // on show
     MemberData selectedMember; // whose menu was opened last
-    bool isInClanWar = false;
     bool hasAsked = false; // to be a member; he may be one by now
 
     // The player's own clan; its clan_id is empty when he has none, and before the clans were fetched.

@@ -3,15 +3,6 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
-struct Slide {
-    QString imageUrl;
-    QString link;
-};
-
-struct SlideShowModel {
-    std::vector<Slide> slides;
-};
-
 // Banners side by side, each in sight for a while. Then the row moves on by one, and the one that was shown
 // goes to its end.
 class SlideShow : public SceneObject {

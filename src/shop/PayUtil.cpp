@@ -34,10 +34,10 @@ QString PayUtil::PriceText(int toman, float usdPrice)
     return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(QString::number(toman));
 }
 
-QString PayUtil::FullPriceText(int toman, float usdPrice)
+QString PayUtil::FullPriceText(int toman, float usdPrice, float usdFactor)
 {
     if (IsUsdPayment())
-        return usdPrice > 0 ? QString::number(usdPrice * 2.5f, 'f', 2) : QString();
+        return usdPrice > 0 ? QString::number(usdPrice * usdFactor, 'f', 2) : QString();
     return toman > 0 && !IsForeignStore() ? PriceText(toman, usdPrice) : QString();
 }
 

@@ -18,8 +18,8 @@ public:
     static bool IsForSale(int toman, float usdPrice); // now: not where it has no price to show
     static QString PriceText(int toman, float usdPrice);
     static Words PriceWords(int toman, float usdPrice); // with its currency
-    // What a reduced price was before. Stores abroad only know the reduced one.
-    static QString FullPriceText(int toman, float usdPrice);
+    // What a reduced price was before. Stores abroad only know the reduced one: it was so many times that.
+    static QString FullPriceText(int toman, float usdPrice, float usdFactor = 2.5f);
     // The currency beside a price, and beside the full price that it is reduced from.
     static void CheckCanSetPriceTextToUsd(const Ref<Label> &itemPriceFa, const Ref<Label> &itemPriceEn,
                                           const Ref<Label> &itemRealPriceFa = nullptr,

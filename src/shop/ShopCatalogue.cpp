@@ -73,13 +73,6 @@ QString ShopStep::Reward(QStringView item) const
     return found ? found->item_count : QString();
 }
 
-// Nothing is reduced by more than all.
-int ShopStep::Cost() const
-{
-    const int reduced = discount.toInt();
-    return reduced > 100 ? reduced : price.toInt();
-}
-
 std::vector<Shop> Shop::ReadAll()
 {
     std::vector<Shop> shops;

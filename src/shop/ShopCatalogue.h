@@ -10,7 +10,6 @@ struct ShopStep : ChallengeStep {
     QString discount; // in percent, or a price, as its shop has it
 
     QString Reward(QStringView item) const; // empty when there is none
-    int Cost() const;                       // now: some shops have their old price first
 };
 
 // The first of the server's shops sells the packs; others belong to other features, who find them by name.

@@ -27,11 +27,10 @@ void HokmGameManger::Created()
         Instance = this;
 }
 
-const std::vector<Sprite> &HokmGameManger::Faces() const
+const FrontCardInfo &HokmGameManger::FrontCard() const
 {
     return CosmeticsUtil::GetChosenFrontCard(ShopManager::instance->frontCardsData,
-                                             Preferences::Int(u"selectedfrontcardid"_s))
-        .frontSprites;
+                                             Preferences::Int(u"selectedfrontcardid"_s));
 }
 
 void HokmGameManger::FillMainDeck()
@@ -39,7 +38,7 @@ void HokmGameManger::FillMainDeck()
     const auto pile = hokmUIHelper->mainDeckTable;
     for (int i = int(mainDeck.size()); i < DeckSize; ++i)
         mainDeck.push_back(Instantiate<CardHelper>(cardHelper, pile));
-    const auto &faces = Faces();
+    const auto &faces = FrontCard().frontSprites;
     for (int i = 0; i < DeckSize; ++i) {
         mainDeck[i]->Become(CardAt(i), faces.at(i));
         ReturnToDeck(mainDeck[i]);

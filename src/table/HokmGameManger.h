@@ -6,7 +6,7 @@
 #include "platform/SceneBinding.h"
 
 class HokmUIHelper;
-class Sprite;
+struct FrontCardInfo;
 
 // The one table of the main scene: its seats, its 52 cards, and each step of a game on it. Whose steps they
 // are is its leader's business. What is only caught up with, such as a saved game, happens at once and
@@ -29,7 +29,7 @@ public:
     int needRemoveCards = 0;      // that the player has still to give away, in a duel
 
     Ref<CardHelper> Card(int index) const { return mainDeck.at(index); }
-    const std::vector<Sprite> &Faces() const; // of the cards that the player has chosen
+    const FrontCardInfo &FrontCard() const; // what the player's cards look like
     void FillMainDeck();
     void ReturnToDeck(const Ref<CardHelper> &card);
 

@@ -8,6 +8,7 @@
 #include "SortCardRotation.h"
 #include "VibrateManager.h"
 #include "WinCard.h"
+#include "core/records/CardInfo.h"
 #include "core/text/LanguageManager.h"
 #include "look/Label.h"
 #include "platform/Random.h"
@@ -149,7 +150,7 @@ void HokmUIHelper::SetHokmChoice(bool isNewPanel)
 {
     if (isNewPanel)
         return newHokmChoicePanel->SetActive(true);
-    const auto &faces = HokmGameManger::Instance->Faces();
+    const auto &faces = HokmGameManger::Instance->FrontCard().frontSprites;
     for (const auto &card : hokmChoiceCards) {
         const KhalType suit = EnumFrom<KhalType>(card->choice.value()).value_or(KhalType::Del);
         for (int ace = 12; ace < DeckSize; ace += 13) {
@@ -174,11 +175,15 @@ void HokmUIHelper::CloseHokmChoice()
     newHokmChoicePanel->SetActive(false);
 }
 
+// Some cards have suits of their own.
 void HokmUIHelper::ShowHokm(KhalType hokm)
 {
     headerChosenKhal->SetActive(hokm >= KhalType::Del);
-    if (hokm >= KhalType::Del)
-        headerChosenKhal->SetSource(u"suits/"_s + NameOf(hokm).toLower());
+    if (hokm < KhalType::Del)
+        return;
+    const auto &own = HokmGameManger::Instance->FrontCard().khalSprites;
+    const size_t suit = size_t(hokm) - size_t(KhalType::Del);
+    headerChosenKhal->SetSprite(suit < own.size() ? own[suit] : Sprite(u"suits/"_s + NameOf(hokm).toLower()));
 }
 
 // Every seat has its place. A dropped card leans a little to where the hand let it go.

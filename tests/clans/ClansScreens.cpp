@@ -319,7 +319,7 @@ SCREEN(ClanReport)
     clans->InitMemberReport(
         { .final_score = 90,
           .lose_count = 1,
-          .results = { u"Booster"_s, u"Win"_s, u"Win"_s },
+          .results = { u"Booster"_s, u"Win"_s, u"Mercy"_s },
           .wars_players = { war(3, "Kian", "کیان", "6", 1), war(3, "Mahsa", "مهسا", "2", 2),
                             war(0, "Bahram the Great", "بهرام گور بزرگ", "4", 3) },
           .win_count = 2 });

@@ -162,6 +162,13 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsPrizeSharedToTheLastCoin)
     EXPECT_EQ(sara.Own().at("score"), score);
     EXPECT_EQ(AnyJson(sara.To(u"season_report"_s, ali)).at("win_count"), 1);
 
+    Server::Database::Run("UPDATE clans SET wars = 0");
+    Server::Database::Run("INSERT INTO clan_stones VALUES (?, 4, 1, 0, ?)",
+                          TextOf(sara.Own(), "clan_id").toInt(), Clock::Now().toSecsSinceEpoch() + 60);
+    Fight(ali, reza, 0, 3); // their shelter leaves them all they have
+    EXPECT_EQ(sara.Own().at("score"), score);
+    EXPECT_EQ(AnyJson(sara.To(u"season_report"_s, ali)).at("results").at(0), "Mercy");
+
     const auto share = [&](int first, int second) {
         const auto part = [](const Player &to, int coins, int tickets) {
             return Json{ { "client_id", to.id.toStdString() },

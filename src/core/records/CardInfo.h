@@ -33,7 +33,7 @@ struct BackCardInfo : ClothingInfo {
 
 struct FrontCardInfo : ClothingInfo {
     std::vector<Sprite> frontSprites; // by card of the deck
-    std::vector<Sprite> khalSprites;
+    std::vector<Sprite> khalSprites;  // hearts, spades, diamonds, clubs; none has those of the game
 };
 
 // Whatever else a shop can have.

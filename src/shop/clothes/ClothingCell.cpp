@@ -34,6 +34,7 @@ void ClothingCell::Init(const std::pair<ShopItemType, int> &item)
     worn = info.selected;
     isNew = info.newItem;
     isVip = info.vip;
+    rarity = int(info.type);
     adverts = info.video && !info.isBought ? u"%1 / %2"_s.arg(info.adWatchCount).arg(qMax(1, info.adCount))
                                            : QString();
 }

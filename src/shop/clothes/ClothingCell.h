@@ -16,6 +16,7 @@ class ClothingCell : public SceneObject {
     SCENE_VALUE(bool, worn, false)
     SCENE_VALUE(bool, isNew, false)
     SCENE_VALUE(bool, isVip, false)
+    SCENE_VALUE(int, rarity, 0)       // a Rarity
     SCENE_VALUE(QString, adverts, "") // "1 / 3": watched of those that it takes
 
 public:

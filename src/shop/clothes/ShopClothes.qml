@@ -47,6 +47,11 @@ SceneObject {
             onPriceClicked: cell.Choose()
             onClicked: cell.owned ? cell.Choose() : clothes.tryOn(cell.kind, cell.picture)
         }
+        Picture { // what few have
+            active: cell.rarity > 0
+            x: Theme.from(12, width, cell.width); y: 12; width: 38; height: 38
+            source: cell.rarity > 1 ? "tokens/crown" : "icons/star"; tint: cell.rarity > 1 ? "white" : "#DCE9F7"
+        }
     }
     component Portrait: Piece {
         id: portrait

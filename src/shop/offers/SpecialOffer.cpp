@@ -141,8 +141,7 @@ void SpecialOffer::Show(const Offer &offer)
     priceEn = price.en;
     priceFa = price.fa;
     discount = full > packCost ? 100 - int(qint64(packCost) * 100 / full) : 0;
-    before =
-        discount > 0 && !PayUtil::IsForeignStore() ? UIManager::SetNut(QString::number(full)) : QString();
+    before = discount > 0 ? PayUtil::FullPriceText(full, usdPrice, 1 + float(discount) / 100) : QString();
 
     if (contents.contains(u"sticker_pack"_s)) { // it takes the place of the portraits
         contents.erase(u"avatar"_s);

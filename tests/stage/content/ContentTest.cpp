@@ -2,11 +2,15 @@
 
 #include "platform/services/Bundles.h"
 #include "platform/services/Files.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "shell/boot/Startup.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/content/AssetBundleStorageHelper.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
 
 #include <nlohmann/json.hpp>
 
@@ -44,6 +48,20 @@ TEST_F(ContentTest, ComesWithTheFirstStartAndStays)
     Scenes::Load(u"BootScene"_s);
     Step();
     EXPECT_EQ(Startup::instance->splash.value(), u"season/splash"_s);
+}
+
+TEST_F(ContentTest, CardsMayBringSuitsOfTheirOwn)
+{
+    Start();
+    Preferences::SetInt(u"selectedfrontcardid"_s, 2);
+    GameManager::instance->StartNewGAme(0);
+    Step(200);
+    const auto view = HokmGameManger::Instance->hokmUIHelper;
+    view->ShowHokm(KhalType::Pik);
+    EXPECT_EQ(view->headerChosenKhal->Source(), "suits/night/1");
+    EXPECT_TRUE(Sprite::Exists(u"suits/night/1"_s));
+    view->ShowHokm(KhalType::Saras);
+    EXPECT_EQ(view->headerChosenKhal->Source(), "suits/saras");
 }
 
 TEST_F(ContentTest, WhatIsDamagedOrMissingIsFetchedNextTime)
