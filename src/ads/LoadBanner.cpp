@@ -1,31 +1,35 @@
 #include "LoadBanner.h"
 
+#include "AdsManager.h"
+#include "feed/pictures/TextureUtil.h"
 #include "platform/services/OpenUrl.h"
-#include "platform/services/Web.h"
 #include "platform/ui/Picture.h"
 #include "platform/ui/RawImage.h"
 
-#include <QImage>
+using namespace std::chrono_literals;
 
-using namespace Qt::StringLiterals;
-
+// Also while it is hidden.
 void LoadBanner::GetImage()
 {
     const QString address = url;
-    if (address.isEmpty())
-        return;
-    Web::Send({ .url = address, .wholeLimit = 60'000 }, [self = Ref(this), address](const WebAnswer &answer) {
-        const QImage image = QImage::fromData(answer.body);
-        if (answer.failure != WebFailure::None || image.isNull())
-            qWarning().noquote() << "LoadBanner Err:" << (image.isNull() ? u"no picture"_s : answer.reason);
-        else if (self && self->url == address) {
-            self->photo.Do([&](RawImage &photo) { photo.Show(image); });
-            if (self->photo)
-                return;
-            self->img->tint = Qt::white;
-            self->img->SetSprite(Sprite::FromImage(address, image));
-        }
-    });
+    if (!address.isEmpty())
+        AdsManager::Instance->StartTask(Fetch(this, address));
+}
+
+Task LoadBanner::Fetch(Ref<LoadBanner> banner, QString address)
+{
+    const auto picture = co_await DownloadTextureAsync(address, 60s);
+    if (!picture.texture) {
+        qWarning("LoadBanner Err: %s", qPrintable(picture.failure));
+        co_return;
+    }
+    if (!banner || banner->url != address)
+        co_return; // it shows something else by now
+    banner->photo.Do([&](RawImage &photo) { photo.Show(picture.texture); });
+    if (banner->photo)
+        co_return;
+    banner->img->tint = Qt::white;
+    banner->img->SetSprite(picture.texture);
 }
 
 void LoadBanner::GotoLink()

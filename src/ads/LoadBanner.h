@@ -2,6 +2,7 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/Task.h"
 
 class Picture;
 class RawImage;
@@ -20,4 +21,7 @@ public:
 
     Q_INVOKABLE virtual void GetImage();
     Q_INVOKABLE void GotoLink();
+
+private:
+    static Task Fetch(Ref<LoadBanner> banner, QString address);
 };

@@ -66,6 +66,18 @@ SCREEN(Wheel)
     TestProgram::Step(60);
 }
 
+SCREEN(WheelGolden)
+{
+    Preferences::SetInt(u"level"_s, 6);
+    Preferences::SetText(u"spin"_s, u"1"_s);
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+    UISpin::instance->OpenSpin();
+    TestProgram::Step(10);
+    UISpin::instance->LookAtGolden();
+    TestProgram::Step(60);
+}
+
 namespace {
 
 // One that runs, with the player in the eighth place.

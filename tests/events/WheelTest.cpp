@@ -160,3 +160,34 @@ TEST_F(WheelTest, AWholeFilmBringsAnotherTurn)
     EXPECT_FALSE(wheel->canTurn);
     ScriptedNetwork::Close();
 }
+
+TEST_F(WheelTest, TheGoldenOneShowsWhatItHoldsBeforeItIsPaidFor)
+{
+    Begin(begin);
+    manager->Level = 6;
+    spins->giftInfo = { { GiftType::Avatar, 20, 100 } };
+    wheel->OpenSpin();
+    ASSERT_TRUE(wheel->canBuy);
+    wheel->LookAtGolden();
+    EXPECT_TRUE(wheel->isGolden);
+    EXPECT_FALSE(wheel->canTurn);
+    wheel->Leave(); // back to his own turn
+    EXPECT_FALSE(wheel->isGolden);
+    ASSERT_TRUE(wheel->canTurn);
+    wheel->Spin();
+    Pass(6);
+    GiftPanelUIHelper::instance->Close();
+    Pass(1);
+    wheel->Leave(); // past the golden one
+    ASSERT_TRUE(wheel->isOffer);
+    const SpinGifInfo seen = wheel->Winner();
+    wheel->DoSpinGold();
+    Pass(3);
+    EXPECT_TRUE(wheel->isTurning);
+    EXPECT_EQ(wheel->Winner().giftAmount, seen.giftAmount);
+    Pass(5);
+    GiftPanelUIHelper::instance->Close();
+    Pass(1);
+    wheel->Leave();
+    EXPECT_FALSE(wheel->panel->ActiveSelf());
+}

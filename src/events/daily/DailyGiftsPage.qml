@@ -20,6 +20,12 @@ Page {
         readonly property color ink: readyToClaim ? Theme.ink : wasClaim ? Theme.mist : Theme.ivory
         width: 216; height: 258; z: readyToClaim ? 1 : 0
         picture: art; second: other; name: kind; value: amount
+        SequentialAnimation { // breathes until it has been seen
+            running: day.readyToClaim && page.visible
+            loops: 5
+            NumberAnimation { target: day; property: "scale"; to: 1.05; duration: 600; easing.type: Easing.InOutSine }
+            NumberAnimation { target: day; property: "scale"; to: 1; duration: 600; easing.type: Easing.InOutSine }
+        }
         Glow { active: day.readyToClaim; x: -92; y: -72 }
         Button {
             id: press

@@ -45,7 +45,7 @@ void UISpin::OpenSpin()
     UIManager::instance->OpenPanel(panel);
     if (!panel->ActiveSelf() || isTurning)
         return;
-    canWatch = false;
+    hasTurned = isOnHisWay = false;
     SetUp();
 }
 
@@ -54,15 +54,24 @@ void UISpin::SetUp()
 {
     const auto manager = SpinManager::instance;
     const bool golden = manager->GoldenSpins > 0;
-    if (!wheelInit || golden != isGolden) {
-        isGolden = golden;
-        turn = 0;
-        SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, !golden && manager->HasFreeSpin());
-    }
-    canTurn = wheelInit && (golden || manager->HasFreeSpin() || manager->WatchedSpins > 0);
+    isOffer = false;
+    ShowWheel(golden, !golden && manager->HasFreeSpin());
+    canTurn = Now().isReady && (golden || manager->HasFreeSpin() || manager->WatchedSpins > 0);
     SetGoldenSpinUIPrices();
     canBuy = !golden && ShopManager::GetPrice(Golden) > 0 && AppData::Flag("golden_spin") &&
              GameManager::instance->Level >= GoldenFromLevel;
+    canWatch = mayWatch && !golden && Now().isReady && !canTurn && AdsManager::Instance->available;
+}
+
+void UISpin::ShowWheel(bool golden, bool hasSpin)
+{
+    const auto manager = SpinManager::instance;
+    isGolden = golden;
+    turn = 0;
+    if (!Now().isReady)
+        SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, hasSpin);
+    for (size_t field = 0; field < Now().gifts.size(); ++field)
+        ShowField(field);
 }
 
 void UISpin::SetGoldenSpinUIPrices()
@@ -101,15 +110,14 @@ size_t UISpin::DrawWinner(const std::vector<SpinGifInfo> &gifts)
 
 void UISpin::SpinInit(const std::vector<SpinGifInfo> &table, bool hasSpin)
 {
-    gifts = DrawFields(table, hasSpin);
-    wheelInit = !gifts.empty();
-    if (!wheelInit)
+    Drawn &now = Now();
+    now.gifts = DrawFields(table, hasSpin);
+    now.isReady = !now.gifts.empty();
+    if (!now.isReady)
         return;
-    winner = DrawWinner(gifts);
+    now.winner = DrawWinner(now.gifts);
     if (const QString begun = KeptGift(); !begun.isEmpty())
-        Guarded("The wheel's gift", [&] { gifts.at(winner) = FromJson<SpinGifInfo>(begun); });
-    for (size_t field = 0; field < gifts.size(); ++field)
-        ShowField(field);
+        Guarded("The wheel's gift", [&] { now.gifts.at(now.winner) = FromJson<SpinGifInfo>(begun); });
 }
 
 Stored<QString> &UISpin::KeptGift() const
@@ -119,7 +127,7 @@ Stored<QString> &UISpin::KeptGift() const
 
 void UISpin::ShowField(size_t field)
 {
-    const SpinGifInfo &gift = gifts.at(field);
+    const SpinGifInfo &gift = Now().gifts.at(field);
     const auto &tile = fields.at(field);
     if (!tile->Show({ gift.Reward(), QString::number(gift.giftAmount) }))
         return;
@@ -144,10 +152,11 @@ Task UISpin::Turn()
     isTurning = true;
     canTurn = false;
     canWatch = false;
-    wheelInit = false;
+    Now().isReady = false;
+    hasTurned = !isGolden;
     KeptGift() = ToJson(Winner());
     AudioManager::instance->PlayBackAudioEffect(AudioManager::spin);
-    const float end = 4 * 360 - 45 * float(winner);
+    const float end = 4 * 360 - 45 * float(Now().winner);
     const QEasingCurve curve(QEasingCurve::OutQuart);
     const double begin = GameTime::Now();
     while (GameTime::Now() < begin + TurnSeconds) {
@@ -180,7 +189,6 @@ void UISpin::GiveGift(const SpinGifInfo &won)
             SetUp();
         if (wasGolden || !mayWatch)
             return;
-        canWatch = wheelInit && !canTurn && AdsManager::Instance->available;
         VideoAddHelper::Instance->ShowPopupAds(won.giftType, false,
                                                [this, won] { SaveGift(won, false, nullptr); });
     });
@@ -232,9 +240,30 @@ void UISpin::BuyGoldenSpin()
     ShopManager::instance->BuyItem(Golden, ItemType::GoldenSpin);
 }
 
+// What it holds is seen before it is paid for.
+void UISpin::LookAtGolden()
+{
+    if (isTurning || !canBuy || isOffer || SpinManager::instance->goldenGiftInfo.empty())
+        return;
+    hasTurned = false;
+    isOffer = true;
+    canTurn = false;
+    canWatch = false;
+    ShowWheel(true, false);
+    AudioManager::instance->PlayBackAudioEffect(AudioManager::goldenSpin);
+}
+
+// Whoever has turned passes the golden wheel on his way home.
 void UISpin::Leave()
 {
-    if (!isTurning)
+    if (isTurning)
+        return;
+    if (isOffer && !isOnHisWay)
+        return SetUp(); // he only wanted to see it
+    isOnHisWay = hasTurned;
+    if (isOnHisWay)
+        LookAtGolden();
+    if (!isOnHisWay || !isOffer)
         UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
 }
 

@@ -7,6 +7,8 @@ Page {
 
     readonly property string metal: wheel.isGolden ? "golden" : "silver"
 
+    onMetalChanged: if (visible) change.restart()
+
     Component.onCompleted: wheel.fields = [first, second, third, fourth, fifth, sixth, seventh, eighth]
     en: "Wheel of fortune"; fa: "گردونهٔ شانس"
     costs: true
@@ -27,12 +29,14 @@ Page {
     Picture { x: -90; y: -40; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
     Say {
         x: 40; y: 10; width: 640; height: 56
-        en: wheel.isTurning ? "Good luck!" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : wheel.canWatch ? "Once more for a short video?" : "Come again tomorrow!"
-        fa: wheel.isTurning ? "موفق باشی!" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟" : "فردا هم سر بزن!"
+        en: wheel.isTurning ? "Good luck!" : wheel.isOffer ? "This is what it can bring" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : wheel.canWatch ? "Once more for a short video?" : "Come again tomorrow!"
+        fa: wheel.isTurning ? "موفق باشی!" : wheel.isOffer ? "این‌ها در گردونهٔ طلایی است" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟" : "فردا هم سر بزن!"
         maxLines: 1; smallest: 26; font { pixelSize: 37; weight: Font.Black }
     }
     Item {
+        id: whole
         x: 30; y: 112; width: 660; height: 660
+        NumberAnimation { id: change; target: whole; property: "scale"; from: 0.86; to: 1; duration: 360; easing.type: Easing.OutBack }
         Item { // turns as a whole
             x: 50; y: 50; width: 560; height: 560
             rotation: wheel.turn
@@ -51,10 +55,13 @@ Page {
         Picture { x: 288; y: 288; width: 84; height: 84; source: "tokens/crown" }
         Picture { x: 276; y: -34; width: 108; height: 126; source: "wheel/pointer" }
     }
-    ActionButton { x: 130; y: 796; width: 460; height: 130; size: 50; en: wheel.canWatch ? "Spin again" : "Spin"; fa: wheel.canWatch ? "باز بچرخان" : "بچرخان"; icon: wheel.canWatch ? "video" : ""; usable: wheel.canTurn || wheel.canWatch; onClicked: wheel.canWatch ? wheel.WatchAndSpin() : wheel.Spin() }
-    SceneObject {
-        active: wheel.canBuy
+    ActionButton { active: !wheel.isOffer; x: 130; y: 796; width: 460; height: 130; size: 50; en: wheel.canWatch ? "Spin again" : "Spin"; fa: wheel.canWatch ? "باز بچرخان" : "بچرخان"; icon: wheel.canWatch ? "video" : ""; usable: wheel.canTurn || wheel.canWatch; onClicked: wheel.canWatch ? wheel.WatchAndSpin() : wheel.Spin() }
+    PriceButton { active: wheel.isOffer; x: 110; y: 796; width: 500; height: 130; size: 42; en: "Spin for " + wheel.priceEn; fa: "چرخش با " + wheel.priceFa; onClicked: wheel.BuyGoldenSpin() }
+    ActionButton { active: wheel.isOffer; x: 210; y: 966; width: 300; height: 96; size: 32; face: Theme.turquoise; ink: Theme.ivory; en: "Not now"; fa: "الان نه"; onClicked: wheel.Leave() }
+    Button { // a look at what it holds
+        active: wheel.canBuy && !wheel.isOffer
         x: 20; y: 950; width: 680; height: 196
+        onClicked: wheel.LookAtGolden()
         Plate { anchors.fill: parent; radius: 38; color: "#9A5BE0"; lower: "#3E1C78"; edge: "#FFD66B"; edgeWidth: 3; shadow: 8 }
         Picture { x: Theme.from(32, width, 680); y: 26; width: 144; height: 144; source: "wheel/golden"; rotation: 22 }
         Picture { x: Theme.from(20, width, 680); y: 14; width: 168; height: 168; source: "wheel/golden_frame" }

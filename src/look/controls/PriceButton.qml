@@ -21,6 +21,7 @@ ActionButton {
 
     Rectangle { // through the price that no longer holds
         parent: button.subLabel
+        visible: !!button.before
         anchors.centerIn: parent
         width: parent.implicitWidth + 10; height: 3
         rotation: -5
