@@ -253,7 +253,7 @@ Task GiftCard::Create(QString payload)
         const auto sent = co_await Ask<QString>(Social::SendFriendNotif, NoticeOf(card, *code));
         if (sent)
             UIManager::instance->OpenErrorPanel(
-                { u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s }, true);
+                { u"Gift Send Success"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
         else
             ShowCode(*code); // it can't reach him, so the buyer has it
     }
