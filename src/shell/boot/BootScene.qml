@@ -16,7 +16,9 @@ Startup {
     Picture { active: !!source; y: (parent.height - height) / 2; width: 720; height: 1560; source: boot.splash }
     Picture { x: 250; y: parent.height * 0.17; width: 220; height: 220; source: "look/icon" }
     Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
-    ProgressBar { x: 110; y: parent.height * 0.6; width: 500; height: 26; value: content.active ? content.filled : boot.progress }
+    Say { active: !content.active; x: 114; y: bar.y - 46; width: 390; height: 40; alignment: Language.farsi ? Qt.AlignRight : Qt.AlignLeft; maxLines: 1; en: "Running"; fa: "در حال اجرا"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
+    Label { x: 516; y: bar.y - 46; width: 90; height: 40; alignment: Qt.AlignRight; text: Math.round(bar.value * 100) + "%"; color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold } }
+    ProgressBar { id: bar; x: 110; y: parent.height * 0.6; width: 500; height: 26; value: content.active ? content.filled : boot.progress }
     AssetBundleHUD {
         id: content
         active: false

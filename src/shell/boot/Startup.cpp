@@ -13,6 +13,7 @@
 #include "platform/Scenes.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
+#include "platform/services/CrashReports.h"
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -86,6 +87,16 @@ void ForgetEarlierAnswers()
     for (const char *key : { "CHAT_ADDRESS", "VOICE_ADDRESSES", "VN_PROTOCOL", "piggy_bank_start_date",
                              "piggy_bank_end_date", "piggy_bank_description" })
         Preferences::Remove(QString::fromLatin1(key));
+}
+
+// The makers ask for the reports of all players, or of single ones.
+void SetUpCrashReports()
+{
+    const QString player = Preferences::Text(u"client_id"_s);
+    if (!player.isEmpty())
+        CrashReports::Identify(player);
+    if (AppData::Int("sentry_enabled") != 1 && Preferences::Int(u"sentry_enabled"_s) != 1)
+        CrashReports::Close();
 }
 
 void SendStatistics()
@@ -248,6 +259,7 @@ void Startup::OnLoggedIn()
 
 void Startup::Finish()
 {
+    Guarded("Setting up the crash reports", SetUpCrashReports);
     Guarded("Sending the statistics", SendStatistics);
     if (!std::exchange(loadsContent, true))
         StartTask(LoadContent());

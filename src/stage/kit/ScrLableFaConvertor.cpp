@@ -10,4 +10,9 @@ void ScrLableFaConvertor::Started()
     lable->SetText(WordSpliter::SplitTheWord(lable->Text(), wordsNumInRow > 1 ? int(wordsNumInRow) : 0));
 }
 
+void ScrLableFaConvertor::ChekInputsOnChange()
+{
+    lable->SetText(WordSpliter::SplitTheWord(lable->Text(), wordsNumInRow));
+}
+
 #include "moc_ScrLableFaConvertor.cpp"

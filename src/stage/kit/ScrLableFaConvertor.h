@@ -15,6 +15,8 @@ class ScrLableFaConvertor : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
+    Q_INVOKABLE void ChekInputsOnChange(); // the same for a text that has come since, with 1 word by word
+
 protected:
     void Started() override;
 };

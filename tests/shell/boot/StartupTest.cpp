@@ -6,6 +6,7 @@
 #include "offline/cities/Cities.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
+#include "platform/services/CrashReports.h"
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -40,6 +41,8 @@ protected:
     {
         AppEvents::quitter = nullptr;
         OpenUrl::opener = nullptr;
+        CrashReports::identify = nullptr;
+        CrashReports::close = nullptr;
         Device::hasNetwork.reset();
         VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
@@ -120,6 +123,20 @@ TEST_F(StartupTest, LogsInAndKeepsTheConfiguration)
     EXPECT_EQ(asked.first(4).join(' '), u"remoteConfiguration getConfig register login"_s);
     EXPECT_EQ(Preferences::Text(u"banned"_s), u"false"_s);
     EXPECT_TRUE(Preferences::Text(u"appConfig"_s).contains(u"game_data"_s));
+}
+
+TEST_F(StartupTest, FailuresAreReportedWhereTheMakersAskForIt)
+{
+    QString told;
+    CrashReports::identify = [&](const QString &player) { told += player; };
+    CrashReports::close = [&] { told += u" closed"_s; };
+    for (const auto &[all, own] : { std::pair(0, 0), { 1, 0 }, { 0, 1 } }) {
+        Configure({ { "data", { { "sentry_enabled", all } } } });
+        Preferences::SetInt(u"sentry_enabled"_s, own);
+        told.clear();
+        EXPECT_EQ(Start(), "home");
+        EXPECT_EQ(told, Mine().id + (all || own ? u""_s : u" closed"_s)) << all << own;
+    }
 }
 
 TEST_F(StartupTest, TheConsoleIsThereForOneRun)
