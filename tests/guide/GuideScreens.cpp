@@ -55,6 +55,15 @@ SCREEN(GuideHome)
     Open();
 }
 
+SCREEN(GuideName)
+{
+    for (const char *done : { "toturial", "end_firstgame" })
+        Preferences::SetInt(done, 1);
+    Preferences::SetText("jwt_token", "known");
+    Scenes::Load("MainGame");
+    TestProgram::Step(60);
+}
+
 SCREEN(GuideCities)
 {
     Open();

@@ -1,9 +1,12 @@
 #include "MainSceneTest.h"
 
+#include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
+#include "platform/ui/Button.h"
 #include "player/ExpManager.h"
 #include "player/VipManager.h"
 #include "shop/ShopPanel.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -46,4 +49,25 @@ TEST_F(TutorialHelperTest, ClansOpenWithAGift)
         TutorialHelper::Instance->OnClickOKIntroduceClanStep();
     }
     EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 3);
+}
+
+// Once, after his first game.
+TEST_F(TutorialHelperTest, AGuestIsAskedForAName)
+{
+    Start();
+    const auto asks = [this] {
+        Step(2);
+        return ToturialManager::instance->steps.at(4)->ActiveInScene();
+    };
+    EXPECT_FALSE(asks());
+    manager->SkipPanel();
+    EXPECT_TRUE(asks());
+    ui->OpenPanel(ui->gameMode);
+    EXPECT_FALSE(asks()) << "he is busy";
+    Start();
+    ASSERT_TRUE(asks());
+    static_cast<Button &>(*ToturialManager::instance->steps.at(4)).Press();
+    EXPECT_TRUE(ProfileHelper::Instance->namePanel->ActiveInScene());
+    Start();
+    EXPECT_FALSE(asks());
 }

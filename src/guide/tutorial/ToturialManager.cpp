@@ -3,16 +3,32 @@
 #include "TableGuide.h"
 #include "TutorialTexts.h"
 #include "core/util/EventUtil.h"
+#include "look/Label.h"
+#include "look/Popup.h"
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
 #include "player/UIManager.h"
+#include "server/api/Social.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+const QString FirstGameSeen = u"end_firstgame"_s;
+
+bool WantsName()
+{
+    return Preferences::Int(FirstGameSeen) == 1 && Preferences::Int(u"toturialname"_s) == 0 &&
+           Social::HasAccount();
+}
+
+}
 
 void ToturialManager::Created()
 {
@@ -27,6 +43,7 @@ void ToturialManager::Started()
         step->SetActive(isNew && step == steps.front());
     if (!isDone && TableGuide::HasBegun())
         steps.at(2)->SetActive(true);
+    asksForName = WantsName();
 }
 
 // Whoever has gone further needs no pointing to where he is.
@@ -37,6 +54,9 @@ void ToturialManager::Update(float)
         NextStep(0);
     if (steps.at(1)->ActiveSelf() && ui->table->ActiveSelf())
         NextStep(1);
+    if (asksForName)
+        steps.at(4)->SetActive(ui->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
+                               ui->myName->Text().startsWith(u"Guest"_s));
 }
 
 void ToturialManager::NextStep(int stepNum)
@@ -48,6 +68,7 @@ void ToturialManager::NextStep(int stepNum)
     static const Step all[] = { { 0, 0, 1, "Welcome_Tutorial", nullptr },
                                 { 1, 1, 2, "Vaderud_Show_Tutorial", nullptr },
                                 { 2, 2, -1, "DodaveShowCardPlay", "toturial" },
+                                { 3, 4, -1, "Set_Name", "toturialname" },
                                 { 4, 3, -1, "Lucky_Tutorial", "toturiallucky" } };
     const auto step = std::ranges::find(all, stepNum, &Step::number);
     if (step == std::end(all))
@@ -70,7 +91,15 @@ bool ToturialManager::LuckyToturial()
 
 void ToturialManager::SetNameToturial()
 {
-    Preferences::SetInt(u"end_firstgame"_s, 1);
+    Preferences::SetInt(FirstGameSeen, 1);
+    asksForName = WantsName();
+}
+
+void ToturialManager::ChooseName()
+{
+    asksForName = false;
+    NextStep(3);
+    ProfileHelper::Instance->OnClickOpenEditNamePanel();
 }
 
 void ToturialManager::ShowTutorial(MapType mapType, Action onDone)

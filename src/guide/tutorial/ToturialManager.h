@@ -13,7 +13,7 @@ struct TutorialPage;
 class ToturialManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_LIST(SceneObject, steps) // at home; among the cities; at the table; about lucky cards
+    SCENE_LIST(SceneObject, steps) // at home; among the cities; at the table; about lucky cards; his name
     SCENE_REF(SceneObject, popupTutorial)
     SCENE_REF(Say, question)
     SCENE_REF(SceneObject, tutorialStep) // the pages of rules
@@ -39,7 +39,8 @@ public:
 
     Q_INVOKABLE void NextStep(int stepNum);
     Q_INVOKABLE bool LuckyToturial(); // explains lucky cards, once; false when it has
-    void SetNameToturial();           // the first result was seen
+    void SetNameToturial();           // the first result was seen: at home he is asked for a name of his own
+    Q_INVOKABLE void ChooseName();
 
 protected:
     void Created() override;
@@ -54,4 +55,5 @@ private:
     MapType asked = MapType::None;
     Action onAnswer;
     Action onEnd;
+    bool asksForName = false;
 };

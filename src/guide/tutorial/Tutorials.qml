@@ -9,7 +9,7 @@ ToturialManager {
     readonly property bool pointsAtPlay: atHome.active
 
     anchors.fill: parent
-    steps: [atHome, amongCities, atTable, luck]
+    steps: [atHome, amongCities, atTable, luck, ownName]
     popupTutorial: offer
     tutorialStep: rules
 
@@ -26,6 +26,15 @@ ToturialManager {
         opacity: tutorial.atFirstCity ? 1 : 0
         x: 90; y: 1112 + (tutorial.height - 1280) * 0.45; width: 540; height: 112; tip: Qt.TopEdge
         en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "از شهر اول شروع کن: دکمهٔ زرد را بزن."
+    }
+    Hint {
+        id: ownName
+        active: false
+        touchable: !tutorial.covered
+        opacity: tutorial.covered ? 0 : 1
+        x: 60; y: 290; width: 600; height: 112; tip: Qt.TopEdge; tipAt: Language.farsi ? 420 : 180
+        en: "You are still a guest here. Tap to choose a name of your own."; fa: "هنوز مهمانی! اینجا را بزن و نام خودت را انتخاب کن."
+        onClicked: tutorial.ChooseName()
     }
     TableGuide {
         id: atTable

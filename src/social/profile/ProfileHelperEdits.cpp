@@ -71,6 +71,7 @@ void ProfileHelper::UpdateFees()
 
 void ProfileHelper::OnClickOpenEditNamePanel()
 {
+    UpdateFees();
     Panels::instance->OpenPopup(namePanel);
     nameInputField->SetText({});
 }
@@ -92,7 +93,8 @@ void ProfileHelper::OnClickSetName()
 void ProfileHelper::ShowName(const QString &name)
 {
     PlayerData::Save(u"name"_s, name);
-    player->nickName.Do([&](Label &label) { label.SetText(name); });
+    if (player) // his profile was opened
+        player->nickName.Do([&](Label &label) { label.SetText(name); });
     UIManager::instance->SetProfileData(true);
 }
 
