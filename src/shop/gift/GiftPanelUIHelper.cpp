@@ -14,7 +14,10 @@ void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const 
     giftPanelObj->SetActive(true);
     header->SetWords(title);
     tiles->Show(rewards);
-    StartTask(IEScrollToTop());
+    if (tiles->Children().empty())
+        Close(); // this version knows none of them
+    else
+        StartTask(IEScrollToTop());
     if (onSkip)
         StartTask(IEWaitForSkip(std::move(onSkip)));
 }

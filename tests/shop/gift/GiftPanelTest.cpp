@@ -50,6 +50,8 @@ TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
     EXPECT_EQ(Show({ { avatar, u"x"_s }, { double_avatar, u"12"_s }, { none, u"3"_s }, { coin, u"9"_s } }),
               "coin+9 ");
     EXPECT_TRUE(IsOpen());
+    Show({ { none, u"3"_s } });
+    EXPECT_FALSE(IsOpen());
 }
 
 TEST_F(GiftPanelTest, TellsOnceThatItIsClosed)
