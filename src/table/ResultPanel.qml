@@ -79,7 +79,7 @@ GameResult {
                 Picture { width: 44; height: 44; source: "treasures/pig" }
                 Say { id: saved; x: 54; width: implicitWidth; height: 44; en: "+" + panel.piggyTicketWinGame + " saved"; fa: panel.piggyTicketWinGame + " بلیت در قلک"; color: Theme.faded; font { pixelSize: 26; weight: Font.ExtraBold } }
             }
-            VisitorCounts { active: panel.hasCounts; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
+            VisitorCounts { active: panel.hasCounts && panel.visitors + panel.donations + panel.predictions > 0; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
         }
         ActionButton { x: 60; y: 540; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
         ActionButton { active: panel.forVideo > 0; x: 60; y: 724; width: 500; height: 100; size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep; en: "+" + panel.forVideo + " coins"; fa: panel.forVideo + " سکهٔ بیشتر"; onClicked: panel.WatchForMore() }
