@@ -1,5 +1,6 @@
 #include "MessageManager.h"
 
+#include "LetterText.h"
 #include "UIMsg.h"
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
@@ -150,8 +151,8 @@ void MessageManager::ShowMsg(const Message &message)
 {
     shown = message;
     letter->SetActive(true);
-    showTitle->SetText(message.title);
-    showMsg->SetText(message.msg);
+    showTitle->SetText(LetterText(message.title));
+    showMsg->SetText(LetterText(message.msg));
     image->SetSource(QLatin1StringView(message.Art()));
     SetButton(message.Kind(), message.IsAnonymous());
     if (message.IsNew())

@@ -1,5 +1,7 @@
 #include "UIMsg.h"
 
+#include "LetterText.h"
+
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
@@ -9,9 +11,9 @@ using namespace Qt::StringLiterals;
 void UIMsg::MsgInit(const MessageManager::Message &message)
 {
     info = message;
-    titleTxt->SetText(message.title);
-    msgTxt->SetText(message.msg.size() > 35 ? StringExtensionsUtil::Beginning(message.msg, 30) + u" . . ."_s
-                                            : message.msg);
+    const QString text = LetterText(message.msg);
+    titleTxt->SetText(LetterText(message.title));
+    msgTxt->SetText(text.size() > 35 ? StringExtensionsUtil::Beginning(text, 30) + u" . . ."_s : text);
     image->SetSource(QLatin1StringView(message.Art()));
     newMessage = message.IsNew();
 }

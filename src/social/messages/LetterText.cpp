@@ -1,0 +1,55 @@
+#include "LetterText.h"
+
+#include "core/config/Authored.h"
+#include "look/Language.h"
+#include "look/Words.h"
+#include "platform/records/Record.h"
+
+#include <QRegularExpression>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+struct KnownText {
+    QRegularExpression fa; // with a group for each name or number in it
+    QString en;
+};
+
+std::vector<KnownText> ReadTexts()
+{
+    std::vector<KnownText> texts;
+    for (const Words &words : FromJson<std::vector<Words>>(Authored(u"letters"_s))) {
+        QString pattern = QRegularExpression::escape(words.fa);
+        for (const QString &number : { u"1"_s, u"2"_s })
+            pattern.replace(u"\\%"_s + number, u"(?<p"_s + number + u">.+)"_s);
+        texts.push_back({ QRegularExpression(QRegularExpression::anchoredPattern(pattern)), words.en });
+    }
+    return texts;
+}
+
+QString InEnglish(const QString &text)
+{
+    static const std::vector<KnownText> texts = ReadTexts();
+    for (const KnownText &known : texts) {
+        const QRegularExpressionMatch match = known.fa.match(text);
+        if (!match.hasMatch())
+            continue;
+        if (!known.en.contains(u"%1"_s))
+            return known.en;
+        const QString first = InEnglish(match.captured(u"p1"_s)); // a board has a name, too
+        return known.en.contains(u"%2"_s) ? known.en.arg(first, InEnglish(match.captured(u"p2"_s)))
+                                          : known.en.arg(first);
+    }
+    return text;
+}
+
+}
+
+QString LetterText(const QString &text)
+{
+    if (Language::IsFarsi())
+        return text;
+    const qsizetype end = text.indexOf(u'\n');
+    return end < 0 ? InEnglish(text) : InEnglish(text.left(end)) + text.mid(end);
+}

@@ -1,0 +1,36 @@
+#include "GameTest.h"
+
+#include "look/Language.h"
+#include "social/messages/LetterText.h"
+
+using namespace Qt::StringLiterals;
+
+class LetterTextTest : public GameTest {
+protected:
+    ~LetterTextTest() override { Language::SetFarsi(wasFarsi); }
+
+    const bool wasFarsi = Language::IsFarsi();
+};
+
+TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
+{
+    const struct {
+        QString fa, en;
+    } texts[] = {
+        { u"خوش آمدی!"_s, u"Welcome!"_s },
+        { u"کاربر Sara (2) برای شما درخواست دوستی فرستاده، به بخش دوستان بروید"_s,
+          u"Sara (2) asks for your friendship. Look among your friends."_s },
+        { u"نفر 3 جدول شهرها شدی. جایزه‌ات را بردار!"_s,
+          u"You are number 3 on the board \"Cities\". Take your prize!"_s },
+        { u"Ali برای تولدت هدیه فرستاده.\nخوش آمدی!"_s,
+          u"Ali sent you a birthday present.\nخوش آمدی!"_s }, // his own words
+        { u"سلام"_s, u"سلام"_s },
+        { u""_s, u""_s },
+    };
+    for (const auto &[fa, en] : texts) {
+        Language::SetFarsi(false);
+        EXPECT_EQ(LetterText(fa), en);
+        Language::SetFarsi(true);
+        EXPECT_EQ(LetterText(fa), fa);
+    }
+}
