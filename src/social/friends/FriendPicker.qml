@@ -17,7 +17,7 @@ Sheet {
         PlayerRow {
             id: player
             x: 20
-            SceneObject { id: locked; active: false; width: 180; height: 80; NumberLabel { id: clock; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } } }
+            SceneObject { id: locked; active: false; width: 180; height: 80; Countdown { id: clock; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } } }
             ActionButton {
                 active: !locked.active
                 width: 180; height: 80; size: 28; face: Theme.turquoise

@@ -6,6 +6,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
+#include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "player/TimeManager.h"
@@ -87,7 +88,6 @@ void FriendsManager::SetFriendsProfile(Action onDone)
 {
     if (std::exchange(getFriends, true))
         return;
-    ClearFirendsTimer(false);
     StartTask(FetchFriends(std::move(onDone)));
 }
 
@@ -247,7 +247,7 @@ QString FriendsManager::NotifValue(const QString &friend_id) const
 
 void FriendsManager::SetFriendWatingList()
 {
-    ClearFirendsTimer(true);
+    ClearFirendsTimer();
     Pick(u"game"_s);
 }
 
@@ -280,10 +280,10 @@ void FriendsManager::Pick(const QString &what)
     Fill(pickerList, favorites);
 }
 
-bool FriendsManager::StartWait(const QString &name, int seconds, Ref<Label> clock, Action onDone)
+void FriendsManager::StartWait(const QString &name, int seconds, Action onDone)
 {
-    if (seconds <= 0 || !waits.insert(name).second)
-        return false;
+    if (!waits.emplace(name, Clock::Milliseconds() + seconds * qint64(1000)).second)
+        return;
     TimeManager::instance->AddTimer({ .timerName = name,
                                       .timerDuration = seconds,
                                       .onGoing = [name](int left) { Preferences::SetInt(name, left); },
@@ -292,19 +292,23 @@ bool FriendsManager::StartWait(const QString &name, int seconds, Ref<Label> cloc
                                               Preferences::SetInt(name, -1);
                                               waits.erase(name);
                                               onDone();
-                                          },
-                                      .ui_timers = { clock } });
-    return true;
+                                          } });
 }
 
-void FriendsManager::ClearFirendsTimer(bool map)
+int FriendsManager::WaitLeft(const QString &name) const
 {
-    for (const QString &name : std::set(waits)) {
-        if (name.contains(u"map"_s) == map) {
-            TimeManager::instance->RemoveTimer(name, true, false);
-            waits.erase(name);
-        }
-    }
+    const auto wait = waits.find(name);
+    return wait == waits.end() ? 0 : std::max(1, Clock::SecondsUntil(wait->second));
+}
+
+void FriendsManager::ClearFirendsTimer()
+{
+    std::erase_if(waits, [](const auto &wait) {
+        const bool isInvitation = wait.first.contains(u"map"_s);
+        if (isInvitation)
+            TimeManager::instance->RemoveTimer(wait.first, true, false);
+        return isInvitation;
+    });
 }
 
 // Favourite friends hear that the player is here, one a second.

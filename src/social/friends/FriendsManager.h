@@ -7,13 +7,12 @@
 
 #include <deque>
 #include <functional>
-#include <set>
+#include <map>
 
 class Button;
 class Chat;
 class FetchedList;
 class InputField;
-class Label;
 class Later;
 class Say;
 class UiFriendRequest;
@@ -84,10 +83,10 @@ public:
     // "accept", "reject", "favorite", "notif" or "delete"
     void Act(const QString &action, const QString &clientId);
     void OpenSettings(const Friend &shown);
-    // Runs a wait that belongs to a friend; another of its name must have ended.
-    bool StartWait(const QString &name, int seconds, Ref<Label> clock, Action onDone);
-    bool IsWaiting(const QString &name) const { return waits.contains(name); }
-    void ClearFirendsTimer(bool map);
+    // Before a friend can be asked for the same again. One that goes on is left alone.
+    void StartWait(const QString &name, int seconds, Action onDone);
+    int WaitLeft(const QString &name) const; // seconds; 0 when there is none
+    void ClearFirendsTimer();                // of invitations: they begin anew with each table
 
     // --- FriendsManagerChat
     Q_INVOKABLE void OpenChat(const QString &playerId, const QString &playerName);
@@ -125,7 +124,7 @@ private:
     Task SendMessageToOnlineFriends();
     void Pick(const QString &what);
 
-    std::set<QString> waits; // of friends; those with "map" in their names belong to invitations
+    std::map<QString, qint64> waits; // and their ends; those with "map" in their names belong to invitations
     std::deque<Asked> asked; // that the chat server hasn't answered
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;

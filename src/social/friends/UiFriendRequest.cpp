@@ -4,7 +4,9 @@
 #include "FriendsManager.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "look/Label.h"
+#include "look/Countdown.h"
+#include "look/FetchedList.h"
+#include "look/NumberLabel.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -66,9 +68,10 @@ QString When(const QDateTime &talked)
 {
     const QDateTime now = Clock::Now(), local = talked.toTimeZone(now.timeZone());
     const qint64 days = local.date().daysTo(now.date());
-    return days == 0   ? local.toString(u"HH:mm"_s)
-           : days == 1 ? LanguageManager::Choose(u"Yesterday"_s, u"دیروز"_s)
-                       : local.toString(u"yy-MM-dd"_s);
+    if (days == 1)
+        return LanguageManager::Choose(u"Yesterday"_s, u"دیروز"_s);
+    const QString text = local.toString(days == 0 ? u"HH:mm"_s : u"yy-MM-dd"_s);
+    return LanguageManager::IsFarsi() ? NumberLabel::PersianDigits(text) : text;
 }
 
 }
@@ -99,8 +102,8 @@ void UiFriendRequest::Init(const Friend &player)
 
     const auto &friends = FriendsManager::instance;
     sendNotificationBtn.Do(
-        [&](Button &button) { button.usable = !friends->IsWaiting(u"Friend_Id:"_s + shown.client_id); });
-    lockTimer.SetActive(friends->IsWaiting(u"map_notif"_s + shown.client_id));
+        [&](Button &button) { button.usable = friends->WaitLeft(u"Friend_Id:"_s + shown.client_id) == 0; });
+    ShowLock();
 }
 
 // What was said last, in one line, and when.
@@ -172,7 +175,7 @@ void UiFriendRequest::SendNotifMessage()
         Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s);
     }
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });
-    FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait, nullptr,
+    FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait,
                                         [] { FriendsManager::instance->LoadfriendsData(); });
 }
 
@@ -204,12 +207,19 @@ void UiFriendRequest::SendMapNotif()
 
 void UiFriendRequest::Lock()
 {
-    lockTimer.SetActive(true);
-    FriendsManager::instance->StartWait(u"map_notif"_s + shown.client_id, InvitationWait, timer,
-                                        [cell = Ref<UiFriendRequest>(this)] {
-                                            if (cell)
-                                                cell->lockTimer.SetActive(false);
-                                        });
+    FriendsManager::instance->StartWait(u"map_notif"_s + shown.client_id, InvitationWait, [] {
+        if (const auto &list = FriendsManager::instance->pickerList)
+            list->list->RefreshCells();
+    });
+    ShowLock();
+}
+
+void UiFriendRequest::ShowLock()
+{
+    const int left = FriendsManager::instance->WaitLeft(u"map_notif"_s + shown.client_id);
+    lockTimer.SetActive(left > 0);
+    if (left > 0)
+        timer.Do([left](Countdown &clock) { clock.Start(left); });
 }
 
 // The code goes to one friend: the next gift card brings another.

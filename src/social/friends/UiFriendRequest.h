@@ -6,7 +6,7 @@
 
 class BasePlayer;
 class Button;
-class Label;
+class Countdown;
 class Say;
 
 // A player as a friend, as somebody who asks to be one, or as one to choose. Each screen shows what it has
@@ -21,7 +21,7 @@ class UiFriendRequest : public SceneObject {
     SCENE_OPTIONAL(SceneObject, friendFavorite)
     SCENE_OPTIONAL(Button, sendNotificationBtn)
     SCENE_OPTIONAL(SceneObject, lockTimer) // while he can't be invited again
-    SCENE_OPTIONAL(Label, timer)
+    SCENE_OPTIONAL(Countdown, timer)
     SCENE_VALUE(int, maxLastMessageCharLimit, 50)
     SCENE_VALUE(QString, clientId, "")
     SCENE_VALUE(bool, favorite, false)
@@ -51,6 +51,7 @@ public:
 private:
     QString Preview() const;
     void Lock();
+    void ShowLock();
 
     Friend shown;
 };

@@ -120,6 +120,23 @@ TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)
     EXPECT_EQ(friends->NotifValue(u"nobody"_s), "false");
 }
 
+TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
+{
+    Open();
+    const OtherPlayer sara(u"sara"_s);
+    Become(sara);
+    const auto canCall = [&] {
+        return bool(Rows(friends->friendsController).at(0)->sendNotificationBtn->usable);
+    };
+    EXPECT_TRUE(canCall());
+    Rows(friends->friendsController).at(0)->SendNotifMessage();
+    friends->Open(); // which fetches them anew
+    Settle();
+    EXPECT_FALSE(canCall());
+    Step(61 * 60);
+    EXPECT_TRUE(canCall());
+}
+
 TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)
 {
     Open();
