@@ -78,7 +78,7 @@ Page {
             component Strip: ProfileStrip {
                 id: strip
                 property alias none: nothing
-                x: 36; y: 12; width: 648; height: 100
+                x: Theme.from(36, width, 720); y: 12; width: 506; height: 100
                 list: view
                 VirtualList { id: view; active: strip.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; spacing: 12; padding: 10 }
                 Say { id: nothing; active: strip.phase === FetchedList.Empty; anchors.fill: parent; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
@@ -91,6 +91,8 @@ Page {
                 Plate { x: 36; y: -6; width: 648; height: parent.height - 2; radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
                 Strip { id: medals; active: !about.showsCups; rowSize: 190; none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" } row: Component { AchievementBadge { height: 100 } } }
                 Strip { id: cups; active: about.showsCups; rowSize: 88; none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } } }
+                Picture { x: Theme.from(550, width, 720); y: 18; width: 62; height: 88; source: about.backCard }
+                Picture { x: Theme.from(606, width, 720); y: 18; width: 62; height: 88; source: about.frontCard }
                 ActionButton { x: 210; y: 112; width: 300; height: 68; size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: about.ShowProfile() }
             }
         }

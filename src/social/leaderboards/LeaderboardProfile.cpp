@@ -1,6 +1,9 @@
 #include "LeaderboardProfile.h"
 
+#include "core/util/CosmeticsUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "platform/records/AnyJson.h"
+#include "shop/ShopManager.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/ProfileStrip.h"
 
@@ -26,7 +29,13 @@ std::vector<int> Numbers(const Json &list)
 void LeaderboardProfile::Init(const QString &boardName, const QString &data)
 {
     const Json shown = AnyJson(data), reached = AnyJson(TextOf(shown, "achievements"));
+    const auto shop = ShopManager::instance;
+    const auto card = [&](const char *key) {
+        return StringExtensionsUtil::ToInt(TextOf(shown, key)).value_or(-1);
+    };
     clientId = TextOf(shown, "client_id");
+    backCard = CosmeticsUtil::GetBackCardSpriteById(shop->backCardsData, card("back_card")).Name();
+    frontCard = CosmeticsUtil::GetFrontCardSpriteById(shop->frontCardsData, card("front_card")).Name();
     showsCups = boardName == u"cups"_s;
     if (showsCups) {
         auto cups = Numbers(AnyJson(TextOf(shown, "chamber_cups")));

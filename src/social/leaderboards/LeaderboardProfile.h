@@ -12,6 +12,8 @@ class LeaderboardProfile : public SceneObject {
     SCENE_REF(ProfileStrip, achievements)
     SCENE_REF(ProfileStrip, honorCups)
     SCENE_VALUE(bool, showsCups, false) // else achievements
+    SCENE_VALUE(QString, backCard, "")  // what he plays with
+    SCENE_VALUE(QString, frontCard, "")
 
 public:
     using SceneObject::SceneObject;

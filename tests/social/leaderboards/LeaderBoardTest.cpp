@@ -238,7 +238,7 @@ TEST_F(LeaderBoardTest, ARowUnfoldsWhatItsPlayerHasWon)
     Settle();
     board shown{ .Items = std::vector<BoardItem>(1000, { 7, "{}" }), .reward_list = std::vector<int>(1000) };
     shown.Items[5].data =
-        uR"({"client_id":"9","achievements":"{\"Achievements\":[0,2,1,1]}","chamber_cups":"[1,3]"})"_s;
+        uR"({"client_id":"9","achievements":"{\"Achievements\":[0,2,1,1]}","chamber_cups":"[1,3]","back_card":2})"_s;
     boards->Show(u"daily"_s, shown);
     const auto cards = [&] {
         Step(2);
@@ -249,6 +249,7 @@ TEST_F(LeaderBoardTest, ARowUnfoldsWhatItsPlayerHasWon)
     boards->GetProfile(5); // in place of the other
     ASSERT_EQ(cards().size(), 1u);
     EXPECT_EQ(cards()[0]->achievements->number, 2);
+    EXPECT_EQ(cards()[0]->backCard.value(), u"cardbacks/2"_s);
     EXPECT_LT(boards->boardItemsParent->FindAll<UILeaderBoardItem>().size(), 20u);
     boards->GetProfile(5);
     EXPECT_FALSE(cards()[0]->ActiveSelf());
