@@ -1,5 +1,7 @@
 #include "ChatList.h"
 
+#include "stickers/StickerHelper.h"
+
 namespace {
 
 constexpr float WayToEnd = 0.2f;
@@ -13,6 +15,8 @@ void ChatList::Created()
     measure->SetActive(false);
     On(chat, &Chat::MessagesChanged, [this] { isChanged = true; });
     On(chat, &Chat::MessageSent, [this] { ScrollDown(); });
+    On(StickerHelper::Instance, &StickerHelper::PacksChanged,
+       [this] { isChanged = true; }); // they are here now
     SetSource(this);
 }
 

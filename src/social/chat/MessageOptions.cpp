@@ -17,6 +17,25 @@ constexpr int MostFavorites = 5; // that have room in a line
 
 }
 
+// Some of the stickers may still be on their way.
+void MessageOptions::Started()
+{
+    On(StickerHelper::Instance, &StickerHelper::PacksChanged, [this] {
+        if (sheet->ActiveSelf())
+            ShowFavorites();
+    });
+}
+
+void MessageOptions::ShowFavorites()
+{
+    QStringList stickers;
+    if (canReply) {
+        for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickers())
+            stickers += sticker.sprite;
+    }
+    favorites = stickers.mid(0, MostFavorites);
+}
+
 void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
 {
     const MessageData *tapped = where->ListOnShow().Find(messageId);
@@ -38,12 +57,7 @@ void MessageOptions::Open(const Ref<Chat> &where, const QString &messageId)
     canReport = VipManager::VIP() && !message->isMe && !isFromAdmin && !isGiven;
     canManage = chat->isChatAdmin && isPublic;
     canPin = manager.IsChatAdmin() && isPublic; // which a clan's leaders can't
-    QStringList stickers;
-    if (canReply) {
-        for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickers())
-            stickers += sticker.sprite;
-    }
-    favorites = stickers.mid(0, MostFavorites);
+    ShowFavorites();
     if (canReply || canReport || canManage)
         Panels::instance->OpenPopup(sheet);
 }

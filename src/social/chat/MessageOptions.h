@@ -37,8 +37,10 @@ public:
 
 protected:
     void Created() override { instance = this; }
+    void Started() override;
 
 private:
+    void ShowFavorites();
     void Close();
     static bool Reply(Chat &chat, const MessageData &message, bool isPrivate); // false when he may not
 

@@ -19,6 +19,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "shop/AvatarUtil.h"
@@ -62,12 +63,17 @@ Words At(const QDateTime &time, Words before = {})
     return { before.en + dot + clock, before.fa + dot + NumberLabel::PersianDigits(clock) };
 }
 
-// There is room for the map's name, and not for the sentence with its id that comes along.
+// There is room for the map's name, and not for the sentence with its id that comes along. Whoever watches
+// may have a guess.
 Words PlaceOf(const PinLiveGameData &game)
 {
     const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
     const auto map = std::ranges::find_if(maps, [&](const auto &each) { return each->id == game.GameMode; });
-    return map == maps.end() ? Words{ game.InfoEn, game.Info } : Words{ (*map)->name, (*map)->nameFa };
+    if (map == maps.end())
+        return { game.InfoEn, game.Info };
+    const bool mayGuess = GameManager::CanPredict();
+    return { (mayGuess ? u"Who wins? · "_s : QString()) + (*map)->name,
+             (mayGuess ? u"کی می‌برد؟ · "_s : QString()) + (*map)->nameFa };
 }
 
 void Add(Words &text, int count, const QString &en, const QString &fa)
@@ -246,10 +252,10 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
     case Video: {
         const auto video = pin.Read<PinVideoData>();
         const auto open = [action = video.Action, url = video.Url] {
-            if (action.isEmpty())
-                VideoHelper::instance->SetupPlayer(url);
-            else
-                DeriZavUtil::OpenLink(action);
+            if (!action.isEmpty())
+                return DeriZavUtil::OpenLink(action);
+            ChatManager::instance->PauseVoice(ChatManager::instance->CurrentPlayingVoiceMessageId);
+            VideoHelper::instance->SetupPlayer(url);
         };
         return { .type = Video,
                  .icon = u"video"_s,

@@ -9,6 +9,7 @@
 #include "social/chat/ChatUtitl.h"
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
+#include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -122,6 +123,29 @@ TEST_F(ChatTest, ACrowdCanBeRead)
     talk();
     EXPECT_EQ(read(), before);
     EXPECT_EQ(list->unseen, 120);
+}
+
+// Its pack is fetched when somebody sends it.
+TEST_F(ChatTest, AStickerIsSeenAsSoonAsItIsThere)
+{
+    Open();
+    const auto stickers = StickerHelper::Instance;
+    if (!stickers->Find(10))
+        stickers->stickerPacks.push_back({ .id = 10 });
+    auto &pack = *stickers->Find(10);
+    pack.contentType = StickerContentType::URL;
+    pack.baseUrl = u"bundles"_s;
+    SaraSays(u"Message Not Supported"_s,
+             { { u"sticker_pack_id"_s, u"10"_s }, { u"sticker_item_id"_s, u"1"_s } });
+    const auto list = Scenes::Stage().FindAll<ChatList>().at(0);
+    const auto shown = [&] {
+        const auto row = list->LiveCell(0);
+        return row ? qobject_cast<ChatObject *>(row.OrNull())->sticker.value() : QString();
+    };
+    EXPECT_TRUE(WaitUntil([&] { return !shown().isEmpty(); }));
+    EXPECT_TRUE(WaitUntil([&] { return stickers->IsStickerPackLoaded(10); }));
+    EXPECT_TRUE(WaitUntil([&] { return shown() == stickers->GetSticker(10, 1).sprite; }))
+        << shown().toStdString();
 }
 
 TEST_F(ChatTest, APrivateAnswerReachesItsReceiverAlone)

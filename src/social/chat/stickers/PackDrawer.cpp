@@ -90,8 +90,10 @@ void PackDrawer::Reload(VirtualList::Place place)
             continue;
         }
         if (!std::exchange(sells, true)) {
-            if (!owns)
+            if (!owns) {
                 rows.push_back({ Row::Nothing, pack, 0 });
+                rows.push_back({ Row::Hint, pack, 0 });
+            }
             rows.push_back({ Row::Selling, pack, 0 });
         }
         rows.push_back({ Row::Offer, pack, 0 });
@@ -143,6 +145,8 @@ Ref<SceneObject> PackDrawer::Cell(VirtualList &cells, int index)
         return Line(pack, row.first);
     if (row.type == Row::Offer)
         return Offer(pack);
+    if (row.type == Row::Hint)
+        return cells.Reuse<SceneObject>(hint);
     const auto cell = cells.Reuse<SceneObject>(heading);
     const Headings &headings = HeadingsOf(kind);
     cell->FindAll<Say>().at(0)->SetWords(row.type == Row::Selling   ? headings.selling

@@ -37,6 +37,7 @@ class PackDrawer : public SceneObject, VirtualList::Source {
     SCENE_REF(VirtualList, list)
     SCENE_REF(VirtualList, tabs) // a pack each: they lead to its place in the list
     SCENE_TEMPLATE(heading)
+    SCENE_TEMPLATE(hint)     // in place of packs that he doesn't have
     SCENE_TEMPLATE(stickers) // a line of them
     SCENE_TEMPLATE(phrases)
     SCENE_TEMPLATE(stickerOffer)
@@ -64,7 +65,7 @@ protected:
 
 private:
     struct Row {
-        enum Type { Heading, Things, Nothing, Selling, Offer } type;
+        enum Type { Heading, Things, Nothing, Hint, Selling, Offer } type;
         int pack;  // in `packs`
         int first; // thing
     };

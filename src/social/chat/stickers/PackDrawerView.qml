@@ -63,6 +63,7 @@ PackDrawer {
         }
     }
     heading: Component { SceneObject { width: 720; height: 50; Heading { x: Theme.from(30, width, 720); y: 6; width: 660 } } }
+    hint: Component { SceneObject { width: 720; height: 50; Say { x: 30; width: 660; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: "None yet. Take one from below."; fa: "هنوز چیزی نداری. یکی از پایین بردار."; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } } } }
     stickers: Component {
         PackLine {
             width: 720; height: 148
