@@ -87,7 +87,7 @@ SceneObject {
                 Picture { active: !!bubble.quoteBadge; x: Theme.from(parent.width - 36, width, parent.width); y: 8; width: 24; height: 24; source: bubble.quoteBadge }
                 Say { x: 24; y: 35; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.quote; color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium } }
             }
-            Picture { active: !!bubble.sticker; width: 180; height: 180; x: (parent.width - width) / 2; source: bubble.sticker }
+            Gif { active: !!bubble.sticker; width: 180; height: 180; x: (parent.width - width) / 2; source: bubble.sticker }
             VoiceStrip { id: player; active: false; width: parent.width }
             SceneObject {
                 id: hostRow

@@ -12,6 +12,7 @@ SceneObject {
     property string answered // the name whose message it answers
     property string quote
     property string mark: "reply"
+    property color tone: Theme.saffron // of the answer
     property int most: 200
     property int lines: 1 // that a message may have
     property string closedEn // why nothing can be typed here, while the tools can be used
@@ -26,10 +27,10 @@ SceneObject {
     SceneObject {
         active: !!bar.answered
         x: 20; y: 10; width: parent.width - 40; height: 70
-        Rectangle { x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58; radius: 3; color: Theme.saffron }
-        Say { x: 76; y: 2; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
+        Rectangle { x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58; radius: 3; color: bar.tone }
+        Say { x: 76; y: 2; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.answered; color: bar.tone; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
         Say { x: 76; y: 34; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.quote; color: Theme.mist; maxLines: 1; font { pixelSize: 22; weight: Font.Medium } }
-        Icon { x: Theme.from(24, width, parent.width); y: 16; name: bar.mark; tone: Theme.saffron; size: 38 }
+        Icon { x: Theme.from(24, width, parent.width); y: 16; name: bar.mark; tone: bar.tone; size: 38 }
         IconButton { x: Theme.from(parent.width - 66, width, parent.width); width: 66; height: 66; y: 2; icon: "close"; onClicked: bar.answerDropped() }
     }
     Rows {

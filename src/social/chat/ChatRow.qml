@@ -5,6 +5,9 @@ import Tavirel
 ChatObject {
     id: row
 
+    property bool talk: false // with a friend, where all is private
+    readonly property bool whispered: isPrivate && !talk
+
     signal tapped()
     signal quoteTapped()
     signal portraitTapped()
@@ -53,8 +56,8 @@ ChatObject {
         reactions: row.reaction ? [{ picture: row.reaction, count: 1 }] : []
         action: row.buttonText
         host { label.text: row.creatorName; portrait.source: row.creatorAvatar; border.source: row.creatorBorder }
-        face: row.isPrivate ? "#6B4299" : mine ? "#1C9284" : "#17494A"
-        lower: row.isPrivate ? "#4A2B70" : mine ? "#14766C" : "#113C3D"
+        face: row.whispered ? "#6B4299" : mine ? "#1C9284" : "#17494A"
+        lower: row.whispered ? "#4A2B70" : mine ? "#14766C" : "#113C3D"
         edge: row.isAnswerToMe ? Theme.saffron : "transparent"
         onTapped: row.tapped()
         onQuoteTapped: row.quoteTapped()

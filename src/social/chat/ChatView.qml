@@ -32,6 +32,7 @@ SceneObject {
         row: Component {
             ChatRow {
                 id: message
+                talk: view.chat.chatType === Chat.Friends
                 onTapped: view.chat.OpenOptions(message.messageId)
                 onPortraitTapped: message.OnClickAvatarInChat()
                 onQuoteTapped: list.GoToReply(message.repliedMessageId)
@@ -79,6 +80,7 @@ SceneObject {
         id: foot
         readonly property string en: view.chat.noticeEn
         readonly property bool waits: view.chat.manager.lockSeconds > 0
+        readonly property bool whispers: view.chat.privateFlag && view.chat.chatType !== Chat.Friends // to one player alone
         width: 720; y: view.height - height
         height: en || waits || view.chat.isRecorderOpen ? 112 : bar.height
 
@@ -91,6 +93,7 @@ SceneObject {
             closedEn: view.chat.phrasesOnly ? "Ready phrases only" : ""; closedFa: "فقط پیام‌های آماده"
             answered: view.chat.replyFlag ? view.chat.nameReply || " " : ""
             quote: view.chat.msgReply
+            mark: foot.whispers ? "lock" : "reply"; tone: foot.whispers ? "#C9A4F5" : Theme.saffron
             usable: view.chat.canWrite
             onSent: view.chat.SendMsg()
             onAnswerDropped: view.chat.ReplyCancel()

@@ -94,6 +94,13 @@ private:
 
 }
 
+int MsgProperty::SecondsIn(const QString &duration)
+{
+    constexpr float Longest = 60 * 60;
+    const float seconds = duration.toFloat();
+    return seconds > 0 && seconds < Longest ? int(seconds) : 0;
+}
+
 MsgProperty MsgProperty::Read(const ChatProperties &properties)
 {
     const PropertyReader from(properties);
@@ -115,7 +122,7 @@ MsgProperty MsgProperty::Read(const ChatProperties &properties)
     read.VerificationTypeReply = ::VerificationType(from.Number("r_verification_type", 0));
     read.voiceObjectId = from.Text("voice_id", {});
     read.voiceBucketId = from.Text("voice_bucket", {});
-    read.voiceDuration = std::max(0, from.Number("voice_duration", 0));
+    read.voiceDuration = SecondsIn(from.Text("voice_duration", {}));
     read.stickerPackObjectId = from.Text("sticker_pack_id", {});
     read.stickerItemObjectId = from.Text("sticker_item_id", {});
     const QString system = from.Text("derizav_message_type", {});

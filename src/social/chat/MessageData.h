@@ -52,6 +52,8 @@ struct MsgProperty {
     // Throws when something is missing or no such value: then there is nothing to show.
     static MsgProperty Read(const ChatProperties &properties);
 
+    static int SecondsIn(const QString &duration); // of a voice, such as "12.7"
+
     bool IsVoice() const { return !voiceObjectId.isEmpty(); }
     bool IsSticker() const { return !stickerPackObjectId.isEmpty() && !stickerItemObjectId.isEmpty(); }
     ChatMessageType TypeFor(bool mine) const;

@@ -351,7 +351,7 @@ void PinHelper::Show(int newIndex)
     borders = shown.borders;
     isVoice = shown.type == PinType::Voice;
     if (isVoice)
-        voice->Show(shown.voice.ObjectId, shown.voice.BucketId, int(shown.voice.Duration.toFloat()));
+        voice->Show(shown.voice.ObjectId, shown.voice.BucketId, MsgProperty::SecondsIn(shown.voice.Duration));
     isVote = shown.type == PinType::Vote;
     isVideo = !shown.film.isEmpty();
     isLoading = isVote || IsMissing(shown.stickerPack);

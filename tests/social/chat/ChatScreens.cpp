@@ -291,6 +291,14 @@ SCREEN(ChatAnswer)
     TestProgram::Step(10);
 }
 
+SCREEN(ChatWhisper)
+{
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });
+    const auto chat = ChatManager::instance->globalChat;
+    chat->Reply(chat->ListOnShow().At(0), true);
+    TestProgram::Step(10);
+}
+
 SCREEN(ChatOptions)
 {
     Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s } });

@@ -379,9 +379,10 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
                                              { u"derizav_message_type"_s, u"Url"_s },
                                              { u"derizav_message_payload"_s, u"file:///etc/passwd"_s } });
     SaraSays(QString(3900, u'\n') + u"wall"_s, { { u"NickName"_s, QString(9000, u'n') } });
-    SaraSays(u"end"_s);
+    SaraSays(u"end"_s, { { u"voice_id"_s, u"7"_s }, { u"voice_duration"_s, u"12.7"_s } });
     EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|end"_s); }));
     EXPECT_EQ(chat->ListOnShow().Size(), 4);
+    EXPECT_EQ(chat->ListOnShow().At(3).property.voiceDuration, 12);
     EXPECT_EQ(chat->ListOnShow().At(2).text, u"\n\nwall"_s);
     EXPECT_LE(chat->ListOnShow().At(0).text.size(), 1201);
     Step(30);
