@@ -163,6 +163,24 @@ TEST_F(NativeBackendTest, ThePhoneSendsTextsAndItsFailuresAreMadeGood)
     EXPECT_EQ(TakeLog().size(), 1); // that there is no plug-in
 }
 
+// Some phones take an answer with such a status for a failure.
+TEST_F(NativeBackendTest, OnlyABusyServerIsAskedAgain)
+{
+    for (const auto &[status, asked] : { std::pair(503, 2), { 500, 1 } }) {
+        operations.clear();
+        bool failed = false;
+        VexaHttpClient::RequestTextWithRetry(
+            { .url = To("/text").url.toString() },
+            { .mayRetry = true, .maxAttempts = 2, .firstJitterMinMs = 0, .firstJitterMaxMs = 0 }, nullptr,
+            nullptr, [&](const VexaHttpClient::Error &) { failed = true; });
+        for (int attempt = 1; attempt <= asked; ++attempt) {
+            EXPECT_TRUE(WaitUntil([&] { return operations.size() == attempt; }));
+            Answer({ { "errorType", "HttpStatus" }, { "statusCode", status } }, "OnError");
+        }
+        EXPECT_TRUE(failed);
+    }
+}
+
 TEST_F(NativeBackendTest, DownloadsComeAsFilesThatAreRemoved)
 {
     answers["/file"] = "HTTP/1.1 200 OK\r\nContent-Length: 3\r\n\r\nown";

@@ -142,12 +142,14 @@ TEST_F(UtilTest, ShortTasksWait)
     host->StartTask(EnumeratorUtil::RunAfter(1, [&] { ++after; }));
     const TaskHandle repeated = host->StartTask(EnumeratorUtil::RunEvery(1, [&] { ++every; }));
     host->StartTask(EnumeratorUtil::WaitUntilByCondition([&] { return every == 2; }, [&] { ++until; }));
+    host->StartTask(EnumeratorUtil::WaitWhileByCondition([&] { return every < 2; }, [&] { ++until; }));
+    host->StartTask(EnumeratorUtil::RunAfterByCondition(1, [&] { return every > 9; }, [&] { ++after; }));
     Pass(0.5);
     EXPECT_EQ(after + until, 0);
     Pass(1);
     EXPECT_EQ(after, 1);
     EXPECT_EQ(every, 2);
-    EXPECT_EQ(until, 1);
+    EXPECT_EQ(until, 2);
     StopTask(repeated);
     Pass(2);
     EXPECT_EQ(every, 2);
