@@ -176,16 +176,26 @@ Task BasePlayer::RunClock(float seconds)
 void BasePlayer::ShowReaction(const Sprite &picture)
 {
     reactionImage.Do([&](Picture &image) { image.SetSprite(picture); });
-    reaction.Do([](Clips &bubble) {
-        bubble.SetActive(true);
-        bubble.PlayFromStart();
-    });
+    PlayReaction();
 }
 
 void BasePlayer::ShowReaction(const Words &words)
 {
     reactionImage.Do([](Picture &image) { image.SetSprite({}); });
     reactionWords.Do([&](Say &label) { label.SetWords(words); });
+    PlayReaction();
+}
+
+// Nothing that was said in one game is seen in the next.
+void BasePlayer::Disabled()
+{
+    reaction.SetActive(false);
+}
+
+void BasePlayer::PlayReaction()
+{
+    if (!ActiveInScene())
+        return;
     reaction.Do([](Clips &bubble) {
         bubble.SetActive(true);
         bubble.PlayFromStart();

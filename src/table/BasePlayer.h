@@ -114,7 +114,11 @@ public:
     Q_INVOKABLE void OnClickDontPlay();                             // he plays too slowly
     Q_INVOKABLE void OnClickRemove();                               // out of the waiting room
 
+protected:
+    void Disabled() override;
+
 private:
+    void PlayReaction();
     Task HideLowConnection();
     Task RunClock(float seconds);
 

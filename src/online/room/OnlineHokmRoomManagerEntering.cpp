@@ -119,7 +119,8 @@ void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
     OnlineVisitorUIHelper::Instance->InitDonationData(now.donations);
     OnlineHokmUISyncingManager::Instance->EnqueueReJoin(now);
     Compare(now);
-    KeepForRejoin();
+    if (!OnlineHokmHelper::CheckIsVisitor()) // who only watches has no game to come back to
+        KeepForRejoin();
     CatchUp();
 }
 
@@ -196,6 +197,7 @@ Task OnlineHokmRoomManager::DoSyncingWorks()
     OnlineUIHelper::Instance->ShowSyncingUI(true);
     co_await Until([] { return !OnlineHokmUISyncingManager::Instance->IsSyncing(); });
     OnlineUIHelper::Instance->ShowSyncingUI(false);
+    OnlineHokmHelper::Instance->ShowTurn();
     isWaitingToUnlockHand = CachedRoomRoundData->NextPlayerId != LocalId();
     if (isWaitingToUnlockHand)
         OnlineUIHelper::Instance->LockHand();

@@ -13,8 +13,14 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
+#include "platform/ui/Picture.h"
+#include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
+#include "table/BasePlayer.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+#include "table/Player.h"
 
 using namespace Qt::StringLiterals;
 
@@ -186,9 +192,19 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
     EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
 
     OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
+    GameManager::instance->tableCup = 0;             // as after a restart
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
-    EXPECT_TRUE(WaitUntil(IsBack));
+    const QDateTime now = Clock::Now();
+    EXPECT_TRUE(WaitUntil([&] {
+        Clock::Set(now); // the room has patience
+        return IsBack();
+    }));
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
+    const auto table = HokmGameManger::Instance;
+    EXPECT_TRUE(
+        table->hokmUIHelper->players.at(table->activePlayer)->basePlayer->myTurnImage->ActiveInScene())
+        << "he sees whose turn it is";
+    EXPECT_GT(GameManager::instance->tableCup, 0) << "a win brings its cups all the same";
 }
 
 // He gives up waiting, looks in from the lobby when the server is there again, and sits where he sat.

@@ -129,6 +129,7 @@ public:
     // --- what the player does
     void PlayCard(const Ref<CardHelper> &playedCard) override;
     void FreeHand(); // the room has decided about what he wanted
+    void ShowTurn(); // what is only caught up with shows none
     void Stop() override;
     std::optional<DuelDeal> duel; // how the hands of a duel come about
 

@@ -148,6 +148,15 @@ void OnlineHokmHelper::StartTurn(int seat)
         StartTask(C_kickPlayer, OfferKick(seat, seconds * 3 / 4));
 }
 
+void OnlineHokmHelper::ShowTurn()
+{
+    const auto table = HokmGameManger::Instance;
+    if (!table->gameOn || !table->seats.at(table->activePlayer).isMyTurn)
+        return;
+    table->hokmUIHelper->ShowTurn(table->activePlayer);
+    StartTurn(table->activePlayer);
+}
+
 Task OnlineHokmHelper::OfferKick(int seat, int seconds)
 {
     co_await Seconds(float(seconds));

@@ -81,10 +81,11 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
 // A room is paid for once, however often the player comes back to it; and until it is won, it counts as lost.
 void OnlineHokmHelper::PayRoomCost(const QString &roomId)
 {
-    if (QString(PaidRoomId) == roomId)
-        return;
     const auto games = OnlineGameManager::Instance;
+    const bool isPaid = QString(PaidRoomId) == roomId;
     PayPrice(*games->info, roomId, false);
+    if (isPaid)
+        return;
     GameManager::instance->IncreaseGameModeOnlineLose(games->gameMode);
     PaidRoomId = roomId;
 }
@@ -92,18 +93,17 @@ void OnlineHokmHelper::PayRoomCost(const QString &roomId)
 // Whether he can pay. Unless it is only checked, he has paid then.
 bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check)
 {
-    if (!roomId.isEmpty() && QString(PaidRoomId) == roomId)
-        return true;
     const auto manager = GameManager::instance;
+    const bool isPaid = !roomId.isEmpty() && QString(PaidRoomId) == roomId;
     const int price = check ? LeastFee(info) : info.pay;
     if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock;
-        owned < price) {
+        !isPaid && owned < price) {
         RefuseToPay(info, price);
         return false;
     }
-    manager->tableFee = info.pay;
+    manager->tableFee = info.pay; // also for who comes back to it after a restart
     manager->tableCup = info.cupReward;
-    if (!check)
+    if (!check && !isPaid)
         Pay(info, roomId);
     return true;
 }

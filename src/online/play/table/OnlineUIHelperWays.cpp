@@ -98,6 +98,7 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
     const bool cameFromFeed = LiveRoomHelper::CinemaJoinAsVisitor;
     if (!inactive)
         ResetRejoinProperties();
+    OnlineGameManager::ResetPlayWithFriends(); // he has followed the invitation
     const auto card = games->activeGameMode;
     games->activeGameMode = nullptr;
     ResetFlags();
