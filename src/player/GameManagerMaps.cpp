@@ -10,6 +10,7 @@
 #include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "guide/tutorial/ToturialManager.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/OfflineHokmHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/CityPage.h"
@@ -18,6 +19,7 @@
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineUIManager.h"
+#include "online/room/OnlineCoreManager.h"
 #include "platform/Random.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
@@ -195,6 +197,8 @@ void GameManager::StartVipNewGame(int value)
 void GameManager::SetGameMode()
 {
     gameMode = GameMode::Offline;
+    if (VexaNetworkRealTime::Connection) // the game against the computer needs none
+        OnlineCoreManager::Instance->Dispose();
     OfflineGameMode::CanOpenMap = true; // whatever went wrong with the last start
     MapActivate();
     UIManager::instance->OpenPanel(UIManager::instance->gameMode);

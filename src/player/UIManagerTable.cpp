@@ -53,8 +53,6 @@ void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool on
 
 void UIManager::LoseGame(int, int expValue)
 {
-    if (GameManager::instance->gameMode == GameMode::Online && expValue == 0)
-        return;
     Show(lostPanel);
     lostPanel->Screen<GameResult>()->ShowLoss(expValue);
 }

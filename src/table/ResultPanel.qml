@@ -68,7 +68,7 @@ GameResult {
             across: true; spacing: 18; mirrored: Language.farsi
             Tile { id: coinTile; active: panel.won; icon: panel.inTickets ? "tokens/ticket" : "tokens/coin" }
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
-            Tile { id: expTile; icon: "tokens/xp" }
+            Tile { id: expTile; active: label.text !== "+0"; icon: "tokens/xp" }
         }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter

@@ -89,6 +89,13 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
     EXPECT_TRUE(CategoryManager::Instance->categoryScroll->ActiveInScene());
     CategoryManager::Instance->OnClickBack();
     EXPECT_TRUE(ui->mainMenu->ActiveInScene());
+
+    manager->SetGameMode();
+    Pass(2);
+    EXPECT_FALSE(VexaNetworkRealTime::Connection)
+        << "nothing of the rooms disturbs a game against the computer";
+    EXPECT_TRUE(ui->gameMode->ActiveInScene());
+    EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
 }
 
 TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
