@@ -58,7 +58,8 @@ void Particles::Emit(int count)
     while (count-- > 0 && particles.size() < Most) {
         const float angle = qDegreesToRadians(direction + Random::Float(-spread / 2, spread / 2));
         const float pace = speed * Random::Float(0.5f, 1);
-        particles.push_back({ {}, { pace * std::cos(angle), pace * std::sin(angle) }, 0 });
+        const float place = breadth > 0 ? Random::Float(-breadth / 2, breadth / 2) : 0;
+        particles.push_back({ { place, 0 }, { pace * std::cos(angle), pace * std::sin(angle) }, 0 });
     }
     update();
 }

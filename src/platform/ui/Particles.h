@@ -21,6 +21,7 @@ class Particles : public SceneObject {
     SCENE_VALUE(float, spread, 360) // degrees around `direction`
     SCENE_VALUE(float, direction, 90)
     SCENE_VALUE(float, size, 24)
+    SCENE_VALUE(float, breadth, 0)      // on which they begin; 0 is a point
     SCENE_OPTIONAL(SceneObject, target) // where all of them end
     SCENE_VALUE(bool, autoPlay, false)  // begins whenever it is shown
     SCENE_VALUE(bool, once, false)      // destroys itself after its last particle

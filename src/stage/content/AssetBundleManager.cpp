@@ -9,6 +9,10 @@ const StartStep start(StartAt::Content, [] {
     const AssetBundlePack &pack = AssetBundleManager::assetBundlePack;
     for (const auto &[id, sprite] : pack.mapIconSprites)
         AssetBundleManager::mapIcons.Add(id, sprite);
+    for (const auto &[id, sprite] : pack.mapIconHotSprites)
+        AssetBundleManager::hotIcons.Add(id, sprite);
+    for (const auto &[id, picture] : pack.mapParticles)
+        AssetBundleManager::mapParticles.Add(id, picture);
     for (const auto &[id, sprite] : pack.mapBackgroundSprites)
         AssetBundleManager::mapBackgrounds.Add(id, sprite);
     if (!pack.mainGameMusic.isEmpty())

@@ -30,6 +30,7 @@ public:
 
     static inline ArtList mapIcons{ "maps", "maps/locked" };
     static inline ArtList hotIcons{ "hot", "maps/locked" };
+    static inline ArtList mapParticles{ "particles", "particles/spark" };
     static inline ArtList mapBackgrounds{ "backgrounds", "backgrounds/felt" };
 
     static inline const Sprite missingAvatar{ QStringLiteral("icons/person") };

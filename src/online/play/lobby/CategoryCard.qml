@@ -10,7 +10,6 @@ CategoryItem {
     readonly property bool open: !coverEn
     readonly property color tone: open ? mapColor : "#1A4443"
 
-    icon: art
     width: 680; height: large ? 372 : hot ? 130 : 208
     scale: revealed ? pressed && open ? 0.97 : 1 : 0.8
     opacity: revealed ? 1 : 0
@@ -32,8 +31,10 @@ CategoryItem {
         id: art
         x: card.large ? 130 : Theme.from(card.hot ? 24 : 360, width, 680); y: card.large ? -30 : card.hot ? 8 : -10
         width: card.large ? 420 : card.hot ? 160 : 300; height: width * 5 / 7
+        source: Language.farsi ? card.iconFa : card.iconEn
         opacity: card.open ? 1 : 0.4
     }
+    Drift { active: !!source && card.open && card.revealed; x: art.x + art.width / 2; y: art.y + art.height; source: card.particle; breadth: art.width * 0.8; reach: art.height * 0.8 }
     Plate { visible: card.large; x: 3; y: 170; width: 674; height: 199; radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22" }
     Column {
         x: Theme.from(card.hot ? 210 : 34, width, 680)

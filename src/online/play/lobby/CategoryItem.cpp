@@ -3,7 +3,6 @@
 #include "CategoryManager.h"
 #include "CategoryModel.h"
 #include "OnlineGameManager.h"
-#include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/audio/AudioManager.h"
@@ -24,7 +23,9 @@ void CategoryItem::Init(int localCategoryIndex, const CategoryModel &category, b
     nameEn = category.nameEn;
     nameFa = category.nameFa;
     mapColor = category.color;
-    icon->SetSprite(canSetHotIcon ? category.hotIconEn : category.iconEn);
+    iconEn = (canSetHotIcon ? category.hotIconEn : category.iconEn).Name();
+    iconFa = (canSetHotIcon ? category.hotIconFa : category.iconFa).Name();
+    particle = category.particle.Name();
     DisableCategoryItem(category.isActive, category.isEnable, category.isComingSoon,
                         category.underMaintained);
 }

@@ -3,7 +3,6 @@
 #include "OnlineGameMode.h"
 #include "core/records/MapType.h"
 #include "platform/ui/Button.h"
-#include "platform/ui/Sprite.h"
 
 struct CategoryModel;
 
@@ -11,7 +10,9 @@ struct CategoryModel;
 class CategoryItem : public Button {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_REF(Picture, icon)
+    SCENE_VALUE(QString, iconEn, "")
+    SCENE_VALUE(QString, iconFa, "")
+    SCENE_VALUE(QString, particle, "") // what rises over it
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
     SCENE_VALUE(QColor, mapColor, Qt::white)

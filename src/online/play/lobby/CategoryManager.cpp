@@ -203,13 +203,16 @@ Task CategoryManager::Reveal()
 
 void CategoryManager::CheckCategoryTutorials(MapType mapType)
 {
+    teachesDuel = std::ranges::any_of(OnlineUIManager::Instance->gameModes, [=](const auto &map) {
+        return map->info->mapType == mapType && map->info->LayoutType() == MapType::Duel;
+    });
     categoryTutorialBtn.SetActive(!IOSFeatureManager::isMapTutorialDisableForIOS &&
-                                  (mapType == MapType::Zize || mapType == MapType::Duel));
+                                  (teachesDuel || mapType == MapType::Zize));
 }
 
 void CategoryManager::StartCategoryTutorial()
 {
-    if (shown == MapType::Duel)
+    if (teachesDuel)
         ToturialManager::instance->StartDuelTutorial();
     else
         ToturialManager::instance->StartHokmTutorial();

@@ -40,6 +40,7 @@ public:
 
     void InitCategories(); // makes their cards
     void InitOfflineCategories(std::vector<CategoryModel> categoryModels);
+    RefList<CategoryItem> Cards() const; // with the hot one
     int EnabledCategories() const;
     void ShowCategory(bool canShow); // the list of them
     void CheckCategoryItems();       // against the maps and the player's level
@@ -59,7 +60,6 @@ protected:
     void Created() override;
 
 private:
-    RefList<CategoryItem> Cards() const; // with the hot one
     Ref<CategoryItem> Find(MapType mapType) const;
     void SetName(const Ref<CategoryItem> &category);
     void CheckCategoryTutorials(MapType mapType);
@@ -69,6 +69,7 @@ private:
     Task Reveal();
 
     MapType shown = MapType::None;
+    bool teachesDuel = false; // else how Zize is played
     bool canPlayCategoryAnimation = true;
     TaskHandle selecting, going, revealing;
 };

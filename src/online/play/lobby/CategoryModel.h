@@ -20,7 +20,7 @@ struct CategoryModel {
     Sprite iconFa;
     Sprite hotIconEn;
     Sprite hotIconFa;
-    QString particle;
+    Sprite particle; // what rises over its card
     QColor color = Qt::white;
     MapType categoryType = MapType::None;
     QString serverId; // the group of real-time servers that has its rooms

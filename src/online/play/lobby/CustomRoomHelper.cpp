@@ -87,7 +87,7 @@ Words CustomRoomHelper::WhatIsWrong() const
     if (fee > current.maxFee)
         return { u"Table fee must be less than %1"_s.arg(current.maxFee),
                  u"ورودی میز باید کمتر از %1 باشد"_s.arg(current.maxFee) };
-    if (fee > GameManager::instance->Ticket)
+    if (fee > GameManager::instance->Ticket - GameManager::instance->TicketBlock)
         return { u"Table fee is more than your tickets!"_s, u"ورودی بیش از بلیط های شماست!"_s };
     return OnlineUIManager::WrongPassword(roomPassword);
 }

@@ -75,7 +75,7 @@ CategoryModel ReadCategory(const ChallengeStep &step)
         TakeSprite(from, "map_icon_fa", AssetBundleManager::hotIcons, category.hotIconFa);
     }
     TakeColour(from, category.color);
-    TakeText(from, "map_particle", category.particle);
+    TakeSprite(from, "map_particle", AssetBundleManager::mapParticles, category.particle);
     if (!IsForThisVersion(step))
         category.isActive = category.isEnable = false;
     return category;
@@ -163,7 +163,7 @@ void ReadCard(const StepReader &from, OnlineGameModeInfo &map)
     TakeText(from, "name_fa", map.nameFa);
     TakeSprite(from, "map_bg", AssetBundleManager::mapBackgrounds, map.mapSprite);
     TakeSprite(from, "map_icon", AssetBundleManager::mapIcons, map.mapImage);
-    TakeText(from, "map_particle", map.particle);
+    TakeSprite(from, "map_particle", AssetBundleManager::mapParticles, map.particle);
     TakeColour(from, map.mapColor);
 }
 

@@ -144,7 +144,7 @@ void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
 void OnlineGameManager::InitDuelsMode(bool isSeasonActive)
 {
     using enum DisableReasonType;
-    for (const auto &card : CategoryManager::Instance->categoryItems) {
+    for (const auto &card : CategoryManager::Instance->Cards()) {
         if (card->categoryType != MapType::ClanWars)
             continue;
         const auto clans = ClansManager::instance;
@@ -173,7 +173,7 @@ void OnlineGameManager::SwitchDuelsMode(MapType duelType)
 void OnlineGameManager::UpdateCategories(const Challenge &categories)
 {
     const auto lobby = CategoryManager::Instance;
-    for (const auto &card : lobby->categoryItems) {
+    for (const auto &card : lobby->Cards()) {
         for (const ChallengeStep &step : categories.steps) {
             if (OnlineCatalogue::IdOf(step) != card->objectName())
                 continue;

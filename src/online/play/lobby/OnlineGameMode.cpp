@@ -94,6 +94,7 @@ void OnlineGameMode::Show(const std::shared_ptr<OnlineGameModeInfo> &map)
     index = map->index;
     nameEn = map->name;
     nameFa = map->nameFa;
+    particle = map->particle.Name();
     seats = map->playersCount;
     coinFee = map->CoinFee;
     isFree = map->pay == 0 && !map->isCustom;
@@ -168,7 +169,8 @@ void OnlineGameMode::ShowLevelGate()
 void OnlineGameMode::ShowWhetherAffordable()
 {
     const auto manager = GameManager::instance;
-    const int owned = info->CoinFee && !info->isCustom ? manager->Coin : manager->Ticket;
+    const int owned =
+        info->CoinFee && !info->isCustom ? int(manager->Coin) : manager->Ticket - manager->TicketBlock;
     affordable = owned >= info->LowestFee();
 }
 

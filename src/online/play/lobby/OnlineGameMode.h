@@ -46,6 +46,7 @@ class OnlineGameMode : public SceneObject {
     SCENE_VALUE(QString, winCondition, "")
     SCENE_VALUE(QString, onlinePlayers, "")
     SCENE_VALUE(QString, tournamentBadge, "") // what a win there counts in the tournament
+    SCENE_VALUE(QString, particle, "")        // what rises over it
     SCENE_VALUE(int, seats, 4)
     SCENE_VALUE(int, lvlNeed, 0) // while the player's level is lower
     SCENE_VALUE(bool, isFree, false)

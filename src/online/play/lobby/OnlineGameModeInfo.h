@@ -49,7 +49,7 @@ struct OnlineGameModeInfo {
     Sprite mapSprite; // behind the table
     Sprite mapImage;  // on the card
     QColor mapColor = Qt::white;
-    QString particle;
+    Sprite particle; // what rises over the card
 
     bool CoinFee = true; // else it is paid in tickets
     int pay = 0;

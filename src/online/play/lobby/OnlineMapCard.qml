@@ -42,6 +42,7 @@ OnlineGameMode {
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
     Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }
+    Drift { active: !!source && card.open && card.scale > 0.99; x: 280; y: 410; source: card.particle; breadth: 460; reach: 360 }
     Picture { id: prize; active: false; x: 170; y: 110; width: 220; height: 220 }
     TimeLeft { id: ends; active: !!countdown.text; x: (560 - width) / 2; y: 366 }
     Rows {

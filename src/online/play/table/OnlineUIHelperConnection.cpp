@@ -11,6 +11,7 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
 
@@ -115,6 +116,7 @@ void OnlineUIHelper::ShowConnectingUI()
     if (!plays && !OnlineGameManager::Instance->IsOnlinePanelOpen())
         return;
     OnlineWaitUIHelper::Instance->DisableUIPlayerPlaces();
+    OnlineVisitorUIHelper::Instance->OnClickCloseBtns();
     if (plays)
         ShowWaitPageControllerUI(true, ConnectingAgain);
     GoToMainMenu = true;

@@ -1,0 +1,13 @@
+import QtQuick
+import Tavirel
+
+// Small pictures that rise when this comes into sight, and end: a screen that rests costs nothing.
+//     Drift { source: "particles/petal"; breadth: 400; reach: 300 }
+Particles {
+    property real reach: 300
+
+    autoPlay: true
+    rate: 9; duration: 2.4
+    lifetime: 2.6; speed: reach / 2; spread: 40; size: 26
+    tint: "#FFE7B0"
+}
