@@ -37,7 +37,6 @@ void ClanObj::ShowMembers()
         ClansManager::instance->ShowMyClan();
     else
         ClansManager::instance->SelectClan(info, true, false);
-    ClansManager::instance->ReadChatOf(info);
 }
 
 #include "moc_ClanObj.cpp"

@@ -261,6 +261,9 @@ void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
     shown->Init(clan, PlaceOf(clan));
     if (isMyClan)
         own->Init(clan, PlaceOf(clan));
+    InitChat();
+    hasChat = hasChat && shown->isOwn;
+    ReadChatOf(clan);
     std::vector<size_t> members(std::min(clan.members_data.size(), clan.members_expose_data.size()));
     std::iota(members.begin(), members.end(), 0);
     membersGrid->Show<ClanMemberObj>(members, [clan](ClanMemberObj &row, size_t i) {

@@ -52,7 +52,7 @@ class ClansManager : public SceneObject {
     SCENE_REF(Later, chatPage)
     SCENE_VALUE(bool, isCreator, false) // the player, of his own clan
     SCENE_VALUE(bool, isAdmin, false)
-    SCENE_VALUE(bool, hasChat, false)
+    SCENE_VALUE(bool, hasChat, false) // that the player may read, of the clan on show
     SCENE_REF(Later, settingsPage)
     SCENE_REF(Later, textPanel)            // where one of its texts is written
     SCENE_VALUE(bool, editsRules, false)   // or else its bio
@@ -104,7 +104,6 @@ public:
     Q_INVOKABLE void ShowFriends();
     Q_INVOKABLE void ShowGlobalChatPanel();
     Task Renew(Action then);                   // what the server has now, without another screen
-    void ReadChatOf(const Clan &clan);         // for who looks after all chats
     const Clan *Find(const QString &id) const; // among all
     int PlaceOf(const Clan &clan) const;       // 0 when it isn't there
 
@@ -171,6 +170,7 @@ private:
     Task Perform(ClanDeed deed);
     void ShowClanData(const Clan &clan, bool isMyClan);
     void TakeChannel(const QString &channel);
+    void ReadChatOf(const Clan &clan);
     void Found();
     void AskToJoin();
     void AcceptClient(const QString &id);

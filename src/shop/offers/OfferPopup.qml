@@ -33,7 +33,7 @@ Popup {
     Picture { id: light; x: -190; y: -210; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.5 }
     Picture { x: -90; y: -130; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
     Touchable {
-        x: 40; y: 470; width: 640; height: popup.hasMore ? 730 : 620
+        x: 40; y: 470; width: 640; height: popup.hasMore ? 748 : 620
         Plate { anchors.fill: parent; radius: 50; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
     }
     Picture { id: present; x: 130; y: 96; width: 460; height: 460; source: "treasures/gift_violet" }
@@ -77,4 +77,5 @@ Popup {
     }
     ActionButton { active: offer.stickersMissed; x: 210; y: 866; width: 300; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Fetch again"; fa: "دوباره بگیر"; onClicked: offer.DownloadSticker() }
     PriceButton { x: 110; y: popup.hasMore ? 1010 : 890; width: 500; height: 138; size: 42; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Buy() }
+    Say { active: popup.hasMore; x: 70; y: 1156; width: 580; height: 40; en: offer.descriptionEn; fa: offer.descriptionFa; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
 }

@@ -40,6 +40,14 @@ ScrollView {
         Shelf { kind: "DonateCoin" }
         Shelf { kind: "DonateTicket" }
         Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.Open() }
-        Way { icon: "retry"; en: "Something missing?"; fa: "چیزی نرسیده؟"; subEn: "Looks for what you have paid for"; subFa: "دنبال خریدهایت می‌گردد"; active: catalogue.canRestore; usable: catalogue.restoreFilled === 1; onClicked: catalogue.CheckLastPurchases() }
+        ListRow {
+            id: restore
+            readonly property bool rests: catalogue.restoreFilled < 1
+            width: 680; icon: "retry"; active: catalogue.canRestore; usable: !rests
+            en: "Something missing?"; fa: "چیزی نرسیده؟"; subEn: "Looks for what you have paid for"; subFa: "دنبال خریدهایت می‌گردد"
+            onClicked: catalogue.CheckLastPurchases()
+            Icon { active: !restore.rests; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+            ProgressBar { active: restore.rests; width: 120; value: catalogue.restoreFilled }
+        }
     }
 }
