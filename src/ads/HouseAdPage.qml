@@ -16,7 +16,7 @@ SceneObject {
 
     Popup { covers: true; onBackAsked: house.Leave() } // the back key closes what is seen
     Button { anchors.fill: parent; onClicked: house.Tap() }
-    Plate { anchors.fill: parent; color: "#0B4A4A"; lower: "#052527" }
+    WholeWindow { Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0B4A4A" } GradientStop { position: 1; color: "#052527" } } } }
     Picture { anchors.centerIn: art; width: 900; height: 900; source: "look/rays"; opacity: 0.25 }
     Picture { id: art; anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: -140 }
         width: 440; height: 440; source: page.piece.picture }

@@ -43,6 +43,7 @@ public:
     static VexaCinemaStatus CinemaStatus();
     void Init();
     void CheckCanUnlockCinema();
+    void Reload() { StartTask(GetData(false)); } // at once: the player has changed something
     void Refresh(bool clearCache); // only while the page is open, and not too often
     void OpenCinemaPanel();
     void CloseCinemaPanel();

@@ -79,7 +79,11 @@ void ContentHelper::OnVideoFinished(int id)
     ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_end_video"_s, 1);
     VideoHelper::instance->ClosePlayer();
     if (!CinemaReactionUtil::IsSendReactionBefore(id))
-        ReactionHelper::instance->Init(id, [id](bool) { CinemaReactionUtil::SaveReactionInHistory(id); });
+        ReactionHelper::instance->Init(id, [id](bool liked) {
+            CinemaReactionUtil::SaveReactionInHistory(id);
+            if (liked)
+                CinemaManager::Instance->Reload();
+        });
 }
 
 #include "moc_ContentHelper.cpp"

@@ -67,6 +67,8 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     image->SetImage(music.imageUrl);
     price = NumberExtensionsUtil::Grouped(QString::number(music.price));
     currency = isTicket ? u"ticket"_s : u"coin"_s;
+    fromSupport = music.priceType == SouvenirPriceType::DonateTicket ||
+                  music.priceType == SouvenirPriceType::DonateCoin;
     listens = StringExtensionsUtil::FormatNumber(music.listenCount);
     purchases = StringExtensionsUtil::FormatNumber(music.purchaseCount);
     owned = MusicManager::IsOwned(music.id);

@@ -41,6 +41,7 @@ class CityMusicsCellViewRow : public SceneObject {
     SCENE_REF(RawImageHelper, image) // its cover
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
+    SCENE_VALUE(bool, fromSupport, false) // paid with what is there to give
     SCENE_VALUE(QString, listens, "")
     SCENE_VALUE(QString, purchases, "")
     SCENE_VALUE(bool, owned, false)
