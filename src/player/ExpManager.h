@@ -48,6 +48,7 @@ public:
     // A game's experience is the player's with its result, and is seen to come when that has been closed.
     void Owe(int value);
     void GiveOwed(Action onDone);
+    bool IsGiving() const { return !grants.empty(); } // or is about to, with other rewards of a game
     Q_INVOKABLE void PrestigeSubmit();
 
     void InitUnlockMaps();

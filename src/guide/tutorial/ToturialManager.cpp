@@ -7,6 +7,7 @@
 #include "look/Popup.h"
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
 #include "player/UIManager.h"
@@ -56,6 +57,7 @@ void ToturialManager::Update(float)
         NextStep(1);
     if (asksForName)
         steps.at(4)->SetActive(ui->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
+                               !ExpManager::instance->IsGiving() &&
                                ui->myName->Text().startsWith(u"Guest"_s));
 }
 
