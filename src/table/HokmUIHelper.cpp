@@ -27,6 +27,12 @@ namespace {
 
 constexpr float Away = 900, Sideways = 700;
 
+void Sparkle(const Ref<SceneObject> &place)
+{
+    if (const auto sparks = UIManager::instance->coinParticle)
+        SceneObject::Instantiate<SceneObject>(sparks, place);
+}
+
 struct Throw {
     float offset; // towards the middle
     float pulse;
@@ -122,9 +128,11 @@ void HokmUIHelper::ChangeKingImage(int seat, bool quietly)
 {
     for (const auto &player : players)
         player->kingImage.SetActive(player->index == seat);
-    if (!quietly)
-        AudioManager::instance->PlayAudioEffect(seat == 0 && !watched ? AudioManager::uhakem
-                                                                      : AudioManager::magic);
+    if (quietly)
+        return;
+    players.at(seat)->kingImage.Do([](SceneObject &crown) { Sparkle(&crown); });
+    AudioManager::instance->PlayAudioEffect(seat == 0 && !watched ? AudioManager::uhakem
+                                                                  : AudioManager::magic);
 }
 
 void HokmUIHelper::ShowTurn(int seat)
@@ -419,7 +427,9 @@ void HokmUIHelper::HideHandEnd()
 void HokmUIHelper::ScoreUp(const QString &team)
 {
     ShowScores();
-    (team == u"A"_s ? scoreUpA : scoreUpB).Do([](Clips &clips) { clips.PlayFromStart(); });
+    const bool ours = team == u"A"_s;
+    (ours ? scoreUpA : scoreUpB).Do([](Clips &clips) { clips.PlayFromStart(); });
+    Sparkle(ours ? mainScoreATxt : mainScoreBTxt);
     AudioManager::instance->PlayAudioEffect(AudioManager::scoreUp);
 }
 

@@ -104,9 +104,12 @@ void Clips::Enabled()
         PlayFromStart(autoPlay);
 }
 
+// Half-way, what they move would stay as nobody expects it.
 void Clips::Disabled()
 {
-    Stop();
+    queued.clear();
+    if (const Clip *playing = std::exchange(current, nullptr))
+        QMetaObject::invokeMethod(playing->animation, "complete");
 }
 
 #include "moc_Clips.cpp"

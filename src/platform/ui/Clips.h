@@ -19,7 +19,7 @@ public:
     QObject *animation = nullptr; // any animation of QML
 };
 
-// Plays the clips of an object, one at a time. Hiding it stops them.
+// Plays the clips of an object, one at a time. Hiding it brings them to their end at once.
 class Clips : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

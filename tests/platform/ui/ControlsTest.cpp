@@ -280,6 +280,12 @@ Clips { id: all
     EXPECT_EQ(clips->opacity(), 0);
     clips->Play("sideways");
     EXPECT_EQ(TakeLog().size(), 1);
+
+    clips->Play("in");
+    Pass(0.3);
+    clips->SetActive(false);
+    EXPECT_FALSE(clips->IsPlaying());
+    EXPECT_EQ(clips->opacity(), 1) << "it isn't left half-way";
 }
 
 TEST_F(ControlsTest, AnAnimatorEntersStates)
