@@ -48,7 +48,7 @@ Page {
         PlayerRow {
             id: player
             height: 104
-            place: rankRow.rank
+            place: rankRow.mine && !tournament.place ? "" : rankRow.rank
             note.active: true // keeps the place of the prizes
             onClicked: look.OnClickAvatar()
             Stat { id: points; icon: "star"; tone: Theme.saffron; ink: Theme.ivory; size: 27 }
