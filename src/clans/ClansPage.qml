@@ -81,7 +81,12 @@ Page {
         id: rows
         y: 336 + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 132
-        empty { icon: "clan"; en: "No clans yet"; fa: "هنوز اکیپی نیست"; subEn: "Found the first one!"; subFa: "اولین اکیپ را تو بساز!" }
+        empty {
+            readonly property bool closed: season.seasonStatus === ClanSeason.Active
+            icon: "clan"; en: "No clans yet"; fa: "هنوز اکیپی نیست"
+            subEn: closed ? "Found the first one when the season is over" : "Found the first one!"
+            subFa: closed ? "بعد از پایان فصل، اولین اکیپ را تو بساز" : "اولین اکیپ را تو بساز!"
+        }
         row: Component { ClanRow { } }
     }
 }

@@ -106,7 +106,7 @@ Page {
         id: list
         y: 532; height: page.height - 112 - 138 - y
         rowSize: 104
-        empty { icon: "trophy"; en: "The next places are free"; fa: "جاهای بعدی خالی است" }
+        empty { icon: "trophy"; en: first.active ? "The next places are free" : "Be the first here!"; fa: first.active ? "جاهای بعدی خالی است" : "تو اولین نفر باش!" }
         row: Component { Rank { } }
     }
     WholeWindow { Rectangle { y: page.height - 112 - 138 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
