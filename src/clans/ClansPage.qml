@@ -79,6 +79,7 @@ Page {
     AdvertRow { id: advert; x: 20; y: 336; index: NativeBanner.Clan }
     RowList {
         id: rows
+        onRetryAsked: clans.RefreshClans()
         y: 336 + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 132
         empty {

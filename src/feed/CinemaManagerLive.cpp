@@ -28,7 +28,7 @@ void CinemaManager::ShowLiveRooms(const QString &gameModeName)
     liveRoomsFa = (*map)->nameFa;
     Panels::instance->OpenPanel(liveRoomsPanel);
     if (std::exchange(listened, liveRooms) != liveRooms)
-        On(liveRooms, &FetchedList::RetryAsked, [this] { RefreshLiveRooms(); });
+        On(liveRooms, &FetchedList::retryAsked, [this] { RefreshLiveRooms(); });
     liveRooms->Clear();
     RefreshLiveRooms();
 }

@@ -21,6 +21,12 @@ void FetchedList::ShowFailure()
         phase = Failed;
 }
 
+void FetchedList::Retry()
+{
+    phase = Fetching;
+    emit retryAsked();
+}
+
 Ref<SceneObject> FetchedList::Cell(VirtualList &cells, int index)
 {
     const auto cell = cells.Reuse<SceneObject>(row);

@@ -35,9 +35,10 @@ public:
     std::function<float(int index)> sizeOf; // for rows of different sizes, in place of rowSize
     void Clear(); // before other rows are fetched
     void ShowFailure();
+    Q_INVOKABLE void Retry(); // of the player, who sees the failure
 
 signals:
-    void RetryAsked();
+    void retryAsked(); // whoever shows a failure hears this
 
 private:
     void ShowRows(int number, std::function<void(SceneObject &row, int index)> newFill,

@@ -196,6 +196,8 @@ void SouvenirManager::CloseShop()
 // How many are left changes with every purchase, by whomever.
 Task SouvenirManager::Fetch()
 {
+    if (std::exchange(listened, list) != list)
+        On(list, &FetchedList::retryAsked, [this] { StartTask(Fetch()); });
     const auto told = co_await Ask<QString>(Social::GetSouvenir);
     if (!told)
         co_return list->ShowFailure();

@@ -78,4 +78,5 @@ private:
     Task Send(QString receiverId, AssetBundlePack::Souvenir souvenir, bool isAnonymous);
 
     QString receiver;
+    Ref<FetchedList> listened;
 };

@@ -82,7 +82,7 @@ void CommentThread::Show(VirtualList::Place place)
         listened = rows;
         rows->sizeOf = [this](int index) { return HeightAt(index); };
         On(rows->list, &VirtualList::ListEnded, [this] { GoOn(); });
-        On(rows, &FetchedList::RetryAsked, [this] { Open(owner); });
+        On(rows, &FetchedList::retryAsked, [this] { Open(owner); });
     }
     rows->Show<CommentCellView>(
         data,

@@ -22,6 +22,6 @@ FetchedList {
         icon: "offline"
         en: "No connection"; fa: "ارتباط برقرار نشد"
         action { en: "Try again"; fa: "دوباره" }
-        onActed: rows.RetryAsked()
+        onActed: rows.Retry()
     }
 }

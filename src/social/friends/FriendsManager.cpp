@@ -98,8 +98,8 @@ Task FriendsManager::FetchFriends(Action onDone)
         if (found.why.data == u"you haven't any Friends"_s || found.why.data == u"you haven't any Request"_s)
             Preferences::SetText(u"friends_data"_s, u"[]"_s);
         else if (friendsController)
-            friendsController->ShowFailure();
-        co_return;
+            co_return friendsController->ShowFailure();
+        co_return LoadfriendsData();
     }
     const bool wasFriend = Find(chatPlayerId);
     friendsData = FromDocument<std::vector<Friend>>(*found);
@@ -142,8 +142,8 @@ Task FriendsManager::FetchRequests()
         if (found.why.data == u"you haven't any Request"_s)
             Preferences::SetText(u"friends_request"_s, u"[]"_s);
         else if (friendRequestsController)
-            friendRequestsController->ShowFailure();
-        co_return;
+            co_return friendRequestsController->ShowFailure();
+        co_return Fill(friendRequestsController, {});
     }
     friendsRequest = *found;
     CreateFriendRequestUI();

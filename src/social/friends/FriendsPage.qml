@@ -63,6 +63,7 @@ Page {
 
     RowList {
         id: friendList
+        onRetryAsked: friends.Refresh()
         active: page.tab === 0
         y: answer.active ? 240 : 204; height: page.height - 112 - y
         empty { icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نداری"; subEn: "Ask somebody by his number. Each player finds his own in his account."; subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند." }
@@ -70,6 +71,7 @@ Page {
     }
     RowList {
         id: requestList
+        onRetryAsked: friends.Refresh()
         active: page.tab === 1
         y: friendList.y; height: friendList.height
         empty { icon: "person"; en: "Nobody is waiting"; fa: "کسی منتظر نیست" }

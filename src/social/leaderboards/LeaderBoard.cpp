@@ -86,7 +86,7 @@ void LeaderBoard::StartLeaderboard()
     const bool first = !boardItemsParent;
     Panels::instance->OpenPanel(leaderboardPanel);
     if (first) {
-        On(boardItemsParent, &FetchedList::RetryAsked, [this] { Leaderboard(currentBoard); });
+        On(boardItemsParent, &FetchedList::retryAsked, [this] { Leaderboard(currentBoard); });
         On(timerLbl, &Countdown::Over, [this] { Leaderboard(currentBoard); });
     }
     Leaderboard(currentBoard);

@@ -68,7 +68,7 @@ public:
     std::vector<Message> messages;
     Message shown; // the open one; id 0 while there is none
 
-    void GetMessages();
+    Q_INVOKABLE void GetMessages();
     Q_INVOKABLE void ShowMsgPanel();
     void ShowMsg(const Message &message);
     Q_INVOKABLE void OnSelectButton();

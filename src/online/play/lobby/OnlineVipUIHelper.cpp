@@ -85,7 +85,7 @@ void OnlineVipUIHelper::OnClickVipRoomList(bool visitor)
 void OnlineVipUIHelper::GetVipRooms()
 {
     if (!std::exchange(hearsRetry, true))
-        On(rooms, &FetchedList::RetryAsked, [] { OnlineUIManager::Instance->UpdateRoomList(); });
+        On(rooms, &FetchedList::retryAsked, [] { OnlineUIManager::Instance->UpdateRoomList(); });
     if (!VexaNetworkRealTime::IsConnected())
         return rooms->ShowFailure();
     rooms->Clear();
