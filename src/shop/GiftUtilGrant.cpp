@@ -126,17 +126,23 @@ bool StickerPack(int id, const GrantSource &)
         UIManager::instance->OpenErrorPanel(
             { u"Sticker Purchased Before!"_s, u"استیکر قبلا خریداری شده!"_s });
     else
-        StickerHelper::Instance->SaveBoughtItem(id);
+        StickerHelper::Instance->Give(id);
     return true;
 }
 
 bool PhrasePack(int id, const GrantSource &)
 {
     const auto *pack = PreDefineChatManager::Instance->Find(id);
-    if (pack && pack->isBought)
-        UIManager::instance->OpenErrorPanel({ u"Purchased Before!"_s, u"قبلا خریداری شده!"_s });
-    else
-        PreDefineChatManager::Instance->SaveBoughtItem(id);
+    const auto ui = UIManager::instance;
+    if (pack && pack->isBought) {
+        ui->OpenErrorPanel({ u"Purchased Before!"_s, u"قبلا خریداری شده!"_s });
+        return true;
+    }
+    PreDefineChatManager::Instance->SaveBoughtItem(id);
+    if (pack)
+        ui->OpenErrorPanel({ u"\"%1\" for your chats"_s.arg(pack->name.en),
+                             u"«%1» برای گفتگوهایت"_s.arg(pack->name.fa) },
+                           true);
     return true;
 }
 

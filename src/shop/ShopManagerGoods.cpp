@@ -146,21 +146,25 @@ bool Stickers(Bought &purchase)
 {
     const auto *pack = purchase.As<StickerPurchasePayloadData>();
     const int id = pack ? pack->PackId : StickerHelper::CurrentPackToBuyId;
+    if (id < 0)
+        return false;
     purchase.booked = QString::number(id);
     StickerHelper::Instance->BuyStickerPackAfterPurchase(id);
     if (const auto *sticker = StickerHelper::Instance->Find(id))
         BookThing(u"Sticker"_s, NameOf(sticker->stickerType) + u'_' + purchase.booked);
-    return id >= 0;
+    return true;
 }
 
 bool Phrases(Bought &purchase)
 {
     const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>();
     const int id = pack ? pack->PackId : PreDefineChatManager::CurrentPackToBuyId;
+    if (id < 0)
+        return false;
     purchase.booked = QString::number(id);
     PreDefineChatManager::Instance->GiveChatPackAfterPurchase(id);
     BookThing(u"ChatPack"_s, u"ChatPack_"_s + purchase.booked);
-    return id >= 0;
+    return true;
 }
 
 bool Offer(Bought &purchase)

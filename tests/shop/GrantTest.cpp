@@ -47,10 +47,13 @@ TEST_F(GrantTest, WhatThisVersionDoesntKnowIsKeptForALaterOne)
 {
     Start();
     GiftUtil::Grant({ { u"avatar"_s, u"900"_s }, { u"sticker_pack"_s, u"4"_s } }, {});
+    StickerPurchasePayloadData paid;
+    paid.PackId = 905;
+    ShopManager::instance->ShopGiveItems(u"sticker_rare"_s, 29000, u"token"_s, ItemType::Sticker, &paid);
     ShopManager::instance->SaveShopData();
     const auto stored = nlohmann::json::parse(Preferences::Text(u"shop_info"_s).toStdString());
     EXPECT_EQ(stored["AB"].back(), 900);
-    EXPECT_EQ(stored["SPB"], nlohmann::json::array({ 4 }));
+    EXPECT_EQ(stored["SPB"], nlohmann::json::array({ 4, 905 }));
 }
 
 TEST_F(GrantTest, APurchaseIsGivenOnceHoweverOftenItIsToldOf)

@@ -164,12 +164,16 @@ void StickerHelper::ButItem(const Pack &pack)
 void StickerHelper::BuyStickerPackAfterPurchase(int stickerPackId)
 {
     CurrentPackToBuyId = -1;
-    const Pack *pack = Find(stickerPackId);
-    if (!pack)
-        return;
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
-                                            u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
-    SaveBoughtItem(stickerPackId);
+    Give(stickerPackId);
+}
+
+void StickerHelper::Give(int packId)
+{
+    if (const Pack *pack = Find(packId))
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
+              u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
+    SaveBoughtItem(packId);
 }
 
 void StickerHelper::SaveBoughtItem(int packId)

@@ -41,6 +41,7 @@ public:
     std::optional<int> GetStickerPriceBySku(const QString &sku) const;
     void BuyPack(int packId); // asks first
     void BuyStickerPackAfterPurchase(int stickerPackId);
+    void Give(int packId);           // and tells him
     void SaveBoughtItem(int packId); // also of a gift
     void ApplyUsdPrices();           // as a store abroad tells them
 
