@@ -1,8 +1,26 @@
 #include "DiamondManager.h"
 
 #include "HeldStatus.h"
+#include "OwedClaims.h"
 #include "core/records/ReplyRecords.h"
 #include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
+#include "stage/StartStep.h"
+
+namespace {
+
+// Whence, and how many.
+const OwedClaims Owed("owed_diamonds", [](const QStringList &claim, const QString &key,
+                                          const Post::Callback &onDone, const Post::Callback &onError) {
+    Social::AddDiamondResource(claim.at(0), claim.at(1).toInt(), onDone, onError, HeldStatus::Patience, key);
+});
+
+const StartStep start(StartAt::PhoneNumber, [] {
+    if (Social::HasAccount())
+        Owed.AskAgain([] {});
+});
+
+}
 
 void DiamondManager::AddDiamond(const QString &resourceName, int value,
                                 const std::function<void(const AddDiamondResponse &)> &onDone,
@@ -22,7 +40,6 @@ void DiamondManager::AddDiamond(const QString &resourceName, int value,
         if (onDone)
             onDone(answer);
     };
-    Social::AddDiamondResource(
-        resourceName, value, finish, [fail](const Post::Respond &why) { fail(why.data); },
-        HeldStatus::Patience);
+    Owed.Add({ resourceName, QString::number(value) }, finish,
+             [fail](const Post::Respond &why) { fail(why.data); });
 }

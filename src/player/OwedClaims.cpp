@@ -7,10 +7,11 @@
 
 using namespace Qt::StringLiterals;
 
-// Whoever isn't logged in may have it later.
+// Whoever isn't logged in, or has yet to register his telephone, may have it later.
 bool OwedClaims::IsAnswer(const Post::Respond &why)
 {
-    return Reply<QString>(why).IsRefused() && why.response_type != u"401";
+    return Reply<QString>(why).IsRefused() && why.response_type != u"401" &&
+           why.data != u"phone_number_missing";
 }
 
 QStringList OwedClaims::Kept() const

@@ -12,16 +12,21 @@
 #include "player/DiamondManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
+#include "player/OwedClaims.h"
 #include "player/UIManager.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 #include "server/api/CityOperations.h"
 #include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/leaderboards/HonorChamberManager.h"
 #include "social/profile/WhoSawMeManager.h"
+#include "stage/StartStep.h"
+
+#include <QUrl>
 
 using namespace Qt::StringLiterals;
 
@@ -214,6 +219,19 @@ bool Diamonds(int value, const GrantSource &)
     return true;
 }
 
+// From whom, whatever he is called, which, and whether he stays unknown.
+const OwedClaims OwedSouvenirs("owed_gift_souvenirs", [](const QStringList &claim, const QString &key,
+                                                         const Post::Callback &onDone,
+                                                         const Post::Callback &onError) {
+    Social::ApplySouvenir(QUrl::fromPercentEncoding(claim.at(0).toUtf8()), claim.at(1), claim.at(2) == u"1",
+                          onDone, onError, std::chrono::seconds(60), key);
+});
+
+const StartStep start(StartAt::Souvenirs, [] {
+    if (Social::HasAccount())
+        OwedSouvenirs.AskAgain([] {});
+});
+
 // An id, and behind it perhaps "_anonymous".
 bool Souvenir(const QString &value, const GrantSource &source)
 {
@@ -221,13 +239,13 @@ bool Souvenir(const QString &value, const GrantSource &source)
     if (!id)
         return false;
     const QString giver = source.giver.isEmpty() ? u"GiftUI"_s : source.giver;
-    Social::ApplySouvenir(
-        giver, QString::number(*id), value.section(u'_', 1) == u"anonymous"_s,
+    OwedSouvenirs.Add(
+        { QString::fromLatin1(QUrl::toPercentEncoding(giver)), QString::number(*id),
+          QString::number(int(value.section(u'_', 1) == u"anonymous"_s)) },
         [id](const Post::Respond &) { qInfo("Souvenir %d applied", *id); },
         [id](const Post::Respond &why) {
             qWarning("Souvenir %d not applied, err: %s", *id, qPrintable(why.data));
-        },
-        std::chrono::seconds(60));
+        });
     return true;
 }
 

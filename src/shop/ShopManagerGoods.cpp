@@ -98,8 +98,10 @@ bool Pack(Bought &purchase)
     if (!pack)
         return false;
     std::vector<ConfigItem> things = ChosenFor(*pack, purchase.shop);
-    for (const ConfigItem &thing : pack->Contents())
-        things.push_back(thing);
+    const auto contents = pack->Contents();
+    if (contents.empty()) // it isn't sold any longer
+        return false;
+    things.insert(things.end(), contents.begin(), contents.end());
     if (pack->type == ItemType::OfferPack && ShopPanel::instance->page->ActiveSelf())
         UIManager::instance->OpenPanel(UIManager::instance->mainMenu); // there he sees his new clothes
     const bool isPlain = pack->type == ItemType::Coin || pack->type == ItemType::Lucky;

@@ -56,6 +56,26 @@ TEST_F(GrantTest, WhatThisVersionDoesntKnowIsKeptForALaterOne)
     EXPECT_EQ(stored["SPB"], nlohmann::json::array({ 4, 905 }));
 }
 
+TEST_F(GrantTest, WhatTheServerHandsOutIsAskedForUntilItAnswers)
+{
+    Start();
+    const auto asked = [&] {
+        Settle();
+        const auto all = server.TakeAsked();
+        return all.count(u"apply_souvenor"_s) + 10 * all.count(u"action_create_diamond"_s);
+    };
+    asked();
+    server.Say(u"apply_souvenor"_s, 503);
+    GiftUtil::Grant({ { u"souvenir"_s, u"3_anonymous"_s }, { u"diamond"_s, u"5"_s } },
+                    { .giver = u"a friend; of mine"_s });
+    EXPECT_GE(asked(), 11u);
+    Start(); // no telephone either
+    EXPECT_EQ(asked(), 11u);
+    Start();
+    EXPECT_EQ(asked(), 10u);
+    TakeLog();
+}
+
 TEST_F(GrantTest, APurchaseIsGivenOnceHoweverOftenItIsToldOf)
 {
     Start();
