@@ -56,7 +56,12 @@ TEST_F(WheelTest, ItTurnsOnceADayToWhatIsWon)
 TEST_F(WheelTest, AGoldenTurnIsNeverLost)
 {
     Begin(begin);
+    const auto table = UIManager::instance->table;
+    table->SetActive(true);
     GiftUtil::Grant({ { u"gold_spin"_s, u"1"_s } }, {});
+    Pass(3);
+    EXPECT_FALSE(wheel->panel->ActiveSelf()) << "nobody is called away from a game";
+    table->SetActive(false);
     Pass(3);
     EXPECT_TRUE(wheel->isTurning);
     Begin(begin.addSecs(60)); // the game was ended meanwhile

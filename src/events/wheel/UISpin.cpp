@@ -276,7 +276,7 @@ void UISpin::DoSpinGold()
 
 Task UISpin::TurnGold()
 {
-    co_await Until([this] { return !isTurning; });
+    co_await Until([this] { return !isTurning && !UIManager::instance->table->ActiveSelf(); });
     OpenSpin();
     AudioManager::instance->PlayBackAudioEffect(AudioManager::goldenSpin);
     co_await Seconds(1.5f);
