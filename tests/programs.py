@@ -13,18 +13,24 @@ def say(text):
     print(f"{time.monotonic() - start:7.1f} {text}", flush=True)
 
 
+claims = []  # held until the trial ends, so that no other one beside it takes the same ports
+
+
 def free_ports():
     """The first of twenty in a row. Those above 32767 the system gives to whoever connects."""
     while True:
-        first = random.randrange(20000, 32000)
+        first = random.randrange(20000, 32000, 21)
+        claim = socket.socket(socket.AF_INET, socket.SOCK_STREAM)
         try:
+            claim.bind(("127.0.0.1", first + 20))
             for port in range(first, first + 20):
                 for kind in socket.SOCK_STREAM, socket.SOCK_DGRAM:
                     with socket.socket(socket.AF_INET, kind) as probe:
                         probe.bind(("127.0.0.1", port))
+            claims.append(claim)
             return first
         except OSError:
-            continue
+            claim.close()
 
 
 class Program:
