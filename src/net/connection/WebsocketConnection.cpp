@@ -20,7 +20,7 @@ QUrl UrlOf(const Connection::Target &target)
     return url;
 }
 
-// Only a server that has ended the link itself gives a reason.
+// There is a reason when the link was ended, and none when it was lost.
 QString WhyClosed(const QWebSocket &client)
 {
     const QString reason = client.closeReason();

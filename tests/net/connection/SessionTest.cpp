@@ -3,6 +3,9 @@
 #include "net/connection/PingUtil.h"
 #include "platform/Clock.h"
 
+#include <QWebSocket>
+#include <QWebSocketServer>
+
 using namespace VNRPlexoConnection;
 using enum OutgoingPacketActions;
 
@@ -143,6 +146,20 @@ TEST_F(SessionFixture, AnUnreachableServerIsTriedAgainAndAgain)
         EXPECT_TRUE(player.log.contains("Stop: Websocket Connection Closed"));
         EXPECT_EQ(player.states, std::vector{ PlayerState::Connecting });
     }
+}
+
+TEST_F(SessionFixture, TheLogTellsWhyAServerEndsTheLink)
+{
+    QWebSocketServer moving({}, QWebSocketServer::NonSecureMode);
+    ASSERT_TRUE(moving.listen(QHostAddress::LocalHost));
+    std::vector<std::unique_ptr<QWebSocket>> links;
+    QObject::connect(&moving, &QWebSocketServer::newConnection, [&] {
+        links.emplace_back(moving.nextPendingConnection())
+            ->close(QWebSocketProtocol::CloseCodeGoingAway, "moving");
+    });
+    const SessionPlayer player(Protocol::WebSocket, moving.serverPort(), "p1");
+    EXPECT_TRUE(Until([&] { return player.log.contains("OnConnectionError: R: moving - C: 1001"); }))
+        << player.log.join('\n').toStdString();
 }
 
 TEST_F(SessionFixture, AServerThatNobodyVouchesForIsRefused)
