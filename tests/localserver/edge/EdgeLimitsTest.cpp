@@ -1,5 +1,6 @@
 #include "localserver/edge/EdgeServer.h"
 #include "localserver/edge/TcpDoor.h"
+#include "localserver/edge/UdpLink.h"
 
 #include "net/connection/FrameReader.h"
 #include "net/connection/RequestHandlers.h"
@@ -136,6 +137,28 @@ TEST_F(EdgeLimitsTest, MessagesThatNeverEndTakeOnlySoMuchMemory)
     }));
     const Player ali(server, "ali");
     EXPECT_TRUE(Until([&] { return server.Has("ali"); })) << "others go on";
+}
+
+TEST(UdpLinkTest, KnowsTheEnvelopeWhateverItBeginsWith)
+{
+    struct Link : UdpLink {
+        void Write(const QByteArray &, SendType) override {}
+        void Cut() override {}
+        void Close() override {}
+        QHostAddress Address() const override { return {}; }
+        using UdpLink::Receive;
+    };
+    const QByteArray greeting =
+        ToMessagePack(VexaNetworkOutgoingPacket{ .Action = OutgoingPacketActions::ConnectWithRemoteConfig });
+    QByteArray packed = PacketUtil().CreatePacket(greeting);
+    packed[0] = '\x80'; // as a record without any field does
+    for (const QByteArray &first : { greeting, packed }) {
+        Link link;
+        QByteArray heard;
+        link.OnMessage = [&](const QByteArray &message) { heard = message; };
+        link.Receive(first);
+        EXPECT_EQ(heard, greeting);
+    }
 }
 
 TEST_F(EdgeLimitsTest, APlayerIsThereOnce)
