@@ -29,7 +29,7 @@ ActionButton {
     }
     SceneObject {
         active: !!button.discount && !button.soldOut
-        x: Theme.from(button.width - 62, width, button.width); y: -18
+        x: Theme.from(button.width - 46, width, button.width); y: -18
         width: 84; height: 42
         rotation: Language.farsi ? -7 : 7
         Plate { anchors.fill: parent; radius: 16; color: Qt.lighter(Theme.pomegranate, 1.2); lower: Theme.pomegranate; shadow: 5 }
