@@ -7,6 +7,7 @@ PopupFrame {
     en: "Name your city"; fa: "نام شهرت"
     tone: "#4B3FA8"
     panelHeight: 440
+    typed: box.field
 
     InputBox { id: box; x: 30; y: 36; width: 560; icon: "edit"; hintEn: "In English letters"; hintFa: "با حروف انگلیسی"; most: 24; onSubmitted: cityUi.OnClickSetName() }
     PriceButton { x: 130; y: 184; width: 360; height: 108; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickSetName() }

@@ -13,12 +13,19 @@ Popup {
     property bool canClose: true // by the cross, or a tap beside it
     property bool backCloses: canClose // in the same way; else backAsked tells what the back key does
     property color tone: Theme.felt
+    property InputField typed // takes the keys from the start
     default property alias content: body.data
     signal closeAsked()
 
     active: false
     anchors.fill: parent
-    onVisibleChanged: if (visible) opening.restart()
+    onVisibleChanged: {
+        if (!visible)
+            return
+        opening.restart()
+        if (typed)
+            typed.forceActiveFocus()
+    }
     onBackAsked: if (backCloses) closeAsked()
 
     Veil { share: 0.76 * panel.opacity; blurs: true; onTapped: if (popup.canClose) popup.closeAsked() }

@@ -6,6 +6,7 @@ PopupFrame {
     Component.onCompleted: profile.nameInputField = name.field
     en: "Your name"; fa: "نام تو"
     panelHeight: 480
+    typed: name.field
 
     Say { x: 50; y: 18; width: 520; height: 76; en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار عدد، «_» و «-»"; color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
     InputBox { id: name; x: 40; y: 106; width: 540; icon: "person"; hintEn: "Shirin_90"; hintFa: "Shirin_90"; field.maxLength: 20; onSubmitted: profile.OnClickSetName() }

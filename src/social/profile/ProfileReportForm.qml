@@ -6,6 +6,7 @@ PopupFrame {
     Component.onCompleted: profile.messageInputField = reason.field
     en: "Report this player"; fa: "گزارش این بازیکن"
     panelHeight: 590
+    typed: reason.field
     tone: Theme.pomegranateDeep
 
     InputBox { id: reason; x: 40; y: 34; width: 540; lines: 5; most: profile.maxChar; hintEn: "What is wrong with this profile?"; hintFa: "این پروفایل چه مشکلی دارد؟" }
