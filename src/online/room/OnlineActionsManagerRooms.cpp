@@ -75,6 +75,8 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         const RoomType type = OnlineHokmHelper::GetRoomType();
         if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))
             return OnlineVipUIHelper::Instance->ShowRooms(roomList);
+        if (core->currentGameModeData.gameMode.isEmpty())
+            return; // he has cancelled
         Rooms suiting;
         std::ranges::copy_if(roomList, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
             return isDuel ? SuitsDuel(room, core->currentGameModeData.gameMode) : SuitsGame(room);

@@ -50,10 +50,12 @@ void ShowInGameInfo(const RoomMetaData &room, bool hasPrice)
                                             room.RoomType == RoomType::Custom, hasPrice);
 }
 
-// No half-built table stays open.
+// No half-built table stays open. Who has cancelled before the server could answer doesn't stay in the room.
 template <class Job>
 void Try(const char *operation, const Job &job)
 {
+    if (OnlineCoreManager::Instance->currentGameModeData.gameMode.isEmpty())
+        return void(VexaNetworkRealTime::CurrentRoom()->LeaveRoom(false));
     DebugUtil::LogNormal("OnlineHokmRoomManager", operation, VexaNetworkRealTime::CurrentRoom()->Id());
     try {
         PiggyBankManager::instance->CanShowPiggyBank = false; // another game comes first

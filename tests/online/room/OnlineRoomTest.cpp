@@ -34,8 +34,8 @@ protected:
         Preferences::SetInt(u"VN_PROTOCOL"_s, int(VNRPlexoConnection::ConnectionProtocol::WebSocketSecure));
     }
 
-    // In a room of his own, with computer players to come.
-    void OpenRoom(quint8 players = 4)
+    // At the server, with a map chosen. What he wishes for is a room there.
+    void Connect(quint8 players = 4)
     {
         OnlineHokmHelper::SetRoomType(RoomType::Normal); // whatever the last test has chosen
         Start();
@@ -45,11 +45,17 @@ protected:
         OnlineGameManager::Instance->info = std::make_shared<OnlineGameModeInfo>(
             OnlineGameModeInfo{ .mapType = MapType::Zize, .condiotion = 1, .playersCount = players });
         OnlineGameManager::Instance->gameMode = u"Thailand"_s;
-        const OnlineGameModeData wish{ .roomType = RoomType::Normal,
-                                       .gameMode = u"Thailand"_s,
-                                       .condition = 1,
-                                       .playersCount = players,
-                                       .categoryType = MapType::Zize };
+        wish = { .roomType = RoomType::Normal,
+                 .gameMode = u"Thailand"_s,
+                 .condition = 1,
+                 .playersCount = players,
+                 .categoryType = MapType::Zize };
+    }
+
+    // In a room of his own, with computer players to come.
+    void OpenRoom(quint8 players = 4)
+    {
+        Connect(players);
         players == 4 ? core->FindNormalRandomRoom(wish) : core->CreateVipRoom(wish);
         ASSERT_TRUE(WaitUntil([] { return Room()->RoomOnlinePlayers.contains(Mine().id); }));
     }
@@ -98,7 +104,22 @@ protected:
     static Ref<OnlineHokmRoomManager> Room() { return OnlineHokmRoomManager::Instance; }
 
     Ref<OnlineCoreManager> core;
+    OnlineGameModeData wish;
 };
+
+TEST_F(OnlineRoomTest, WhoCancelsBeforeTheServerAnswersSitsNowhere)
+{
+    Connect();
+    const auto isOver = [left = 400]() mutable { return --left < 0; };
+    for (const bool searches : { true, false }) {
+        OnlineHokmHelper::VexaNetworkRoom = true;
+        searches ? core->FindNormalRandomRoom(wish) : core->CreateVipRoom(wish);
+        OnlineGameManager::Instance->CancelWaitForPlay();
+        WaitUntil(isOver);
+        EXPECT_FALSE(VexaNetworkRealTime::InRoom()) << searches;
+        EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), QString()) << "nothing went wrong";
+    }
+}
 
 TEST_F(OnlineRoomTest, AWaitingRoomFillsAndTheGameStarts)
 {
