@@ -6,6 +6,7 @@
 #include "OldAccounts.h"
 #include "Pages.h"
 #include "Repeats.h"
+#include "api/Bans.h"
 #include "api/RealTime.h"
 #include "edge/EdgeRoomServer.h"
 #include "platform/records/AnyJson.h"
@@ -104,8 +105,10 @@ QString LocalServer::Address() const
 void LocalServer::SetEdge(EdgeRoomServer *server)
 {
     RealTime::rooms = server;
-    if (server)
-        HokmRoom::ServeIn(server->Rooms);
+    if (!server)
+        return;
+    HokmRoom::ServeIn(server->Rooms);
+    server->Rooms.MayPlay = [](const QString &player) { return !Restriction::Of(player).IsFromRooms(); };
 }
 
 void LocalServer::Lose(const QString &operation, Trouble how)

@@ -63,5 +63,5 @@ Restriction Restriction::Of(const QString &player)
 
 bool Restriction::IsFromChat() const
 {
-    return !kind.isEmpty() && kind != u"online_ban"_s;
+    return !kind.isEmpty() && !IsFromRooms();
 }

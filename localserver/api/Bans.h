@@ -24,6 +24,7 @@ struct Restriction {
 
     static Restriction Of(const QString &player);
     bool IsFromChat() const;
+    bool IsFromRooms() const { return kind == QStringLiteral("online_ban"); }
     void Fields(FieldList &list)
     {
         list("kind", kind)("reason", reason)("reason_en", reason_en)("until", until);

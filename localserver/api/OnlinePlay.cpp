@@ -1,3 +1,4 @@
+#include "Bans.h"
 #include "RealTime.h"
 #include "Subscriptions.h"
 
@@ -17,18 +18,30 @@ using Json = nlohmann::json;
 
 namespace {
 
+// What keeps the player from a part of the game; "free" when nothing does.
+Ban HeldFrom(const Account &account)
+{
+    if (account.IsRestricted())
+        return *account.ban;
+    const Restriction held = Restriction::Of(account.id);
+    return { .reason = held.reason,
+             .reasonEn = held.reason_en,
+             .type = held.kind.isEmpty() ? u"free"_s : held.kind };
+}
+
 // Whether the player may play online now, and what.
 Answer OnlineData(const Question &question)
 {
     const Account account = *Accounts::WithId(question.player);
-    const Ban ban = account.IsRestricted() ? *account.ban : Ban{ .type = u"free"_s };
+    const Ban ban = HeldFrom(account);
+    const bool isOut = ban.type == u"online_ban"_s;
     const Json &categories = Configuration::Record("online_maps_categories");
     return Json{ { "is_online_active", Configuration::Setting("online_active") == 1 },
                  { "is_season_active", ClanSeason::Now().IsActive() },
                  { "season_category_type", int(MapType::Duel) },
                  { "client_id", account.id.toStdString() },
-                 { "client_status", ban.type.toStdString() },
-                 { "ban_type", account.IsRestricted() ? ban.type.toStdString() : "" },
+                 { "client_status", isOut ? "banned" : ban.type.toStdString() },
+                 { "ban_type", ban.type == u"free"_s ? "" : ban.type.toStdString() },
                  { "ban_reason", ban.reason.toStdString() },
                  { "ban_reason_en", ban.reasonEn.toStdString() },
                  { "categories", categories.is_null() ? Json{ { "steps", Json::array() } } : categories } };

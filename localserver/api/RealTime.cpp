@@ -66,6 +66,11 @@ const Pages pages({ { "loadBalancer", "v1/realtime/", Find },
                     { "loadBalancer", "v1/chat/", Find },
                     { "loadBalancer", "v1/voice/", Find } });
 
+const Hears<PlayerRestricted> restricted([](const PlayerRestricted &now) {
+    if (RealTime::rooms && Restriction::Of(now.player).IsFromRooms())
+        RealTime::rooms->PutOut(now.player);
+});
+
 const Hears<PlayerBanned> hears([](const PlayerBanned &banned) {
     if (RealTime::rooms)
         RealTime::rooms->PutOut(banned.player);

@@ -154,9 +154,16 @@ void EdgeRooms::Dispatch(const QString &playerId, const Packet &request)
     }
 }
 
+void EdgeRooms::CheckMayPlay(const QString &playerId) const
+{
+    if (MayPlay && !MayPlay(playerId))
+        throw RoomRefusal{ RoomRefusal::Failed, "This player can't play here" };
+}
+
 void EdgeRooms::Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,
                        const Nullable<RoomOption> &option)
 {
+    CheckMayPlay(playerId);
     if (rooms.size() >= MostRooms || places.contains(id))
         throw RoomRefusal{ RoomRefusal::Failed, "There can't be another room" };
     Room &room = rooms[id];
@@ -206,6 +213,7 @@ void EdgeRooms::JoinOrCreate(const QString &playerId, const Packet &request)
 void EdgeRooms::Join(const QString &playerId, const Packet &request, const QString &id,
                      const QString &password)
 {
+    CheckMayPlay(playerId);
     const auto found = rooms.find(id);
     if (found == rooms.end() || playerId == id)
         throw RoomRefusal{ RoomRefusal::Over, "There is no such room" };

@@ -23,6 +23,9 @@ public:
                                               const KeptRoom *kept)>
         MakeMaster;
 
+    // Whether a player may be in rooms at all. Without it everybody may.
+    std::function<bool(const QString &playerId)> MayPlay;
+
     RoomKeeper *Keeper = nullptr;
     // A room that was kept, with its properties. Everybody in it has lost his link. False when its game can't
     // go on.
@@ -89,6 +92,7 @@ private:
     void Answer(const QString &playerId, const Packet &request, const Record &record);
 
     void Dispatch(const QString &playerId, const Packet &request);
+    void CheckMayPlay(const QString &playerId) const;
     void Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,
                 const Nullable<VNRPlexoConnection::RoomOption> &option);
     void JoinOrCreate(const QString &playerId, const Packet &request);

@@ -3,6 +3,7 @@
 #include "localserver/Events.h"
 #include "localserver/api/Bans.h"
 #include "online/room/OnlineEventManager.h"
+#include "server/api/OnlineOperations.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::VexaNetworkRealTime;
@@ -16,10 +17,10 @@ protected:
     }
 
     // He may do so.
-    std::string BanMyself()
+    std::string BanMyself(const QString &reason = u"bad"_s)
     {
-        const Ended ended = Wait([](const auto &onDone, const auto &onError) {
-            Social::BanAccount(Mine().id, u"bad"_s, 3, onDone, onError);
+        const Ended ended = Wait([&](const auto &onDone, const auto &onError) {
+            Social::BanAccount(Mine().id, reason, 3, onDone, onError);
         });
         return ended.how + ' ' + ended.respond.data.toStdString();
     }
@@ -35,6 +36,23 @@ TEST_F(BansTest, WhoIsBannedLosesHisPlaceAtTheTable)
     EXPECT_EQ(BanMyself(), "done ");
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_TRUE(BanMyself().starts_with("failed {\"ban_type\""));
+}
+
+TEST_F(BansTest, WhoMayNotPlayOnlineIsKeptFromTheRoomsAlone)
+{
+    Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false);
+    VexaNetworkRealTime::Connect(Mine().id, {}, [](const QString &why) { FAIL() << why.toStdString(); });
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
+    EXPECT_EQ(BanMyself(u"online_ban"_s), "done ");
+    const Ended told =
+        Wait([](const auto &onDone, const auto &onError) { Social::GetOnlineDataAction(onDone, onError); });
+    EXPECT_TRUE(told.respond.data.contains(uR"("client_status":"banned")"_s))
+        << told.respond.data.toStdString();
+    VexaNetworkRealTime::Connect(Mine().id, {}, {});
+    WaitUntil([] { return VexaNetworkRealTime::IsConnected(); });
+    VexaNetworkRealTime::CreateRoom(u"hokm"_s, {});
+    Step(60);
+    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
 }
 
 TEST_F(BansTest, NothingIsKeptWhenAListenerRefuses)

@@ -4,6 +4,7 @@
 #include "PinHelper.h"
 
 #include "net/services/chat/VexaNetworkChat.h"
+#include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
@@ -99,6 +100,8 @@ void ChatManager::OnConnected()
     isConnected = true;
     VexaNetworkChat::SubscribedChannels.clear(); // the server has forgotten them with the last link
     SubscribeAllChannels();
+    if (const auto &online = OnlineGameManager::Instance; !online->IsOnlinePanelOpen())
+        online->CheckRestrictions();
 }
 
 void ChatManager::OnConnectFail(int errorCode, const QString &message)

@@ -272,6 +272,7 @@ Popup {
                 SceneObject {
                     width: 720; height: 48 + chart.height
                     Heading { en: "Games online"; fa: "بازی‌های آنلاین" }
+                    Say { active: profile.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; en: "Total Loses  " + profile.loses; fa: "تعداد کل باخت ها  " + profile.loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
                 Shelf {

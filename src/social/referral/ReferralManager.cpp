@@ -193,7 +193,8 @@ Task ReferralManager::ClaimGift(QString giftId)
     if (!answer && answer.why.data == u"limit reached"_s)
         co_return panels->OpenErrorPanel({ u"limit reached"_s, u"جایزه تمام شده است"_s });
     if (!answer)
-        co_return panels->OpenErrorPanel({ u"wrong code"_s, u"کد اشتباه است"_s });
+        co_return panels->OpenErrorPanel(answer.IsRefused() ? Words{ u"wrong code"_s, u"کد اشتباه است"_s }
+                                                            : Failure);
     if (*answer == u"already owned"_s) {
         panels->OpenErrorPanel({ u"already owned"_s, u"کد قبلا استفاده شده است"_s });
     } else {

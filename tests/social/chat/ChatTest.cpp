@@ -181,6 +181,15 @@ TEST_F(ChatTest, WhoWritesTooMuchHasToWait)
     EXPECT_TRUE(chat->canWrite);
 }
 
+TEST_F(ChatTest, WhoWasSilencedBeforeIsTold)
+{
+    Server::Database::Run("INSERT INTO restrictions VALUES (?, 'mute_chat', 'هیس', 'Silence', 9999999999)",
+                          Mine().id);
+    Open();
+    EXPECT_TRUE(WaitUntil([&] { return chat->noticeEn == u"Silence"_s; }));
+    EXPECT_FALSE(chat->canWrite);
+}
+
 TEST_F(ChatTest, EachReasonToBeSilentEndsByItself)
 {
     Open();

@@ -118,6 +118,20 @@ void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
     OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
 }
 
+void OnlineGameManager::CheckRestrictions()
+{
+    StartTask(AskForRestrictions());
+}
+
+// The server drops what a silenced player writes: he should know. The lobby tells when that is over.
+Task OnlineGameManager::AskForRestrictions()
+{
+    const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
+    const auto data = answer ? OnlineData::Read(*answer) : std::nullopt;
+    if (data && (data->ClientStatus.startsWith(u"mute_"_s) || data->ClientStatus == u"disable_chat"_s))
+        ApplyRestrictions(*data);
+}
+
 // The next start of the game shows it, too.
 void OnlineGameManager::KeepBan(const ApiErrorResponse &ban)
 {

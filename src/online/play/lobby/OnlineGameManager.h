@@ -56,6 +56,7 @@ public:
     Q_INVOKABLE void ConnectToServer() { ConnectToServer(false, nullptr); }
     void ConnectToServer(bool isPlayWithFriend, Action isDone);
     void CheckStatus(Action isDone); // whether he may meet others, without going to the lobby
+    void CheckRestrictions();        // quietly, for who talks without having been in the lobby
     static void ResetPlayWithFriends() { IsPlayWithFriend = false; }
     void OpenOnlinePanel(float time); // once the server has let him in
     bool IsOnlinePanelOpen() const;
@@ -87,6 +88,7 @@ private:
     void LetIn(const OnlineData &data, const Action &isDone);
     void EndEntry(const Words &why);
     Task AskForStatus(Action isDone);
+    Task AskForRestrictions();
     void SetBanStatus(const ApiErrorResponse &ban);
     static void KeepBan(const ApiErrorResponse &ban);
     static void ApplyRestrictions(const OnlineData &data);
