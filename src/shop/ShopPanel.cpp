@@ -139,8 +139,7 @@ void ShopPanel::BuyPack(const QString &id)
         shop.AvatarShopPackSelectIndex = DailyOffer::instance->Avatar();
     if (pack->type == ItemType::OfferPack) {
         shop.AvatarShopPackSelectIndex = PickNewAvatar(pack->avatarRange);
-        shop.BackCardShopPackSelectIndex =
-            pack->backCard ? PickNew(shop.Clothes(ShopItemType::BackCard), 1, 9) : -1;
+        shop.BackCardShopPackSelectIndex = pack->backCard ? PickNewBackCard() : -1;
         shop.buyAvatar = shop.AvatarShopPackSelectIndex >= 0;
         shop.buyBackCard = shop.BackCardShopPackSelectIndex >= 0;
     }
@@ -153,6 +152,16 @@ int ShopPanel::PickNewAvatar(const QString &range)
     const int first = StringExtensionsUtil::ToInt(range.section(u'-', 0, 0)).value_or(0);
     const int last = StringExtensionsUtil::ToInt(range.section(u'-', -1)).value_or(100);
     return PickNew(ShopManager::instance->Clothes(ShopItemType::Avatar), first, last);
+}
+
+// Not the first in the catalogue, nor those far behind.
+int ShopPanel::PickNewBackCard()
+{
+    auto backs = ShopManager::instance->Clothes(ShopItemType::BackCard);
+    backs.resize(qMin(backs.size(), size_t(10)));
+    if (!backs.empty())
+        backs.erase(backs.begin());
+    return PickNew(backs, 0, INT_MAX);
 }
 
 // The player has watched one video for coins. After so many of them he waits for a day.

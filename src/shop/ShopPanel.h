@@ -37,6 +37,7 @@ public:
     void LookAtBorder(int index);
     void BuyPack(const QString &id);
     static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
+    static int PickNewBackCard();
 
     Q_INVOKABLE void WatchForCoins();
     void SetFreeCoinCount(); // after each video for coins

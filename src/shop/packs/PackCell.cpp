@@ -46,7 +46,8 @@ void PackCell::Init(const PackInfo &pack)
     luckyCards = Number(pack.lucky);
     vipDays = Number(pack.vip);
     badgeDays = Number(pack.greenVerification);
-    backCard = pack.backCard;
+    newAvatar = !pack.avatarRange.isEmpty() && ShopPanel::PickNewAvatar(pack.avatarRange) >= 0;
+    newBackCard = pack.backCard && ShopPanel::PickNewBackCard() >= 0;
     amount = Number(pack.ticket ? pack.ticket : pack.coin ? pack.coin : pack.lucky);
     more = pack.realTicket > 0 ? int(qint64(pack.ticket) * 100 / pack.realTicket) - 100 : pack.discount;
     const Words price = PayUtil::PriceWords(pack.price, pack.usdPrice);

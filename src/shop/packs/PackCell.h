@@ -21,7 +21,8 @@ class PackCell : public SceneObject {
     SCENE_VALUE(QString, luckyCards, "")
     SCENE_VALUE(QString, vipDays, "")
     SCENE_VALUE(QString, badgeDays, "")
-    SCENE_VALUE(bool, backCard, false) // comes with it
+    SCENE_VALUE(bool, newAvatar, false) // comes with it: there is one that he doesn't have
+    SCENE_VALUE(bool, newBackCard, false)
     SCENE_VALUE(int, more, 0) // percent on top of what this price usually brings
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")
