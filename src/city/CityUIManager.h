@@ -54,6 +54,7 @@ class CityUIManager : public SceneObject {
     SCENE_VALUE(QString, lockPrice, "")
     SCENE_VALUE(bool, lockWaits, false) // for the one before it
     SCENE_VALUE(QList<int>, donateAmounts, QList<int>({ 5, 20, 100 }))
+    SCENE_VALUE(int, toGive, 0) // tickets that the player can give away
     // --- a souvenir that was touched
     SCENE_VALUE(QString, souvenirPicture, "")
     SCENE_VALUE(QString, souvenirEn, "")
@@ -87,6 +88,7 @@ public:
     Q_INVOKABLE void OnClickSetName();
 
     // --- a visitor
+    Q_INVOKABLE void OnClickOpenDonateForVisitor();
     Q_INVOKABLE void OnClickOpenSouvenirsForVisitor();
     Q_INVOKABLE void OnClickDonateItem(int amount);
 

@@ -30,6 +30,12 @@ void CityUIManager::ShowSouvenir(const CityTileController &tile)
     souvenirPanel->SetActive(true);
 }
 
+void CityUIManager::OnClickOpenDonateForVisitor()
+{
+    toGive = GameManager::instance->TicketDonate;
+    Panels::instance->OpenPopup(donatePanel);
+}
+
 void CityUIManager::OnClickOpenSouvenirsForVisitor()
 {
     Panels::instance->OpenPopup(souvenirsPanel);

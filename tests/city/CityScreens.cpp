@@ -204,7 +204,7 @@ SCREEN(EverySouvenir)
 SCREEN(CityGiftSheet)
 {
     Open(true);
-    CityUIManager::instance->donatePanel->SetActive(true);
+    CityUIManager::instance->OnClickOpenDonateForVisitor();
     TestProgram::Step(30);
 }
 SCREEN(CityNamePopup)

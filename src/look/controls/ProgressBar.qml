@@ -12,13 +12,14 @@ SceneObject {
     width: 400; height: 22
 
     Plate { anchors.fill: parent; radius: height / 2; color: bar.light ? "#E6D8B8" : "#174445" }
-    Plate {
+    Plate { // grows as it is read
+        x: Theme.from(0, width, parent.width)
         width: Math.round(Math.max(parent.height, parent.width * Math.min(1, bar.value)))
         height: parent.height
         visible: bar.value > 0
         radius: height / 2
         sideways: true
-        color: bar.tone; lower: Theme.saffron
+        color: Language.farsi ? Theme.saffron : bar.tone; lower: Language.farsi ? bar.tone : Theme.saffron
         gloss: true
         Behavior on width { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
     }
