@@ -53,6 +53,15 @@ TEST_F(ChallengeManagerTest, AStepBringsItsRewardOnce)
               1);
 }
 
+TEST_F(ChallengeManagerTest, OneWithoutStepsIsNone)
+{
+    manager->EventData.front().steps.clear();
+    manager->EventData.front().active = true;
+    manager->EventData.resize(1);
+    challenges->GetActiveChallenge();
+    EXPECT_FALSE(challenges->CheckChallengeTimeActive());
+}
+
 TEST_F(ChallengeManagerTest, ItEndsByTheServersClock)
 {
     challenges->CheckChallengeWinConditions(u"exp"_s, 60);

@@ -85,7 +85,9 @@ void ChallengeManager::GetActiveChallenge()
     if (!VexaServices::IsConnected())
         return;
     const auto &events = GameManager::instance->EventData;
-    const auto found = std::ranges::find(events, true, &Challenge::active);
+    const auto found = std::ranges::find_if(events, [](const Challenge &event) {
+        return event.active && !event.steps.empty(); // else there is nothing to do
+    });
     if (found == events.end()) {
         activeChallenge.reset();
         return ResetChallengesData();

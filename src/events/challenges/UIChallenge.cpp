@@ -51,7 +51,7 @@ void UIChallenge::Init()
 
 QString UIChallenge::Icon() const
 {
-    const auto &rewards = Manager().activeChallenge->steps.back().rewards;
+    const auto &rewards = Manager().activeChallenge.value().steps.back().rewards;
     const Sprite prize = rewards && !rewards->empty()
                              ? RewardTile::PictureOf(UIChallengeLevel::AsShown(rewards->back()))
                              : Sprite();
@@ -86,10 +86,10 @@ void UIChallenge::ShowWaitPage()
     if (first)
         On(challengeStartTimerText, &Countdown::Over, [this] { waits = false; });
     waits = Manager().SecondsToStart() > 0;
-    fee = Manager().IsFeeDue() ? UIManager::SetNut(Manager().activeChallenge->new_price) : QString();
+    fee = Manager().IsFeeDue() ? UIManager::SetNut(Manager().activeChallenge.value().new_price) : QString();
     challengeStartTimerText->Start(Manager().SecondsToStart());
     std::vector<GiftPanelReward> won;
-    for (const ChallengeStep &step : Manager().activeChallenge->steps) {
+    for (const ChallengeStep &step : Manager().activeChallenge.value().steps) {
         for (const ConfigItem &reward : step.rewards.value_or(std::vector<ConfigItem>()))
             won.push_back(UIChallengeLevel::AsShown(reward));
     }
@@ -125,7 +125,7 @@ void UIChallenge::Open()
 
 void UIChallenge::ShowSteps()
 {
-    const auto &steps = Manager().activeChallenge->steps;
+    const auto &steps = Manager().activeChallenge.value().steps;
     for (const auto &old : grid->Children())
         Destroy(old);
     for (int index = 0; index < int(steps.size()); ++index)
@@ -158,7 +158,7 @@ void UIChallenge::SkipStep()
 
 void UIChallenge::ShowChallengeCompleteNotif(int step)
 {
-    const QString &text = Manager().activeChallenge->steps.at(step).description;
+    const QString &text = Manager().activeChallenge.value().steps.at(step).description;
     OnlineUIHelper::Instance->ShowPopupUI(
         { u"Done: "_s + text.section(u'_', 0, 0), u"انجام شد: "_s + text.section(u'_', -1) });
     AudioManager::instance->PlayAudioEffect(AudioManager::collect);

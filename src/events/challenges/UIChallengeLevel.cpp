@@ -18,7 +18,7 @@ void UIChallengeLevel::InitLevelUI(int index, const ChallengeStep &step)
     const int current = manager->challeng_level;
     stepIndex = index;
     place = index < current ? 0 : index == current ? 1 : 2;
-    last = index + 1 == int(manager->activeChallenge->steps.size());
+    last = index + 1 == int(manager->activeChallenge.value().steps.size());
     descriptionEn = step.description.section(u'_', 0, 0);
     descriptionFa = step.description.section(u'_', -1);
     ShowChances();

@@ -23,7 +23,7 @@ namespace {
 auto AskWinners(int page)
 {
     return Ask<QString>(Social::DoChallengeProgressAction, ChallengeProgressAction::GetWinners,
-                        ChallengeManager::instance->activeChallenge->uid, 0, 0, page, page);
+                        ChallengeManager::instance->activeChallenge.value().uid, 0, 0, page, page);
 }
 
 std::optional<ChallengeWinners> Read(const Reply<QString> &told)
@@ -63,7 +63,7 @@ Task ChallengeLotteryUIHelper::Open()
 
 void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
 {
-    const QString name = ChallengeManager::instance->activeChallenge->name;
+    const QString name = ChallengeManager::instance->activeChallenge.value().name;
     titleEn = name.section(u'_', 0, 0) + u" Raffle"_s;
     titleFa = u"قرعه کشی "_s + name.section(u'_', -1);
     participants = winners.TotalParticipants;
@@ -83,9 +83,9 @@ void ChallengeLotteryUIHelper::ShowPrizes()
 {
     const auto manager = ChallengeManager::instance;
     std::vector<int> cups;
-    for (int step = int(manager->activeChallenge->steps.size()) - 1; step >= 0; --step) {
+    for (int step = int(manager->activeChallenge.value().steps.size()) - 1; step >= 0; --step) {
         if (manager->HasChance(step))
-            cups.push_back(ChallengeManager::LotteryIdOf(manager->activeChallenge->steps[step]));
+            cups.push_back(ChallengeManager::LotteryIdOf(manager->activeChallenge.value().steps[step]));
     }
     for (size_t place = 0; place < cupRewards.size(); ++place) {
         cupRewards[place]->SetActive(place < cups.size());

@@ -1,5 +1,6 @@
 #include "OnlineData.h"
 
+#include "platform/Guarded.h"
 #include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
@@ -21,7 +22,10 @@ std::optional<OnlineData> OnlineData::Read(const QString &json)
                      .BanReasonEn = TextOf(from, "ban_reason_en"),
                      .BanType = TextOf(from, "ban_type"),
                      .SeasonMapType = MapType(TextOf(from, "season_category_type").toInt()) };
-    if (const QString categories = TextOf(from, "categories"); categories.startsWith(u'{'))
-        data.CategoriesData = Challenge::ReadAll(u'[' + categories + u']').front();
+    if (const QString categories = TextOf(from, "categories"); categories.startsWith(u'{')) {
+        Guarded("Reading the categories", [&] { // the player gets in without them, too
+            data.CategoriesData = Challenge::ReadAll(u'[' + categories + u']').at(0);
+        });
+    }
     return data;
 }

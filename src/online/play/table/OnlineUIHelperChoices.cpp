@@ -116,7 +116,7 @@ Task OnlineUIHelper::RemoveCard(::PlayCard removedCard)
     table->hokmUIHelper->players.at(seat)->hand->ChangePos();
     if (!IsSyncing())
         co_await Seconds(0.5f);
-    if (game->duel->Chooser(*table) < 0)
+    if (game->duel.value().Chooser(*table) < 0) // the table may have been left meanwhile
         co_return;
     board->removeCardPanel->SetActive(false);
     for (const auto &place : board->removeCardPlaces) {

@@ -3,6 +3,7 @@
 #include "online/play/lobby/CategoryModel.h"
 #include "online/play/lobby/CustomRoomHelper.h"
 #include "online/play/lobby/OnlineCatalogue.h"
+#include "online/play/lobby/OnlineData.h"
 
 using namespace Qt::StringLiterals;
 
@@ -51,6 +52,14 @@ TEST_F(CatalogueTest, OtherVersionsHaveOtherCategoriesAndMaps)
         EXPECT_EQ(Map(items).isEnable && Map(items).active == 1, each.isOpen);
     }
     TakeLog();
+}
+
+TEST_F(CatalogueTest, DamagedCategoriesKeepNobodyOut)
+{
+    const auto data = OnlineData::Read(uR"({"is_online_active":1,"categories":"{\"steps\":[{"})"_s);
+    ASSERT_TRUE(data);
+    EXPECT_TRUE(data->IsOnlineActive);
+    EXPECT_EQ(TakeLog(), QStringList{ u"Reading the categories failed: the configuration is no list"_s });
 }
 
 TEST_F(CatalogueTest, ACategoryMovesToAnotherServer)
