@@ -2,8 +2,8 @@
 
 #include "AchievementManager.h"
 #include "look/Label.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Picture.h"
-#include "player/UIManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -49,7 +49,7 @@ void UIAchievement::LeaderBoardInit(int achivmentIndex, int achivmentLevel)
 
 void UIAchievement::ShowDescription() const
 {
-    UIManager::instance->OpenErrorPanel(description);
+    OnlineUIHelper::Instance->ShowPopupUI(description);
 }
 
 #include "moc_UIAchievement.cpp"
