@@ -5,6 +5,7 @@
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/api/Bans.h"
+#include "platform/records/AnyJson.h"
 
 #include <set>
 
@@ -49,6 +50,26 @@ Answer Close(const Question &question)
 }
 
 const Operations operations(Asker::Administrator, { { "action_change_close_chat", Close } });
+
+// One that was closed stays so for who starts his game later.
+const Hears<GameDataTold> configured([](const GameDataTold &told) {
+    static const std::map<QString, QString> chats{ { u"Public"_s, u"public"_s },
+                                                   { u"Tiers"_s, u"tiers"_s },
+                                                   { u"Private"_s, u""_s } };
+    for (Json &table : told.tables) {
+        if (TextOf(table, "name") != u"chat_configs"_s)
+            continue;
+        for (Json &step : table["steps"]) {
+            const auto chat = chats.find(TextOf(step, "name"));
+            if (chat == chats.end() || !IsClosed(chat->second))
+                continue;
+            for (Json &each : step["win_conditions"]) {
+                if (TextOf(each, "item") == u"is_closed"_s)
+                    each["item_count"] = "1";
+            }
+        }
+    }
+});
 
 const Hears<AppDataTold> hears([](const AppDataTold &told) {
     Json admins = Json::array();

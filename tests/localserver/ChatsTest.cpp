@@ -1,5 +1,6 @@
 #include "ServerTest.h"
 
+#include "localserver/Configuration.h"
 #include "localserver/Events.h"
 #include "localserver/chat/Channels.h"
 #include "localserver/chat/Chats.h"
@@ -108,6 +109,19 @@ TEST_F(ChatsTest, WhoIsMutedIsNotHeard)
     Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"quiet?"_s });
     Settled(sara);
     EXPECT_TRUE(ali.All<ChannelMessage>(PublishMessage).empty());
+}
+
+TEST_F(ChatsTest, AClosedChatIsClosedForWhoComesLater)
+{
+    Server::Account account = *Server::Accounts::WithId(aliAccount.id);
+    account.administrator = true;
+    Server::Accounts::Keep(account);
+    const QString open = Configuration::App();
+    for (const bool closes : { true, false }) {
+        aliAccount.Ask(u"action_change_close_chat"_s,
+                       { { u"is_closed"_s, QString::number(closes) }, { u"chat_type"_s, u"public"_s } });
+        EXPECT_EQ(Configuration::App() != open, closes);
+    }
 }
 
 TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
