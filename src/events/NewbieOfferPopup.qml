@@ -6,7 +6,7 @@ PopupFrame {
     Component.onCompleted: { welcome.cards = [small, medium, big]; welcome.timeRemain = left.countdown }
     en: "Welcome!"; fa: "خوش آمدی!"
     tone: Theme.violet
-    panelHeight: 1112
+    panelHeight: 194 + 306 * (Number(small.active) + Number(medium.active) + Number(big.active))
 
     component Thing: RewardTile {
         width: 104; height: 120

@@ -31,7 +31,7 @@ Page {
 
     ProgressBar { x: 30; y: 670; width: 660; height: 36; value: piggy.filled }
     Rows {
-        x: 26; y: 734; across: true; spacing: 16; mirrored: Language.farsi
+        x: (720 - width) / 2; y: 734; across: true; spacing: 16; mirrored: Language.farsi
         Goal { id: small }
         Goal { id: medium }
         Goal { id: big }

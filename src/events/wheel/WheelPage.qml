@@ -10,7 +10,7 @@ Page {
     onMetalChanged: if (visible) change.restart()
 
     Component.onCompleted: wheel.fields = [first, second, third, fourth, fifth, sixth, seventh, eighth]
-    en: "Wheel of fortune"; fa: "گردونهٔ شانس"
+    en: wheel.isGolden ? "The golden wheel" : "Wheel of fortune"; fa: wheel.isGolden ? "گردونهٔ طلایی" : "گردونهٔ شانس"
     costs: true
     onBackAsked: wheel.Leave()
 
@@ -29,8 +29,8 @@ Page {
     Picture { x: -90; y: -40; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
     Say {
         x: 40; y: 10; width: 640; height: 56
-        en: wheel.isTurning ? "Good luck!" : wheel.isOffer ? "This is what it can bring" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : wheel.canWatch ? "Once more for a short video?" : "Come again tomorrow!"
-        fa: wheel.isTurning ? "موفق باشی!" : wheel.isOffer ? "این‌ها در گردونهٔ طلایی است" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟" : "فردا هم سر بزن!"
+        en: wheel.isTurning ? "Good luck!" : wheel.isOffer ? "This is what it holds" : wheel.isGolden ? "A golden turn for you!" : wheel.canTurn ? "Your turn is free today!" : wheel.canWatch ? "Once more for a short video?" : "Come again tomorrow!"
+        fa: wheel.isTurning ? "موفق باشی!" : wheel.isOffer ? "این جایزه‌ها در آن است" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟" : "فردا هم سر بزن!"
         maxLines: 1; smallest: 26; font { pixelSize: 37; weight: Font.Black }
     }
     Item {
