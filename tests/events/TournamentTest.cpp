@@ -14,6 +14,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
+#include "platform/ui/Picture.h"
 #include "shop/ShopManager.h"
 #include "social/messages/MessageManager.h"
 #include "stage/Later.h"
@@ -229,4 +230,13 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     Settle();
     EXPECT_GE(manager->Coin, coins + 40'000);
     TakeLog();
+}
+
+TEST_F(TournamentTest, ItsBadgeComesFromTheServer)
+{
+    Start();
+    const auto tournament = TournamentManager::instance;
+    const auto badge = tournament->tournamentUIHelper->tournamentBadgeIcon;
+    tournament->badgeIconUrl = u"films/kot.jpg"_s;
+    EXPECT_TRUE(WaitUntil([&] { return badge->Source() == u"films/kot.jpg"_s; }));
 }
