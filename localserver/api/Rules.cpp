@@ -34,7 +34,12 @@ Answer OfTalk(const Question &)
     return InBoth("talk_fa", "talk_en");
 }
 
-// The same to read in a browser.
+Answer OfClans(const Question &)
+{
+    return InBoth("clans_fa", "clans_en");
+}
+
+// Those of the game, to read in a browser.
 QHttpServerResponse Page(const QHttpServerRequest &request)
 {
     const bool english = request.query().queryItemValue(u"lang"_s) == u"en"_s;
@@ -48,7 +53,9 @@ QHttpServerResponse Page(const QHttpServerRequest &request)
     return { "text/html; charset=utf-8", page.toUtf8() };
 }
 
-const Operations operations(Asker::Game, { { "game_rules", OfGame }, { "just_talk_rules", OfTalk } });
+const Operations operations(Asker::Game, { { "game_rules", OfGame },
+                                           { "just_talk_rules", OfTalk },
+                                           { "clan_rules", OfClans } });
 const Pages pages({ { "rules", "social/game_rule", Page } });
 
 }

@@ -440,29 +440,6 @@ Answer LevelUp(const Question &question)
     return u"level_up"_s;
 }
 
-Answer Rules(const Question &)
-{
-    return u"۱. هر کس می‌تواند عضو یک اکیپ باشد. ساختن اکیپ، عضو شدن و خارج شدن فقط بین دو فصل "
-           u"ممکن "
-           u"است.\n\n"
-           u"۲. اعضا برای سطح و سنگ‌های اکیپ بلیت هدیه می‌دهند. هر سطح برای اعضای بیشتر "
-           u"جا "
-           u"دارد.\n\n"
-           u"۳. در طول فصل، جنگجوهای اکیپ‌های سطح ۷ به بالا با هم دوئل می‌کنند و برای اکیپ "
-           u"جام "
-           u"می‌آورند.\n\n"
-           u"۴. در پایان فصل بهترین اکیپ‌ها جایزه می‌گیرند و بنیان‌گذار آن را بین اعضا "
-           u"تقسیم "
-           u"می‌کند.\n\n"
-           "1. A player belongs to one clan. Clans are founded, joined and left between two seasons.\n\n"
-           "2. The members give tickets for the clan's level and its stones. Each level has room for more "
-           "members.\n\n"
-           "3. During a season the fighters of clans from level 7 on duel with each other, and win cups for "
-           "their "
-           "clan.\n\n"
-           "4. When the season ends the best clans win a treasure. Its founder shares it out among the members."_s;
-}
-
 const Operations operations(Asker::Player, { { "clans?action=get_clans_list", List },
                                              { "clans?action=get_clan_data", Show },
                                              { "clans?action=create", Create },
@@ -483,7 +460,6 @@ const Operations operations(Asker::Player, { { "clans?action=get_clans_list", Li
                                              { "clans?action=stone_update", ChooseGoal },
                                              { "clans?action=stone_use", UseStone },
                                              { "clans?action=level_up", LevelUp } });
-const Operations texts(Asker::Game, { { "clan_rules", Rules } });
 
 // --- what other features ask
 

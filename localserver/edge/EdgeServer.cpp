@@ -17,8 +17,7 @@ using namespace VNRPlexoConnection;
 namespace {
 
 constexpr qint64 Patience = 10000; // milliseconds, for who doesn't say who he is
-constexpr int MostInASecond =
-    250; // messages of one client: a voice has fifty. The others would drown in more
+constexpr int MostInASecond = 250; // messages of one client: a voice has fifty
 
 constexpr int NotReadable = int(ConnectErrorCodes::InternalError);
 constexpr int NotYou = int(ConnectErrorCodes::InvalidAppToken);

@@ -9,8 +9,6 @@
 #include "stage/Later.h"
 #include "table/BasePlayer.h"
 
-#include <algorithm>
-
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -20,9 +18,9 @@ int BorderOf(const ClanMember &member)
 {
     bool isNumber = false;
     const int legendary = member.legendary_boarder.toInt(&isNumber);
-    return member.is_king.compare(u"true"_s, Qt::CaseInsensitive) == 0 ? -1
-           : isNumber && legendary >= 0                                ? -2 - std::min(legendary, 99)
-                                                                       : member.boarder.toInt();
+    const int special = PlayerLook::BorderOf(member.is_king.compare(u"true"_s, Qt::CaseInsensitive) == 0,
+                                             isNumber ? legendary : -1);
+    return special ? special : member.boarder.toInt();
 }
 
 }

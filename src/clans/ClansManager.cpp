@@ -336,11 +336,7 @@ void ClansManager::ShowFriends()
 
 void ClansManager::ShowGlobalChatPanel()
 {
-    OnlineGameManager::Instance->CheckStatus([] {
-        const auto chats = ChatManager::instance;
-        const Ref<Later> page = qobject_cast<Later *>(chats->chatPage.OrNull());
-        WayBack::To(page, [&] { chats->OpenGlobalChat(); });
-    });
+    OnlineGameManager::Instance->CheckStatus([] { ChatManager::instance->VisitGlobalChat(); });
 }
 
 // --- the rules of all clans

@@ -14,9 +14,8 @@ PlayerLook LookOf(const ClientExposedData &player)
              .name = player.ClientName,
              .avatar = AvatarUtil::GetAvatarSpriteById(player.AvatarIndex),
              .normalBorder = ExpManager::LevelAt(std::max(player.BorderLevelIndex, 1)).border,
-             .border = GameManager::ChekKing(player.ClientId) ? -1
-                       : player.LegendaryBoarderIndex >= 0 ? -2 - std::min(player.LegendaryBoarderIndex, 99)
-                                                           : 0,
+             .border =
+                 PlayerLook::BorderOf(GameManager::ChekKing(player.ClientId), player.LegendaryBoarderIndex),
              .verification = int(player.VerificationType),
              .level = player.BorderLevelIndex };
 }

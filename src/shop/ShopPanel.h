@@ -42,7 +42,6 @@ public:
     Q_INVOKABLE void WatchForCoins();
     void SetFreeCoinCount(); // after each video for coins
     void CheckFreeCoinTime();
-    void WaitForFreeCoins(); // a day
 
 signals:
     void placeWanted(const QString &shelf, int below); // on the tab on show; no shelf is its beginning
@@ -55,6 +54,7 @@ private:
     void Init();
     void ShowWorn();
     void ShowWait();
+    static void WaitForFreeCoins(); // a day
 
     bool isReady = false;
 };

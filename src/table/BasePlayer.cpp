@@ -25,6 +25,11 @@
 
 using namespace Qt::StringLiterals;
 
+int PlayerLook::BorderOf(bool isKing, int legendary)
+{
+    return isKing ? -1 : legendary >= 0 ? -2 - std::min(legendary, 99) : 0;
+}
+
 PlayerLook PlayerLook::Of(const RoomOnlinePlayer &player)
 {
     return { .playerId = player.PlayerId,
@@ -46,9 +51,7 @@ PlayerLook PlayerLook::Of(const client_data &player)
              .name = player.name,
              .avatar = AvatarUtil::GetAvatarSpriteById(player.avatarIndex),
              .normalBorder = ExpManager::LevelAt(std::max(player.level, 1)).border,
-             .border = GameManager::ChekKing(player.id) ? -1
-                       : isLegendary && legendary >= 0  ? -2 - std::min(legendary, 99)
-                                                        : 0,
+             .border = BorderOf(GameManager::ChekKing(player.id), isLegendary ? legendary : -1),
              .verification = int(player.VerificationType),
              .level = player.level,
              .vip = player.isVipPlus > 0,

@@ -27,6 +27,8 @@ struct PlayerLook {
     bool vipm = false; // VIP
     float booster = 0; // what he wins in tournaments counts that many times
 
+    // `legendary` is what somebody's game has told: -1 is none, and anything else may come.
+    static int BorderOf(bool isKing, int legendary);
     static PlayerLook Of(const RoomOnlinePlayer &player);
     static PlayerLook Of(const client_data &player);
 };

@@ -81,7 +81,16 @@ bool SpinManager::IsUsedUp() const
 Task SpinManager::TellServer()
 {
     co_await Seconds(1); // all that it is told of is there by then
-    GameManager::instance->SaveOnline([this] { isUntold = 0; });
+    Upload();
+}
+
+// The scene may be gone when the server answers.
+void SpinManager::Upload()
+{
+    GameManager::instance->SaveOnline([self = Ref(this)] {
+        if (self)
+            self->isUntold = 0;
+    });
 }
 
 void SpinManager::ShowWay()
@@ -138,7 +147,7 @@ Task SpinManager::KeepSpinTime()
         LastSpinTime = time;
     ServerTime = QDateTime(LastSpinTime);
     NotificationsManager::instance->SetNotification(u"spin"_s);
-    GameManager::instance->SaveOnline([this] { isUntold = 0; });
+    Upload();
 }
 
 #include "moc_SpinManager.cpp"

@@ -51,6 +51,7 @@ protected:
 private:
     bool IsUsedUp() const;
     Task TellServer();
+    void Upload();
     static std::vector<SpinGifInfo> LoadSpinData(const char *record);
     Task KeepSpinTime();
 

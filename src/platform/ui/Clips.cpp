@@ -108,8 +108,10 @@ void Clips::Enabled()
 void Clips::Disabled()
 {
     queued.clear();
-    if (const Clip *playing = std::exchange(current, nullptr))
+    if (const Clip *playing = std::exchange(current, nullptr)) {
         QMetaObject::invokeMethod(playing->animation, "complete");
+        QMetaObject::invokeMethod(playing->animation, "stop"); // or one with loops would go on, out of sight
+    }
 }
 
 #include "moc_Clips.cpp"

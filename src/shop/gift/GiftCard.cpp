@@ -228,8 +228,9 @@ Task GiftCard::Create(QString payload)
     const nlohmann::ordered_json gifts{ { "coin", card.CoinValue },
                                         { "ticket", card.TicketValue },
                                         { "vip", card.VipValue } };
+    const QString clan = Preferences::Text(u"clan_id"_s); // at the start nothing else is known of it yet
     const auto code = co_await Ask<QString>(Social::CreateGiftCard, QString::fromStdString(gifts.dump()),
-                                            ClansManager::instance->OwnClan().clan_id, card.IsClanGift);
+                                            clan, card.IsClanGift);
     if (!code) {
         qWarning("The gift card wasn't made: %s", qPrintable(code.why.data));
         if (!code.IsRefused())

@@ -8,7 +8,8 @@ PopupFrame {
     en: "You have a gift code?"; fa: "کد هدیه داری؟"
     panelHeight: 640
     tone: Theme.pomegranateDeep
-    onVisibleChanged: if (visible) { code.text = ""; code.forceActiveFocus() }
+    typed: code
+    onVisibleChanged: if (visible) code.text = ""
 
     Connections { target: gifts; function onOpened() { if (popup.active) popup.closeAsked() } }
 

@@ -43,6 +43,7 @@ public:
 
     // --- the connection
     Q_INVOKABLE void OpenGlobalChat(); // from wherever the player is
+    void VisitGlobalChat();            // and back to there
     void JoinGlobalChat(bool useLoadBalancer);
     void JoinChat(bool useLoadBalancer); // for the chats of a clan and of friends
     void LeftChat(bool onlyUI, bool forceDisconnect);

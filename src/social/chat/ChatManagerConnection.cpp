@@ -8,7 +8,9 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
+#include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WayBack.h"
 
 using namespace Qt::StringLiterals;
 using namespace VexaNetworkChatPlexo;
@@ -46,6 +48,11 @@ void ChatManager::OpenGlobalChat()
     Panels::instance->OpenPanel(chatPage);
     PinHelper::instance->GetPinMessages();
     JoinGlobalChat(true);
+}
+
+void ChatManager::VisitGlobalChat()
+{
+    WayBack::To(qobject_cast<Later *>(chatPage.OrNull()), [this] { OpenGlobalChat(); });
 }
 
 bool ChatManager::IsDisabled() const

@@ -2,6 +2,7 @@
 
 #include "DeriZavUtil.h"
 
+#include "core/util/StringExtensionsUtil.h"
 #include "net/services/chat/ChatMessages.h"
 
 #include <QRegularExpression>
@@ -37,8 +38,7 @@ QString Shortened(const QString &given, int longest)
     }
     if (end < 0 && text.size() <= longest)
         return text;
-    end = std::min<qsizetype>(end < 0 ? text.size() : end, longest);
-    return text.first(text.at(end - 1).isHighSurrogate() ? end - 1 : end) + u'…';
+    return StringExtensionsUtil::Beginning(text, end < 0 ? longest : std::min(int(end), longest)) + u'…';
 }
 
 // Reads the values of a message, which somebody else has written.

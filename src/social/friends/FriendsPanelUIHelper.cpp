@@ -1,8 +1,6 @@
 #include "FriendsPanelUIHelper.h"
 
 #include "social/chat/ChatManager.h"
-#include "stage/Later.h"
-#include "stage/WayBack.h"
 
 void FriendsPanelUIHelper::Enabled()
 {
@@ -12,8 +10,7 @@ void FriendsPanelUIHelper::Enabled()
 
 void FriendsPanelUIHelper::OpenGlobalChat()
 {
-    const auto chats = ChatManager::instance;
-    WayBack::To(qobject_cast<Later *>(&*chats->chatPage), [&] { chats->OpenGlobalChat(); });
+    ChatManager::instance->VisitGlobalChat();
 }
 
 #include "moc_FriendsPanelUIHelper.cpp"

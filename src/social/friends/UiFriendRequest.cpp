@@ -33,8 +33,6 @@
 
 #include <QTimeZone>
 
-#include <algorithm>
-
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::VexaNetworkRealTime;
 
@@ -87,17 +85,15 @@ void UiFriendRequest::Init(const Friend &player)
     friendFavorite.SetActive(favorite);
     selectedObj.SetActive(player.client_id == FriendsManager::instance->chatPlayerId);
     newMessageObj.SetActive(player.isNewMessage);
-    const bool isKing = GameManager::ChekKing(player.client_id);
-    basePlayer->PlayerSetup({ .playerId = player.client_id,
-                              .name = player.client_name,
-                              .avatar = AvatarUtil::GetAvatarSpriteById(player.avatar),
-                              .normalBorder = ExpManager::LevelAt(player.client_level).border,
-                              .border = isKing                  ? -1
-                                        : player.legendary >= 0 ? -2 - std::min(player.legendary, 99)
-                                                                : 0,
-                              .verification = int(player.verificationType),
-                              .level = player.client_level },
-                            { .particles = false, .level = true });
+    basePlayer->PlayerSetup(
+        { .playerId = player.client_id,
+          .name = player.client_name,
+          .avatar = AvatarUtil::GetAvatarSpriteById(player.avatar),
+          .normalBorder = ExpManager::LevelAt(player.client_level).border,
+          .border = PlayerLook::BorderOf(GameManager::ChekKing(player.client_id), player.legendary),
+          .verification = int(player.verificationType),
+          .level = player.client_level },
+        { .particles = false, .level = true });
     lastMessageText.Do([this](Say &text) { text.SetText(Preview()); });
 
     const auto &friends = FriendsManager::instance;

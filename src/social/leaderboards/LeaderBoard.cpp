@@ -18,8 +18,6 @@
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 
-#include <numeric>
-
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -45,8 +43,9 @@ QStringList Written(const std::vector<board::Reward> &won)
 int LostLastTime(const std::vector<board::Reward> &stillTold)
 {
     int sum = 0;
+    const QStringList told = Written(stillTold);
     for (const QString &line : Preferences::Text(Collecting).split(u'\n', Qt::SkipEmptyParts)) {
-        if (!Written(stillTold).contains(line))
+        if (!told.contains(line))
             sum += line.section(u'|', -1).toInt();
     }
     Preferences::Remove(Collecting);
@@ -242,11 +241,16 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
     }
     ++collections;
     // The server won't tell again of those that it has paid, though another board couldn't be collected.
-    const bool all = collected == PaidBoards;
-    const int sum = std::accumulate(won.begin(), won.end(), 0, [&](int sum, const board::Reward &each) {
-        return all || collected.contains(each.note) ? sum + each.reward : sum;
-    });
-    Preferences::Remove(Collecting);
+    // Whether that one was paid, the next answer shows.
+    int sum = 0;
+    std::vector<board::Reward> open;
+    for (const board::Reward &each : won) {
+        if (collected == PaidBoards || collected.contains(each.note))
+            sum += each.reward;
+        else
+            open.push_back(each);
+    }
+    Preferences::SetText(Collecting, Written(open).join(u'\n'));
     Give(sum);
 }
 

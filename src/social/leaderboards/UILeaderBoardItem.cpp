@@ -10,9 +10,8 @@
 #include "shop/AvatarUtil.h"
 #include "table/BasePlayer.h"
 
-#include <map>
-
 #include <algorithm>
+#include <map>
 
 using namespace Qt::StringLiterals;
 
@@ -80,9 +79,7 @@ PlayerLook UILeaderBoardItem::LookOf(const QString &data)
              .name = name.isEmpty() ? id : name,
              .avatar = AvatarUtil::GetAvatarSpriteById(number("avatar", -1)),
              .normalBorder = ExpManager::LevelAt(std::max(level, 1)).border,
-             .border = isKing           ? -1
-                       : legendary >= 0 ? -2 - std::min(legendary, 99)
-                                        : 0,
+             .border = PlayerLook::BorderOf(isKing, legendary),
              .verification = number("VERIFICATION_TYPE", 0),
              .level = level,
              .vip = number("VIP", 0) == 1,

@@ -26,7 +26,6 @@
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
-#include "stage/WayBack.h"
 
 #include <algorithm>
 
@@ -155,9 +154,7 @@ void OnlineUIManager::CloseOnlineGamePanel()
 
 void OnlineUIManager::OpenChat()
 {
-    const auto chats = ChatManager::instance;
-    const Ref<Later> page = qobject_cast<Later *>(chats->chatPage.OrNull());
-    WayBack::To(page, [&] { chats->OpenGlobalChat(); });
+    ChatManager::instance->VisitGlobalChat();
 }
 
 // The stores at home don't want VIP to be spoken of here.
