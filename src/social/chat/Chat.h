@@ -73,7 +73,7 @@ public:
     SCENE_VALUE(QString, adminMsg, "")      // what administrators tell everybody here
     SCENE_VALUE(QString, adminImage, "")    // an address
     SCENE_VALUE(QString, adminImageLink, "")
-    SCENE_VALUE(int, unreadPrivateChats, 0) // that came while another tab was on show
+    SCENE_VALUE(int, unreadPrivateChats, 0) // that came while he wasn't looking at them
     SCENE_VALUE(int, unseenReplies, 0)      // answers to the player in this list, which he has not yet read
 
     // --- what the player writes

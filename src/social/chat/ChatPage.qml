@@ -10,6 +10,8 @@ Page {
         globalChat.isChatActive = visible
         if (!visible)
             globalChat.ResetRecording()
+        else if (globalChat.tab === Chat.Private)
+            globalChat.unreadPrivateChats = 0
     }
 
     ChatTabs { chat: globalChat }

@@ -81,7 +81,7 @@ void Chat::RecieveMsg(const PrivateMessage &message)
         !ChatManager::instance->IsChatAdmin())
         return;
     if (Take(GlobalChatType::Private, false, [&] { return MessageData(message, me); }) && !isMine &&
-        tab != Private)
+        (tab != Private || !isChatActive))
         unreadPrivateChats = unreadPrivateChats + 1;
 }
 

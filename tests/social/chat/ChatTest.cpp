@@ -319,6 +319,20 @@ TEST_F(ChatTest, PrivateCommandsOfAdministratorsAreObeyed)
     EXPECT_EQ(Texts(GlobalChatType::Private), u"mute 30"_s);
 }
 
+TEST_F(ChatTest, WhatIsWhisperedToAClosedChatIsCounted)
+{
+    Open();
+    chat->OpenTab(Chat::Private);
+    Panels::instance->OpenPanel(Panels::instance->mainMenu);
+    Ask(OutgoingPacketActions::SendPrivateMessage,
+        PrivateMessage{
+            .ReceiverId = VexaNetworkChat::ChatPlayerId(), .Message = u"psst"_s, .Properties = Looks() });
+    EXPECT_TRUE(WaitUntil([&] { return chat->unreadPrivateChats == 1; }));
+    chats->OpenGlobalChat();
+    Step(2);
+    EXPECT_EQ(chat->unreadPrivateChats, 0);
+}
+
 TEST_F(ChatTest, AnswersWaitUntilTheyAreSeen)
 {
     Open();
