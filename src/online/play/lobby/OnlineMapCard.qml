@@ -50,6 +50,7 @@ OnlineGameMode {
         across: true; mirrored: Language.farsi; spacing: 10
         Mark { active: !!card.onlinePlayers; icon: "icons/friends"; en: card.onlinePlayers; fa: card.onlinePlayers }
         Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; en: card.tournamentBadge; fa: card.tournamentBadge }
+        Mark { active: card.haveSarasNaras; icon: "icons/crown"; en: "Saras"; fa: "سرس" }
         Mark { active: card.haveVoice; icon: "icons/mic"; en: "Voice"; fa: "با صدا" }
     }
     Say {

@@ -56,6 +56,11 @@ ListPage {
                     SceneObject { width: stake.width; height: 40; Fact { id: stake; icon: "tokens/ticket"; text: room.fee } }
                     SceneObject { width: people.width; height: 40; Fact { id: people; icon: "icons/friends"; text: room.playerCount + "/" + room.seats } }
                 }
+                Rows { // how it is played there
+                    x: Theme.from(370, width, 680); y: 100; across: true; mirrored: Language.farsi; spacing: 8
+                    Icon { active: room.haveVoice; name: "mic"; size: 36; tone: Theme.mist }
+                    Icon { active: room.haveSarasNaras; name: "crown"; size: 36; tone: Theme.mist }
+                }
                 Face { id: first; place: 0 } Face { id: second; place: 1 } Face { id: third; place: 2 } Face { id: fourth; place: 3 }
                 ActionButton {
                     x: Theme.from(680 - width - 20, width, 680); y: 78; width: 190; height: 80; size: 27; face: Theme.turquoise

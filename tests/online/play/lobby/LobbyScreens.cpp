@@ -170,6 +170,7 @@ VNRPlexoConnection::RoomInfo Room(const QString &name, const QString &password, 
     data.RoomPassword = password;
     data.RoomCondition = 3;
     data.HaveFirstPlayAi = true;
+    data.HaveSarasAndNaras = data.HavePlayerVoice = !password.isEmpty();
     const RoomPlayersData seated{ { players.begin(), players.begin() + people } };
     VNRPlexoConnection::RoomInfo room;
     room.Id = name;
