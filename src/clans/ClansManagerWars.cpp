@@ -8,6 +8,7 @@
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "platform/Guarded.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
@@ -106,17 +107,19 @@ Task ClansManager::Report(QString action)
     const auto reply = co_await Ask<QString>(Acting(asked));
     loading.reset();
     const auto ui = UIManager::instance;
-    if (!reply)
+    if (reply && *reply == u"no season found"_s)
+        co_return ui->OpenErrorPanel({ u"There Is No Season Currently"_s, u"فصلی در جریان نیست"_s });
+    std::optional<MemberReport> report;
+    if (reply)
+        Guarded("Reading a member's wars", [&] { report = FromDocument<MemberReport>(*reply); });
+    if (!report)
         co_return ui->OpenErrorPanel({ u"clan %1 unSuccessful"_s.arg(QString(action).replace(u'_', u' ')),
                                        u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
-    if (*reply == u"no season found"_s)
-        co_return ui->OpenErrorPanel({ u"There Is No Season Currently"_s, u"فصلی در جریان نیست"_s });
-    const auto report = FromDocument<MemberReport>(*reply);
     if (adminPanel->ActiveSelf())
         ui->OpenPopup(adminPanel);
     ui->OpenPopup(reportPanel);
     reported->Init(clan.members_expose_data.at(place), clan.members_data.at(place));
-    InitMemberReport(report);
+    InitMemberReport(*report);
 }
 
 void ClansManager::InitMemberReport(const MemberReport &report)
