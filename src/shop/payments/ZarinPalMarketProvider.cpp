@@ -90,7 +90,8 @@ Task ZarinPalMarketProvider::Pay(PayRequest request, QString productId, QString 
     const auto kept = co_await Ask<QString>(Social::PaymentCreate, authority, sku, request.Amount, payload);
     if (!kept)
         co_return Fail(PurchaseFailed, kept.why.data, productId);
-    OpenUrl::Open(page.toString() + authority);
+    if (!OpenUrl::Open(page.toString() + authority))
+        co_return Fail(PurchaseFailed, {}, productId);
     co_await Run(Verify(authority, productId));
 }
 

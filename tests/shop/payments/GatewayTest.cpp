@@ -96,6 +96,17 @@ TEST_F(GatewayTest, WhatIsPaidIsThePlayersAtOnceAndOnce)
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
+TEST_F(GatewayTest, WithoutABrowserThePurchaseEndsAtOnce)
+{
+    Start();
+    OpenUrl::opener = [](const QUrl &) { return false; };
+    server.TakeAsked();
+    ShopManager::instance->BuyItem(u"coin_small"_s, ItemType::Coin);
+    Settle();
+    EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
+    EXPECT_FALSE(server.TakeAsked().contains(u"paymentVerify"_s));
+}
+
 TEST_F(GatewayTest, WhoeverRefusesOrGoesAwayPaysNothingAndHasNothing)
 {
     Start();
