@@ -73,3 +73,20 @@ TEST_F(DailyRewardTest, AClockThatIsTurnedBackBringsNothingTwice)
     Take();
     EXPECT_EQ(DayAt(hours(124)), 2);
 }
+
+TEST_F(DailyRewardTest, WhoLeavesTheGameOpenFindsTheNextDay)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    EXPECT_EQ(DayAt(begin), 1);
+    Take();
+    Clock::Set(begin.addSecs(24 * 3600 + 60));
+    Pass(2);
+    Settle();
+    Step(2);
+    ASSERT_TRUE(daily->open);
+    EXPECT_EQ(daily->today, 2);
+    const int lucky = manager->Lucky;
+    Take();
+    EXPECT_EQ(manager->Lucky, lucky + 2);
+    EXPECT_FALSE(daily->open);
+}

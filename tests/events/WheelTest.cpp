@@ -196,3 +196,20 @@ TEST_F(WheelTest, TheGoldenOneShowsWhatItHoldsBeforeItIsPaidFor)
     wheel->Leave();
     EXPECT_FALSE(wheel->panel->ActiveSelf());
 }
+
+TEST_F(WheelTest, WhoLeavesTheGameOpenFindsTomorrowsTurn)
+{
+    Begin(begin);
+    spins->giftInfo = { { GiftType::Lucky, 3, 100 } };
+    wheel->OpenSpin();
+    wheel->Spin();
+    Pass(6);
+    Settle();
+    ASSERT_FALSE(spins->open);
+    Clock::Set(begin.addSecs(24 * 3600 + 60));
+    Pass(2);
+    Settle();
+    Step(2);
+    EXPECT_TRUE(spins->HasFreeSpin());
+    EXPECT_TRUE(spins->open);
+}

@@ -13,6 +13,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
 #include "player/GameManager.h"
+#include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
@@ -28,7 +29,7 @@ namespace {
 constexpr qint64 Day = 24 * 60 * 60;
 constexpr int OpensFromLevel = 5;
 
-const QString ShownFromNow = u"Daily_Reward_First_Show"_s;
+const QString ShownFromNow = u"Daily_Reward_First_Show"_s, Next = u"NextDailyReward"_s;
 
 const StartStep start(StartAt::DailyReward, [] { DailyRewardManager::instance->Init(); });
 
@@ -76,7 +77,16 @@ Task DailyRewardManager::CheckToday()
         co_return;
     }
     open = Preferences::Int(ShownFromNow) > 0;
-    co_await Run(ShowDailyRewardOnStart());
+    if (!std::exchange(hasBegun, true))
+        co_await Run(ShowDailyRewardOnStart());
+}
+
+void DailyRewardManager::AwaitNext(qint64 seconds)
+{
+    TimeManager::instance->RemoveTimer(Next, false, false);
+    TimeManager::instance->AddTimer({ .timerName = Next,
+                                      .timerDuration = int(std::min(seconds, Day)) + 1,
+                                      .onComplete = [this] { StartTask(CheckToday()); } });
 }
 
 void DailyRewardManager::LoadDailyRewardData()
@@ -131,6 +141,7 @@ bool DailyRewardManager::CheckDailyRewardData()
     const qint64 passed = isBegun ? progress.LastClaimTime.secsTo(serverTime) / Day : 2;
     if (passed < 1) {
         qInfo("DailyRewardManager Today Reward is Claimed");
+        AwaitNext(Day - progress.LastClaimTime.secsTo(serverTime));
         return false;
     }
     if (passed > 1) {
@@ -182,8 +193,7 @@ void DailyRewardManager::OpenDailyRewardPanel()
     UIManager::instance->OpenPanel(dailyRewardPanel);
     if (!dailyRewardPanel->ActiveSelf())
         return;
-    if (tiles.empty())
-        ShowDays();
+    ShowDays();
     if (endsAt > 0)
         timeLeft->Start(Clock::SecondsUntil(endsAt));
     StartDailyRewardScroll();
@@ -191,10 +201,11 @@ void DailyRewardManager::OpenDailyRewardPanel()
 
 void DailyRewardManager::ShowDays()
 {
-    for (const DailyRewardItem &day : days) {
-        const bool isLast = &day == &days.back();
-        tiles.push_back(isLast ? lastDay : Instantiate<DailyReward>(tile, dailyRewardParent));
-        tiles.back()->Init(day);
+    for (size_t place = 0; place < days.size(); ++place) {
+        if (place == tiles.size())
+            tiles.push_back(place + 1 == days.size() ? lastDay
+                                                     : Instantiate<DailyReward>(tile, dailyRewardParent));
+        tiles.at(place)->Init(days.at(place));
     }
 }
 
@@ -236,6 +247,7 @@ void DailyRewardManager::TakeDay(const DailyRewardItem &day)
     NotificationsManager::instance->SetNotification(u"DailyReward"_s);
     KeepProgress({ day.dailyId, serverTime }); // also when the game ends before the server tells its time
     StartTask(KeepClaimTime(day.dailyId));
+    AwaitNext(Day);
 }
 
 Task DailyRewardManager::KeepClaimTime(int day)

@@ -51,6 +51,7 @@ private:
     static std::optional<DailyRewardItem> CheckCosmeticRewards(const QString &stepId,
                                                                const std::vector<ConfigItem> &rewards);
     Task CheckToday();
+    void AwaitNext(qint64 seconds); // for who leaves the game open until then
     bool CheckDailyRewardData();
     void ResetDailyRewards();
     Task ShowDailyRewardOnStart();
@@ -63,5 +64,6 @@ private:
     QString currentDailyRewardId; // of the ladder that the server has set
     QDateTime serverTime;         // when the game began
     qint64 endsAt = 0;            // milliseconds since 1970
+    bool hasBegun = false;        // later days don't open by themselves
     RefList<DailyReward> tiles;   // in the order of their days
 };

@@ -6,6 +6,7 @@
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
+#include "server/api/EventOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GiftUtil.h"
@@ -17,8 +18,10 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int FirstLevel = 2;
+constexpr qint64 Day = 24 * 60 * 60;
 
 const QString Free = u"spin"_s; // "1" when the login said so
+const QString Next = u"NextSpin"_s;
 
 const StartStep start(StartAt::Spin, [] { SpinManager::instance->CheckSpin(); });
 
@@ -67,15 +70,41 @@ void SpinManager::CheckSpin()
     ShowWay();
     if (isUntold)
         StartTask(TellServer());
+    if (const qint64 passed = SinceLast(); !isFree && passed < Day)
+        AwaitNext(Day - passed);
+}
+
+// More than a day when there was none.
+qint64 SpinManager::SinceLast() const
+{
+    QDateTime last = LastSpinTime;
+    last.setTimeSpec(Qt::UTC);
+    return last.isValid() ? last.secsTo(TimeManager::ServerTime()) : 2 * Day;
 }
 
 // The game may have been ended before the server heard of today's turn.
 bool SpinManager::IsUsedUp() const
 {
-    constexpr qint64 Day = 24 * 60 * 60;
-    QDateTime last = LastSpinTime;
-    last.setTimeSpec(Qt::UTC);
-    return isUntold && last.isValid() && last.secsTo(TimeManager::ServerTime()) < Day;
+    return isUntold && SinceLast() < Day;
+}
+
+void SpinManager::AwaitNext(qint64 seconds)
+{
+    constexpr int Later = 5; // than the server, who decides
+    TimeManager::instance->RemoveTimer(Next, false, false);
+    TimeManager::instance->AddTimer({ .timerName = Next,
+                                      .timerDuration = int(seconds) + Later,
+                                      .onComplete = [this] { StartTask(CheckSpinTime()); } });
+}
+
+Task SpinManager::CheckSpinTime()
+{
+    const auto told = co_await Ask<QString>(Social::GetSpin);
+    if (!told || *told != u"1"_s || GameManager::instance->Level < FirstLevel)
+        co_return;
+    isFree = true;
+    Preferences::SetText(Free, u"1"_s);
+    ShowWay();
 }
 
 Task SpinManager::TellServer()
@@ -135,6 +164,7 @@ void SpinManager::SetLastSpinTime()
     Preferences::SetText(Free, u"0"_s);
     isUntold = 1;
     ShowWay();
+    AwaitNext(Day);
     StartTask(KeepSpinTime());
 }
 

@@ -50,6 +50,9 @@ protected:
 
 private:
     bool IsUsedUp() const;
+    qint64 SinceLast() const;       // seconds
+    void AwaitNext(qint64 seconds); // for who leaves the game open until then
+    Task CheckSpinTime();           // asks the server whether today's turn is there
     Task TellServer();
     void Upload();
     static std::vector<SpinGifInfo> LoadSpinData(const char *record);
