@@ -46,8 +46,11 @@ bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
     return has(u"clan_id"_s) && (room.Properties.at(u"clan_id"_s) == ownClan) == isPrivate;
 }
 
-bool SuitsGame(const RealTimeRoomInfo &room)
+bool SuitsGame(const RealTimeRoomInfo &room, const QString &gameMode)
 {
+    const auto mode = room.Properties.find(u"game_mode"_s);
+    if (mode == room.Properties.end() || mode->second != gameMode)
+        return false; // asked for by the list of another map
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
     return data && data->RoomState == RoomState::Waiting && data->RoomPassword.isEmpty();
 }
@@ -75,11 +78,12 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         const RoomType type = OnlineHokmHelper::GetRoomType();
         if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))
             return OnlineVipUIHelper::Instance->ShowRooms(roomList);
-        if (core->currentGameModeData.gameMode.isEmpty())
-            return; // he has cancelled
+        if (!std::exchange(core->isSearching, false))
+            return; // he has cancelled, or sits already
         Rooms suiting;
         std::ranges::copy_if(roomList, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
-            return isDuel ? SuitsDuel(room, core->currentGameModeData.gameMode) : SuitsGame(room);
+            return isDuel ? SuitsDuel(room, core->currentGameModeData.gameMode)
+                          : SuitsGame(room, core->currentGameModeData.gameMode);
         });
         if (suiting.empty())
             open("Create New Room");
@@ -97,6 +101,8 @@ void OnlineActionsManager::OnJoinRandomFailed()
 {
     try {
         const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
+        if (request.gameMode.isEmpty())
+            return; // he has cancelled
         const auto option = RoomOptionUtil::GenerateRoomOption(request, Map().IsDuel());
         if (!option)
             OnlineUIHelper::Instance->ShowCatchWarningUI();
@@ -124,14 +130,17 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
     DebugUtil::LogError("OnlineActionsManager", "OnJoinRoomFailed",
                         u"Cant JoinRoom, ErrorCode: %1 - ErrorMessage: %2"_s.arg(errorCode).arg(message));
     const auto ui = OnlineUIHelper::Instance;
-    const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
-    if (errorCode == -302) {
+    const OnlineGameModeData request = OnlineCoreManager::Instance->currentGameModeData;
+    if (request.gameMode.isEmpty())
+        return;                                       // he has cancelled
+    const bool isPicked = request.roomName.isEmpty(); // by the game, from those that waited for players
+    if (errorCode == -302 && !isPicked) {
         ui->ShowJoinFailedUI();
-    } else if (errorCode == -303) {
+    } else if (errorCode == -303 || errorCode == -302) {
         if (request.roomType == RoomType::Vip || request.roomType == RoomType::Custom)
             OnlineWaitUIHelper::Instance->ShowRoomIsFullUI();
         else
-            OnlineCoreManager::Instance->FindNormalRandomRoom(OnlineGameModeData(request));
+            OnlineCoreManager::Instance->FindNormalRandomRoom(request);
     } else if (errorCode == -304) {
         const auto &picked = OnlineHokmHelper::CurrentRoomInfo;
         ui->ShowWrongPasswordUI(picked && picked->Id() == request.roomName);

@@ -53,6 +53,7 @@ public:
 
     // --- the present room
     OnlineGameModeData currentGameModeData; // as it was asked for
+    bool isSearching = false;               // for a room to play in
     bool canPlayGame = true;                // the link is fast enough
     QString roomVoiceIp;
     int roomVoicePort = 0;

@@ -62,9 +62,9 @@ void OnlineCoreManager::FindRoom(const char *operation, const OnlineGameModeData
 {
     Ask(operation, [&] {
         TakeRequest(request);
-        return VexaNetworkRealTime::FindRooms(
-            RoomOptionUtil::GetRoomType(request.roomType),
-            { { u"game_mode"_s, request.gameMode }, { u"publisher"_s, request.publisher } }, false);
+        return isSearching = VexaNetworkRealTime::FindRooms(
+                   RoomOptionUtil::GetRoomType(request.roomType),
+                   { { u"game_mode"_s, request.gameMode }, { u"publisher"_s, request.publisher } }, false);
     });
 }
 

@@ -37,6 +37,7 @@ RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
 
 void OnlineHokmRoomManager::Started()
 {
+    WatchWays();
     On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound, [this] {
         if (CachedRoomMetaData) // the room may be left already
             OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData);

@@ -54,6 +54,8 @@ public:
     void OnReturned(const Properties &properties); // after a lost link
     void BuildAnew();                              // what the table shows
     bool IsCatchingUp() const { return bool(catchingUp); }
+    bool IsPlaying() const { return isGameStarted && !isGameEnded; }
+    bool ReturnToTable(); // false when no game waits for him there
     void OnLocalPlayerLeftRoom(bool becomeInactive);
     void OnLocalPlayerPropertiesUpdate(const Properties &properties); // which have changed
     void Dispose(bool becomeInactive); // leaves the room; an inactive player keeps the seat for a while
@@ -90,6 +92,9 @@ private:
     void SetCurrentPlayerProperties();
     void SayLostAgain(const RoomRoundData &round);
     void CatchUp();
+    void CatchUpAnew();
+    void WatchWays();
+    Task FindTable();
     Task DoSyncingWorks();
     void Reset();
 
@@ -108,6 +113,7 @@ private:
     bool isGameStarted = false;
     bool isGamePreparing = false;
     bool isGameEnded = false;
+    bool isAway = false;               // from the table, while he plays
     std::set<QString> ReporterPlayers; // who find the player too slow
     Nullable<PlayCard> lastCard;       // that he has played
     std::pair<QString, PlayCard> lastChoice;

@@ -18,6 +18,8 @@
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 
@@ -173,10 +175,45 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
 // The table doesn't show what the room has. Where that doesn't help, the next hand does.
 void OnlineHokmRoomManager::BuildAnew()
 {
-    const auto room = VexaNetworkRealTime::CurrentRoom();
-    if (!room || !CachedRoomRoundData || CachedRoomRoundData->Round == handBuiltAnew)
+    if (!CachedRoomRoundData || CachedRoomRoundData->Round == handBuiltAnew)
         return;
     handBuiltAnew = CachedRoomRoundData->Round;
+    CatchUpAnew();
+}
+
+// From a player's profile one can go on, and come home. As long as he plays, his home is the table.
+void OnlineHokmRoomManager::WatchWays()
+{
+    const auto ui = UIManager::instance;
+    On(ui->mainMenu, &SceneObject::ActiveChanged, [this] { StartTask(FindTable()); });
+    On(ui->table, &SceneObject::ActiveChanged, [this, ui] {
+        if (!ui->table->ActiveSelf())
+            isAway = IsPlaying();
+        else if (std::exchange(isAway, false) && IsPlaying())
+            CatchUpAnew();
+    });
+}
+
+Task OnlineHokmRoomManager::FindTable()
+{
+    co_await NextFrame();
+    if (UIManager::instance->mainMenu->ActiveSelf())
+        ReturnToTable();
+}
+
+bool OnlineHokmRoomManager::ReturnToTable()
+{
+    if (!IsPlaying() || !isAway)
+        return false;
+    UIManager::instance->OpenPanel(UIManager::instance->table);
+    return true;
+}
+
+void OnlineHokmRoomManager::CatchUpAnew()
+{
+    const auto room = VexaNetworkRealTime::CurrentRoom();
+    if (!room)
+        return;
     OnlineCoreManager::Instance->EnqueueAction(OnlinePipeAction::RoomPropertiesUpdate, [=, this] {
         if (room != VexaNetworkRealTime::CurrentRoom())
             return;
@@ -245,9 +282,10 @@ void OnlineHokmRoomManager::Reset()
     lastKhal = {};
     lastChoice = {};
     notPlayCounter = handBuiltAnew = 0;
-    isWaitingToUnlockHand = isGameStarted = isGamePreparing = isGameEnded = false;
+    isWaitingToUnlockHand = isGameStarted = isGamePreparing = isGameEnded = isAway = false;
     const auto core = OnlineCoreManager::Instance;
     core->currentGameModeData = {};
+    core->isSearching = false;
     core->roomVoiceIp.clear();
     core->roomVoicePort = 0;
     OnlineHokmHelper::VexaNetworkRoom = false;

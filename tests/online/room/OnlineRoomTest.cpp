@@ -266,6 +266,27 @@ TEST_F(OnlineRoomTest, WhoFindsNoServerKeepsHisSeatForLater)
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
 }
 
+// From the profile of another player, say.
+TEST_F(OnlineRoomTest, WhoComesHomeWhileHePlaysFindsHisTable)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    const auto panels = UIManager::instance;
+    panels->OpenPanel(panels->gameMode);
+    Step(3);
+    panels->OpenPanel(panels->mainMenu);
+    Step(3);
+    EXPECT_TRUE(panels->table->ActiveInScene());
+    EXPECT_TRUE(WaitUntil([] { return Room()->IsCatchingUp(); }));
+    EXPECT_TRUE(WaitUntil([] { return !Room()->IsCatchingUp(); }));
+
+    OnlineHokmHelper::VexaNetworkRoom = true; // as the lobby writes it down
+    OnlineUIHelper::Instance->LeaveTable();
+    panels->OpenPanel(panels->mainMenu);
+    Step(3);
+    EXPECT_FALSE(panels->table->ActiveInScene());
+}
+
 TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
 {
     OpenRoom();

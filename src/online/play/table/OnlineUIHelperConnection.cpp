@@ -77,9 +77,10 @@ void OnlineUIHelper::ShowJoinFailedUI()
         return CinemaManager::Instance->OpenCinemaPanel();
     if (wasRejoining || GoToLiveFromPin)
         return; // no list of rooms has led here
+    if (!map || (!map->VIP && !map->ignoreVip))
+        return;
+    lobby->OpenVipPanel();
     lobby->UpdateRoomList();
-    if (map && map->VIP)
-        lobby->OpenVipPanel();
 }
 
 void OnlineUIHelper::ClosePasswordUI()

@@ -141,6 +141,8 @@ void OnlineUIHelper::Reconnecting(bool isReconnecting)
 
 void OnlineUIHelper::CheckRejoin()
 {
+    if (OnlineHokmRoomManager::Instance->ReturnToTable())
+        return;
     unreachable = false;
     RejoinPanel(!QString(Game::RejoinRoomId).isEmpty());
 }
@@ -166,6 +168,8 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
     if (!map)
         return ShowJoinFailedUI(); // it is no longer played
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [this, map] {
+        if (QString(Game::RejoinRoomId).isEmpty() || VexaNetworkRealTime::InRoom())
+            return; // he has been there by now, or has sat down elsewhere
         SelectRejoinGameMode(map);
         OnlineUIManager::Instance->OpenOnlineGamePanel();
         RejoinRoom();
