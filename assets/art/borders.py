@@ -51,6 +51,15 @@ def level(tier):
     return p
 
 
+def precious(light, dark, gem, points):
+    """Of the levels that only years lead to: a double band, set with stones."""
+    p = Picture(SIZE, SIZE)
+    ray = path("M-7 6L0-15 7 6z", p.fill("#FFFFFF", dark))
+    return p.add(around(points, lambda i: ray, 180 / points - 90, 107), ring(p, light, dark, 16),
+                 circle(MIDDLE, MIDDLE, 105, "none", stroke="#FFFFFF", stroke_width=2, stroke_opacity=0.55),
+                 around(points, lambda i: jewel(gem, 5.5 if i % 2 else 8), radius=105))
+
+
 def king():
     p = Picture(SIZE, SIZE)
     rays = path("M-9 5L0-14 9 5z", p.fill("#FFF1C2", "#F0A428"))
@@ -99,6 +108,9 @@ def legendary(number_):
 def pictures():
     for tier in range(8):
         yield f"borders/level{tier}", level(tier)
+    yield "borders/silver", precious("#F7FBFC", "#8EA3AC", "#4FB3E8", 12)
+    yield "borders/gold", precious("#FFE9A0", "#D08A16", "#E14F62", 16)
+    yield "borders/violet", precious("#DDB5FF", "#6428AE", "#43D1BD", 20)
     yield "borders/king", king()
     for number_ in range(6):
         yield f"borders/legendary{number_}", legendary(number_)

@@ -265,6 +265,15 @@ def particles():
                                   "#FFFFFF"))
     soft = Picture(64, 64)
     yield "glow", soft.add(circle(32, 32, 32, soft.fill((0, "#FFFFFF", 1), (1, "#FFFFFF", 0), round_=True)))
+    drop, flake = Picture(64, 64), Picture(64, 64)
+    yield "rain", drop.add(path("M32 4c10 18 18 26 18 38a18 18 0 0 1-36 0c0-12 8-20 18-38z", drop.fill("#E6F9FF", "#5BB8EA")))
+    arms = [tag("g", path("M29 32V4h6v28zM32 16l9-8 4 5-13 11-13-11 4-5z", "#FFFFFF"), transform=f"rotate({60 * i} 32 32)")
+            for i in range(6)]
+    yield "snow", flake.add(*arms)
+    for name, light, dark in (("rose", "#FFC2D4", "#E0567F"), ("leaf", "#FFE08A", "#D9772A"), ("saffron", "#F4B5FF", "#8A48C9")):
+        falling = Picture(64, 64)
+        yield name, falling.add(path("M32 4c24 14 26 40 0 56C6 44 8 18 32 4z", falling.fill(light, dark)),
+                                path("M32 12v42", "none", stroke=dark, stroke_width=2.5, stroke_opacity=0.6))
     yield "petal", Picture(64, 64).add(path("M32 4c24 14 26 40 0 56C6 44 8 18 32 4z", "#FFFFFF"))
     yield "confetti", Picture(64, 64).add(box(18, 8, 28, 48, 6, "#FFFFFF"))
     yield "ring", Picture(64, 64).add(circle(32, 32, 26, "none", stroke="#FFFFFF", stroke_width=7))

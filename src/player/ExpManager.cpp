@@ -29,8 +29,15 @@ const QString Owed = u"exp_owed"_s;
 
 std::vector<Experince> ReadLevels()
 {
-    auto levels = FromJson<std::vector<Experince>>(Authored(u"levels"_s));
-    levels.insert(levels.begin(), Experince()); // so that a level is found under its number
+    std::vector<Experince> levels{ Experince() }; // so that a level is found under its number
+    for (const Experince &row : FromJson<std::vector<Experince>>(Authored(u"levels"_s))) {
+        for (int i = 0; i < row.levels; ++i) {
+            levels.push_back(row);
+            levels.back().maxValue += i * row.growth;
+            levels.back().newBoarder &= i == 0;
+            levels.back().lastLvl &= i + 1 == row.levels;
+        }
+    }
     return levels;
 }
 
@@ -41,6 +48,7 @@ void Experince::Fields(FieldList &list)
     list("maxValue", maxValue)("prestigePrice", prestigePrice)("prestigeLvl", prestigeLvl)("lastLvl",
                                                                                            lastLvl);
     list("newBoarder", newBoarder)("giftCode", giftCode)("border", border);
+    list("levels", levels)("growth", growth);
 }
 
 const std::vector<Experince> &ExpManager::Levels()

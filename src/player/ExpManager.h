@@ -17,6 +17,8 @@ struct Experince {
     bool newBoarder = false;  // reaching it brings a new border
     QString giftCode;         // redeemed when it is reached
     QString border;           // the picture around the avatar
+    int levels = 1;           // for which it stands: the first brings the border, the last may be the end
+    int growth = 0;           // of `maxValue`, from one of them to the next
 
     void Fields(FieldList &list);
 };

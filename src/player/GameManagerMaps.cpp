@@ -156,7 +156,7 @@ void GameManager::GotoOnlineMode(bool isPlayWithFriend, Action onDone)
 
 void GameManager::MapActive()
 {
-    Cities::instance->page->Screen<CityPage>()->ShowLevelHint();
+    Cities::instance->page->Screen<CityPage>()->ShowMiddle();
 }
 
 void GameManager::StartNewGAme(int value)

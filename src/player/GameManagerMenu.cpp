@@ -10,10 +10,10 @@ using namespace Qt::StringLiterals;
 
 void GameManager::SetStringFlag(const QString &value)
 {
-    if (value == u"Insta"_s)
-        insta = true;
-    else if (value == u"Telegram"_s)
-        telegram = true;
+    if (value != u"Insta"_s && value != u"Telegram"_s)
+        return;
+    insta = value == u"Insta"_s;
+    telegram = !insta;
 }
 
 // Following the game in a social network is thanked for once.

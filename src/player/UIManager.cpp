@@ -1,10 +1,8 @@
 #include "UIManager.h"
 
 #include "core/config/Authored.h"
-#include "look/InputField.h"
 #include "look/Label.h"
 #include "platform/records/Record.h"
-#include "platform/services/AppInfo.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
@@ -45,7 +43,6 @@ void UIManager::Init()
     OpenPanel(mainMenu);
     CkeckMaxResources();
     SetTicketDonate();
-    version.Do([](Label &label) { label.SetText(AppInfo::Version() + u" v"_s); });
 }
 
 void UIManager::HomeOpens()
@@ -60,7 +57,6 @@ void UIManager::CheckNameValidation(const QString &value)
         return;
     OpenErrorPanel(
         { u"You Can Just Use English Characters"_s, u"تنها از حروف انگلیسی میتوانید استفاده کنید"_s });
-    nameInputField.Do([&](InputField &field) { field.SetText(value.chopped(1)); });
 }
 
 #include "moc_UIManager.cpp"

@@ -11,7 +11,6 @@
 #include <functional>
 
 class Clips;
-class InputField;
 class Label;
 class Later;
 class Picture;
@@ -56,9 +55,6 @@ class UIManager : public Panels {
     SCENE_OPTIONAL(Picture, avatarShineColor) // in the colour of the level
     SCENE_LIST(SceneObject, avatarParticle)   // of the three upper kinds of level
     SCENE_REF(Label, myName)
-    SCENE_OPTIONAL(Label, clientId)
-    SCENE_OPTIONAL(Label, version)
-    SCENE_OPTIONAL(InputField, nameInputField)
     SCENE_TEMPLATE(coin3D) // one of the coins that fly to the counter
     SCENE_TEMPLATE(ticket3D)
     SCENE_TEMPLATE(coinParticle) // where they arrive
@@ -85,7 +81,7 @@ public:
     std::vector<AiPlayerUI> aiPlayers;
 
     void Init();
-    void CheckNameValidation(const QString &value);
+    Q_INVOKABLE void CheckNameValidation(const QString &value); // tells what a name is written with
 
     void SetCoin();
     Task SetCoin(int value, Action onDone);

@@ -154,7 +154,6 @@ void UIManager::SetProfileData(bool)
         PlayerData::Save(u"name"_s, name);
     }
     myName->SetText(name);
-    clientId.Do([](Label &label) { label.SetText(Preferences::Text(u"client_id"_s)); });
     basePlayer->PlayerSetup(OwnLook());
 }
 

@@ -86,6 +86,7 @@ void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
     });
     const QString name = look.normalBorder.Name();
     SetBorderColor(look.border < 0              ? 0
+                   : name.contains(u"violet"_s) ? 750
                    : name.contains(u"gold"_s)   ? 350
                    : name.contains(u"silver"_s) ? 150
                                                 : 0);

@@ -65,7 +65,7 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(SceneObject, tournamentBoosterObj)
     SCENE_OPTIONAL(Label, tournamentBoosterMultiplierText)
     SCENE_LIST(SceneObject, lights)
-    SCENE_VALUE(int, borderColour, 0) // 350 gold, 150 silver, 0 none
+    SCENE_VALUE(int, borderColour, 0) // 750 violet, 350 gold, 150 silver, 0 none
 
 public:
     using SceneObject::SceneObject;

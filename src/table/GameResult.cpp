@@ -34,14 +34,12 @@ void GameResult::ShowScore()
 }
 
 // A subscription adds to the coins of offline games alone.
-void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bool onlineMode,
-                         bool isTicketFee)
+void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool draw, bool onlineMode, bool isTicketFee)
 {
     ShowScore();
     inTickets = onlineMode && isTicketFee;
     forVideo = !onlineMode && AdsManager::Instance->available ? fee : 0;
-    drawTextParent.SetActive(isDraw);
-    winTextParent.SetActive(!isDraw);
+    isDraw = draw;
     cupWinGame->SetText(u"+%1"_s.arg(cups));
     expWinGame->SetText(u"+%1"_s.arg(exp));
     coinWinGame->SetText(u"+%1"_s.arg(reward));

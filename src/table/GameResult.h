@@ -9,8 +9,7 @@ class Label;
 class GameResult : public Popup {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_OPTIONAL(SceneObject, winTextParent)
-    SCENE_OPTIONAL(SceneObject, drawTextParent)
+    SCENE_VALUE(bool, isDraw, false)
     SCENE_OPTIONAL(Label, finalScore)
     SCENE_REF(Label, cupWinGame)
     SCENE_OPTIONAL(Label, vipCupWinGame) // what a subscription adds
@@ -30,7 +29,7 @@ class GameResult : public Popup {
 public:
     using Popup::Popup;
 
-    void ShowWin(int reward, int fee, int cups, int exp, bool isDraw, bool onlineMode, bool isTicketFee);
+    void ShowWin(int reward, int fee, int cups, int exp, bool draw, bool onlineMode, bool isTicketFee);
     void ShowLoss(int exp);
     Q_INVOKABLE void WatchForMore();
 

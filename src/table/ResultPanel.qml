@@ -5,8 +5,8 @@ import Tavirel
 GameResult {
     id: panel
 
-    property alias en: title.en
-    property alias fa: title.fa
+    property string en
+    property string fa
     property bool won: true
     signal goOn()
 
@@ -42,8 +42,8 @@ GameResult {
 
     Veil { share: 0.85 }
     PurseView { x: 20; y: 134 } // below the table's score
-    Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
-    Particles { x: parent.width / 2; y: board.y; active: panel.won; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
+    Particles { x: parent.width / 2; y: board.y; active: panel.won && !panel.isDraw; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
+    Particles { x: parent.width / 2; y: board.y; active: panel.won && !panel.isDraw; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
     SceneObject {
         id: board
 
@@ -60,7 +60,7 @@ GameResult {
             shadow: 12
         }
         Picture { x: 246; y: -68; width: 128; height: 128; source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory }
-        Say { id: title; x: 20; y: 108; width: parent.width - 40; height: 92; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
+        Say { en: panel.isDraw ? "A draw" : panel.en; fa: panel.isDraw ? "مساوی شد" : panel.fa; x: 20; y: 108; width: parent.width - 40; height: 92; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
         NumberLabel { id: score; y: 200; width: parent.width; height: 56; alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold } }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter

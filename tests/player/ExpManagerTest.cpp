@@ -5,6 +5,7 @@
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/services/Analytics.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Sprite.h"
 #include "player/ExpManager.h"
 
 #include <algorithm>
@@ -34,7 +35,7 @@ TEST_F(ExpManagerTest, TheTableLeadsToItsEnd)
     ASSERT_GE(levels.size(), 61u);
     for (size_t level = 1; level < levels.size(); ++level) {
         EXPECT_GT(levels[level].maxValue, levels[level - 1].maxValue);
-        EXPECT_FALSE(levels[level].border.isEmpty());
+        EXPECT_TRUE(Sprite::Exists(levels[level].border)) << level;
         EXPECT_EQ(levels[level].lastLvl, level + 1 == levels.size());
     }
 }

@@ -5,6 +5,7 @@
 #include "look/Label.h"
 #include "offline/OfflineUIHelper.h"
 #include "platform/ui/BackKey.h"
+#include "platform/ui/Clips.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -37,6 +38,30 @@ TEST_F(UIManagerTest, CountersRunAfterTheBalance)
     EXPECT_EQ(after(500, 2.85), 90);
     Pass(0.2);
     EXPECT_EQ(ui->coin->Text(), UIManager::SetNut(QString::number(manager->Coin)));
+}
+
+TEST_F(UIManagerTest, HighLevelsShineAtHome)
+{
+    const std::pair<int, int> cases[] = { { 98, -1 }, { 99, 0 },  { 298, 0 }, { 299, 1 },
+                                          { 748, 1 }, { 749, 2 }, { 1, -1 } };
+    Start();
+    ASSERT_EQ(ui->avatarParticle.size(), 3u);
+    for (const auto &[level, lit] : cases) {
+        ui->SetBorderColor(level);
+        for (int kind = 0; kind < 3; ++kind)
+            EXPECT_EQ(ui->avatarParticle[kind]->ActiveSelf(), kind == lit) << level;
+    }
+}
+
+TEST_F(UIManagerTest, ClanCupsHaveTheirOwnMoment)
+{
+    Start();
+    manager->tableCup = 7;
+    manager->GetClanExp(true, 0);
+    EXPECT_EQ(ui->clanCupRewardTextPanel->Text(), u"+7"_s);
+    EXPECT_TRUE(ui->clanCupRewardPanel->ActiveInScene());
+    Pass(2);
+    EXPECT_FALSE(ui->clanCupRewardPanel->ActiveInScene());
 }
 
 TEST_F(UIManagerTest, TheBackKeyClosesWhatLiesOnTop)

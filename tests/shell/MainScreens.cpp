@@ -5,6 +5,7 @@
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
@@ -76,6 +77,16 @@ SCREEN(Cities)
     TestProgram::Step(30);
 }
 
+SCREEN(CityWeather)
+{
+    Open();
+    Preferences::SetInt(u"level"_s, 30);
+    GameManager::instance->Level = 30;
+    Cities::instance->ShowUnlockedMap(*Cities::instance->currentOfflineGameModeInfo.at(3));
+    OfflineUIHelper::Instance->GoToCity(Cities::instance->currentOfflineGameModeInfo.at(3)->index);
+    TestProgram::Step(80);
+}
+
 SCREEN(LockedCity)
 {
     Open();
@@ -115,6 +126,36 @@ SCREEN(Won)
     HokmGameManger::Instance->mainScoreB = 4;
     ui.WinGame(500, 250, 12, 40, false, false, false, 0);
     TestProgram::Step(60);
+}
+
+SCREEN(Drawn)
+{
+    Open().WinGame(40, 0, 2, 20, true, true, true, 0);
+    TestProgram::Step(60);
+}
+
+SCREEN(HomeOfAMaster)
+{
+    Preferences::SetInt(u"toturial"_s, 1);
+    Preferences::SetInt(u"level"_s, 320);
+    Open();
+}
+
+SCREEN(HomeUnderRepair)
+{
+    UIManager &ui = Open();
+    GameManager::instance->online_active = 0;
+    OnlineUIManager::Instance->GameInit();
+    ui.OpenPanel(ui.mainMenu);
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanCups)
+{
+    Open();
+    GameManager::instance->tableCup = 30;
+    GameManager::instance->GetClanExp(true, 0);
+    TestProgram::Step(30);
 }
 
 SCREEN(Lost)

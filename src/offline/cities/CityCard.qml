@@ -21,6 +21,7 @@ OfflineGameMode {
     enter: enterButton
     uIAchievement: wins
     infoButton: about
+    particle: effect
 
     // Lies over the picture of a city that can't be entered yet: it waits there in the dusk.
     component Cover: SceneObject {
@@ -41,6 +42,7 @@ OfflineGameMode {
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
     Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: gate.active || closed.active ? "#9DA9EA" : "white" }
+    MapEffect { id: effect }
     Name { id: englishName; visible: !Language.farsi }
     Name { id: persianName; visible: Language.farsi }
     NumberLabel { id: hands; visible: false }

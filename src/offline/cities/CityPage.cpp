@@ -10,7 +10,7 @@
 void CityPage::Created()
 {
     SnapScrollManager::Instance->SetCarousel(0, carousel);
-    On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged, [this](int) { ShowLevelHint(); });
+    On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged, [this](int) { ShowMiddle(); });
     ShowCities();
 }
 
@@ -28,14 +28,15 @@ void CityPage::ShowCities()
     mapComingSoon->MoveToLast();
 }
 
-// How far the player's level is, while the city in the middle needs a higher one.
-void CityPage::ShowLevelHint()
+// Its effect, and how far the player's level is, while it needs a higher one.
+void CityPage::ShowMiddle()
 {
     const auto &cards = carousel->children;
     const size_t middle = carousel->LastActiveIndex();
-    const auto *city =
-        middle < cards.size() ? qobject_cast<OfflineGameMode *>(cards[middle].OrNull()) : nullptr;
+    auto *city = middle < cards.size() ? qobject_cast<OfflineGameMode *>(cards[middle].OrNull()) : nullptr;
     levelProgressTempObj->SetActive(city && GameManager::instance->Level < city->info->lvlNeed);
+    if (city)
+        city->PlayEffect();
 }
 
 #include "moc_CityPage.cpp"

@@ -22,7 +22,7 @@ public:
     RefList<OfflineGameMode> offlineGameMode;
 
     void ShowCities();
-    void ShowLevelHint();
+    void ShowMiddle(); // what there is to see of the city there
 
 protected:
     void Created() override;

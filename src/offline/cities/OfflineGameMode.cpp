@@ -11,6 +11,7 @@
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -18,6 +19,7 @@
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
 #include "stage/audio/AudioManager.h"
+#include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
 
@@ -146,6 +148,16 @@ void OfflineGameMode::Enter()
 void OfflineGameMode::ShowInfo()
 {
     OnlineUIHelper::Instance->ShowPopupUI({ info->disEn, info->disFa });
+}
+
+void OfflineGameMode::PlayEffect()
+{
+    if (!unlocked || info->active != 1 || info->particle.isEmpty())
+        return;
+    particle.Do([this](Particles &effect) {
+        effect.source = AssetBundleManager::mapParticles.Find(info->particle).Name();
+        effect.Play();
+    });
 }
 
 void OfflineGameMode::PlayVipAnimation()

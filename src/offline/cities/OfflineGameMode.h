@@ -6,6 +6,7 @@
 class Button;
 class Clips;
 class Label;
+class Particles;
 class Picture;
 class UIAchievement;
 struct OfflineGameModeInfo;
@@ -26,6 +27,7 @@ class OfflineGameMode : public SceneObject {
     SCENE_REF(Label, lvlConditionText)
     SCENE_OPTIONAL(Clips, vip)
     SCENE_OPTIONAL(Button, infoButton)    // tells about the city
+    SCENE_OPTIONAL(Particles, particle)
     SCENE_OPTIONAL(SceneObject, noFlight) // covers a closed city
     SCENE_REF(Button, enter)
     SCENE_OPTIONAL(UIAchievement, uIAchievement)
@@ -44,6 +46,7 @@ public:
     void ShowLevelGate();
     void CheckUserEnter();
     void ShowInfo();
+    void PlayEffect(); // of a city that can be entered
     void PlayVipAnimation();
 
 protected:

@@ -15,9 +15,11 @@ SceneObject {
     property alias basePlayer: own
     property alias shine: levelShine
     property alias shortcuts: shortcuts
+    readonly property var levelMarks: [silver, gold, violet] // around the portrait, from level 99 on
     property real filled: 0
     property bool guided: false // to his first game: a hint lies where the shortcuts are
     property bool online: false // there are others to play with
+    property bool repaired: false // the online game, just now
     property int onlineLevel: 0 // that it needs, while the player's is lower
     property int onlinePlayers: -1
     signal playAsked()
@@ -27,6 +29,7 @@ SceneObject {
     signal vipAsked()
     signal backAsked()
 
+    readonly property bool hasOnline: online || repaired
     readonly property real spare: height - 1280 // what a longer phone has more
     readonly property real lifted: Math.max(0, shortcuts.height - 72 - spare * 0.2) // by further rows of shortcuts
 
@@ -59,6 +62,26 @@ SceneObject {
         x: 20; y: 112; width: 680; height: 162
 
         Picture { id: levelShine; x: own.x - 36; y: own.y - 36; width: 192; height: 192; source: "particles/glow"; opacity: 0.35 }
+        component Sparks: SceneObject {
+            id: sparks
+            property int count
+            property color tone
+            active: false
+            x: own.x; y: own.y; z: 2; width: 120; height: 120
+            Repeater {
+                model: sparks.count
+                Picture {
+                    required property int index
+                    readonly property real turn: Math.PI * (1 + (index + 0.5) / sparks.count)
+                    x: 60 + 70 * Math.cos(turn) - width / 2; y: 60 + 70 * Math.sin(turn) - height / 2
+                    width: index % 2 ? 30 : 20; height: width
+                    source: "particles/spark"; tint: sparks.tone
+                }
+            }
+        }
+        Sparks { id: silver; count: 3; tone: "#F4FBFF" }
+        Sparks { id: gold; count: 5; tone: "#FFE08A" }
+        Sparks { id: violet; count: 7; tone: "#E3C2FF" }
         SeatView { id: own; z: 1; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
         Button { active: own.badge.active; z: 2; x: own.x + 72; y: own.y + 68; width: 62; height: 62; onClicked: home.badgeAsked() }
@@ -105,7 +128,7 @@ SceneObject {
         property int nodding: 0 // now and then a card of the fan looks out; rarely, because each frame costs
         property real nod: 0
 
-        x: 360; y: (home.online ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
+        x: 360; y: (home.hasOnline ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
         scale: home.lifted > 100 ? 0.78 : home.lifted ? 0.9 : 1
 
         SequentialAnimation {
@@ -137,14 +160,15 @@ SceneObject {
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
     ActionButton {
-        active: home.online
+        active: home.hasOnline
         anchors.horizontalCenter: parent.horizontalCenter
         y: parent.height - 452 - home.spare * 0.2 - home.lifted
         width: 540; height: 118; size: 38
-        face: home.onlineLevel ? Theme.mist : Theme.turquoise; icon: home.onlineLevel ? "lock" : "globe"
+        readonly property bool open: home.online && !home.onlineLevel
+        face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
         en: "Play online"; fa: "بازی آنلاین"
-        subEn: home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " are here" : "with people and friends"
-        subFa: home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " نفر اینجا هستند" : "با مردم و دوستان"
+        subEn: !home.online ? "under repair, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " are here" : "with people and friends"
+        subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد" : home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " نفر اینجا هستند" : "با مردم و دوستان"
         onClicked: home.onlineAsked()
     }
     ActionButton {

@@ -30,12 +30,15 @@ UIManager {
     level: home.level
     basePlayer: home.basePlayer
     avatarShineColor: home.shine
+    avatarParticle: home.levelMarks
     myName: home.myName
     coin3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/coin" } } }
     ticket3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/ticket" } } }
     coinParticle: Component { Particles { anchors.centerIn: parent; autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18 } }
     cupRewardPanel: cups
-    cupRewardTextPanel: cupsText
+    cupRewardTextPanel: cups.number
+    clanCupRewardPanel: clanCups
+    clanCupRewardTextPanel: clanCups.number
     swapPanel: offline.entrance
     mapEnterPicture: offline.entrance.picture
 
@@ -43,7 +46,7 @@ UIManager {
     HomeMenu {
         id: home
         filled: player.experience.filled; guided: tutorials.pointsAtPlay
-        online: onlineRoot.lobby.online; onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
+        online: onlineRoot.lobby.online; repaired: onlineRoot.lobby.underMaintain; onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)
@@ -67,16 +70,22 @@ UIManager {
 
     // --- the shell's own
     ThemeManager { }
-    Clips {
-        id: cups
+    component WonCups: Clips {
+        id: won
+        property alias number: count
+        property bool forClan: false
         anchors.centerIn: parent; width: 300; height: 200; active: false; z: 2
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; width: 140; height: 140; source: "tokens/cup" }
-        NumberLabel { id: cupsText; y: 130; width: 300; height: 70; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black } }
+        Picture { x: -100; y: -170; width: 500; height: 500; source: "particles/glow"; tint: Theme.night; opacity: 0.85 }
+        Picture { active: won.forClan; x: 60; y: -30; width: 180; height: 180; source: "icons/clan"; tint: Theme.turquoiseDeep }
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: won.forClan ? 4 : 0; width: won.forClan ? 100 : 140; height: width; source: "tokens/cup" }
+        NumberLabel { id: count; y: won.forClan ? 150 : 130; width: 300; height: 70; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black } }
         clips: Clip { name: "in"; SequentialAnimation {
-            NumberAnimation { target: cups; property: "scale"; from: 0.2; to: 1; duration: 320; easing.type: Easing.OutBack }
+            NumberAnimation { target: won; property: "scale"; from: 0.2; to: 1; duration: 320; easing.type: Easing.OutBack }
             PauseAnimation { duration: 700 }
-            NumberAnimation { target: cups; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
+            NumberAnimation { target: won; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
     }
+    WonCups { id: cups }
+    WonCups { id: clanCups; forClan: true }
     Tutorials { id: tutorials; covered: settings.active || quitQuestion.active || !home.active; atFirstCity: offline.atFirstCity && offline.cities.active }
     Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: { ui.OpenPopup(settings); player.account.Open() } } }
     Later {

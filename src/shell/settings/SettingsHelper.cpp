@@ -1,5 +1,6 @@
 #include "SettingsHelper.h"
 
+#include "core/config/AppSetting.h"
 #include "core/text/LanguageManager.h"
 #include "look/Label.h"
 #include "platform/services/AppInfo.h"
@@ -11,6 +12,12 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+constexpr AppSetting<QString> TelegramLink{ "telegram_link" };
+
+}
+
 void SettingsHelper::Created()
 {
     On(music, &Toggle::Switched, [](bool) { AudioManager::instance->OffOnMusic(); });
@@ -20,24 +27,33 @@ void SettingsHelper::Created()
         button.AddClick([this] {
             GameManager::instance->SetStringFlag(u"Insta"_s);
             GameManager::instance->OpenInstagramUrl();
-            ShowGift();
+            ShowGifts();
+        });
+    });
+    telegram.Do([this](Button &button) {
+        button.AddClick([this] {
+            GameManager::instance->SetStringFlag(u"Telegram"_s);
+            GameManager::instance->OpenUrl(TelegramLink());
+            ShowGifts();
         });
     });
     contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
     version.Do([](Label &label) { label.SetText(AppInfo::Version()); });
 }
 
-void SettingsHelper::ShowGift()
+void SettingsHelper::ShowGifts()
 {
     instagramGift = Preferences::Int(u"instagram"_s) ? 0 : GiftManager::linkGift;
+    telegramGift = Preferences::Int(u"telegram"_s) ? 0 : GiftManager::linkGift;
 }
 
 void SettingsHelper::Enabled()
 {
-    ShowGift();
+    ShowGifts();
     music->SetQuietly(Preferences::Int(u"music"_s, 1) == 0);
     effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());
+    telegram.SetActive(!TelegramLink().isEmpty());
     contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty());
     const QString id = Preferences::Text(u"client_id"_s);
     account.SetActive(!id.isEmpty());

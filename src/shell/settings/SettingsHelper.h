@@ -15,8 +15,10 @@ class SettingsHelper : public SceneObject {
     SCENE_REF(Toggle, music)
     SCENE_REF(Toggle, effects)
     SCENE_OPTIONAL(Button, language)
-    SCENE_OPTIONAL(Button, instagram) // these two only where the server has set a link
+    SCENE_OPTIONAL(Button, instagram)  // these three only where the server has set a link
     SCENE_VALUE(int, instagramGift, 0) // coins for the first visit
+    SCENE_OPTIONAL(Button, telegram)
+    SCENE_VALUE(int, telegramGift, 0)
     SCENE_OPTIONAL(Button, contact)
     SCENE_OPTIONAL(Button, account) // copies the id
     SCENE_OPTIONAL(Label, clientId)
@@ -30,5 +32,5 @@ protected:
     void Enabled() override;
 
 private:
-    void ShowGift();
+    void ShowGifts();
 };

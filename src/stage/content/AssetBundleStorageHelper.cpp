@@ -110,6 +110,8 @@ void KeepRevision(const ChallengeStep &step)
 
 void Load(const ChallengeStep &step)
 {
+    if (!Files::Exists(FileOf(step.name)))
+        return; // it couldn't be fetched
     KeepRevision(step);
     for (const AssetBundlePack &pack : Open(FileOf(step.name))) {
         AssetBundleManager::assetBundlePack.Merge(pack);

@@ -50,6 +50,18 @@ TEST_F(ContentTest, ComesWithTheFirstStartAndStays)
     EXPECT_EQ(Startup::instance->splash.value(), u"season/splash"_s);
 }
 
+TEST_F(ContentTest, MapsFindWhatHasComeForThem)
+{
+    AssetBundleManager::assetBundlePack.mapIconHotSprites = { { u"from_afar"_s, u"tokens/cup"_s } };
+    AssetBundleManager::assetBundlePack.mapParticles = { { u"from_afar"_s, u"particles/heart"_s } };
+    Load<UIManager>(u"MainGame"_s);
+    Step(3);
+    EXPECT_EQ(AssetBundleManager::hotIcons.Find(u"from_afar"_s).Name(), u"tokens/cup"_s);
+    EXPECT_EQ(AssetBundleManager::mapParticles.Find(u"from_afar"_s).Name(), u"particles/heart"_s);
+    EXPECT_EQ(AssetBundleManager::mapParticles.Find(u"unknown"_s).Name(), u"particles/spark"_s);
+    AssetBundleManager::assetBundlePack.Reset();
+}
+
 TEST_F(ContentTest, CardsMayBringSuitsOfTheirOwn)
 {
     Start();

@@ -7,12 +7,15 @@
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "offline/cities/SnapScrollHelper.h"
 #include "offline/cities/SnapScrollManager.h"
+#include "platform/ui/Particles.h"
 #include "platform/ui/ScrollView.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
 
 // The cities of the main scene.
+using namespace Qt::StringLiterals;
+
 class CarouselTest : public WindowTest {
 protected:
     CarouselTest()
@@ -96,6 +99,21 @@ TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)
     OfflineUIHelper::Instance->CheckRejoin();
     Pass(2);
     EXPECT_EQ(Shown(), 4);
+}
+
+TEST_F(CarouselTest, ACityInTheMiddleHasItsWeatherForAMoment)
+{
+    OfflineUIHelper::Instance->CheckRejoin();
+    Pass(0.5);
+    const auto cards = Cities::instance->OfflineGameModes();
+    const auto falls = [&](int card) { return cards.at(card)->particle->IsPlaying(); };
+    EXPECT_TRUE(falls(0));
+    EXPECT_EQ(cards.at(0)->particle->source.value(), u"particles/rain"_s);
+    Pass(3);
+    EXPECT_FALSE(falls(0)) << "a page that rests costs nothing";
+    SnapScrollManager::Instance->GotoMap(0, 3);
+    Pass(2);
+    EXPECT_FALSE(falls(3)) << "it needs a higher level";
 }
 
 TEST_F(CarouselTest, TellsTheLevelBesideACityThatNeedsAHigherOne)

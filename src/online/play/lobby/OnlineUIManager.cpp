@@ -61,7 +61,8 @@ void OnlineUIManager::GameInit()
     cooldownTime = AppData::Int("online_cooldown", cooldownTime);
     OnlineGameManager::Instance->needAI = AppData::Flag("online_ai_active");
     OnlineGameManager::Instance->tournamentAI = AppData::Flag("online_tournament_ai_active");
-    online = manager->online_active != 0;
+    online = manager->online_active != 0 || ChatManager::instance->IsChatAdmin();
+    underMaintain = !online;
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { ReachLevel(level); });
     ReachLevel(manager->Level);
     On(ShopManager::instance, &ShopManager::VipChanged, [this] { ShowChatVip(); });
@@ -123,6 +124,9 @@ void OnlineUIManager::ReachLevel(int level)
 
 void OnlineUIManager::EnterLobby()
 {
+    if (underMaintain)
+        return UIManager::instance->OpenErrorPanel({ u"The online game is under repair. Come back soon!"_s,
+                                                     u"بازی آنلاین در دست تعمیر است. زود برگرد!"_s });
     if (levelNeed > 0)
         return UIManager::instance->OpenErrorPanel(
             { u"Online play opens at level %1"_s.arg(int(levelNeed)),

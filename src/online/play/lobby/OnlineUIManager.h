@@ -40,6 +40,7 @@ class OnlineUIManager : public SceneObject {
     SCENE_VALUE(bool, canRefresh, true)    // the list of rooms, again
     // --- at home
     SCENE_VALUE(bool, online, false) // there is an online game
+    SCENE_VALUE(bool, underMaintain, false) // it is closed, but for those who look after the chat
     SCENE_VALUE(int, levelNeed, 0)   // that opens it, when the player's is lower
     SCENE_VALUE(int, allPlayers, -1) // -1 while it isn't known
     SCENE_VALUE(bool, hasLiveRooms, false) // the feed lists the games of the map whose rooms are shown

@@ -158,6 +158,19 @@ TEST_F(LobbyTest, AMapThatIsOutOfReachSaysSoAndCostsNothing)
     EXPECT_EQ(ui->errorText->en.value(), u"Please update game!"_s);
 }
 
+TEST_F(LobbyTest, UnderRepairItSaysSoAtHome)
+{
+    Start();
+    lobby = OnlineUIManager::Instance;
+    EXPECT_FALSE(lobby->underMaintain);
+    manager->online_active = 0;
+    lobby->GameInit();
+    EXPECT_TRUE(lobby->underMaintain);
+    lobby->EnterLobby();
+    EXPECT_TRUE(ui->errorText->en.value().contains(u"under repair"_s));
+    EXPECT_FALSE(lobby->OnlineGamePanel->ActiveSelf());
+}
+
 TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
 {
     Enter();
