@@ -60,6 +60,18 @@ int Configuration::Setting(const char *name)
     return found == settings.end() ? 0 : TextOf(*found).toInt();
 }
 
+// A row of the table may stand for several.
+int Configuration::LastLevel()
+{
+    static const int last = [] {
+        int levels = 0;
+        for (const Json &row : Read(u"levels"_s))
+            levels += row.value("levels", 1);
+        return levels;
+    }();
+    return last;
+}
+
 const Json &Configuration::Record(const char *name)
 {
     static const Json records = Read(u"game_data"_s), none;

@@ -34,6 +34,7 @@ nlohmann::json Table(const QString &name);
 // A single setting of app_data, 0 when there is none; and one record of game_data, null then.
 int Setting(const char *name);
 const nlohmann::json &Record(const char *name);
+int LastLevel(); // that a player can reach
 // The remote configuration, with the addresses of this server, of its rooms, "127.0.0.1:5504", and of its
 // voices.
 QByteArray Remote(const QString &address, const QString &rooms, const QString &voices = {});

@@ -229,8 +229,8 @@ const Hears<SaveKept> counting([](const SaveKept &kept) {
     CountCups(player, number(kept.save, "score_online"));
     Leaderboards::Set(player, u"richest"_s,
                       int(std::min<qint64>(number(kept.save, "gem"), Winnings::MostTickets(kept.account))));
-    static const int levels = int(Configuration::Table(u"levels"_s).size());
-    Leaderboards::Set(player, u"level"_s, std::min(number(kept.exposed, "boarder"), levels));
+    Leaderboards::Set(player, u"level"_s,
+                      std::min(number(kept.exposed, "boarder"), Configuration::LastLevel()));
     Leaderboards::Set(player, u"cups"_s, CountHonours(kept.exposed.value("chamber_cups", Json())));
 });
 

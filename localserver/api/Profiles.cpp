@@ -85,7 +85,6 @@ QString NameToKeep(QString wish, const QString &id)
 Json ShownToOthers(const Json &told, const Account &account)
 {
     constexpr size_t Longest = 4000, LongestPart = 300, MostParts = 30;
-    static const int levels = int(Configuration::Table(u"levels"_s).size());
     Json shown = Json::object();
     const bool isFine = told.dump().size() <= Longest;
     for (const auto &[key, value] : told.items()) {
@@ -93,7 +92,7 @@ Json ShownToOthers(const Json &told, const Account &account)
             shown[key] = value;
     }
     shown["name"] = NameToKeep(TextOf(told, "name"), account.id).toStdString();
-    if (const int level = Number(told, "boarder"); level < 0 || level > levels)
+    if (const int level = Number(told, "boarder"); level < 0 || level > Configuration::LastLevel())
         shown["boarder"] = std::to_string(std::clamp(level, 0, levels));
     return shown;
 }

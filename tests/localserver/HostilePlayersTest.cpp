@@ -54,7 +54,7 @@ TEST_F(HostilePlayersTest, NobodyGivesHimselfABadgeOrABoundlessName)
     badge.Keep(sara.id, u"verification"_s);
     EXPECT_EQ(Server::SummaryOf(sara.id).at("VERIFICATION_TYPE"), 3);
     EXPECT_EQ(Server::ExposedOf(sara.id).contains("achievements"), false);
-    EXPECT_EQ(Server::ExposedOf(sara.id).at("boarder"), "80");
+    EXPECT_EQ(Server::ExposedOf(sara.id).at("boarder"), "999");
     EXPECT_EQ(Server::ExposedOf(sara.id).at("is_king"), "False");
     // Another's profile isn't his to write.
     babak.Ask(u"setUserProfile"_s,
