@@ -92,8 +92,9 @@ Json ShownToOthers(const Json &told, const Account &account)
             shown[key] = value;
     }
     shown["name"] = NameToKeep(TextOf(told, "name"), account.id).toStdString();
-    if (const int level = Number(told, "boarder"); level < 0 || level > Configuration::LastLevel())
-        shown["boarder"] = std::to_string(std::clamp(level, 0, levels));
+    const int last = Configuration::LastLevel();
+    if (const int level = Number(told, "boarder"); level < 0 || level > last)
+        shown["boarder"] = std::to_string(std::clamp(level, 0, last));
     return shown;
 }
 
