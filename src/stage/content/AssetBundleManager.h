@@ -30,9 +30,8 @@ public:
 
     static inline ArtList mapIcons{ "maps", "maps/locked" };
     static inline ArtList hotIcons{ "hot", "maps/locked" };
-    static inline ArtList mapParticles{ "particles", "particles/spark" };
+    static inline ArtList mapParticles{ "particles", "particles/spark" }; // what drifts over a map's picture
     static inline ArtList mapBackgrounds{ "backgrounds", "backgrounds/felt" };
-    static inline ArtList mapParticles{ "particles", "particles/spark" }; // what falls over a map's picture
 
     static inline const Sprite missingAvatar{ QStringLiteral("icons/person") };
     static inline const Sprite missingStickerIcon{ QStringLiteral("icons/smile") };
