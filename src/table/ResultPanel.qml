@@ -70,6 +70,7 @@ GameResult {
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
             Tile { id: expTile; active: label.text !== "+0"; icon: "tokens/xp" }
         }
+        Say { active: !panel.won && !expTile.active; x: 40; y: 290; width: 540; height: 150; en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"; color: Theme.faded; maxLines: 2; font { pixelSize: 36; weight: Font.Bold } }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 476; across: true; spacing: 34; mirrored: Language.farsi
