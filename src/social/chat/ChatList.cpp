@@ -45,6 +45,8 @@ Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
 
 void ChatList::Update(float seconds)
 {
+    if (chat->ListOnShow().Size() < shownCount) // some of its rows have no message any more
+        ShowChanges();
     VirtualList::Update(seconds);
     FollowEnd(seconds);
     sinceReload += seconds;

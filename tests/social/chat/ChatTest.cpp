@@ -123,6 +123,11 @@ TEST_F(ChatTest, ACrowdCanBeRead)
     talk();
     EXPECT_EQ(read(), before);
     EXPECT_EQ(list->unseen, 120);
+
+    chat->OpenTab(int(GlobalChatType::Private)); // an empty one, while the rows still move
+    list->SetVerticalPosition(0.5f);
+    Step();
+    EXPECT_EQ(read(), 0);
 }
 
 // Its pack is fetched when somebody sends it.
