@@ -276,15 +276,10 @@ TEST_F(ProfilePanelTest, TheWayBackFromACityLeadsToTheProfile)
     FriendsManager::instance->Open(); // where her portrait was tapped
     Open(sara.id);
     profile->OnClickOpenCity();
-    Settle();
-    Pass(2);
     const auto city = CityManager::instance->panel;
-    ASSERT_TRUE(city->ActiveSelf());
-    EXPECT_FALSE(profile->panel->ActiveSelf());
+    ASSERT_TRUE(WaitUntil([&] { return city->ActiveSelf() && !profile->panel->ActiveSelf(); }));
     QMetaObject::invokeMethod(&*city->Screen(), "backAsked");
-    Settle();
-    Pass(2);
-    EXPECT_TRUE(profile->panel->ActiveSelf());
+    EXPECT_TRUE(WaitUntil([&] { return profile->panel->ActiveSelf(); }));
     EXPECT_TRUE(FriendsManager::instance->panel->ActiveSelf());
     EXPECT_FALSE(city->ActiveSelf());
 }

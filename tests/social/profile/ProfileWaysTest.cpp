@@ -85,7 +85,7 @@ TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
     ProfileManager::Instance->CheckProfile(sara.id);
     Settle();
     profile->OnClickOpenCity();
-    Settle();
+    ASSERT_TRUE(WaitUntil([] { return CityManager::instance->panel->ActiveSelf(); }));
     Pass(2);
     TapPortrait(sara.id);
     EXPECT_TRUE(profile->panel->ActiveSelf());
