@@ -46,11 +46,16 @@ bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
     return has(u"clan_id"_s) && (room.Properties.at(u"clan_id"_s) == ownClan) == isPrivate;
 }
 
+// No list of another map that was asked for earlier.
 bool SuitsGame(const RealTimeRoomInfo &room, const QString &gameMode)
 {
     const auto mode = room.Properties.find(u"game_mode"_s);
-    if (mode == room.Properties.end() || mode->second != gameMode)
-        return false; // asked for by the list of another map
+    return mode != room.Properties.end() && mode->second == gameMode;
+}
+
+// At a table where the game is on he would only watch.
+bool TakesPlayers(const RealTimeRoomInfo &room)
+{
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
     return data && data->RoomState == RoomState::Waiting && data->RoomPassword.isEmpty();
 }
@@ -82,8 +87,8 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
             return; // he has cancelled, or sits already
         Rooms suiting;
         std::ranges::copy_if(roomList, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
-            return isDuel ? SuitsDuel(room, core->currentGameModeData.gameMode)
-                          : SuitsGame(room, core->currentGameModeData.gameMode);
+            const QString &gameMode = core->currentGameModeData.gameMode;
+            return TakesPlayers(room) && (isDuel ? SuitsDuel(room, gameMode) : SuitsGame(room, gameMode));
         });
         if (suiting.empty())
             open("Create New Room");

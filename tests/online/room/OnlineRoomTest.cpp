@@ -1,5 +1,6 @@
 #include "OnlineTest.h"
 
+#include "core/records/VexaNetworkSerializationUtil.h"
 #include "hokm/deals/DealSource.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
@@ -9,6 +10,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineActionsManager.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
@@ -119,6 +121,24 @@ TEST_F(OnlineRoomTest, WhoCancelsBeforeTheServerAnswersSitsNowhere)
         EXPECT_FALSE(VexaNetworkRealTime::InRoom()) << searches;
         EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), QString()) << "nothing went wrong";
     }
+}
+
+TEST_F(OnlineRoomTest, WhoLooksForADuelIsntSeatedWhereOneIsBeingPlayed)
+{
+    Connect(2);
+    manager->Level = 60;
+    Shared<OnlineGameModeInfo>(OnlineGameManager::Instance->info)->subMapType = MapType::Duel;
+    wish.gameMode = u"GlobalDuel"_s;
+    core->currentGameModeData = wish;
+    core->isSearching = true;
+    const QString playing =
+        VexaNetworkSerializationUtil::Serialize(RoomMetaData{ .RoomState = RoomState::Started });
+    const std::map<QString, QString> told{ { u"game_mode"_s, wish.gameMode },
+                                           { u"room_meta_data"_s, playing } };
+    const VNRPlexoConnection::RoomInfo theirs{ { .Id = u"theirs"_s }, told };
+    OnlineActionsManager::Instance->OnRoomListReceived(
+        { VexaNetworkRealTimePlexo::RealTimeRoomInfo(theirs) });
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); })) << "he opens one of his own";
 }
 
 TEST_F(OnlineRoomTest, AWaitingRoomFillsAndTheGameStarts)
