@@ -24,8 +24,8 @@ namespace {
 
 const StartStep start(StartAt::Level, [] { ExpManager::instance->XpManagerInit(); });
 
-constexpr int Steps = 20, PrestigeExp = 10;
-const QString Owed = u"exp_owed"_s;
+constexpr int Steps = 20;
+const QString Owed = u"exp_owed"_s, PrestigeAt = u"prestige_level"_s;
 
 std::vector<Experince> ReadLevels()
 {
@@ -86,8 +86,11 @@ void ExpManager::XpManagerInit()
 
 void ExpManager::Show()
 {
-    maxValue = LevelAt(GameManager::instance->Level).maxValue;
+    const int level = GameManager::instance->Level;
+    const Experince &now = LevelAt(level);
+    maxValue = now.maxValue;
     filled = std::clamp(float(currentExp) / maxValue, 0.0f, 1.0f);
+    prestigePrice = now.prestigeLvl && Preferences::Int(PrestigeAt) != level ? now.prestigePrice : 0;
 }
 
 void ExpManager::IncreaseExp(int value, Action onDone)
@@ -205,27 +208,25 @@ void ExpManager::Reach(int level)
         GiftManager::GetGiftFromPush(now.giftCode, {});
 }
 
-// More experience for coins, once a level.
 void ExpManager::PrestigeSubmit()
 {
     const auto manager = GameManager::instance;
-    const int level = manager->Level;
-    const Experince &now = LevelAt(level);
-    if (!now.prestigeLvl || prestigeBought == level)
+    const int level = manager->Level, price = prestigePrice;
+    if (!price)
         return;
-    if (manager->Coin < now.prestigePrice) {
+    if (manager->Coin < price) {
         UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
         AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
         return;
     }
-    prestigeBought = level;
-    manager->DecreaseCoin(now.prestigePrice, u"prestige"_s);
+    manager->DecreaseCoin(price, u"prestige"_s);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Coin,
-                                        float(now.prestigePrice), u"Prestige"_s,
-                                        u"Prestige%1"_s.arg(level + 1));
+                                        float(price), u"Prestige"_s, u"Prestige%1"_s.arg(level + 1));
+    PlayerData::Save(PrestigeAt, level);
+    Show();
     if (uIPrestige)
-        UIManager::instance->OpenPopup(uIPrestige);
-    manager->IncreaseExp(PrestigeExp);
+        UIManager::instance->OpenPopup(uIPrestige); // closes it
+    manager->IncreaseExp(prestigeExp);
 }
 
 // By level, or because the server or an older save says so.

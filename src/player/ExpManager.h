@@ -33,7 +33,9 @@ class ExpManager : public SceneObject {
     SCENE_OPTIONAL(Clips, levelUp) // the moment of a new level
     SCENE_OPTIONAL(Label, levelUpNumber)
     SCENE_OPTIONAL(Picture, levelUpBorder)
-    SCENE_OPTIONAL(SceneObject, uIPrestige) // offers the prestige step
+    SCENE_VALUE(int, prestigePrice, 0) // of this level's prestige step, while it can be bought
+    SCENE_VALUE(int, prestigeExp, 10)  // that it brings
+    SCENE_OPTIONAL(SceneObject, uIPrestige)
 
 public:
     static inline Ref<ExpManager> instance;
@@ -51,7 +53,7 @@ public:
     void Owe(int value);
     void GiveOwed(Action onDone);
     bool IsGiving() const { return !grants.empty(); } // or is about to, with other rewards of a game
-    Q_INVOKABLE void PrestigeSubmit();
+    Q_INVOKABLE void PrestigeSubmit();                // more experience for coins, once a level
 
     void InitUnlockMaps();
     void BackendMapActive(); // the server can close cities
@@ -82,5 +84,4 @@ private:
 
     std::vector<Grant> grants;
     TaskHandle running;
-    int prestigeBought = 0; // at this level
 };

@@ -9,12 +9,16 @@ Feature {
     property alias status: status
 
     anchors.fill: parent
+    shortcuts: [toPrestige]
 
     LevelUpView { id: levelMoment }
     AchievementBanner { }
     GameManager { }
-    ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border }
+    ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border; uIPrestige: prestigePopup }
     TimeManager { }
+
+    IconButton { id: toPrestige; active: experience.prestigePrice > 0; picture: "tokens/xp"; badge: "+" + experience.prestigeExp; onClicked: ui.OpenPopup(prestigePopup) }
+    Later { id: prestigePopup; type: "PrestigePopup" }
 
     StatusInfo { id: status; panel: statusPopup }
     Later { id: statusPopup; type: "StatusPopup" }

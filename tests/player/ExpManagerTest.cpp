@@ -93,6 +93,33 @@ TEST_F(ExpManagerTest, GrantsRunOneAfterAnother)
     EXPECT_EQ(Exp(), 30);
 }
 
+TEST_F(ExpManagerTest, APrestigeStepIsBoughtOnceAtItsLevel)
+{
+    const int price = ExpManager::LevelAt(5).prestigePrice;
+    ASSERT_GT(price, 0);
+    Start();
+    EXPECT_EQ(ExpManager::instance->prestigePrice, 0); // level 1 has none
+    Preferences::SetInt(u"level"_s, 5);
+    Preferences::SetInt(u"coin"_s, price - 1);
+    Start();
+    ExpManager::instance->PrestigeSubmit();
+    EXPECT_TRUE(ui->notEnoughMoney->ActiveSelf());
+    EXPECT_EQ(manager->Coin, price - 1);
+
+    manager->Coin = price;
+    ui->OpenPopup(ExpManager::instance->uIPrestige);
+    ExpManager::instance->PrestigeSubmit();
+    EXPECT_FALSE(ExpManager::instance->uIPrestige->ActiveSelf());
+    Pass(2);
+    EXPECT_EQ(manager->Coin, 0);
+    EXPECT_EQ(Exp(), 10);
+
+    manager->Coin = price;
+    Start(); // anew
+    ExpManager::instance->PrestigeSubmit();
+    EXPECT_EQ(manager->Coin, price);
+}
+
 TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
 {
     const int last = int(ExpManager::Levels().size()) - 1;

@@ -52,6 +52,15 @@ SCREEN(HomeOfAPlayer)
     Open();
 }
 
+SCREEN(HomePrestige)
+{
+    Preferences::SetInt(u"toturial"_s, 1);
+    Preferences::SetInt(u"level"_s, 5);
+    UIManager &ui = Open();
+    ui.OpenPopup(ExpManager::instance->uIPrestige);
+    TestProgram::Step(30);
+}
+
 SCREEN(HomeBadge)
 {
     Preferences::SetInt(u"VERIFICATION_DURATION"_s, 12);
