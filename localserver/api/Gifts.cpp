@@ -4,6 +4,7 @@
 #include "GiftCardOrder.h"
 #include "Guesses.h"
 #include "Leaderboards.h"
+#include "Profiles.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -37,11 +38,13 @@ struct Gift {
     }
 };
 
-// One of those that are told to everybody. They are short enough to be guessed, unlike made ones.
-Nullable<Gift> FindPublic(const QString &code)
+// One of those that are told to everybody, or to whoever reaches a level. They are short enough to be
+// guessed, unlike made ones.
+Nullable<Gift> FindPublic(const QString &code, const QString &player)
 {
     for (const Json &each : Configuration::Table(u"gift_codes"_s)) {
-        if (TextOf(each, "code") == code)
+        if (TextOf(each, "code") == code &&
+            each.value("level", 1) <= SummaryOf(player).at("boarder").get<int>())
             return Gift{ code, {}, TextOf(each, "reward"), TextOf(each, "uses").toInt() };
     }
     return {};
@@ -54,7 +57,7 @@ Answer Open(const Question &question)
     if (!gift) {
         const QString guesser = u"gifts of "_s + question.player;
         Guesses::Check(guesser);
-        gift = FindPublic(code);
+        gift = FindPublic(code, question.player);
         if (!gift) {
             Guesses::AddWrong(guesser);
             return Refusal(404, u"wrong code"_s);

@@ -2,6 +2,7 @@
 
 #include "GameAnalyticsUtil.h"
 #include "GameManager.h"
+#include "SaveUpload.h"
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
@@ -14,7 +15,9 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/UIManager.h"
+#include "server/api/Ask.h"
 #include "shop/GiftManager.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
@@ -25,7 +28,7 @@ namespace {
 const StartStep start(StartAt::Level, [] { ExpManager::instance->XpManagerInit(); });
 
 constexpr int Steps = 20;
-const QString Owed = u"exp_owed"_s, PrestigeAt = u"prestige_level"_s;
+const QString Owed = u"exp_owed"_s, PrestigeAt = u"prestige_level"_s, Gifts = u"level_gifts"_s;
 
 std::vector<Experince> ReadLevels()
 {
@@ -41,6 +44,10 @@ std::vector<Experince> ReadLevels()
     return levels;
 }
 
+QStringList OwedGifts()
+{
+    return Preferences::Text(Gifts).split(u' ', Qt::SkipEmptyParts);
+}
 }
 
 void Experince::Fields(FieldList &list)
@@ -78,6 +85,8 @@ void ExpManager::XpManagerInit()
     UIManager::instance->SetAvatarBorder(LevelAt(level).border, level);
     Show();
     UnlockOfflineMaps();
+    if (!giving)
+        StartTask(giving, GiveGifts());
     if (running)
         return;
     grants = FromJson<std::vector<Grant>>(Preferences::Text(Owed, u"[]"_s));
@@ -184,6 +193,29 @@ Task ExpManager::CheckLevelUp()
     levelUp.SetActive(false);
     if (UnlockMapHelper::Instance)
         co_await Run(UnlockMapHelper::Instance->IECheckLevel());
+    if (!giving)
+        StartTask(giving, GiveGifts());
+}
+
+// At home, and once the server has heard of the level. What it doesn't answer waits for the next level or
+// start.
+Task ExpManager::GiveGifts()
+{
+    for (QStringList owed = OwedGifts(); !owed.empty(); owed = OwedGifts()) {
+        co_await Until([] { return UIManager::instance->mainMenu->ActiveSelf(); });
+        if (!co_await Ask<QString>(UploadSave))
+            co_return;
+        const auto ended = std::make_shared<bool>();
+        GiftManager::GetGiftFromPush(owed.front(), {}, [=](GiftAnswer answer) {
+            *ended = true;
+            if (answer != GiftAnswer::None)
+                PlayerData::Save(Gifts, owed.sliced(1).join(u' '));
+        });
+        co_await Until([=] { return *ended; });
+        if (OwedGifts() == owed)
+            co_return;
+        co_await Until([] { return !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf(); });
+    }
 }
 
 void ExpManager::Reach(int level)
@@ -205,7 +237,7 @@ void ExpManager::Reach(int level)
     manager->MapActivate();
     UnlockOfflineMaps();
     if (!now.giftCode.isEmpty())
-        GiftManager::GetGiftFromPush(now.giftCode, {});
+        PlayerData::Save(Gifts, (OwedGifts() << now.giftCode).join(u' '));
 }
 
 void ExpManager::PrestigeSubmit()

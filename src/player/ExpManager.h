@@ -15,7 +15,7 @@ struct Experince {
     bool prestigeLvl = false; // it has one
     bool lastLvl = false;     // the way ends here
     bool newBoarder = false;  // reaching it brings a new border
-    QString giftCode;         // redeemed when it is reached
+    QString giftCode;         // of the gift for reaching it
     QString border;           // the picture around the avatar
     int levels = 1;           // for which it stands: the first brings the border, the last may be the end
     int growth = 0;           // of `maxValue`, from one of them to the next
@@ -78,10 +78,11 @@ private:
     Task RunGrants();
     Task Give();
     Task CheckLevelUp();
+    Task GiveGifts();
     void Reach(int level);
     void Show();
     bool IsLastLevel() const;
 
     std::vector<Grant> grants;
-    TaskHandle running;
+    TaskHandle running, giving;
 };

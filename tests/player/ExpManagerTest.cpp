@@ -7,6 +7,8 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Sprite.h"
 #include "player/ExpManager.h"
+#include "shop/GiftManager.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 
 #include <algorithm>
 
@@ -118,6 +120,29 @@ TEST_F(ExpManagerTest, APrestigeStepIsBoughtOnceAtItsLevel)
     Start(); // anew
     ExpManager::instance->PrestigeSubmit();
     EXPECT_EQ(manager->Coin, price);
+}
+
+TEST_F(ExpManagerTest, SomeLevelsBringAGift)
+{
+    Preferences::SetInt(u"level"_s, 9);
+    Start();
+    GiftManager::GetGiftFromPush(ExpManager::LevelAt(10).giftCode, {}); // he has heard of it too early
+    Settle();
+    EXPECT_EQ(manager->Lucky, 20);
+
+    const QString address = std::exchange(VexaServices::Setting().onlineUrl, u"http://127.0.0.1:1/"_s);
+    Earn(ExpManager::LevelAt(9).maxValue * 2);
+    EXPECT_EQ(manager->Level, 10);
+    EXPECT_EQ(manager->Lucky, 20);
+    Settle();
+    VexaServices::Setting().onlineUrl = address;
+    for (const int start : { 1, 2 }) {
+        Start();
+        Pass(1);
+        Settle();
+        EXPECT_EQ(manager->Lucky, 25) << start;
+        EXPECT_EQ(GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf(), start == 1);
+    }
 }
 
 TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
