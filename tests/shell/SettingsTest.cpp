@@ -41,3 +41,19 @@ TEST_F(SettingsTest, FollowingTheGameIsThankedForOnceInEachNetwork)
     EXPECT_EQ(gains(settings->instagram), 0);
     EXPECT_EQ(settings->telegramGift.value(), 0);
 }
+
+TEST_F(SettingsTest, TheMakersCanBeWrittenToByMailAlone)
+{
+    Start();
+    AppData::Load(uR"({"support_mail": "help@makers.example"})"_s);
+    QString opened;
+    OpenUrl::opener = [&](const QUrl &url) {
+        opened = url.path();
+        return true;
+    };
+    QMetaObject::invokeMethod(&*ui->mainMenu, "settingsAsked");
+    const auto &contact = ui->FindAll<SettingsHelper>().at(0)->contact;
+    EXPECT_TRUE(contact->ActiveSelf());
+    contact->Press();
+    EXPECT_EQ(opened, u"help@makers.example"_s);
+}

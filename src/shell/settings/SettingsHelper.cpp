@@ -54,7 +54,7 @@ void SettingsHelper::Enabled()
     effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());
     telegram.SetActive(!TelegramLink().isEmpty());
-    contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty());
+    contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty() || !GameManager::SupportMail().isEmpty());
     const QString id = Preferences::Text(u"client_id"_s);
     account.SetActive(!id.isEmpty());
     clientId.Do([&](Label &label) { label.SetText(id); });
