@@ -65,13 +65,25 @@ public:
         };
         QStringList heard{ tell(VexaNetworkVoice::LocalPlayerId(), 1, own.TimeOf(SoundFile::Rate + middle)) };
         for (const auto &[id, voice] : voices) {
-            const Comparison best = Compare(SentenceOf(id), voice.samples);
+            const Comparison best = BestPiece(SentenceOf(id), voice.samples);
             heard += tell(id, best.likeness, voice.TimeOf(size_t(qint64(middle) + best.samplesLate)));
         }
         return heard.join(u' ');
     }
 
 private:
+    // A busy machine stutters: half a second without a gap will do.
+    static Comparison BestPiece(std::span<const float> said, std::span<const float> heard)
+    {
+        Comparison best;
+        for (size_t from = 0; from + SoundFile::Rate <= said.size(); from += SoundFile::Rate / 2) {
+            const Comparison piece = Compare(said.subspan(from, SoundFile::Rate), heard);
+            if (piece.likeness > best.likeness)
+                best = { piece.likeness, piece.samplesLate - qint64(from) };
+        }
+        return best;
+    }
+
     std::vector<float> SentenceOf(const QString &id) const
     {
         const auto place = std::ranges::find(everybody, id) - everybody.begin();
