@@ -9,7 +9,6 @@ Feature {
     property alias status: status
 
     anchors.fill: parent
-    shortcuts: [toPrestige]
 
     LevelUpView { id: levelMoment }
     AchievementBanner { }
@@ -17,7 +16,6 @@ Feature {
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border; uIPrestige: prestigePopup }
     TimeManager { }
 
-    IconButton { id: toPrestige; active: experience.prestigePrice > 0; picture: "tokens/xp"; badge: "+" + experience.prestigeExp; onClicked: ui.OpenPopup(prestigePopup) }
     Later { id: prestigePopup; type: "PrestigePopup" }
 
     StatusInfo { id: status; panel: statusPopup }

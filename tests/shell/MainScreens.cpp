@@ -46,7 +46,7 @@ SCREEN(Home)
 SCREEN(HomeOfAPlayer)
 {
     Preferences::SetInt(u"toturial"_s, 1);
-    Preferences::SetInt(u"level"_s, 7);
+    Preferences::SetInt(u"level"_s, 15);
     Preferences::SetInt(u"ticket_donate"_s, 60);
     Preferences::SetInt(u"coin_donate"_s, 3000);
     Open();

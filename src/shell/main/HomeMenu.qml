@@ -17,6 +17,7 @@ SceneObject {
     property alias shortcuts: shortcuts
     readonly property var levelMarks: [silver, gold, violet] // around the portrait, from level 99 on
     property real filled: 0
+    property int prestigeExp: 0 // to be had for coins
     property bool guided: false // to his first game: a hint lies where the shortcuts are
     property bool online: false // there are others to play with
     property bool repaired: false // the online game, just now
@@ -27,6 +28,7 @@ SceneObject {
     signal settingsAsked()
     signal badgeAsked()
     signal vipAsked()
+    signal prestigeAsked()
     signal backAsked()
 
     readonly property bool hasOnline: online || repaired
@@ -37,7 +39,7 @@ SceneObject {
     onVisibleChanged: if (visible) opening.restart()
 
     Skyline { }
-    ThemePlace { key: "home_top"; width: 720; height: 360 }
+    ThemePlace { key: "home_sides"; y: 272; width: 720; height: 360 } // below the strip, behind the cards
     Picture { // in one window after the other somebody lights a lamp
         id: lamp
         property int window: 0
@@ -98,6 +100,14 @@ SceneObject {
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
             Say { height: 36; en: "Level"; fa: "سطح"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
             NumberLabel { id: levelLabel; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Button {
+                active: home.prestigeExp > 0
+                y: -12; width: 92; height: 60
+                Plate { y: 11; width: 92; height: 38; radius: 19; color: Qt.lighter(Theme.violet, 1.3); lower: Theme.violet }
+                Picture { x: 5; y: 14; width: 32; height: 32; source: "tokens/xp" }
+                NumberLabel { x: 36; y: 11; width: 50; height: 38; alignment: Qt.AlignCenter; text: "+" + home.prestigeExp; color: Theme.ivory; font { pixelSize: 22; weight: Font.ExtraBold } }
+                onClicked: home.prestigeAsked()
+            }
         }
         ProgressBar { x: strip.start; y: 116; width: 478; value: home.filled }
         Rows { // what can only be given away, and what an auction holds back

@@ -45,13 +45,14 @@ UIManager {
     Felt { z: -2; background: ui.bg; dye: ui.bgTint; table: tableRoot.panel.active; middle: tableRoot.middle }
     HomeMenu {
         id: home
-        filled: player.experience.filled; guided: tutorials.pointsAtPlay
+        filled: player.experience.filled; prestigeExp: player.experience.prestigePrice ? player.experience.prestigeExp : 0; guided: tutorials.pointsAtPlay
         online: onlineRoot.lobby.online; repaired: onlineRoot.lobby.underMaintain; onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)
         onBadgeAsked: player.status.VerifyInfo()
         onVipAsked: player.status.VipInfo()
+        onPrestigeAsked: ui.OpenPopup(player.experience.uIPrestige)
         onBackAsked: { ui.OpenPopup(quitQuestion); adverts.slots.NativeBannerAd("exit", NativeBanner.Exit) }
     }
 
