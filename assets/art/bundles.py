@@ -82,14 +82,15 @@ def cups():
                                for place, grade in enumerate(GRADES)]}
 
 
-def garland(p):
-    """Lamps of coloured glass on two strings."""
+def garland(p, *strings):
+    """Lamps of coloured glass on strings, each from one place to another: x, y, x, y, sag and how many."""
     drawn = []
-    for x0, x1, y0, sag, count in ((-20, 400, 60, 120, 6), (330, 740, 40, 140, 6)):
-        drawn.append(line(f"M{x0} {y0}Q{(x0 + x1) / 2} {y0 + 2 * sag} {x1} {y0}", "#04191B", 4, stroke_opacity=0.55))
+    for x0, y0, x1, y1, sag, count in strings:
+        drawn.append(line(f"M{x0} {y0}Q{(x0 + x1) / 2} {(y0 + y1) / 2 + 2 * sag} {x1} {y1}", "#04191B", 4,
+                          stroke_opacity=0.55))
         for place in range(count):
             t = (place + 0.5) / count
-            x, y = x0 + (x1 - x0) * t, y0 + 4 * sag * t * (1 - t)
+            x, y = x0 + (x1 - x0) * t, y0 + (y1 - y0) * t + 4 * sag * t * (1 - t)
             tone = (SAFFRON, "#FF7A8C", "#5BD3C2", "#C9A4F5")[place % 4]
             drawn.append(circle(x, y + 20, 34, p.fill((0, tone, 0.5), (1, tone, 0), round_=True)))
             drawn.append(box(x - 5, y - 1, 10, 8, 3, "#8A5A2B"))
@@ -99,17 +100,19 @@ def garland(p):
 
 
 def season():
-    """The nights of lamps: over home, and before it."""
+    """The nights of lamps: beside the cards at home, and before it."""
     home = Picture(720, 360)
-    home.add(*garland(home))
+    home.add(*garland(home, (-30, 64, 262, -8, 22, 5), (458, -8, 750, 64, 22, 5),
+                      (26, 66, 26, 326, 0, 4), (694, 66, 694, 326, 0, 4)))
     splash = Picture(720, 1560)
     splash.add(box(0, 0, 720, 1560, 0, splash.fill("#1B1440", "#3A2366", "#8A3F6B")),
                *(circle((place * 197) % 720, (place * 331) % 900, 1.5 + place % 3, "#FFF3D6", opacity=0.3 + place % 5 / 9)
                  for place in range(70)),
-               circle(560, 250, 66, "#FFE9B0"), circle(588, 236, 58, "#281A4F"), *garland(splash))
+               circle(560, 250, 66, "#FFE9B0"), circle(588, 236, 58, "#281A4F"),
+               *garland(splash, (-20, 60, 400, 60, 120, 6), (330, 40, 740, 40, 140, 6)))
     return {"season/lamps": home, "season/splash": splash}, {
         "splashScreen": "season/splash",
-        "themeModel": dict(canApplyTheme=True, spritePool={}, instantiatableObjectPool={"home_top": "season/lamps"})}
+        "themeModel": dict(canApplyTheme=True, spritePool={}, instantiatableObjectPool={"home_sides": "season/lamps"})}
 
 
 def catalogue():
