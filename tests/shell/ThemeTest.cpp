@@ -8,6 +8,7 @@ using namespace Qt::StringLiterals;
 
 class ThemeTest : public MainSceneTest {
 protected:
+    ThemeTest() { AssetBundleManager::assetBundlePack.Reset(); } // other tests leave a season behind
     ~ThemeTest() override { AssetBundleManager::assetBundlePack.Reset(); }
 };
 
