@@ -58,7 +58,7 @@ void Chat::OpenOptions(const QString &messageId)
     MessageOptions::instance->Open(this, messageId);
 }
 
-void Chat::Follow(const QString &messageId)
+void Chat::OnClickDeriZavBtn(const QString &messageId)
 {
     if (const MessageData *message = ListOnShow().Find(messageId))
         DeriZavUtil::Follow(message->property.DeriZavMessageType, message->property.DeriZavPayload);

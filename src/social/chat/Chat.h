@@ -130,7 +130,7 @@ public:
     Q_INVOKABLE void ReplyCancel();
     bool MayAnswer() const;
     Q_INVOKABLE void OpenOptions(const QString &messageId); // what can be done with a message
-    Q_INVOKABLE void Follow(const QString &messageId);      // where its button leads
+    Q_INVOKABLE void OnClickDeriZavBtn(const QString &messageId);
     void RemoveMessage(const QString &channel, const QString &messageId);
     void PinMessage(const MessageData &message, const QString &kind); // "", "vote" or "video"
     void PinLiveGame(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
@@ -173,6 +173,7 @@ private:
     Task FindLiveGame(QString map);
     Task PinAndTell(PinData pin);
     Task PinAndTell(MessageData message, QString kind);
+    void SendPinMessage(const ChatDraft &pin, const QString &channel, const QString &text) const;
     bool SendNow(const ChatDraft &draft);
     Task SendVoiceChat(ChatDraft draft);
     void UploadVoice(const ChatDraft &draft, const QByteArray &voice, int duration);

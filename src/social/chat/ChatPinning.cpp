@@ -218,10 +218,16 @@ Task Chat::PinAndTell(PinData pin)
 {
     const auto draft = std::make_shared<ChatDraft>();
     co_await Run(KeepPin(draft, pin));
-    if (!draft->isReady)
+    if (draft->isReady)
+        SendPinMessage(*draft, u"Global"_s, u"pin live"_s);
+    else
         Panels::instance->OpenErrorPanel(WentWrong);
-    else if (VexaNetworkChat::CanChat())
-        VexaNetworkChat::PublishMessage(u"Global"_s, u"pin live"_s, ChannelLife, PropertiesOf(*draft));
+}
+
+void Chat::SendPinMessage(const ChatDraft &pin, const QString &channel, const QString &text) const
+{
+    if (VexaNetworkChat::CanChat())
+        VexaNetworkChat::PublishMessage(channel, text, ChannelLife, PropertiesOf(pin));
 }
 
 // --- a message
@@ -236,11 +242,10 @@ Task Chat::PinAndTell(MessageData message, QString kind)
     const QString name = Preferences::Text(u"name"_s);
     const auto draft = std::make_shared<ChatDraft>(ChatDraft{ .isReply = true, .reply = ReplyTo(message) });
     co_await Run(Pin(draft, kind, name));
-    if (!draft->isReady || !VexaNetworkChat::CanChat())
+    if (!draft->isReady)
         co_return;
     draft->reply.name = name;
     if (message.property.IsVoice())
         draft->reply.message = u"Voice Message"_s;
-    VexaNetworkChat::PublishMessage(message.channelName, kind == u"vote"_s ? u"pin vote"_s : u"pin"_s,
-                                    ChannelLife, PropertiesOf(*draft));
+    SendPinMessage(*draft, message.channelName, kind == u"vote"_s ? u"pin vote"_s : u"pin"_s);
 }

@@ -36,7 +36,7 @@ SceneObject {
                 onTapped: view.chat.OpenOptions(message.messageId)
                 onPortraitTapped: message.OnClickAvatarInChat()
                 onQuoteTapped: list.GoToReply(message.repliedMessageId)
-                onActed: view.chat.Follow(message.messageId)
+                onActed: view.chat.OnClickDeriZavBtn(message.messageId)
             }
         }
     }

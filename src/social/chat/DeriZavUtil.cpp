@@ -155,7 +155,7 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
     case DeriZavMessageType::RoomId:
         return JoinRoomFromChat(payload);
     case DeriZavMessageType::Shop:
-        return GoToShop(payload);
+        return GoToShopFromChat(payload);
     case DeriZavMessageType::Cinema:
         if (const auto film = Parsed<DeriZavCinemaPayload>(payload))
             GoToCinemaFromChat(film->ContentId);
@@ -169,7 +169,7 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
     }
 }
 
-void DeriZavUtil::GoToShop(const QString &payload)
+void DeriZavUtil::GoToShopFromChat(const QString &payload)
 {
     if (const auto place = Parsed<DeriZavShopPayload>(payload))
         ShopPanel::instance->OpenShopTapFromChat(place->TabIndex, place->Position);

@@ -28,7 +28,7 @@ public:
     static std::optional<PlayerLook> CreatorOf(const QString &payload); // who has opened the room
     static QString KindPictureOf(const QString &payload);               // of the room's table
     static void JoinRoomFromChat(const QString &payload);
-    static void GoToShop(const QString &payload);
+    static void GoToShopFromChat(const QString &payload);
     static void OpenLink(const QString &link);
     static void GoToCinemaFromChat(const QString &contentId);
 

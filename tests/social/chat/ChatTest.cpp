@@ -414,7 +414,7 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     EXPECT_EQ(chat->ListOnShow().At(2).text, u"\n\nwall"_s);
     EXPECT_LE(chat->ListOnShow().At(0).text.size(), 1201);
     Step(30);
-    chat->Follow(chat->ListOnShow().At(1).messageId); // opens nothing
+    chat->OnClickDeriZavBtn(chat->ListOnShow().At(1).messageId); // opens nothing
 }
 
 TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
