@@ -39,7 +39,7 @@ void ShopManager::UpdateUsdPricesUI()
     for (void (*show)() : {
              +[] { UISpin::instance->SetGoldenSpinUIPrices(); },
              +[] { ProfileHelper::Instance->UpdateWhoSawMePriceUI(); },
-             +[] { StickerHelper::Instance->ApplyUsdPrices(); },
+             +[] { StickerHelper::Instance->ApplyStickerPriceFromShopData(); },
              +[] { PreDefineChatManager::Instance->ApplyChatPackUsdPriceFromShopData(); },
              +[] { SpecialOffer::instance->Init(); },
              +[] { MarketManager::instance->ChangeIsoCurrency(); },

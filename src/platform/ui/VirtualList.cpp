@@ -15,7 +15,11 @@ void VirtualList::componentComplete()
     ScrollView::componentComplete();
     if (!content)
         content = SceneObject::Create<SceneObject>(this);
-    On(Ref(this), &ScrollView::PageAsked, [this](int way) { SnapTo(IndexAt(Along(Offset())) + way); });
+    On(Ref(this), &ScrollView::PageAsked, [this](int way) { SnapTo(IndexAt(Passed()) + way); });
+    turning = mirrored.addNotifier([this] {
+        if (source)
+            Guarded(this, [this] { Reload(Begin); });
+    });
 }
 
 void VirtualList::SetSource(Source *newSource, Place place)
@@ -62,12 +66,21 @@ void VirtualList::Measure()
     starts.reserve(count + 1);
     for (int i = 0; i < count; ++i)
         starts.push_back(starts.back() + source->CellSize(*this, i) + (i + 1 < count ? spacing : 0));
-    const float length = starts.back() + padding;
+    float length = starts.back() + padding;
+    if (mirrored) // a short one stands at the right, too
+        length = std::max(length, ViewLength());
     content->setSize(AlongX() ? QSizeF(length, height()) : QSizeF(width(), length));
+}
+
+float VirtualList::Passed() const
+{
+    return mirrored ? Along(Longest()) - Along(Offset()) : Along(Offset());
 }
 
 void VirtualList::MoveAlong(float offset)
 {
+    if (mirrored)
+        offset = Along(Longest()) - offset;
     MoveTo(AlongX() ? QVector2D(offset, 0) : QVector2D(0, offset));
 }
 
@@ -79,7 +92,7 @@ void VirtualList::Reload(Place place)
     }
     PutAwayExcept(0, -1);
     endInSight = false;
-    const float before = Along(Offset());
+    const float before = Passed();
     Measure();
     const float end = Along(Longest());
     if (place != Kept)
@@ -105,7 +118,7 @@ void VirtualList::ShowCells()
 {
     if (!source || Count() <= 0)
         return;
-    const float top = Along(Offset()) - Margin, bottom = top + ViewLength() + 2 * Margin;
+    const float top = Passed() - Margin, bottom = top + ViewLength() + 2 * Margin;
     const int first = IndexAt(top), last = IndexAt(bottom);
     PutAwayExcept(first, last);
     for (int index = first; index <= last; ++index) {
@@ -125,8 +138,9 @@ void VirtualList::Build(int index)
     const auto cell = source->Cell(*this, index);
     if (!cell)
         return;
+    const float end = starts.at(index + 1) - (index + 1 < Count() ? spacing : 0);
     if (AlongX())
-        cell->QQuickItem::setPosition({ starts.at(index), 0 });
+        cell->QQuickItem::setPosition({ mirrored ? content->width() - end : starts.at(index), 0 });
     else
         cell->QQuickItem::setPosition({ 0, starts.at(index) });
     const auto place = std::ranges::lower_bound(live, index, {}, &LiveOne::index);
@@ -158,7 +172,7 @@ void VirtualList::JumpTo(int index, Edge edge, float offset, float seconds, std:
     const float place = starts.at(index) + offset - (edge == After ? room : edge == Middle ? room / 2 : 0);
     Stop();
     EndJump();
-    jump = Jump{ Along(Offset()), std::clamp(place, 0.0f, Along(Longest())), seconds, 0, std::move(onDone) };
+    jump = Jump{ Passed(), std::clamp(place, 0.0f, Along(Longest())), seconds, 0, std::move(onDone) };
     if (seconds <= 0)
         ContinueJump(0);
 }
@@ -196,10 +210,15 @@ void VirtualList::DragEnded(const TouchEvent &event)
     ScrollView::DragEnded(event);
     if (!snaps || Count() <= 0)
         return;
-    const float place = Along(Offset()) + Along(Speed()) * Throw;
+    const float place = Passed() + Pace() * Throw;
     const int before = IndexAt(place + padding);
     const float half = (starts.at(size_t(before)) + starts.at(size_t(before) + 1)) / 2;
     SnapTo(before + (place + padding > half));
+}
+
+bool VirtualList::Wheel(QVector2D notched)
+{
+    return ScrollView::Wheel(mirrored && !paged ? QVector2D(notched.x(), -notched.y()) : notched);
 }
 
 void VirtualList::Update(float seconds)
@@ -216,7 +235,9 @@ void VirtualList::Update(float seconds)
 void VirtualList::geometryChange(const QRectF &now, const QRectF &before)
 {
     ScrollView::geometryChange(now, before);
-    const bool otherWidth = AlongX() ? now.height() != before.height() : now.width() != before.width();
+    const bool otherWidth = mirrored   ? now.size() != before.size()
+                            : AlongX() ? now.height() != before.height()
+                                       : now.width() != before.width();
     if (source && otherWidth) // what a cell needs may depend on it
         Reload(Kept);
 }

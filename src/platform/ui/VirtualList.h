@@ -13,6 +13,7 @@ class VirtualList : public ScrollView {
     SCENE_VALUE(float, spacing, 0)
     SCENE_VALUE(float, padding, 0)  // before the first and after the last cell
     SCENE_VALUE(bool, snaps, false) // let go, it rests with a cell at its beginning
+    SCENE_VALUE(bool, mirrored, false) // one that scrolls sideways begins at the right
 
 public:
     using ScrollView::ScrollView;
@@ -57,6 +58,7 @@ protected:
     void componentComplete() override;
     void Update(float seconds) override;
     void DragEnded(const TouchEvent &event) override;
+    bool Wheel(QVector2D notched) override;
     void geometryChange(const QRectF &now, const QRectF &before) override;
 
 private:
@@ -73,6 +75,8 @@ private:
     Ref<SceneObject> TakeCell(QQmlComponent *cellTemplate);
     bool AlongX() const { return horizontal && !vertical; }
     float Along(QVector2D value) const { return AlongX() ? value.x() : value.y(); }
+    float Passed() const; // of the way from its beginning
+    float Pace() const { return mirrored ? -Along(Speed()) : Along(Speed()); }
     float ViewLength() const { return float(AlongX() ? width() : height()); }
     int Count() const { return int(starts.size()) - 1; }
     int IndexAt(float place) const;
@@ -93,4 +97,5 @@ private:
     std::optional<Jump> jump;
     bool tellingEnd = false;
     bool endInSight = false;
+    QPropertyNotifier turning;
 };

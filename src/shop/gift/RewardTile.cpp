@@ -151,7 +151,7 @@ void RewardTile::ShowCover(int tune)
 
 void RewardTile::DownloadSticker()
 {
-    StickerHelper::Instance->DownloadNow(stickerPack);
+    StickerHelper::Instance->DownloadStickerItemWithoutQueue(stickerPack);
 }
 
 // The value is an id, or two with a "-" between them.

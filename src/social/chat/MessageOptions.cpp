@@ -30,7 +30,7 @@ void MessageOptions::ShowFavorites()
 {
     QStringList stickers;
     if (canReply) {
-        for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickers())
+        for (const auto &sticker : StickerHelper::Instance->GetFavoriteStickersPack().stickerItems)
             stickers += sticker.sprite;
     }
     favorites = stickers.mid(0, MostFavorites);
@@ -112,7 +112,7 @@ void MessageOptions::React(int reaction)
 void MessageOptions::AnswerWithFavorite(int index)
 {
     Close();
-    const auto stickers = StickerHelper::Instance->GetFavoriteStickers();
+    const auto stickers = StickerHelper::Instance->GetFavoriteStickersPack().stickerItems;
     if (index < int(stickers.size()) && Reply(*chat, *message, message->IsPrivate()))
         chat->SendSticker(stickers.at(size_t(index)).packId, stickers.at(size_t(index)).id);
 }

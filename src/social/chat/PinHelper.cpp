@@ -85,7 +85,7 @@ void Add(Words &text, int count, const QString &en, const QString &fa)
     text.fa += u" · "_s + number + fa;
 }
 
-void OpenOffer()
+void GoToOffer()
 {
     if (!SpecialOffer::instance->open)
         return OnlineUIHelper::Instance->ShowPopupUI(
@@ -162,7 +162,7 @@ PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
              .title = Halves(offer.Title),
              .info = info,
              .button = { u"I Want it"_s, u"می‌خوامش :)"_s },
-             .act = OpenOffer,
+             .act = GoToOffer,
              .pictures = PicturesOf(pin.Type, offer),
              .createdAt = offer.CreatedAt,
              .stickerPack = pin.Type == PinType::VexaOfferTwo ? offer.StickerPackIndex : -1 };
@@ -386,7 +386,7 @@ void PinHelper::DownloadSticker()
 {
     if (!OnShow())
         return;
-    StickerHelper::Instance->DownloadNow(OnShow()->stickerPack, true);
+    StickerHelper::Instance->DownloadStickerItemWithoutQueue(OnShow()->stickerPack, true);
     ShowStickers();
 }
 

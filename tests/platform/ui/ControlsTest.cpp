@@ -238,6 +238,32 @@ TEST_F(ControlsTest, AListBuildsOnlyTheCellsInSight)
     list->SetSource(nullptr);
 }
 
+TEST_F(ControlsTest, AMirroredListBeginsAtTheRight)
+{
+    QQmlComponent row(qmlEngine(&Scenes::Stage()));
+    row.setData("import Tavirel\nSceneObject { height: 80 }", {});
+    const auto list = At<VirtualList>({ 0, 0, 600, 80 });
+    list->horizontal = true;
+    list->vertical = false;
+    Rows rows(&row);
+    rows.count = 2;
+    list->SetSource(&rows);
+    const auto placeOf = [&](int index) { return list->LiveCell(index)->x() + list->content->x(); };
+    EXPECT_EQ(placeOf(0), 0);
+    list->mirrored = true;
+    EXPECT_EQ(placeOf(0), 480);
+    EXPECT_EQ(placeOf(1), 400);
+    rows.count = 1000;
+    list->Reload();
+    EXPECT_EQ(placeOf(0), 480);
+    EXPECT_EQ(list->ScrollPosition().x(), 1);
+    list->JumpTo(500);
+    EXPECT_EQ(placeOf(500), 480);
+    Drag({ 100, 40 }, { 500, 40 });
+    EXPECT_GT(list->FirstLive(), 500);
+    list->SetSource(nullptr);
+}
+
 TEST_F(ControlsTest, ADragGoesOnWhenItsFirstCellHasLeft)
 {
     QQmlComponent row(qmlEngine(&Scenes::Stage()));

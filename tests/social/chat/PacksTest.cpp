@@ -36,7 +36,7 @@ TEST_F(PacksTest, ABoughtPackIsThePlayersForGood)
         PopupManager::instance->OnSubmit(yes);
         EXPECT_EQ(manager->Coin, yes ? 0 : 2500);
     }
-    PreDefineChatManager::Instance->BuyPack(3); // costs 12 tickets
+    PreDefineChatManager::Instance->SelectChatPack(3); // costs 12 tickets
     PopupManager::instance->OnSubmit(true);
     EXPECT_EQ(manager->Ticket, 11);
     Start();
@@ -78,7 +78,7 @@ TEST_F(PacksTest, WhatIsSentMostComesFirst)
         stickers->AddToFavorite(1, id);
     stickers->AddToFavorite(900, 1); // a pack that is gone
     std::string order;
-    for (const auto &sticker : stickers->GetFavoriteStickers())
+    for (const auto &sticker : stickers->GetFavoriteStickersPack().stickerItems)
         order += std::to_string(sticker.id) + ' ';
     EXPECT_EQ(order, "5 3 7 ");
 }
@@ -97,7 +97,7 @@ TEST_F(PacksTest, OnlyWhatThePlayerOwnsCanBeSent)
         ASSERT_FALSE(lines.empty());
         lines.front()->things.front()->Press();
         for (const auto &offer : drawer->FindAll<PackOffer>()) {
-            for (const auto &thing : offer->things)
+            for (const auto &thing : offer->FindAll<PackThingButton>())
                 thing->Press();
         }
         SceneObject::Destroy(drawer);

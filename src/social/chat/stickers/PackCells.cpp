@@ -15,6 +15,19 @@ void PackThingButton::Show(const PackThing &thing)
     words.Do([&](Say &label) { label.SetWords(thing.words); });
 }
 
+void PackStrip::Show(const std::vector<PackThing> &newThings)
+{
+    things = newThings;
+    SetSource(this);
+}
+
+Ref<SceneObject> PackStrip::Cell(VirtualList &, int index)
+{
+    const auto cell = Reuse<PackThingButton>(thing);
+    cell->Show(things.at(size_t(index)));
+    return cell;
+}
+
 void PackOffer::Show(const PackToShow &pack, bool ofStickers)
 {
     packId = pack.id;
@@ -33,17 +46,13 @@ void PackOffer::Show(const PackToShow &pack, bool ofStickers)
     isBought = pack.isBought;
     isHere = pack.isHere;
     missed = false;
-    for (size_t i = 0; i < things.size(); ++i) {
-        things[i]->SetActive(i < pack.things.size());
-        if (i < pack.things.size())
-            things[i]->Show(pack.things[i]);
-    }
+    strip->Show(pack.things);
 }
 
 void PackOffer::Download()
 {
     missed = false;
-    StickerHelper::Instance->DownloadNow(packId);
+    StickerHelper::Instance->DownloadStickerItemWithoutQueue(packId);
 }
 
 #include "moc_PackCells.cpp"

@@ -28,6 +28,28 @@ public:
     using SceneObject::SceneObject;
 };
 
+// What is in a pack, to be pulled sideways. The wheel belongs to the list of packs.
+class PackStrip : public VirtualList, VirtualList::Source {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_TEMPLATE(thing)
+    SCENE_VALUE(float, thingWidth, 125)
+
+public:
+    using VirtualList::VirtualList;
+    void Show(const std::vector<PackThing> &newThings);
+
+protected:
+    bool Wheel(QVector2D) override { return false; }
+
+private:
+    int CellCount(const VirtualList &) override { return int(things.size()); }
+    float CellSize(const VirtualList &, int) override { return thingWidth; }
+    Ref<SceneObject> Cell(VirtualList &list, int index) override;
+
+    std::vector<PackThing> things;
+};
+
 // A pack that the player could have, or that is his and still on its way.
 class PackOffer : public SceneObject {
     Q_OBJECT
@@ -35,8 +57,8 @@ class PackOffer : public SceneObject {
     SCENE_REF(Say, name)
     SCENE_REF(Say, count)
     SCENE_REF(Button, buy)
-    SCENE_LIST(PackThingButton, things) // some of what is in it
-    SCENE_VALUE(QString, price, "")     // none: it is free
+    SCENE_REF(PackStrip, strip)
+    SCENE_VALUE(QString, price, "") // none: it is free
     SCENE_VALUE(QString, currency, "")
     SCENE_VALUE(int, badge, 0) // the VerificationType that a buyer needs
     SCENE_VALUE(bool, isBought, false)
@@ -55,6 +77,7 @@ public:
 class PackTab : public Button {
     Q_OBJECT
     QML_ELEMENT
+    SCENE_REF(Say, name) // of phrases
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, icon, "")
     SCENE_VALUE(int, index, 0)

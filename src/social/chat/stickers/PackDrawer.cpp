@@ -15,6 +15,9 @@ namespace {
 
 constexpr int Favorites = -1;
 
+const Words NothingOwned{ u"None yet. Take one from below."_s, u"هنوز چیزی نداری. یکی از پایین بردار."_s };
+const Words NothingSold{ u"You have them all!"_s, u"همه را داری!"_s };
+
 struct Headings {
     Words favorites, bought, selling;
 };
@@ -36,7 +39,7 @@ void PackDrawer::Created()
 {
     const auto changed = [this] {
         if (ActiveSelf())
-            Reload(VirtualList::Kept);
+            RefreshData(VirtualList::Kept);
     };
     On(StickerHelper::Instance, &StickerHelper::PacksChanged, changed);
     On(PreDefineChatManager::Instance, &PreDefineChatManager::PacksChanged, changed);
@@ -49,6 +52,7 @@ void PackDrawer::Created()
     };
     On(StickerHelper::Instance, &StickerHelper::PackBought, bought);
     On(PreDefineChatManager::Instance, &PreDefineChatManager::PackBought, bought);
+    On(list, &ScrollView::Scrolled, [this](QVector2D) { FollowList(); });
     On(StickerHelper::Instance, &StickerHelper::DownloadMoves, [this](int packId, float share) {
         for (const auto &offer : list->FindAll<PackOffer>()) {
             if (offer->packId != packId)
@@ -67,37 +71,39 @@ void PackDrawer::Open(Kind newKind)
         return;
     kind = newKind;
     chosenTab = 0;
-    Reload(VirtualList::Begin);
+    RefreshData(VirtualList::Begin);
 }
 
 // What the player owns stands line by line under the pack's name, then comes what he could have.
-void PackDrawer::Reload(VirtualList::Place place)
+void PackDrawer::RefreshData(VirtualList::Place place)
 {
     packs = kind == Stickers ? StickerHelper::Instance->PacksToShow()
                              : PreDefineChatManager::Instance->PacksToShow();
+    const Headings &headings = HeadingsOf(kind);
+    const auto isFavorites = [](const PackToShow &pack) { return pack.id == Favorites; };
+    const auto isSold = [](const PackToShow &pack) { return !pack.isBought; };
     rows.clear();
-    bool sells = false, owns = false;
-    for (int pack = 0; pack < int(packs.size()); ++pack) {
-        if (packs[pack].isBought) {
-            owns |= packs[pack].id != Favorites;
-            if (!packs[pack].isHere) {
-                rows.push_back({ Row::Offer, pack, 0 }); // until it has been fetched
-                continue;
-            }
-            rows.push_back({ Row::Heading, pack, 0 });
-            for (int first = 0; first < int(packs[pack].things.size()); first += PerLine())
-                rows.push_back({ Row::Things, pack, first });
+    int pack = 0;
+    const int sold = int(std::ranges::find_if(packs, isSold) - packs.begin());
+    for (; pack < sold; ++pack) {
+        if (!packs[pack].isHere) {
+            rows.push_back({ Row::Offer, pack }); // until it has been fetched
             continue;
         }
-        if (!std::exchange(sells, true)) {
-            if (!owns) {
-                rows.push_back({ Row::Nothing, pack, 0 });
-                rows.push_back({ Row::Hint, pack, 0 });
-            }
-            rows.push_back({ Row::Selling, pack, 0 });
-        }
-        rows.push_back({ Row::Offer, pack, 0 });
+        rows.push_back(
+            { Row::Heading, pack, 0, isFavorites(packs[pack]) ? headings.favorites : packs[pack].name });
+        for (int first = 0; first < int(packs[pack].things.size()); first += PerLine())
+            rows.push_back({ Row::Things, pack, first });
     }
+    if (std::all_of(packs.begin(), packs.begin() + sold, isFavorites)) {
+        rows.push_back({ Row::Heading, -1, 0, headings.bought });
+        rows.push_back({ Row::Hint, -1, 0, NothingOwned });
+    }
+    rows.push_back({ Row::Heading, -1, 0, headings.selling });
+    if (pack == int(packs.size()))
+        rows.push_back({ Row::Hint, -1, 0, NothingSold });
+    for (; pack < int(packs.size()); ++pack)
+        rows.push_back({ Row::Offer, pack });
     if (place == VirtualList::Begin) {
         list->SetSource(this);
         tabs->SetSource(this);
@@ -109,11 +115,32 @@ void PackDrawer::Reload(VirtualList::Place place)
 
 void PackDrawer::GoToPack(int packId)
 {
-    const auto row = std::ranges::find_if(rows, [&](const Row &each) {
-        return packs[each.pack].id == packId && (each.type == Row::Heading || each.type == Row::Offer);
-    });
-    if (row != rows.end())
-        list->JumpTo(int(row - rows.begin()), VirtualList::Before, 0, 0.2f);
+    const auto row = std::ranges::find_if(
+        rows, [&](const Row &each) { return each.pack >= 0 && packs[each.pack].id == packId; });
+    if (row == rows.end())
+        return;
+    ChooseTab(row->pack);
+    isOnWay = true;
+    list->JumpTo(int(row - rows.begin()), VirtualList::Before, 0, 0.2f, [this] { isOnWay = false; });
+}
+
+// The tab of the pack that the player has come to.
+void PackDrawer::FollowList()
+{
+    for (int index = list->FirstLive(); !isOnWay && index >= 0 && index <= list->LastLive(); ++index) {
+        const auto cell = list->LiveCell(index);
+        if (!cell || rows.at(index).pack < 0 || cell->y() + cell->height() <= -list->content->y())
+            continue;
+        return ChooseTab(rows[index].pack);
+    }
+}
+
+void PackDrawer::ChooseTab(int pack)
+{
+    if (pack == chosenTab)
+        return;
+    chosenTab = pack;
+    tabs->JumpTo(pack, VirtualList::Middle, 0, 0.2f);
 }
 
 int PackDrawer::CellCount(const VirtualList &cells)
@@ -124,7 +151,7 @@ int PackDrawer::CellCount(const VirtualList &cells)
 float PackDrawer::CellSize(const VirtualList &cells, int index)
 {
     if (&cells == tabs.OrNull())
-        return 92;
+        return kind == Phrases && packs.at(index).id != Favorites ? 200 : 92;
     switch (rows.at(index).type) {
     case Row::Things:
         return kind == Stickers ? 156 : 78;
@@ -140,19 +167,12 @@ Ref<SceneObject> PackDrawer::Cell(VirtualList &cells, int index)
     if (&cells == tabs.OrNull())
         return Tab(index);
     const Row &row = rows.at(index);
-    const PackToShow &pack = packs.at(row.pack);
     if (row.type == Row::Things)
-        return Line(pack, row.first);
+        return Line(packs.at(row.pack), row.first);
     if (row.type == Row::Offer)
-        return Offer(pack);
-    if (row.type == Row::Hint)
-        return cells.Reuse<SceneObject>(hint);
-    const auto cell = cells.Reuse<SceneObject>(heading);
-    const Headings &headings = HeadingsOf(kind);
-    cell->FindAll<Say>().at(0)->SetWords(row.type == Row::Selling   ? headings.selling
-                                         : row.type == Row::Nothing ? headings.bought
-                                         : pack.id == Favorites     ? headings.favorites
-                                                                    : pack.name);
+        return Offer(packs.at(row.pack));
+    const auto cell = cells.Reuse<SceneObject>(row.type == Row::Hint ? hint : heading);
+    cell->FindAll<Say>().at(0)->SetWords(row.words);
     return cell;
 }
 
@@ -161,14 +181,12 @@ Ref<SceneObject> PackDrawer::Tab(int index)
     const auto tabCell = tabs->Reuse<PackTab>(tab);
     const PackToShow &pack = packs.at(index);
     tabCell->index = index;
-    tabCell->icon = pack.id == Favorites                     ? u"clock"_s
-                    : pack.things.empty() || kind == Phrases ? u"chat"_s
-                                                             : u""_s;
-    tabCell->picture = tabCell->icon.value().isEmpty() ? pack.things.front().picture : QString();
-    tabCell->SetClick([this, index, id = pack.id] {
-        chosenTab = index;
-        GoToPack(id);
-    });
+    tabCell->name->SetWords(kind == Phrases ? pack.name : Words());
+    tabCell->picture = pack.id == Favorites || pack.things.empty() ? QString() : pack.things.front().picture;
+    tabCell->icon = pack.id == Favorites                      ? u"clock"_s
+                    : pack.things.empty() && kind == Stickers ? u"chat"_s
+                                                              : u""_s;
+    tabCell->SetClick([this, id = pack.id] { GoToPack(id); });
     return tabCell;
 }
 
@@ -183,23 +201,24 @@ Ref<SceneObject> PackDrawer::Line(const PackToShow &pack, int first)
             continue;
         const PackThing thing = pack.things[first + i];
         button->Show(thing);
-        button->SetClick([this, thing] { Choose(thing); });
+        button->SetClick([this, thing] { kind == Stickers ? SelectSticker(thing) : SelectChat(thing); });
     }
     return line;
 }
 
-void PackDrawer::Choose(const PackThing &thing)
+void PackDrawer::SelectSticker(const PackThing &sticker)
 {
-    if (kind == Stickers) {
-        StickerHelper::Instance->AddToFavorite(thing.packId, thing.id);
-        chat.Do([&](Chat &open) { open.SendSticker(thing.packId, thing.id); });
-        emit StickerChosen(thing.packId, thing.id);
-    } else {
-        PreDefineChatManager::Instance->AddToFavorite(thing.packId, thing.id);
-        const QString text = LanguageManager::Choose(thing.words.en, thing.words.fa);
-        chat.Do([&](Chat &open) { open.SendPreDefineChat(text); });
-        emit PhraseChosen(text);
-    }
+    StickerHelper::Instance->AddToFavorite(sticker.packId, sticker.id);
+    chat.Do([&](Chat &open) { open.SendSticker(sticker.packId, sticker.id); });
+    emit StickerChosen(sticker.packId, sticker.id);
+}
+
+void PackDrawer::SelectChat(const PackThing &phrase)
+{
+    PreDefineChatManager::Instance->AddToFavorite(phrase.packId, phrase.id);
+    const QString text = LanguageManager::Choose(phrase.words.en, phrase.words.fa);
+    chat.Do([&](Chat &open) { open.SendPreDefineChat(text); });
+    emit PhraseChosen(text);
 }
 
 // One that isn't here yet is fetched as soon as the player sees it.
@@ -210,7 +229,8 @@ Ref<SceneObject> PackDrawer::Offer(const PackToShow &pack)
     if (!pack.isHere)
         StickerHelper::Instance->QueueDownloadStickerPack(pack.id);
     cell->buy->SetClick([id = pack.id, ofStickers = kind == Stickers] {
-        ofStickers ? StickerHelper::Instance->BuyPack(id) : PreDefineChatManager::Instance->BuyPack(id);
+        ofStickers ? StickerHelper::Instance->BuyPack(id)
+                   : PreDefineChatManager::Instance->SelectChatPack(id);
     });
     return cell;
 }

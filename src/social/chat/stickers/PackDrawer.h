@@ -37,7 +37,7 @@ class PackDrawer : public SceneObject, VirtualList::Source {
     SCENE_REF(VirtualList, list)
     SCENE_REF(VirtualList, tabs) // a pack each: they lead to its place in the list
     SCENE_TEMPLATE(heading)
-    SCENE_TEMPLATE(hint)     // in place of packs that he doesn't have
+    SCENE_TEMPLATE(hint)     // in place of packs where there are none
     SCENE_TEMPLATE(stickers) // a line of them
     SCENE_TEMPLATE(phrases)
     SCENE_TEMPLATE(stickerOffer)
@@ -65,9 +65,10 @@ protected:
 
 private:
     struct Row {
-        enum Type { Heading, Things, Nothing, Hint, Selling, Offer } type;
-        int pack;  // in `packs`
-        int first; // thing
+        enum Type { Heading, Things, Hint, Offer } type;
+        int pack = 0;     // in `packs`
+        int first = 0;    // thing
+        Words words = {}; // of a heading or a hint
     };
 
     int CellCount(const VirtualList &list) override;
@@ -76,10 +77,14 @@ private:
     Ref<SceneObject> Tab(int index);
     Ref<SceneObject> Line(const PackToShow &pack, int first);
     Ref<SceneObject> Offer(const PackToShow &pack);
-    void Choose(const PackThing &thing);
-    void Reload(VirtualList::Place place);
+    void SelectSticker(const PackThing &sticker);
+    void SelectChat(const PackThing &phrase);
+    void FollowList();
+    void ChooseTab(int pack);
+    void RefreshData(VirtualList::Place place);
     int PerLine() const { return kind == Stickers ? 4 : 2; }
 
     std::vector<PackToShow> packs;
     std::vector<Row> rows;
+    bool isOnWay = false; // to a pack
 };

@@ -19,7 +19,7 @@ PackDrawer {
         Plate { anchors.fill: parent; radius: 34; color: phrase.pressed ? "#1C6E6A" : "#0D3536"; edge: Theme.line; edgeWidth: 2 }
         Say { id: caption; x: 18; width: parent.width - 36; height: parent.height; color: Theme.ivory; maxLines: 1; smallest: 18; font { pixelSize: 26; weight: Font.Bold } }
     }
-    component Preview: PackThingButton { width: 125; height: 125; listens: false; picture: seen; Picture { id: seen; anchors.fill: parent } }
+    component Strip: PackStrip { x: 22; y: 104; width: 676; horizontal: true; vertical: false; padding: 12; mirrored: Language.farsi }
     component Heading: Say { width: 420; height: 40; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold } }
     component Offer: PackOffer {
         id: offer
@@ -27,14 +27,12 @@ PackDrawer {
         name: title
         count: number
         buy: price
-        default property alias content: shelf.data
 
         Plate { x: 20; width: 680; height: parent.height; radius: 40; color: "#8A5BD0"; lower: "#43207A"; edge: "#C9A4F5"; edgeWidth: 2; shadow: 8 }
         Heading { id: title; x: Theme.from(48, width, 720); y: 14 }
         Picture { active: offer.badge > 0; x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32; source: "icons/check"; tint: ["", "#5BC0EB", "#F4B63F", "#57A773"][offer.badge] }
         Say { id: number; x: Theme.from(48, width, 720); y: 52; width: 380; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font { pixelSize: 23; weight: Font.Bold } }
         PriceButton { id: price; active: !offer.isBought; x: Theme.from(494, width, 720); y: 14; width: 186; height: 84; size: 31; currency: offer.currency; price: offer.price }
-        SceneObject { id: shelf; active: offer.isHere; x: 36; y: 104; width: 648; height: 130 }
         ProgressBar { active: !offer.isHere && !offer.missed; x: 60; y: parent.height / 2 + 24; width: 600; height: 20; value: offer.share }
         ActionButton { active: offer.missed; x: 190; y: parent.height - 122; width: 340; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Fetch again"; fa: "دوباره بگیر"; onClicked: offer.Download() }
     }
@@ -49,21 +47,23 @@ PackDrawer {
     Plate { width: 720; height: 60; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0C3436" }
     NumberAnimation { id: rising; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
 
-    VirtualList { id: strip; x: 14; y: 16; width: 692; height: 96; horizontal: true; vertical: false; spacing: 10; padding: 6 }
+    VirtualList { id: strip; x: 14; y: 16; width: 692; height: 96; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 10; padding: 6 }
     VirtualList { id: view; y: 122; width: 720; height: parent.height - 122; spacing: 8; padding: 6 }
 
     tab: Component {
         PackTab {
             id: pack
             readonly property bool chosen: index === drawer.chosenTab
-            width: 92; height: 92
+            name: caption
+            width: caption.text ? 200 : 92; height: 92
             Plate { anchors.fill: parent; radius: 28; color: pack.chosen ? Qt.lighter(Theme.turquoise, 1.15) : "#0D3536"; lower: pack.chosen ? Theme.turquoise : "#0D3536"; edge: Theme.line; edgeWidth: pack.chosen ? 0 : 2 }
             Picture { active: !!pack.picture; x: 10; y: 10; width: 72; height: 72; source: pack.picture }
+            Say { id: caption; x: 14; width: 172; height: 92; color: pack.chosen ? Theme.night : Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
             Icon { active: !!pack.icon; anchors.centerIn: parent; name: pack.icon; tone: pack.chosen ? Theme.night : Theme.mist; size: 46 }
         }
     }
     heading: Component { SceneObject { width: 720; height: 50; Heading { x: Theme.from(30, width, 720); y: 6; width: 660 } } }
-    hint: Component { SceneObject { width: 720; height: 50; Say { x: 30; width: 660; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: "None yet. Take one from below."; fa: "هنوز چیزی نداری. یکی از پایین بردار."; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } } } }
+    hint: Component { SceneObject { width: 720; height: 50; Say { x: 30; width: 660; height: 40; alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } } } }
     stickers: Component {
         PackLine {
             width: 720; height: 148
@@ -86,15 +86,16 @@ PackDrawer {
     }
     stickerOffer: Component {
         Offer {
-            things: [one, two, three, four, five]
-            Rows { across: true; spacing: 6; mirrored: Language.farsi; Preview { id: one } Preview { id: two } Preview { id: three } Preview { id: four } Preview { id: five } }
+            id: offered
+            strip: seen
+            Strip { id: seen; active: offered.isHere; height: 130; spacing: 6; thingWidth: 125; thing: Component { PackThingButton { id: sticker; width: 125; height: 125; listens: false; picture: art; Gif { id: art; anchors.fill: parent } } } }
         }
     }
     phraseOffer: Component {
         Offer {
             height: 188
-            things: [one, two]
-            Rows { across: true; spacing: 12; mirrored: Language.farsi; Phrase { id: one; width: 318; listens: false } Phrase { id: two; width: 318; listens: false } }
+            strip: seen
+            Strip { id: seen; height: 70; spacing: 12; thingWidth: 296; thing: Component { Phrase { width: 296; listens: false } } }
         }
     }
 }

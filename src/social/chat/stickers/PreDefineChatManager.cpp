@@ -106,37 +106,41 @@ void PreDefineChatManager::ApplyChatPackUsdPriceFromShopData()
     }
 }
 
-void PreDefineChatManager::BuyPack(int packId)
+void PreDefineChatManager::SelectChatPack(int packId)
 {
     const PreDefineChatPack *pack = Find(packId);
-    if (pack && !pack->isBought)
-        PackShop::Ask(pack->verificationType, false, [this, packId] { Pay(*Find(packId)); });
+    if (!pack || pack->isBought)
+        return;
+    PackShop::Ask(pack->verificationType, false, [this, packId] {
+        const PreDefineChatPack pack = *Find(packId);
+        pack.preDefineChatPaymentType == PreDefineChatPaymentType::Sku ? BuyChatPackWithHardMoney(pack)
+                                                                       : BuyChatPackWithInGameMoney(pack);
+    });
 }
 
-void PreDefineChatManager::Pay(const PreDefineChatPack &pack)
+void PreDefineChatManager::BuyChatPackWithInGameMoney(const PreDefineChatPack &pack)
 {
     using enum PreDefineChatPaymentType;
-    const int id = pack.id;
-    if (pack.preDefineChatPaymentType == Sku) {
-        CurrentPackToBuyId = id;
-        if (pack.sku.isEmpty()) {
-            qWarning("BuyChatPackWithHardMoney %d Error, SKU Is Null", id);
-            return;
-        }
-        PreDefineChatPackPurchasePayloadData data;
-        data.PackId = id;
-        data.Price = pack.price;
-        ShopManager::instance->BuyItem(
-            pack.sku, ItemType::ChatPack, 0, -1,
-            PurchasePayload::SerializePayload(PurchasePayloadType::ChatPack, data));
-    } else if (pack.preDefineChatPaymentType != None) {
-        const GamePrice price{ pack.preDefineChatPaymentType == Free ? 0 : pack.price,
-                               pack.preDefineChatPaymentType == Ticket };
-        if (!price.CanPay())
-            return;
-        price.Pay(u"ChatPack_%1"_s.arg(id));
-        SaveBoughtItem(id);
+    const GamePrice price{ pack.preDefineChatPaymentType == Free ? 0 : pack.price,
+                           pack.preDefineChatPaymentType == Ticket };
+    if (pack.preDefineChatPaymentType == None || !price.CanPay())
+        return;
+    price.Pay(u"ChatPack_%1"_s.arg(pack.id));
+    SaveBoughtItem(pack.id);
+}
+
+void PreDefineChatManager::BuyChatPackWithHardMoney(const PreDefineChatPack &pack)
+{
+    CurrentPackToBuyId = pack.id;
+    if (pack.sku.isEmpty()) {
+        qWarning("BuyChatPackWithHardMoney %d Error, SKU Is Null", pack.id);
+        return;
     }
+    PreDefineChatPackPurchasePayloadData data;
+    data.PackId = pack.id;
+    data.Price = pack.price;
+    ShopManager::instance->BuyItem(pack.sku, ItemType::ChatPack, 0, -1,
+                                   PurchasePayload::SerializePayload(PurchasePayloadType::ChatPack, data));
 }
 
 void PreDefineChatManager::GiveChatPackAfterPurchase(int chatPackId)
@@ -167,17 +171,17 @@ void PreDefineChatManager::AddToFavorite(int chatPackId, int chatItemId)
     Favorites.Add({ chatPackId, chatItemId });
 }
 
-std::vector<PreDefineChatManager::PreDefineChatItem> PreDefineChatManager::GetFavoriteChats()
+PreDefineChatManager::PreDefineChatPack PreDefineChatManager::GetFavoriteChatsPack()
 {
-    std::vector<PreDefineChatItem> phrases;
+    PreDefineChatPack favorites{ .id = -1, .isBought = true };
     for (const auto &[packId, id] : Favorites.Most()) {
         const PreDefineChatPack *pack = Find(packId);
         const auto *phrase =
             pack ? EnumerableUtil::First(pack->preDefineChatItems, &PreDefineChatItem::id, id) : nullptr;
         if (phrase)
-            phrases.push_back(*phrase);
+            favorites.preDefineChatItems.push_back(*phrase);
     }
-    return phrases;
+    return favorites;
 }
 
 std::vector<PackToShow> PreDefineChatManager::PacksToShow()
@@ -195,8 +199,9 @@ std::vector<PackToShow> PreDefineChatManager::PacksToShow()
                                   -pack.price),
                        &pack);
     std::vector<PackToShow> shown;
-    if (const auto favorites = GetFavoriteChats(); !favorites.empty())
-        shown.push_back({ .id = -1, .isBought = true, .things = things(favorites) });
+    if (const auto favorites = GetFavoriteChatsPack(); !favorites.preDefineChatItems.empty())
+        shown.push_back(
+            { .id = favorites.id, .isBought = true, .things = things(favorites.preDefineChatItems) });
     for (const auto &[place, sold] : sorted) {
         const PreDefineChatPack &pack = *sold;
         shown.push_back({ .id = pack.id,

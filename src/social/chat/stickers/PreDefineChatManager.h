@@ -48,14 +48,14 @@ public:
     bool IsChatPackSKU(const QString &sku) const;
     std::optional<int> PriceOf(const QString &sku) const;
     void ApplyChatPackUsdPriceFromShopData();
-    void BuyPack(int packId); // asks first
+    void SelectChatPack(int packId); // to buy it: asks first
     void GiveChatPackAfterPurchase(int chatPackId);
     void SetChatPackToBought(int id); // without more
     void SaveBoughtItem(int packId);  // also of a gift
 
     // --- what is sent most
     void AddToFavorite(int chatPackId, int chatItemId);
-    std::vector<PreDefineChatItem> GetFavoriteChats();
+    PreDefineChatPack GetFavoriteChatsPack();
 
     std::vector<PackToShow> PacksToShow();
 
@@ -67,5 +67,6 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    void Pay(const PreDefineChatPack &pack);
+    void BuyChatPackWithInGameMoney(const PreDefineChatPack &pack);
+    void BuyChatPackWithHardMoney(const PreDefineChatPack &pack);
 };

@@ -1,7 +1,6 @@
 #include "StickerHelper.h"
 
 #include "PackShop.h"
-#include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
@@ -47,7 +46,7 @@ void StickerHelper::Init()
     LoadStickersConfigData();
     for (Pack &pack : stickerPacks)
         Prepare(pack);
-    ApplyUsdPrices();
+    ApplyStickerPriceFromShopData();
     for (const int id : ShopManager::instance->OwnedIn("SPB")) {
         if (Pack *pack = Find(id))
             pack->bought = true;
@@ -71,30 +70,28 @@ void StickerHelper::LoadStickersConfigData()
     }
 }
 
-// Whoever has a badge gets every pack for nothing; the badge that a pack asks for he still needs.
-void StickerHelper::Prepare(Pack &pack) const
+void StickerHelper::Prepare(Pack &pack)
 {
-    if (!AppData::Flag("sticker_verification"))
+    if (!IsStickerVerificationEnabled())
         pack.verificationType = VerificationType::None;
     for (Sticker &sticker : pack.stickerItems)
         sticker.packId = pack.id;
-    if (VerificationManager::GetVerificationType() != VerificationType::None) {
-        pack.price = 0;
-        pack.isFree = true;
-        pack.stickerType = StickerType::normal;
-    }
-    const auto price = prices.find(pack.stickerType);
-    if (pack.isFree || pack.stickerType == StickerType::normal || price == prices.end())
-        return;
-    pack.price = price->second.price;
 }
 
-void StickerHelper::ApplyUsdPrices()
+// Whoever has a badge gets every pack for nothing; the badge that a pack asks for he still needs.
+void StickerHelper::ApplyStickerPriceFromShopData()
 {
+    const bool hasBadge = VerificationManager::GetVerificationType() != VerificationType::None;
     for (Pack &pack : stickerPacks) {
+        if (hasBadge) {
+            pack.price = 0;
+            pack.isFree = true;
+            pack.stickerType = StickerType::normal;
+        }
         const auto price = prices.find(pack.stickerType);
         if (pack.isFree || pack.stickerType == StickerType::normal || price == prices.end())
             continue;
+        pack.price = price->second.price;
         if (const VexaProductData *product = VexaPay::GetProductDataWithId(price->second.sku))
             pack.usdPrice = product->price;
     }
@@ -136,14 +133,17 @@ void StickerHelper::BuyPack(int packId)
         return;
     PackShop::Ask(pack->verificationType, true, [this, packId] {
         const Pack pack = *Find(packId);
-        if (pack.stickerType != StickerType::normal)
-            return ButItem(pack);
-        const GamePrice price{ pack.isFree ? 0 : pack.price, pack.ticketFee };
-        if (!price.CanPay())
-            return;
-        price.Pay(u"StickerPack_%1"_s.arg(packId));
-        SaveBoughtItem(packId);
+        pack.stickerType == StickerType::normal ? BuyStickerPack(pack) : ButItem(pack);
     });
+}
+
+void StickerHelper::BuyStickerPack(const Pack &pack)
+{
+    const GamePrice price{ pack.isFree ? 0 : pack.price, pack.ticketFee };
+    if (!price.CanPay())
+        return;
+    price.Pay(u"StickerPack_%1"_s.arg(pack.id));
+    SaveBoughtItem(pack.id);
 }
 
 void StickerHelper::ButItem(const Pack &pack)
@@ -196,17 +196,19 @@ void StickerHelper::AddToFavorite(int stickerPackId, int stickerItemId)
     Favorites.Add({ stickerPackId, stickerItemId });
 }
 
-std::vector<StickerHelper::Sticker> StickerHelper::GetFavoriteStickers()
+StickerHelper::Pack StickerHelper::GetFavoriteStickersPack()
 {
-    std::vector<Sticker> stickers;
+    Pack pack;
+    pack.id = -1;
+    pack.bought = true;
     for (const auto &[packId, id] : Favorites.Most()) {
         if (!Find(packId))
             continue;
-        stickers.push_back(GetSticker(packId, id));
-        stickers.back().packId = packId;
-        stickers.back().id = id;
+        Sticker &sticker = pack.stickerItems.emplace_back(GetSticker(packId, id));
+        sticker.packId = packId;
+        sticker.id = id;
     }
-    return stickers;
+    return pack;
 }
 
 std::vector<PackToShow> StickerHelper::PacksToShow()
@@ -222,8 +224,8 @@ std::vector<PackToShow> StickerHelper::PacksToShow()
         sorted.emplace(std::tuple(!pack.bought, pack.contentType, -int(pack.verificationType), -pack.price),
                        &pack);
     std::vector<PackToShow> shown;
-    if (const auto favorites = GetFavoriteStickers(); !favorites.empty())
-        shown.push_back({ .id = -1, .isBought = true, .things = things(favorites) });
+    if (const Pack favorites = GetFavoriteStickersPack(); !favorites.stickerItems.empty())
+        shown.push_back({ .id = favorites.id, .isBought = true, .things = things(favorites.stickerItems) });
     for (const auto &[place, sold] : sorted) {
         const Pack &pack = *sold;
         shown.push_back({ .id = pack.id,

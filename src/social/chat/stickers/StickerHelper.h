@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/config/AppSetting.h"
 #include "core/store/Stored.h"
 #include "platform/SceneObject.h"
 #include "stage/content/AssetBundlePack.h"
@@ -39,15 +40,16 @@ public:
     QString GetStickerSkuByType(StickerType type) const;
     bool HaveStickerSku(const QString &sku) const { return GetStickerPriceBySku(sku).has_value(); }
     std::optional<int> GetStickerPriceBySku(const QString &sku) const;
+    static constexpr AppSetting<bool> IsStickerVerificationEnabled{ "sticker_verification" };
     void BuyPack(int packId); // asks first
     void BuyStickerPackAfterPurchase(int stickerPackId);
     void Give(int packId);           // and tells him
     void SaveBoughtItem(int packId); // also of a gift
-    void ApplyUsdPrices();           // as a store abroad tells them
+    void ApplyStickerPriceFromShopData();
 
     // --- what is sent most
     void AddToFavorite(int stickerPackId, int stickerItemId);
-    std::vector<Sticker> GetFavoriteStickers();
+    Pack GetFavoriteStickersPack();
 
     // --- fetching
     bool IsStickerPackDownloaded(int stickerPackId) const;
@@ -57,7 +59,7 @@ public:
     // At once, and with a word to the player unless it is automatic. `onEnd` runs when the stickers are
     // there, or with what went wrong.
     using Ended = std::function<void(const QString &error)>;
-    void DownloadNow(int stickerPackId, bool automatic = false, Ended onEnd = nullptr);
+    void DownloadStickerItemWithoutQueue(int packId, bool automatic = false, Ended onEnd = nullptr);
 
     std::vector<PackToShow> PacksToShow();
 
@@ -71,12 +73,13 @@ protected:
 
 private:
     void LoadStickersConfigData();
-    void Prepare(Pack &pack) const; // its price, and who may have it
-    void ButItem(const Pack &pack);
-    Task WorkInQueue();
+    static void Prepare(Pack &pack);       // for whoever looks at one of its stickers, or wants to have it
+    void BuyStickerPack(const Pack &pack); // for coins or tickets
+    void ButItem(const Pack &pack);        // for money
+    Task DownloadInQueue();
     Task Fetch(int packId, bool automatic, Ended onEnd);
-    void TakeLoaded(Pack loaded, bool automatic);
-    void Miss(int packId, const QString &error, bool automatic);
+    void OnStickerDownloadDone(Pack pack, bool automatic);
+    void OnStickerDownloadError(int packId, const QString &error, bool automatic);
 
     struct Price {
         QString sku;

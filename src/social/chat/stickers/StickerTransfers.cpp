@@ -26,11 +26,11 @@ void StickerHelper::QueueDownloadStickerPack(int stickerPackId)
         return;
     queue.push_back(stickerPackId);
     if (!worker)
-        StartTask(worker, WorkInQueue());
+        StartTask(worker, DownloadInQueue());
 }
 
 // One after the other.
-Task StickerHelper::WorkInQueue()
+Task StickerHelper::DownloadInQueue()
 {
     while (!queue.empty()) {
         co_await NextFrame(); // whoever asks may be building a list
@@ -40,9 +40,9 @@ Task StickerHelper::WorkInQueue()
     }
 }
 
-void StickerHelper::DownloadNow(int stickerPackId, bool automatic, Ended onEnd)
+void StickerHelper::DownloadStickerItemWithoutQueue(int packId, bool automatic, Ended onEnd)
 {
-    StartTask(Fetch(stickerPackId, automatic, std::move(onEnd)));
+    StartTask(Fetch(packId, automatic, std::move(onEnd)));
 }
 
 Task StickerHelper::Fetch(int packId, bool automatic, Ended onEnd)
@@ -58,9 +58,9 @@ Task StickerHelper::Fetch(int packId, bool automatic, Ended onEnd)
     const auto done = [=, this](const Nullable<Pack> &loaded, const QString &error) {
         transfers.erase(packId);
         if (loaded)
-            TakeLoaded(*loaded, automatic);
+            OnStickerDownloadDone(*loaded, automatic);
         else
-            Miss(packId, error, automatic);
+            OnStickerDownloadError(packId, error, automatic);
         if (onEnd)
             onEnd(loaded ? QString() : error.isEmpty() ? u"Load Failed"_s : error);
     };
@@ -71,13 +71,13 @@ Task StickerHelper::Fetch(int packId, bool automatic, Ended onEnd)
             pack->baseUrl, packId, [=, this](float share) { emit DownloadMoves(packId, share); }, done));
 }
 
-void StickerHelper::TakeLoaded(Pack loaded, bool automatic)
+void StickerHelper::OnStickerDownloadDone(Pack pack, bool automatic)
 {
-    Pack &known = *Find(loaded.id);
-    loaded.bought = known.bought;
-    Prepare(loaded);
-    known = loaded;
-    ApplyUsdPrices();
+    Pack &known = *Find(pack.id);
+    pack.bought = known.bought;
+    Prepare(pack);
+    known = pack;
+    ApplyStickerPriceFromShopData();
     if (!automatic)
         OnlineUIHelper::Instance->ShowPopupUI(
             { u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
@@ -85,7 +85,7 @@ void StickerHelper::TakeLoaded(Pack loaded, bool automatic)
     emit PacksChanged();
 }
 
-void StickerHelper::Miss(int packId, const QString &error, bool automatic)
+void StickerHelper::OnStickerDownloadError(int packId, const QString &error, bool automatic)
 {
     qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
     if (!automatic)

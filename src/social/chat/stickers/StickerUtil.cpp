@@ -22,5 +22,5 @@ void StickerUtil::InitStickerWithoutQueue(int packId, const std::function<void()
         return end(u"Load Failed"_s);
     if (!isHere && onBeforeDownload)
         onBeforeDownload();
-    stickers->DownloadNow(packId, true, end);
+    stickers->DownloadStickerItemWithoutQueue(packId, true, end);
 }
