@@ -1,15 +1,15 @@
 #pragma once
 
-#include "Label.h"
+#include "NumberLabel.h"
 
 // Shows the time that is left until an end, by the wall clock.
-class Countdown : public Label {
+class Countdown : public NumberLabel {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool brief MEMBER brief) // says only the two largest units
 
 public:
-    using Label::Label;
+    using NumberLabel::NumberLabel;
 
     static QString TextOf(int seconds); // "3d:04h:05m:06", "12h:05m:06", "05m:06"
 
