@@ -177,12 +177,13 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     open();
     EXPECT_EQ(tournament->tournamentState, TournamentState::PreStart);
     EXPECT_TRUE(view->tournamentInfoPanelObj->ActiveSelf());
-    view->OnClickOk();
 
     GoTo(0.51); // it begins by itself
     Pass(2);
     Settle();
     EXPECT_TRUE(TournamentManager::isTournamentRunning());
+    Step(3);
+    EXPECT_TRUE(view->leaderBoardPanelObj->ActiveSelf()) << "for who has waited";
     PlayOnline(true);
     PlayOnline(false);
     open();
@@ -212,8 +213,12 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     Pass(2);
     EXPECT_EQ(TournamentBoosterManager::GetBoosterMultiplier(), 0) << "its day is over";
 
+    TournamentUIHelper::instance->OnClickMainMenuTournamentButton();
+    Settle();
+    Step(3);
     GoTo(6.6);
     Pass(2);
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "nobody can play for points any more";
     EXPECT_EQ(TournamentManager::instance->tournamentState, TournamentState::End);
     TournamentUIHelper::instance->OnClickMainMenuTournamentButton();
     Settle();

@@ -158,6 +158,7 @@ void TournamentManager::SetState(TournamentState state)
     if (before == isTournamentRunning())
         return;
     tournamentUIHelper->SetupTournamentIconsInOtherLocations(!before);
+    tournamentUIHelper->LeaveBehind();
     emit RunningChanged();
 }
 

@@ -104,6 +104,17 @@ void TournamentUIHelper::GenerateBoardMembers()
     place = shown.client.GetScore(TournamentManager::Board) > 0 ? shown.pos + 1 : 0;
 }
 
+// Whoever has waited for its beginning is there from the first point.
+void TournamentUIHelper::LeaveBehind()
+{
+    const bool hasWaited = tournamentInfoPanelObj->ActiveSelf() && !isOver;
+    tournamentInfoPanelObj->SetActive(false);
+    if (leaderBoardPanelObj->ActiveSelf())
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    if (hasWaited)
+        OnClickMainMenuTournamentButton();
+}
+
 void TournamentUIHelper::Play()
 {
     OnlineUIManager::Instance->EnterLobby();

@@ -46,6 +46,7 @@ public:
 
     void ShowBoard();
     void ShowInfo();
+    void LeaveBehind();                  // what has begun or ended meanwhile
     void ShowPrizes(const board &shown); // at home
     QString MainIcon() const;
     void SetupTournamentIconsInOtherLocations(bool state);

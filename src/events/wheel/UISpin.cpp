@@ -143,7 +143,7 @@ void UISpin::Spin()
         return;
     if (!VexaServices::IsConnected())
         return UIManager::instance->OpenErrorPanel(
-            { u"Check your internet connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
+            { u"Check You internet Connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
     StartTask(Turn());
 }
 
