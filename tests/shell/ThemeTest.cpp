@@ -8,7 +8,6 @@ using namespace Qt::StringLiterals;
 
 class ThemeTest : public MainSceneTest {
 protected:
-    ThemeTest() { AssetBundleManager::assetBundlePack.Reset(); } // other tests leave a season behind
     ~ThemeTest() override { AssetBundleManager::assetBundlePack.Reset(); }
 };
 
@@ -18,12 +17,13 @@ TEST_F(ThemeTest, TheSeasonDressesHomeButForWhatIsSwitchedOff)
     const auto light = ui->FindAll<ThemedPicture>().at(0);
     const auto place = ui->FindAll<ThemePlace>().at(0);
     const QString own = light->Source();
+    const size_t worn = place->Children().size();
     auto &theme = AssetBundleManager::assetBundlePack.themeModel;
     theme = AssetBundlePack::ThemeModel{ .spritePool = { { light->key, u"tokens/cup"_s } },
                                          .instantiatableObjectPool = { { place->key, u"tokens/coin"_s } } };
     ThemeManager::Instance->Init();
     EXPECT_EQ(light->Source(), own); // it may not be applied
-    EXPECT_TRUE(place->Children().empty());
+    EXPECT_EQ(place->Children().size(), worn);
 
     theme->canApplyTheme = true;
     const QString json = uR"([{"name": "theme_data", "steps": [{"name": "first_config", "win_conditions":
@@ -31,7 +31,7 @@ TEST_F(ThemeTest, TheSeasonDressesHomeButForWhatIsSwitchedOff)
     manager->GameData = Challenge::ReadAll(json.arg(light->key.value()));
     ThemeManager::Instance->Init();
     EXPECT_EQ(light->Source(), own);
-    EXPECT_EQ(place->Children().size(), 1u);
+    EXPECT_EQ(place->Children().size(), worn + 1);
 
     manager->GameData = Challenge::ReadAll(json.arg(u"lamps"_s));
     ThemeManager::Instance->Init();
