@@ -87,8 +87,13 @@ void OnlineVisitorUIHelper::VisitorListSetupInGame(std::vector<RoomOnlinePlayer>
             GreetFriends(visitors);
         _visitors = std::move(visitors);
         noVisitorMessage = _visitors.empty();
-        OwnList()->LoadData(_visitors);
-        OwnList()->Reload();
+        std::vector lists{ OwnList() };
+        if (localVisitor)
+            lists.push_back(voiceMemberController);
+        for (const auto &list : lists) {
+            list->LoadData(_visitors);
+            list->Reload();
+        }
     }
     if (localVisitor && !std::exchange(_isJoinedBefore, true))
         CountVisit();
@@ -213,7 +218,6 @@ void OnlineVisitorUIHelper::OnClickVoice()
             [] { VisitorVoiceManager::Instance->EnableDisableLocalVoice(false); });
         return;
     }
-    voiceMemberController->LoadData(_visitors);
     voiceMemberController->Reload(VirtualList::Begin);
     Toggle(VoicePanel);
     VisitorVoiceManager::CheckVoicePermission({});

@@ -343,6 +343,7 @@ TEST_F(VisitorsTest, HeartsAndWordsComeFromThoseWhoWatch)
     Ask(sara.id, OutgoingPacketActions::JoinRoom, JoinRoomRequestPacket{ roomId, {} });
     Introduce(sara.id);
     ASSERT_TRUE(WaitUntil([this] { return spectators->visitorCount == 2; }));
+    EXPECT_EQ(spectators->voiceMemberController->GetData().size(), 2u) << "she may talk, too";
     spectators->OnClickVisitors();
     Step(30);
     const auto bubble = [&] {
