@@ -127,35 +127,67 @@ TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
     TakeLog();
 }
 
+// His card says it, a tap says it again, and he keeps what he has.
 TEST_F(LobbyTest, AMapThatIsOutOfReachSaysSoAndCostsNothing)
 {
     Enter();
-    OpenMaps(MapType::Zize);
-    const int coins = manager->Coin;
-    const auto garden = lobby->CardOf(u"Maldives"_s);
-    EXPECT_EQ(garden->lvlNeed, garden->info->lvlNeed);
-    garden->NewStartMap();
-    EXPECT_EQ(ui->errorText->en.value(), u"Not Enough LVL"_s);
-
-    const auto teahouse = lobby->CardOf(u"Thailand"_s);
-    manager->Coin = teahouse->info->pay - 1;
+    for (const auto &offered : { u"hokm_tutorial"_s, u"duel_tutorial"_s })
+        Preferences::SetInt(offered, 1);
+    const struct {
+        QString map;
+        int level, coins, tickets, blocked, duelVersion;
+        Publisher store;
+        QString onCard, said;
+    } cases[] = {
+        { u"Maldives"_s, 9, 5000, 500, 0, 1, Publisher::googlePlay, u"Opens at level 10"_s,
+          u"Not Enough LVL"_s },
+        { u"Maldives"_s, 8, 5000, 500, 0, 1, Publisher::myket, u"Opens at level 10"_s, u"Not Enough LVL"_s },
+        { u"Thailand"_s, 1, 99, 500, 0, 1, Publisher::googlePlay, u"You need 100"_s, u"coins"_s },
+        { u"Munich"_s, 6, 5000, 19, 0, 1, Publisher::googlePlay, u"You need 20"_s, u"tickets"_s },
+        { u"Munich"_s, 6, 5000, 500, 481, 1, Publisher::googlePlay, u"You need 20"_s, u"tickets"_s },
+        { u"Serai"_s, 30, 5000, 500, 0, 9, Publisher::googlePlay, u"Please update the game"_s,
+          u"Please update game!"_s },
+        { u"Thailand"_s, 30, 5000, 500, 0, 1, Publisher::appStore, u"Play for 100"_s,
+          u"Just For Google Play Version"_s },
+    };
+    const auto said = [&] {
+        return ui->notEnoughMoney->ActiveSelf()     ? u"coins"_s
+               : ui->notEnoughTickets->ActiveSelf() ? u"tickets"_s
+                                                    : ui->errorText->en.value();
+    };
+    for (const auto &each : cases) {
+        SCOPED_TRACE((each.map + u": "_s + each.said).toStdString());
+        VexaServices::Setting().publisher = each.store;
+        AppData::Load(u"{\"clan_version\": %1}"_s.arg(each.duelVersion));
+        manager->Level = each.level;
+        manager->Coin = each.coins;
+        manager->Ticket = each.tickets;
+        manager->TicketBlock = each.blocked;
+        const auto card = lobby->CardOf(each.map);
+        if (!card->ActiveInScene()) {
+            CategoryManager::Instance->ShowCategory(true);
+            OpenMaps(card->info->mapType);
+        }
+        card->OnlineInit(card->info);
+        Step(2);
+        EXPECT_TRUE(std::ranges::any_of(card->FindAll<Say>(), [&](const auto &text) {
+            return text->ActiveInScene() && text->en.value() == each.onCard;
+        }));
+        card->OnClickStartMap();
+        EXPECT_EQ(said(), each.said);
+        Step(2);
+        EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+        EXPECT_EQ(manager->Coin, each.coins);
+        EXPECT_EQ(manager->Ticket, each.tickets);
+        for (const auto &popup : { ui->notEnoughMoney, ui->notEnoughTickets })
+            popup->SetActive(false);
+    }
+    manager->Coin = 99;
     manager->MapActivate();
-    EXPECT_FALSE(teahouse->affordable);
-    teahouse->NewStartMap();
-    Step(2);
-    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
-    EXPECT_EQ(manager->Coin, teahouse->info->pay - 1);
-    manager->Coin = coins;
+    EXPECT_FALSE(lobby->CardOf(u"Thailand"_s)->affordable);
+    manager->Coin = 100;
     manager->MapActivate();
-    EXPECT_TRUE(teahouse->affordable);
-
-    const auto duel = lobby->CardOf(u"Serai"_s);
-    EXPECT_FALSE(duel->IsCovered());
-    AppData::Load(u"{\"clan_version\": 9}"_s); // duels have changed since this game was made
-    duel->OnlineInit(duel->info);
-    EXPECT_EQ(duel->coverEn.value(), WordsFor(DisableReasonType::UpdateGame).en);
-    duel->NewStartMap();
-    EXPECT_EQ(ui->errorText->en.value(), u"Please update game!"_s);
+    EXPECT_TRUE(lobby->CardOf(u"Thailand"_s)->affordable);
 }
 
 TEST_F(LobbyTest, UnderRepairItSaysSoAtHome)
