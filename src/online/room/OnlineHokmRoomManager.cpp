@@ -38,10 +38,13 @@ RoomRecords::RoomRecords(const std::map<QString, QString> &properties)
 void OnlineHokmRoomManager::Started()
 {
     WatchWays();
-    On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound, [this] {
-        if (CachedRoomMetaData) // the room may be left already
-            OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData);
-    });
+    On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound, [this] { StartNewRound(); });
+}
+
+void OnlineHokmRoomManager::StartNewRound()
+{
+    if (CachedRoomMetaData) // the room may be left already
+        OnlineHokmUISyncingManager::Instance->EnqueueNewRound(*CachedRoomMetaData);
 }
 
 void OnlineHokmRoomManager::OnRoomPropertiesUpdate(const Properties &properties)

@@ -84,6 +84,7 @@ private:
     void CheckEndGame(const RoomRecords &now);
     void CheckPredictWinnerData(const RoomRecords &now);
     void CheckDonationData(const RoomRecords &now);
+    void StartNewRound();
 
     // --- entering
     void WaitForPlayers(const RoomRecords &now);
@@ -102,6 +103,7 @@ private:
     void SetsOnlineRoomPlayers(const RoomRecords &now);
     void CheckPlayersData(const RoomRecords &now);
     void AddPlayerToWaitingUI(const RoomRecords &now, const RoomOnlinePlayer &player);
+    void RemovePlayerFromWaitingUI(const RoomRecords &now, const QString &playerId);
     void CheckPlayersState(const RoomRecords &now);
     void CheckVisitorsData(const RoomRecords &now);
     void CheckCardIndexes(const RoomRecords &now);

@@ -33,7 +33,7 @@ QString LocalId()
 }
 
 // What the player needs to come back to this room, also after a restart of the game.
-void KeepForRejoin()
+void UpdateRejoinData()
 {
     const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
     OnlineHokmHelper::RejoinRoomId = VexaNetworkRealTime::CurrentRoom()->Id();
@@ -124,7 +124,7 @@ void OnlineHokmRoomManager::ReJoin(const RoomRecords &now)
     OnlineHokmUISyncingManager::Instance->EnqueueReJoin(now);
     Compare(now);
     if (!OnlineHokmHelper::CheckIsVisitor()) // who only watches has no game to come back to
-        KeepForRejoin();
+        UpdateRejoinData();
     CatchUp();
 }
 
@@ -167,7 +167,7 @@ void OnlineHokmRoomManager::CheckGameStarted(const RoomRecords &now)
         return;
     RoomOnlinePlayers.clear();
     SetsOnlineRoomPlayers(now);
-    KeepForRejoin();
+    UpdateRejoinData();
     ShowInGameInfo(now.room, true);
     OnlineHokmUISyncingManager::Instance->EnqueueStartGame(now);
 }

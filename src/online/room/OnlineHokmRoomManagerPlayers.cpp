@@ -44,10 +44,8 @@ void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &now)
         if (!RoomDataUtil::Find(players, id))
             gone.push_back(id);
     }
-    for (const QString &id : gone) {
-        RoomOnlinePlayers.erase(id);
-        OnlineWaitUIHelper::Instance->ResetUIPlayer(now.room, now.players, id);
-    }
+    for (const QString &id : gone)
+        RemovePlayerFromWaitingUI(now, id);
     const QString localId = LocalId();
     if (!RoomDataUtil::Find(players, localId))
         return;
@@ -72,6 +70,12 @@ void OnlineHokmRoomManager::AddPlayerToWaitingUI(const RoomRecords &now, const R
     const auto panel = OnlineWaitUIHelper::Instance;
     panel->SetWaitingRoomData(now.room);
     panel->SetUIPlayer(now.room, now.players, player, isMe, canRemove, isFirst(player));
+}
+
+void OnlineHokmRoomManager::RemovePlayerFromWaitingUI(const RoomRecords &now, const QString &playerId)
+{
+    RoomOnlinePlayers.erase(playerId);
+    OnlineWaitUIHelper::Instance->ResetUIPlayer(now.room, now.players, playerId);
 }
 
 // An empty seat is played by the server. Beginners aren't told which of the others are no people.
