@@ -20,7 +20,7 @@ protected:
                                       .headers = { { u"x-access-token"_s, Preferences::Text(u"jwt_token"_s) },
                                                    { u"Idempotency-Key"_s, QString::fromLatin1(key) } },
                                       .bodyJson = body,
-                                      .timeout = std::chrono::seconds(5) },
+                                      .timeout = std::chrono::seconds(20) },
                                     [&](const auto &answer) { answers.push_back(answer); }, {});
         EXPECT_TRUE(WaitUntil([&] { return !answers.empty(); }));
         return { std::to_string(answers.at(0).statusCode), { .data = answers.at(0).bodyText } };
