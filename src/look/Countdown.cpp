@@ -1,5 +1,8 @@
 #include "Countdown.h"
 
+#include "DirectedText.h"
+#include "Language.h"
+#include "NumberLabel.h"
 #include "platform/Clock.h"
 
 using namespace Qt::StringLiterals;
@@ -17,6 +20,18 @@ QString Countdown::TextOf(int seconds)
     if (seconds < Day)
         return part(seconds / Hour, "h:", 1) + minutes;
     return part(seconds / Day, "d:", 1) + part(seconds / Hour % 24, "h:") + minutes;
+}
+
+// In Persian its units would be foreign letters among Persian digits.
+QString Countdown::ForQt(const QString &text, const QColor &color) const
+{
+    if (!Language::IsFarsi())
+        return Label::ForQt(text, color);
+    const bool hasDays = text.contains(u'd'), hasHours = text.contains(u'h');
+    QString told = NumberLabel::PersianDigits(text);
+    if (brief && (hasDays || hasHours))
+        told = hasDays ? told.section(u'd', 0, 0) + u" روز"_s : told.section(u'h', 0, 0) + u" ساعت"_s;
+    return DirectedText::FromReadingOrder(told.replace(u"d:"_s, u" روز "_s).remove(u'h').remove(u'm')).text;
 }
 
 void Countdown::Start(int seconds)

@@ -14,6 +14,7 @@ public:
     static QString TextOf(int seconds); // "3d:04h:05m:06", "12h:05m:06", "05m:06"
 
     void Start(int seconds);
+    QString ForQt(const QString &text, const QColor &color) const override;
 
 signals:
     void Over(); // once, while it is in sight

@@ -39,7 +39,7 @@ Page {
     SceneObject {
         active: page.asksCode
         Title { en: account.isRecovery ? "Enter Recovery Received Code" : "Enter Verification Received Code"; fa: account.isRecovery ? "کد بازیابی حساب ارسال شده را وارد کنید" : "کد ثبت شماره تلفن ارسال شده را وارد کنید" }
-        Label { id: counter; x: 60; y: 262; width: 600; height: 40; alignment: Qt.AlignCenter; color: Theme.pomegranate; font { pixelSize: 28; weight: Font.Bold } }
+        Countdown { id: counter; x: 60; y: 262; width: 600; height: 40; alignment: Qt.AlignCenter; color: Theme.pomegranate; font { pixelSize: 28; weight: Font.Bold } }
         InputBox { id: code; x: 50; y: 318; width: 620; icon: "lock"; field { allowed: "0-9۰-۹"; maxLength: 8; font.pixelSize: 38 } onSubmitted: account.SubmitCode() }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi

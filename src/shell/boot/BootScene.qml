@@ -16,8 +16,8 @@ Startup {
     Picture { active: !!source; y: (parent.height - height) / 2; width: 720; height: 1560; source: boot.splash }
     Picture { x: 250; y: parent.height * 0.17; width: 220; height: 220; source: "look/icon" }
     Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
-    Say { active: !content.active; x: 114; y: bar.y - 46; width: 390; height: 40; alignment: Language.farsi ? Qt.AlignRight : Qt.AlignLeft; maxLines: 1; en: "Running"; fa: "در حال اجرا"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
-    Label { x: 516; y: bar.y - 46; width: 90; height: 40; alignment: Qt.AlignRight; text: Math.round(bar.value * 100) + "%"; color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold } }
+    Say { active: !content.active; x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40; alignment: Theme.start; maxLines: 1; en: "Running"; fa: "در حال اجرا"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
+    NumberLabel { x: Theme.from(516, width, parent.width); y: bar.y - 46; width: 90; height: 40; alignment: Language.farsi ? Qt.AlignLeft : Qt.AlignRight; text: Math.round(bar.value * 100) + "%"; color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold } }
     ProgressBar { id: bar; x: 110; y: parent.height * 0.6; width: 500; height: 26; value: content.active ? content.filled : boot.progress }
     AssetBundleHUD {
         id: content
@@ -29,7 +29,7 @@ Startup {
         Say { id: contentDetail; y: 40; width: parent.width; height: 34; maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium } }
     }
     RtlLabel { id: tip; x: 70; y: parent.height * 0.6 + 50; width: parent.width - 140; height: 100; alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
-    Label { id: version; x: 20; y: parent.height - 54; width: 300; height: 34; color: Theme.mist; font { pixelSize: 20 } }
+    NumberLabel { id: version; x: 20; y: parent.height - 54; width: 300; height: 34; color: Theme.mist; font { pixelSize: 20 } }
 
     UIPopup {
         id: popup
