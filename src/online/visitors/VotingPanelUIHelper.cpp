@@ -25,9 +25,9 @@ Task VotingPanelUIHelper::CountDown(int seconds)
     }
 }
 
-void VotingPanelUIHelper::Vote(bool like)
+void VotingPanelUIHelper::Click(bool like)
 {
-    if (isVoted)
+    if (vote)
         return;
     AudioManager::instance->PlayAudioEffect(like ? AudioManager::votingLike : AudioManager::votingDisLike);
     SetVoteState(like);
@@ -35,7 +35,7 @@ void VotingPanelUIHelper::Vote(bool like)
 
 void VotingPanelUIHelper::SetVoteState(bool isAccepted)
 {
-    isVoted = true;
+    vote = isAccepted;
     panelAnimator->PlayFromStart(isAccepted ? u"Like"_s : u"DisLike"_s);
 }
 
@@ -61,7 +61,8 @@ void VotingPanelUIHelper::ClosePanel()
 {
     StopTask(counting);
     panelObj->SetActive(false);
-    isOpened = isVoted = false;
+    isOpened = false;
+    vote.reset();
 }
 
 #include "moc_VotingPanelUIHelper.cpp"
