@@ -9,6 +9,7 @@ Feature {
     property alias entrance: entrance
     property alias menu: tableMenu
     property alias rejoin: rejoin
+    property alias carousels: carousels
     property string level // the player's
     property real filled: 0
     property bool atFirstCity: true
@@ -24,6 +25,7 @@ Feature {
             level: root.level; filled: root.filled
             lucky: catalogue.lucky; luckyShine: catalogue.luckyShine
             onLuckyAsked: root.luckyAsked()
+            onOpenCityAsked: carousels.GotoFristMap()
             onShownChanged: root.atFirstCity = shown === 0
         }
     }
@@ -77,7 +79,7 @@ Feature {
     SceneObject { id: comesBack; active: false }
     SceneObject { id: isLost }
 
-    SnapScrollManager { }
+    SnapScrollManager { id: carousels }
     AiManager { }
     OfflineHokmHelper { }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }

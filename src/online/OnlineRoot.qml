@@ -5,8 +5,12 @@ import Tavirel
 Feature {
     property alias table: table
     property alias lobby: lobby
+    signal duelAsked()
 
     anchors.fill: parent
+    shortcuts: [toDuel]
+
+    IconButton { id: toDuel; active: lobby.online && !lobby.levelNeed; icon: "duel"; onClicked: duelAsked() }
 
     // --- the table
     OnlineHokmHelper {

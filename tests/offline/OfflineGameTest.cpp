@@ -2,7 +2,9 @@
 
 #include "look/Label.h"
 #include "offline/OfflineRoomManager.h"
+#include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
@@ -350,6 +352,18 @@ TEST_F(OfflineGameTest, TheFirstTapOnTheLuckyCardsOnlyExplainsThem)
     ASSERT_TRUE(Press(u"OK"_s));
     touchLucky();
     EXPECT_NE(manager->isLucky, before);
+}
+
+TEST_F(OfflineGameTest, FromALockedCityAWayLeadsBackToTheOpenOnes)
+{
+    Open();
+    OfflineUIHelper::Instance->GoToCity(Cities::instance->currentOfflineGameModeInfo.at(4)->index);
+    Pass(2);
+    ASSERT_EQ(SnapScrollManager::LastActiveIndex(0), 4);
+    ASSERT_TRUE(Press(u"You are at level 1. Back to your city"_s));
+    Pass(2);
+    EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), 0);
+    EXPECT_FALSE(Find(u"You are at level 1. Back to your city"_s));
 }
 
 TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)

@@ -16,6 +16,7 @@ CityPage {
     property real filled: 0
     signal backAsked()
     signal luckyAsked()
+    signal openCityAsked()
 
     readonly property int step: 560 + cities.spacing
     readonly property int shown: Math.round(-cities.x / step)
@@ -25,7 +26,19 @@ CityPage {
 
     IconButton { x: Theme.from(20, width, page.width); y: 22; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
     PurseView { x: Language.farsi ? 20 : 108; y: 28 }
-    Say { x: 20; y: 104; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
+    Button { // over a city above his level
+        id: hint
+        property alias en: way.en
+        active: false
+        anchors.horizontalCenter: parent.horizontalCenter
+        y: 98; width: 520; height: 64
+        onClicked: page.openCityAsked()
+        Plate { anchors.fill: parent; radius: 24; color: Theme.deep }
+        Icon { x: Theme.from(20, width, parent.width); y: 8; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
+        Say { id: way; x: 56; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You are at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
+        ProgressBar { x: 24; y: 45; width: parent.width - 48; height: 9; value: page.filled }
+    }
+    Say { active: !hint.active; x: 20; y: 104; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
     Button {
         x: page.width - (Language.farsi ? 248 : 160); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
@@ -65,14 +78,6 @@ CityPage {
         snapSoundDistance: 60; minSnapDistance: 400
         initialSnapSpeed: 4000
         changeSize: true; minSize: 0.9; minDistance: 0; maxDistance: page.step
-    }
-    SceneObject {
-        id: hint
-        active: false
-        anchors.horizontalCenter: parent.horizontalCenter
-        y: view.y + view.height + 50; width: 480; height: 80
-        Say { width: parent.width; height: 40; alignment: Qt.AlignCenter; en: "You are at level " + page.level; fa: "تو در سطح " + page.level + " هستی"; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
-        ProgressBar { y: 50; width: parent.width; value: page.filled }
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter

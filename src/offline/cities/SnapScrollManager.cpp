@@ -95,6 +95,11 @@ Task SnapScrollManager::ShowFirstMap(int carousel)
     }
 }
 
+void SnapScrollManager::GotoFristMap()
+{
+    StartTask(ShowFirstMap(0));
+}
+
 void SnapScrollManager::GotoMap(int carousel, int card)
 {
     StopTask(going);
@@ -147,7 +152,7 @@ Task SnapScrollManager::GoToDuel(int map)
             if (card->info->mapType != MapType::Duel)
                 continue;
             card->coolsDown = false;
-            return card->NewStartMap();
+            return card->OnClickStartMap();
         }
     });
 }

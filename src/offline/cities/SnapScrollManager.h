@@ -25,12 +25,13 @@ public:
     const RefList<SceneObject> &GetChildren(int carousel) const; // its cards that are shown
     // Once for each category: to the last map that the player can enter now.
     void GoToFirstMapInCategory(int gameModeIndex, int category);
+    Q_INVOKABLE void GotoFristMap(); // from a locked city back to the last open one
     void GotoMap(int carousel, int card);
 
     // Opens the lobby: its categories, or the maps of the only one.
     void GoToFirstMap(int carousel);
     void GoToCategory(const CategoryModel &category);
-    void GotoDuelMap(const QString &map); // and sits down there
+    Q_INVOKABLE void GotoDuelMap(const QString &map); // and sits down there
     void StopGoingToDuel() { StopTask(goingToDuel); }
 
     // Where a carousel stood, by its category. A number without a place is the first and isn't kept.

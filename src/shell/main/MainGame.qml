@@ -67,7 +67,7 @@ UIManager {
     EventsRoot { }
     CityRoot { }
     FeedRoot { }
-    OnlineRoot { id: onlineRoot; z: 2 }
+    OnlineRoot { id: onlineRoot; z: 2; onDuelAsked: offline.carousels.GotoDuelMap("Duel") }
 
     // --- the shell's own
     ThemeManager { }

@@ -222,6 +222,18 @@ TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
 
+TEST_F(LobbyTest, ADuelIsATapAwayAtHome)
+{
+    Start();
+    SnapScrollManager::Instance->GotoDuelMap(u"Duel"_s);
+    ASSERT_TRUE(WaitUntil([this] { return bool(Find(u"I know them"_s)); })) << "first the rules are offered";
+    ASSERT_TRUE(Press(u"I know them"_s));
+    ASSERT_TRUE(WaitUntil([this] { return bool(Find(u"Yes"_s)); }));
+    ASSERT_TRUE(Press(u"Yes"_s));
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    EXPECT_TRUE(OnlineGameManager::Instance->info->IsDuel());
+}
+
 TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
 {
     Enter();
