@@ -138,9 +138,14 @@ void ExpManager::KeepGrants()
     PlayerData::Save(u"currentexp"_s, int(currentExp));
 }
 
+// What waits for its game's result to be closed holds nothing else up.
 Task ExpManager::RunGrants()
 {
-    while (!grants.empty() && !grants.front().waits) {
+    while (true) {
+        const auto next = std::ranges::find(grants, false, &Grant::waits);
+        if (next == grants.end())
+            break;
+        std::rotate(grants.begin(), next, next + 1);
         try {
             co_await Run(Give());
         } catch (const std::exception &failure) {

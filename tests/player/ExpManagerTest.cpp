@@ -145,6 +145,18 @@ TEST_F(ExpManagerTest, SomeLevelsBringAGift)
     }
 }
 
+// As after a won online game: its tickets come first.
+TEST_F(ExpManagerTest, WhatAGameOwesHoldsNothingElseUp)
+{
+    Start();
+    manager->OweExp(60);
+    bool done = false;
+    manager->IncreaseExp(10, [&] { ExpManager::instance->GiveOwed([&] { done = true; }); });
+    Pass(10);
+    EXPECT_TRUE(done);
+    EXPECT_EQ(Exp(), 70);
+}
+
 TEST_F(ExpManagerTest, TheLastLevelIsTheLast)
 {
     const int last = int(ExpManager::Levels().size()) - 1;

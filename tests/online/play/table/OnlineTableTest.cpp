@@ -15,6 +15,7 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "table/BasePlayer.h"
 #include "table/GameResult.h"
@@ -295,12 +296,13 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
     EXPECT_EQ(manager->LoseCount, losses);
 }
 
-TEST_F(OnlineTableTest, AWinBringsTicketsAndSaysSo)
+TEST_F(OnlineTableTest, AWinBringsTicketsAndExperienceAndSaysSo)
 {
     Enter(4);
     const auto manager = GameManager::instance;
     const int tickets = manager->Ticket;
     OnlineGameManager::Instance->info->reward = 12;
+    OnlineGameManager::Instance->info->expReward = 60;
     manager->SetGameWinCondition(7);
     const RoomRoundData round{ .TeamARoundScore = 3, .TeamBRoundScore = 7 };
     leader->StartTask(leader->EndGame(meta, round, { people }, {}, {}));
@@ -310,6 +312,9 @@ TEST_F(OnlineTableTest, AWinBringsTicketsAndSaysSo)
     EXPECT_TRUE(result->inTickets);
     EXPECT_EQ(result->coinWinGame->Text(), u"+12"_s);
     EXPECT_EQ(manager->Ticket, tickets + 12);
+    manager->SkipPanel();
+    Pass(10);
+    EXPECT_EQ(int(ExpManager::instance->currentExp), 60);
 }
 
 TEST_F(OnlineTableTest, TheRoomDecidesWhetherAWarBringsCups)
