@@ -23,11 +23,25 @@
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
+#include "server/api/Social.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// Where the start didn't wait for the server's answers, there is no account yet.
+Task MakeAccount()
+{
+    const auto ended = std::make_shared<bool>(false);
+    const auto end = [ended](const auto &...) { *ended = true; };
+    Social::RegisterAndLogin({}, end, end);
+    co_await Until([ended] { return *ended; });
+}
+
+}
 
 void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 {
@@ -44,6 +58,8 @@ void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 
 Task OnlineGameManager::AskForOnlineData(Action isDone)
 {
+    if (!Social::HasAccount())
+        co_await Run(MakeAccount());
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
     const auto ban = ApiErrorResponse::Read(answer.why.data);
     if (answer) {

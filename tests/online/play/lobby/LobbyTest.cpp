@@ -98,6 +98,15 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
 }
 
+TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
+{
+    Start();
+    Preferences::SetText(u"jwt_token"_s, u""_s);
+    OnlineUIManager::Instance->EnterLobby();
+    EXPECT_TRUE(WaitUntil([] { return OnlineUIManager::Instance->OnlineGamePanel->ActiveInScene(); }));
+    EXPECT_TRUE(Social::HasAccount());
+}
+
 TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
 {
     const struct {
