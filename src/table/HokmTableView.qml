@@ -130,7 +130,9 @@ HokmUIHelper {
     NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 336; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
     NumberLabel { id: tricksB; x: parent.width - 124; y: view.middle + 152; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
 
-    Clips { id: meeting; active: false; clips: Clip { name: "in"; SequentialAnimation {
+    Clips { id: meeting; active: false; anchors.fill: parent
+        Say { x: 160; y: view.middle - 45; width: 400; height: 90; en: "Starting game"; fa: "شروع بازی"; color: Theme.ivory; font { pixelSize: 44; weight: Font.Black } }
+        clips: Clip { name: "in"; SequentialAnimation {
         ScriptAction { script: { eastSeat.scale = 0; northSeat.scale = 0; westSeat.scale = 0 } }
         NumberAnimation { target: eastSeat; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
         NumberAnimation { target: northSeat; property: "scale"; to: 1; duration: 260; easing.type: Easing.OutBack }
