@@ -27,8 +27,8 @@ public:
 
     // --- a saved hand comes back to the table in these steps
     void SetUpGame(int catalogueIndex); // takes the city's settings over; no fee yet
-    void RestoreTable(const OfflineRoomRoundData &round);
-    void RestoreHand(const OfflineRoomRoundData &round);
+    void SetHakemAndScores(const OfflineRoomRoundData &round);
+    void RejoinDistributeCard(const OfflineRoomRoundData &round);
     void RestorePlay(int seat, int cardIndex);
     void GoOn();
 

@@ -42,8 +42,8 @@ Task OfflineHokmHelper::StartNewGameCoroutine(int value)
     SetUpGame(value);
     ui->DisableLucky();
     PayFee();
-    const std::vector<int> personas = HokmUIHelper::DrawPersonas(3);
-    table->hokmUIHelper->SeatPlayers(personas);
+    const std::vector<int> personas = HokmUIHelper::SetPlayerIndexes(3);
+    table->hokmUIHelper->OfflinePlayersSetup(personas);
     SaveRoomMetaData(personas);
     StartGameRound();
     ui->swapPanel.Do([](Clips &clips) { clips.PlayFromStart(u"out"_s); });

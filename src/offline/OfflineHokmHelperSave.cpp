@@ -50,7 +50,7 @@ void OfflineHokmHelper::SaveRoomRoundData()
     OfflineUIHelper::Instance->SetLeaveWarningTitle(true);
 }
 
-void OfflineHokmHelper::RestoreTable(const OfflineRoomRoundData &round)
+void OfflineHokmHelper::SetHakemAndScores(const OfflineRoomRoundData &round)
 {
     const auto table = HokmGameManger::Instance;
     table->hakemNum = round.HakemPlayerIndex;
@@ -59,7 +59,7 @@ void OfflineHokmHelper::RestoreTable(const OfflineRoomRoundData &round)
     table->InitRound();
 }
 
-void OfflineHokmHelper::RestoreHand(const OfflineRoomRoundData &round)
+void OfflineHokmHelper::RejoinDistributeCard(const OfflineRoomRoundData &round)
 {
     const auto table = HokmGameManger::Instance;
     std::array<std::vector<int>, 4> hands;

@@ -7,12 +7,13 @@
 void OfflineHokmUISyncingManager::EnqueueReJoin(const OfflineRoomRoundData &round)
 {
     syncingWaitBackground->SetActive(true);
-    queue.Add([round](const StepQueue::Token &) { OfflineHokmHelper::Instance->RestoreTable(round); });
+    queue.Add([round](const StepQueue::Token &) { OfflineHokmHelper::Instance->SetHakemAndScores(round); });
 }
 
 void OfflineHokmUISyncingManager::EnqueueHokmHand(const OfflineRoomRoundData &round)
 {
-    queue.Add([round](const StepQueue::Token &) { OfflineHokmHelper::Instance->RestoreHand(round); });
+    queue.Add(
+        [round](const StepQueue::Token &) { OfflineHokmHelper::Instance->RejoinDistributeCard(round); });
 }
 
 void OfflineHokmUISyncingManager::EnqueueCard(const OfflinePlayCardData &play)

@@ -98,11 +98,11 @@ void OfflineUIHelper::RejoinToOldRoom(bool rejoin)
     rejoinPanel->SetActive(false);
     if (!rejoin)
         return OfflineRoomManager::ResetRejoinProperties();
-    Guarded(this, [this] { Rejoin(); });
+    Guarded(this, [this] { LongRejoin(); });
 }
 
 // The fee was paid and the loss counted when the game began.
-void OfflineUIHelper::Rejoin()
+void OfflineUIHelper::LongRejoin()
 {
     const auto table = HokmGameManger::Instance;
     const auto game = OfflineHokmHelper::Instance;
@@ -111,7 +111,7 @@ void OfflineUIHelper::Rejoin()
     UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     game->SetUpGame(CatalogueIndex(header.RoomName));
     table->hokmUIHelper->SetFeeUi(0, true);
-    table->hokmUIHelper->SeatPlayers(header.PlayerIndexes);
+    table->hokmUIHelper->OfflinePlayersSetup(header.PlayerIndexes);
 
     const auto replay = OfflineHokmUISyncingManager::Instance;
     const auto round = OfflineRoomManager::GetRoomRoundData().value();

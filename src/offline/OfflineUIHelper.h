@@ -30,5 +30,5 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    void Rejoin();
+    void LongRejoin();
 };

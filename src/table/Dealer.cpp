@@ -13,7 +13,7 @@ Task Dealer::GiveFirstCards(std::shared_ptr<DealSource> deal, int hakemNum)
 {
     const auto view = HokmGameManger::Instance->hokmUIHelper;
     view->tableCenterCardParent->SetActive(true);
-    co_await Run(DealRound(deal, hakemNum, 0, 5));
+    co_await Run(GiveCard(deal, hakemNum, 0, 5));
     co_await Run(Sort(false));
     co_await Seconds(0.3f);
     for (const auto &player : view->players)
@@ -25,8 +25,8 @@ Task Dealer::GiveOtherCards(std::shared_ptr<DealSource> deal, int hakemNum)
     const auto view = HokmGameManger::Instance->hokmUIHelper;
     for (const auto &player : view->players)
         player->hand->ResetPos();
-    co_await Run(DealRound(deal, hakemNum, 5, 4));
-    co_await Run(DealRound(deal, hakemNum, 9, 4));
+    co_await Run(GiveCard(deal, hakemNum, 5, 4));
+    co_await Run(GiveCard(deal, hakemNum, 9, 4));
     view->tableCenterCardParent->SetActive(false);
     for (int seat = 1; seat < 4; ++seat)
         view->players.at(seat)->hand->ChangePos();
@@ -38,7 +38,7 @@ void Dealer::GiveAtOnce(DealSource &deal, int count)
     for (int number = 0; number < count; ++number) {
         for (const HokmSeat &seat : HokmGameManger::Instance->seats) {
             if (seat.active && number == int(dealt.at(seat.index).size()))
-                GiveCard(deal, seat.index, number, true);
+                SetupCards(deal, seat.index, number, true);
         }
     }
     SortHand();
@@ -46,13 +46,13 @@ void Dealer::GiveAtOnce(DealSource &deal, int count)
         player->hand->Settle();
 }
 
-Task Dealer::DealRound(std::shared_ptr<DealSource> deal, int hakemNum, int first, int count)
+Task Dealer::GiveCard(std::shared_ptr<DealSource> deal, int hakemNum, int first, int count)
 {
     const auto game = HokmGameManger::Instance;
     int seat = hakemNum;
     for (int turn = 0; turn < game->PlayersCount(); ++turn, seat = game->SeatAfter(seat)) {
         for (int number = first; number < first + count; ++number) {
-            GiveCard(*deal, seat, number, false);
+            SetupCards(*deal, seat, number, false);
             AudioManager::instance->PlayRandomDistAudio();
             co_await Seconds(game->cardMoveSpeed);
         }
@@ -60,7 +60,7 @@ Task Dealer::DealRound(std::shared_ptr<DealSource> deal, int hakemNum, int first
     }
 }
 
-void Dealer::GiveCard(DealSource &deal, int seat, int number, bool atOnce)
+void Dealer::SetupCards(DealSource &deal, int seat, int number, bool atOnce)
 {
     const auto game = HokmGameManger::Instance;
     const DealSource::Card &given = dealt.at(seat).emplace_back(deal.Next(*game, seat, number));

@@ -25,6 +25,6 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    Task DealRound(std::shared_ptr<DealSource> deal, int hakemNum, int first, int count);
-    void GiveCard(DealSource &deal, int seat, int number, bool atOnce);
+    Task GiveCard(std::shared_ptr<DealSource> deal, int hakemNum, int first, int count);
+    void SetupCards(DealSource &deal, int seat, int number, bool atOnce);
 };

@@ -60,8 +60,9 @@ void HokmGameManger::InitRound()
     ClearHand();
     needRemoveCards = 0;
     Dealer::Instance->dealt = {};
+    AdsManager::Instance->HideNativeBanner(NativeBanner::InGame); // until the cards are dealt
     UIManager::instance->TableInit();
-    hokmUIHelper->ShowSeats();
+    hokmUIHelper->SetPlayerPlacesInGame();
     hokmUIHelper->ShowHokm(KhalType::None);
     hokmUIHelper->ClearWinCardsPlace();
     FillMainDeck();

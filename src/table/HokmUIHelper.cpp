@@ -59,7 +59,7 @@ Throw HowThrown(PlayKind kind, bool aceOfTrumps)
 
 }
 
-std::vector<int> HokmUIHelper::DrawPersonas(int count)
+std::vector<int> HokmUIHelper::SetPlayerIndexes(int count)
 {
     std::vector<int> all(UIManager::instance->aiPlayers.size());
     for (size_t i = 0; i < all.size(); ++i)
@@ -71,7 +71,7 @@ std::vector<int> HokmUIHelper::DrawPersonas(int count)
     return drawn;
 }
 
-void HokmUIHelper::SeatPlayers(const std::vector<int> &personas)
+void HokmUIHelper::OfflinePlayersSetup(const std::vector<int> &personas)
 {
     const auto game = HokmGameManger::Instance;
     player01Lucky.SetActive(GameManager::instance->isLuckyMan);
@@ -108,7 +108,7 @@ void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
     feeText.SetActive(!watched);
 }
 
-void HokmUIHelper::ShowSeats()
+void HokmUIHelper::SetPlayerPlacesInGame()
 {
     for (const auto &player : players)
         player->SetActive(player->Seat().active);

@@ -52,9 +52,9 @@ public:
     using SceneObject::SceneObject;
 
     // Seats the personas at the computer's places; seat 0 is the player himself.
-    void SeatPlayers(const std::vector<int> &personas);
-    static std::vector<int> DrawPersonas(int count);
-    void ShowSeats(); // in which somebody sits
+    void OfflinePlayersSetup(const std::vector<int> &personas);
+    static std::vector<int> SetPlayerIndexes(int count);
+    void SetPlayerPlacesInGame(); // in which somebody sits
     // The others; it stands until the player has seen it.
     Task Introduce(std::function<bool()> isSeen = [] { return true; });
     void SetIngameNameCity(const QString &name, int value);

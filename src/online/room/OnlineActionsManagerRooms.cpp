@@ -82,7 +82,7 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         const bool isDuel = IsDuel(Map());
         const RoomType type = OnlineHokmHelper::GetRoomType();
         if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))
-            return OnlineVipUIHelper::Instance->ShowRooms(roomList);
+            return OnlineVipUIHelper::Instance->RoomUIUpdate(roomList);
         if (!std::exchange(core->isSearching, false))
             return; // he has cancelled, or sits already
         Rooms suiting;

@@ -47,7 +47,7 @@ void VisitorVoiceMemberUIHelper::MuteOtherPlayer()
     Init(playerId);
 }
 
-void VisitorVoiceMemberUIHelper::OpenOptions()
+void VisitorVoiceMemberUIHelper::OnClickAvatarInVisitorVoicePanel()
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (playerId.value().isEmpty())

@@ -21,7 +21,7 @@ public:
     void SetPlayerSpeaking(bool isSpeaking);
     void SetOtherVoiceUI(bool isSpeakerOn, bool mute);
     Q_INVOKABLE void MuteOtherPlayer(); // or hear him again
-    Q_INVOKABLE void OpenOptions();     // what else can be done about him
+    Q_INVOKABLE void OnClickAvatarInVisitorVoicePanel(); // what else can be done about him
     void OnClickVoiceReport();
 
 protected:

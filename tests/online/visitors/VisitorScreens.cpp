@@ -128,7 +128,7 @@ SCREEN(WatchersVoices)
     };
     member(u"v1"_s)->SetPlayerSpeaking(true);
     member(u"v2"_s)->SetOtherVoiceUI(true, true);
-    member(u"v2"_s)->OpenOptions();
+    member(u"v2"_s)->OnClickAvatarInVisitorVoicePanel();
     TestProgram::Step(20);
 }
 
@@ -229,7 +229,7 @@ SCREEN(LiveRooms)
     lobby->OpenVipPanel();
     TestProgram::Step(10);
     OnlineVipUIHelper::Instance->OnClickVipRoomList(true);
-    OnlineVipUIHelper::Instance->ShowRooms(
+    OnlineVipUIHelper::Instance->RoomUIUpdate(
         { LiveRoom(u"one"_s, 0, 4, 2, 7), LiveRoom(u"two"_s, 1, 0, 0, 3), LiveRoom(u"three"_s, 2, 1, 6, 1) });
     TestProgram::Step(30);
 }

@@ -98,7 +98,7 @@ void OnlineVipUIHelper::GetVipRooms()
 }
 
 // Those with the most players come first. What can't be read is left out.
-void OnlineVipUIHelper::ShowRooms(const std::vector<RealTimeRoomInfo> &found)
+void OnlineVipUIHelper::RoomUIUpdate(const std::vector<RealTimeRoomInfo> &found)
 {
     const QString me = OnlineCoreManager::CurrentPlayerId();
     const auto type = isVisitor ? OnlinePlayerType::Visitor : OnlinePlayerType::Player;

@@ -58,7 +58,7 @@ public:
     void SetVipOptions(const OnlineGameModeInfo &map);
     Q_INVOKABLE void OnClickVipRoomList(bool visitor);
     void GetVipRooms();
-    void ShowRooms(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &found);
+    void RoomUIUpdate(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &found);
 
 protected:
     void Created() override { Instance = this; }

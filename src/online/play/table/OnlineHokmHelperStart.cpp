@@ -2,8 +2,6 @@
 
 #include "OnlineTableBar.h"
 #include "OnlineUIHelper.h"
-#include "ads/AdsManager.h"
-#include "ads/NativeBanner.h"
 #include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/rooms/RoomMetaData.h"
@@ -48,7 +46,6 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     table->ResetTable();
     table->hokmUIHelper->watched = CheckIsVisitor();
     table->hokmUIHelper->player01Lucky.SetActive(false); // the cards are the room's
-    AdsManager::Instance->HideNativeBanner(NativeBanner::InGame);
     SeatPlayers(room, players);
     ShowHeader(room);
     table->hokmUIHelper->SetupNewHokmPanel(room.SarasNarasType == SarasNarasType::OnlySarasNarasKhalTypes);

@@ -191,9 +191,9 @@ void OpenRooms()
     OnlineVipUIHelper::Instance->SetVipOptions(*OnlineGameManager::Instance->info);
     lobby.OpenVipPanel();
     using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
-    OnlineVipUIHelper::Instance->ShowRooms({ RealTimeRoomInfo(Room(u"Tea and cards"_s, u""_s, 3)),
-                                             RealTimeRoomInfo(Room(u"دورهمی جمعه"_s, u"1234"_s, 2)),
-                                             RealTimeRoomInfo(Room(u"Beginners welcome"_s, u""_s, 1)) });
+    OnlineVipUIHelper::Instance->RoomUIUpdate({ RealTimeRoomInfo(Room(u"Tea and cards"_s, u""_s, 3)),
+                                                RealTimeRoomInfo(Room(u"دورهمی جمعه"_s, u"1234"_s, 2)),
+                                                RealTimeRoomInfo(Room(u"Beginners welcome"_s, u""_s, 1)) });
     TestProgram::Step(30);
 }
 
@@ -207,7 +207,7 @@ SCREEN(RoomList)
 SCREEN(NoRooms)
 {
     OpenRooms();
-    OnlineVipUIHelper::Instance->ShowRooms({});
+    OnlineVipUIHelper::Instance->RoomUIUpdate({});
     TestProgram::Step(10);
 }
 
