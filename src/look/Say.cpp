@@ -11,19 +11,22 @@ Say::Say(QQuickItem *parent) : Label(parent)
     const auto choose = [this] { Choose(); };
     changes[0] = en.addNotifier(choose);
     changes[1] = fa.addNotifier(choose);
-    changes[2] = Language::Farsi().addNotifier(choose);
+    changes[2] = Language::Farsi().addNotifier([this] {
+        if (!en.value().isEmpty() || !fa.value().isEmpty()) // else the game fills it
+            Choose();
+    });
 }
 
 void Say::SetWords(const Words &words)
 {
     en = words.en;
     fa = words.fa;
+    Choose(); // also when they are the same, and the text was another
 }
 
 void Say::Choose()
 {
-    if (!en.value().isEmpty() || !fa.value().isEmpty())
-        SetText(Language::IsFarsi() ? NumberLabel::PersianDigits(fa) : en);
+    SetText(Language::IsFarsi() ? NumberLabel::PersianDigits(fa) : en);
 }
 
 QString Say::ForQt(const QString &text, const QColor &color) const

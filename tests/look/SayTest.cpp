@@ -19,6 +19,19 @@ TEST_F(SayTest, FollowsTheLanguage)
     EXPECT_EQ(say->Text(), "First to 7");
 }
 
+TEST_F(SayTest, WhatIsSaidNoMoreGoesAndCanBeSaidAgain)
+{
+    const auto say = Add<Say>();
+    const Words words{ "Invited", "دعوت شد" };
+    say->SetWords(words);
+    say->SetWords({});
+    EXPECT_EQ(say->Text(), "");
+    say->SetWords(words);
+    say->SetText({});
+    say->SetWords(words);
+    EXPECT_EQ(say->Text(), words.fa);
+}
+
 // The first strong character, here a mark, gives the line its direction.
 TEST_F(SayTest, AnEnglishSentenceStaysOneAroundAPersianName)
 {
