@@ -70,15 +70,13 @@ void FriendsManager::Open()
     Panels::instance->OpenPanel(panel);
     LoadfriendsData();
     CreateFriendRequestUI();
-    errorTxt->SetText({});
+    errorTxt->SetWords({});
     Refresh();
     ChatManager::instance->JoinChat(true); // which tells what they have written
 }
 
 void FriendsManager::Refresh()
 {
-    if (!panel->ActiveSelf())
-        return;
     getFriends = false;
     SetFriendsProfile();
     GetRequest();

@@ -60,7 +60,7 @@ public:
 
     void Init();
     Q_INVOKABLE void Open();
-    Q_INVOKABLE void Refresh(); // while the player looks at them
+    Q_INVOKABLE void Refresh(); // profiles ask who is a friend, too
     void SetFriendsProfile(Action onDone = nullptr);
     void GetRequest();
     Q_INVOKABLE void SendRequest();

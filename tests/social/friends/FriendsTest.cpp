@@ -4,9 +4,11 @@
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "platform/ui/Button.h"
+#include "server/api/FriendOperations.h"
 #include "social/friends/BlockClientsManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
+#include "social/messages/NotifData.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
 
@@ -71,6 +73,22 @@ TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart)
     Settle();
     EXPECT_EQ(friends->friendsController->phase, FetchedList::Empty);
     EXPECT_EQ(sara.Ask(u"friendsProfile"_s), "[]");
+}
+
+TEST_F(FriendsTest, WhoAcceptsIsKnownAsAFriendWhereverThePlayerIs)
+{
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    Wait([&](const auto &onDone, const auto &onError) {
+        Social::SendFriendRequest(sara.id, onDone, onError);
+    });
+    Act(sara, u"accept"_s);
+    NotifData notice;
+    notice.msg_type = u"normal"_s;
+    notice.Execute(CloudMessaging::Message{
+        .Notification = CloudMessaging::Notification{ u"Yes"_s, u"We are friends"_s } });
+    Settle();
+    EXPECT_TRUE(FriendsManager::instance->Find(sara.id));
 }
 
 TEST_F(FriendsTest, ARequestIsAnsweredFromItsRow)
