@@ -8,6 +8,7 @@
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
@@ -129,6 +130,8 @@ Task LeaderBoard::Fetch(QString boardName)
     if (!fetched) {
         if (boardName == currentBoard && !boards.contains(boardName))
             boardItemsParent->ShowFailure();
+        if (!reply && !reply.IsRefused() && leaderboardPanel->ActiveSelf())
+            Panels::instance->OpenErrorPanel({ u"Check Internet"_s, u"اینترنت رو بررسی کنید"_s });
         co_return;
     }
     // What is collected meanwhile may still stand in this answer; what is left is told with the next.
@@ -212,7 +215,7 @@ void LeaderBoard::GetProfile(int place)
 void LeaderBoard::ShowOwnPlace(const board &shown)
 {
     userleaderBoardItem->SetActive(true);
-    PlayerLook look = UILeaderBoardItem::LookOf(shown.client.data);
+    PlayerLook look = UIManager::instance->OwnLook();
     look.name = LanguageManager::Choose(u"You"_s, u"تو"_s);
     const int score = shown.client.GetScore(currentBoard), place = score > 0 ? shown.pos : -1;
     userleaderBoardItem->Initial({ .boardName = currentBoard,
