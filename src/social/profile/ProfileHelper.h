@@ -95,7 +95,7 @@ public:
     void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
     static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
 
-    Q_INVOKABLE void ShowOwnCity(); // from its shortcut at home
+    Q_INVOKABLE void OnClickCityShortcut(); // from its shortcut at home
     Q_INVOKABLE void OnClickShowAllHonorCups();
     Q_INVOKABLE void OnClickEditAvatar();
     Q_INVOKABLE void CopyId() { player->CopyID(); }

@@ -40,7 +40,7 @@ bool IsPlaying()
 
 }
 
-void ProfileHelper::ShowOwnCity()
+void ProfileHelper::OnClickCityShortcut()
 {
     ProfileManager::Instance->CheckProfile(Preferences::Text(u"client_id"_s), false, true);
 }

@@ -177,7 +177,7 @@ Popup {
                             Icon { anchors.verticalCenter: parent.verticalCenter; name: "copy"; size: 24; tone: Theme.faded }
                         }
                     }
-                    Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "He says nothing of himself"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+                    Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "Has written nothing yet"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
                         Fact { icon: "tokens/xp"; number: profile.games; en: "Total Games"; fa: "تعداد کل بازی ها" }
