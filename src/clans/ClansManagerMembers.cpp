@@ -189,8 +189,8 @@ void ClansManager::Kick()
 
 void ClansManager::LeaveClan()
 {
-    const ClanDeed leave{ .question = { u"When you leave, you are no longer a member of any Clans"_s,
-                                        u"در صورت خروج دیگر عضو هیچ اکیپی نیستید"_s },
+    const ClanDeed leave{ .question = { u"When you leave, you are no longer\na member of any Clans"_s,
+                                        u"در صورت خروج\nدیگر عضو هیچ اکیپی نیستید"_s },
                           .asked = Mine(u"remove_member"_s),
                           .outcomes = { { u"leave clan"_s,
                                           { u"You Leave The Clan"_s, u"شما از اکیپ خارج شدین"_s },

@@ -23,6 +23,7 @@
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
+#include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
@@ -249,7 +250,7 @@ SCREEN(ClanWarLost)
     TestProgram::Step(60);
 }
 
-SCREEN(ClanCups)
+SCREEN(ClanHonour)
 {
     Open();
     ClansManager::instance->clansData.my_clan_data->expose_data = u"{\"chamber_cups\":[6,5,4,6]}"_s;
@@ -284,6 +285,23 @@ SCREEN(ClanBank)
     const auto bank = ClanSeasonBank::instance;
     bank->Load({ .coin = 100'000, .gem = 501 });
     bank->ShowClanSeasonBank();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanLeaving)
+{
+    Open();
+    ClansManager::instance->ShowMyClan();
+    ClansManager::instance->LeaveClan();
+    TestProgram::Step(30);
+}
+
+SCREEN(ClanLeavingForGood)
+{
+    Open();
+    ClansManager::instance->ShowMyClan();
+    ClansManager::instance->LeaveClan();
+    PopupManager::instance->OnSubmit(true);
     TestProgram::Step(30);
 }
 

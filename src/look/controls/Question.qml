@@ -11,12 +11,12 @@ PopupFrame {
     property bool danger: false // something is lost with a yes: it is red and stands last
     signal answered(bool yes)
 
-    panelHeight: 108 + label.y + label.height + 168
+    panelHeight: 108 + label.y + label.height + 184
     onCloseAsked: answered(false)
 
     Say {
         id: label
-        x: 44; y: text ? 32 : 0
+        x: 44; y: text ? 48 : 0
         width: parent.width - 88; height: text ? Math.min(Math.max(implicitHeight, 80), 560) : 0
         color: Theme.ink
         smallest: 22
@@ -24,7 +24,7 @@ PopupFrame {
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: label.y + label.height + 28
+        y: label.y + label.height + 44
         across: true; spacing: 20; mirrored: Language.farsi !== question.danger
         ActionButton { id: yesButton; width: noButton.active ? 264 : 380; height: 108; face: question.danger ? Theme.pomegranate : Theme.saffron; en: "Yes"; fa: "بله"; onClicked: question.answered(true) }
         ActionButton { id: noButton; width: 264; height: 108; face: question.danger ? Theme.turquoise : "#7E9B96"; en: "No"; fa: "نه"; onClicked: question.answered(false) }
