@@ -13,7 +13,7 @@ PopupFrame {
         content: text
         Say {
             id: text
-            width: 540; height: implicitHeight; alignment: Theme.start
+            width: 540; height: implicitHeight; alignment: shownClan.rules ? Theme.start : Qt.AlignHCenter
             text: shownClan.rules || (Language.farsi ? "اکیپ قوانینی ندارد" : "Clan Doesn't Have Any Rules")
             color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
         }

@@ -15,6 +15,12 @@ Page {
         usable: !clans.changesPermission && page.isFree(change)
     }
 
+    Notice {
+        active: !clans.isCreator && !clans.canEditBio && !clans.canOpenClose && !clans.canChangeMinLevel
+        x: 100; y: 400
+        icon: "lock"; en: "Nothing to change"; fa: "چیزی برای تغییر نیست"
+        subEn: "The founder decides what admins may do"; subFa: "بنیان‌گذار تعیین می‌کند مدیرها چه کنند"
+    }
     ScrollView {
         width: 720; height: page.height - 112
         content: rows

@@ -117,7 +117,7 @@ void ClansManager::IncreaseMinLevel()
 
 void ClansManager::DecreaseMinLevel()
 {
-    newMinLevel = std::max(newMinLevel - defaultMinLvl, LowestMinLevel);
+    newMinLevel = std::max(newMinLevel - defaultMinLvl, std::min(LowestMinLevel, OwnClan().min_level));
 }
 
 void ClansManager::ChangeMinLevel()
