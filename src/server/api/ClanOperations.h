@@ -23,7 +23,7 @@ struct ClanAction {
     int min_level = 0;
     int send_admins = 0;
     QString rules;
-    int stone_index = 0;
+    int stone_index = -1; // none
     int stone_donate = 0;
 };
 
