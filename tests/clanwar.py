@@ -43,7 +43,8 @@ def fight(folder, programs):
         do(founder, "clans")
         time.sleep(2)
         do(founder, f"fighter {number[member]}", (founder, "question"))
-        do(founder, "sure", (founder, f"clan {name}: {number[founder]}! {number[member]}+."))
+        fighters = f"clan {name}: {number[founder]}! {number[member]}+."
+        do(founder, "sure", (founder, fighters), (member, fighters))
 
     change("UPDATE clans SET level = 7", f"UPDATE clan_seasons SET since = since - {PAUSE}")
     for player in players:

@@ -49,6 +49,9 @@ const Operations operations(Asker::Player, { { "push", Waiting }, { "pushConfirm
 
 void Push::SendTo(const QString &player) const
 {
+    if (title.isEmpty()) // it only makes the game look: once is enough
+        Database::Run("DELETE FROM pushes WHERE player = ? AND title = '' AND properties = ?", player,
+                      properties);
     Database::Run("INSERT INTO pushes (player, title, body, properties) VALUES (?, ?, ?, ?)", player, title,
                   body, properties);
     Database::Run("DELETE FROM pushes WHERE player = ? AND id NOT IN"

@@ -11,6 +11,7 @@
 #include "localserver/api/Letters.h"
 #include "localserver/api/Politeness.h"
 #include "localserver/api/Profiles.h"
+#include "localserver/api/Pushes.h"
 #include "localserver/chat/Channels.h"
 #include "localserver/voice/VoiceRights.h"
 #include "platform/records/AnyJson.h"
@@ -24,6 +25,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int Listed = 100;
+const QString YourClan = u"اکیپ تو"_s;
 
 const Tables tables(
     "clans",
@@ -41,15 +43,30 @@ const Tables tables(
       " uses INTEGER, donate INTEGER, until INTEGER, PRIMARY KEY (clan, stone))",
       "CREATE TABLE clan_cups (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, cup INTEGER)" });
 
+// His game looks at its clan again. Without words that is all.
+void Notify(const QString &player, const QString &words = {})
+{
+    Push{
+        .title = words.isEmpty() ? QString() : YourClan,
+        .body = words,
+        .properties = { { u"type"_s, u"clan"_s } }
+    }.SendTo(player);
+}
+
 // A clan whose creator has deleted his account is led by who stands next to him; one without members ends.
 void FindHeir(int clan)
 {
     if (Database::One<int>("SELECT 1 FROM clan_members WHERE clan = ? AND role = 2", clan))
         return;
-    if (!Database::Run("UPDATE clan_members SET role = 2 WHERE rowid = (SELECT rowid FROM clan_members"
-                       " WHERE clan = ? ORDER BY role DESC, rowid LIMIT 1)",
-                       clan))
+    const auto heir = Database::One<QString>("SELECT player FROM clan_members WHERE clan = ?"
+                                             " ORDER BY role DESC, rowid LIMIT 1",
+                                             clan);
+    if (!heir) {
         Database::Run("DELETE FROM clans WHERE id = ?", clan);
+        return;
+    }
+    Database::Run("UPDATE clan_members SET role = 2 WHERE player = ?", *heir);
+    Notify(*heir, u"حالا اکیپ %1 مال توست"_s.arg(Clan::WithId(clan)->name));
 }
 
 std::vector<ClanMember> MembersOf(const Clan &clan)
@@ -276,7 +293,8 @@ Answer Accept(const Question &question)
         throw Refusal(409, u"full"_s);
     ClanMember{ .player = player, .clan = clan.id }.Keep();
     Database::Run("DELETE FROM clan_requests WHERE player = ?", player);
-    Letter{ .title = u"خوش آمدی!"_s, .msg = u"حالا عضو اکیپ %1 هستی"_s.arg(clan.name) }.SendTo(player);
+    Letter{ .title = u"خوش آمدی!"_s, .msg = u"حالا عضو اکیپ %1 هستی"_s.arg(clan.name) }.SendTo(player,
+                                                                                               u"clan"_s);
     return u"clan joined"_s;
 }
 
@@ -298,6 +316,9 @@ Answer Remove(const Question &question)
         return u"remove close"_s;
     Database::Run("DELETE FROM clan_members WHERE player = ?", member.player);
     Tell(ChannelLeft{ QString::number(member.clan) + u"-chat"_s, member.player });
+    if (!leaves)
+        Letter{ .title = YourClan, .msg = u"دیگر عضو اکیپ %1 نیستی"_s.arg(Clan::WithId(member.clan)->name) }
+            .SendTo(member.player, u"clan"_s);
     FindHeir(member.clan);
     return u"leave clan"_s;
 }
@@ -313,6 +334,11 @@ Answer ChangeRole(const Question &question)
     else
         member.dueller = action == u"dueller"_s;
     member.Keep();
+    static const std::map<QString, QString> told{ { u"admin"_s, u"حالا مدیر اکیپ %1 هستی"_s },
+                                                  { u"remove_admin"_s, u"دیگر مدیر اکیپ %1 نیستی"_s },
+                                                  { u"dueller"_s, u"حالا جنگجوی اکیپ %1 هستی"_s },
+                                                  { u"remove_dueller"_s, u"دیگر جنگجوی اکیپ %1 نیستی"_s } };
+    Notify(member.player, told.at(action).arg(Clan::WithId(member.clan)->name));
     return action == u"remove_admin"_s ? u"remove"_s : action;
 }
 
@@ -440,26 +466,38 @@ Answer LevelUp(const Question &question)
     return u"level_up"_s;
 }
 
+// What one of them does there is seen by the others, too.
+template <Answer (*Job)(const Question &)>
+Answer Seen(const Question &question)
+{
+    const ClanMember member = ClanMember::Asking(question);
+    const Answer answer = Job(question);
+    for (const QString &other : Database::All<QString>(
+             "SELECT player FROM clan_members WHERE clan = ? AND player != ?", member.clan, member.player))
+        Notify(other);
+    return answer;
+}
+
 const Operations operations(Asker::Player, { { "clans?action=get_clans_list", List },
                                              { "clans?action=get_clan_data", Show },
                                              { "clans?action=create", Create },
                                              { "clans?action=send_invite", Ask },
-                                             { "clans?action=sub_member", Accept },
-                                             { "clans?action=remove_member", Remove },
-                                             { "clans?action=admin", ChangeRole },
-                                             { "clans?action=remove_admin", ChangeRole },
-                                             { "clans?action=dueller", ChangeRole },
-                                             { "clans?action=remove_dueller", ChangeRole },
-                                             { "clans?action=change_bio", Change },
-                                             { "clans?action=change_rules", Change },
-                                             { "clans?action=change_clan_state", Change },
-                                             { "clans?action=change_min_level", Change },
-                                             { "clans?action=set_permission", Change },
-                                             { "clans?action=donate", Donate },
-                                             { "clans?action=stone_donate", Donate },
-                                             { "clans?action=stone_update", ChooseGoal },
-                                             { "clans?action=stone_use", UseStone },
-                                             { "clans?action=level_up", LevelUp } });
+                                             { "clans?action=sub_member", Seen<Accept> },
+                                             { "clans?action=remove_member", Seen<Remove> },
+                                             { "clans?action=admin", Seen<ChangeRole> },
+                                             { "clans?action=remove_admin", Seen<ChangeRole> },
+                                             { "clans?action=dueller", Seen<ChangeRole> },
+                                             { "clans?action=remove_dueller", Seen<ChangeRole> },
+                                             { "clans?action=change_bio", Seen<Change> },
+                                             { "clans?action=change_rules", Seen<Change> },
+                                             { "clans?action=change_clan_state", Seen<Change> },
+                                             { "clans?action=change_min_level", Seen<Change> },
+                                             { "clans?action=set_permission", Seen<Change> },
+                                             { "clans?action=donate", Seen<Donate> },
+                                             { "clans?action=stone_donate", Seen<Donate> },
+                                             { "clans?action=stone_update", Seen<ChooseGoal> },
+                                             { "clans?action=stone_use", Seen<UseStone> },
+                                             { "clans?action=level_up", Seen<LevelUp> } });
 
 // --- what other features ask
 

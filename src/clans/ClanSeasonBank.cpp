@@ -15,10 +15,18 @@
 
 using namespace Qt::StringLiterals;
 
+// What its creator has shared out already stays, while it is the same prize for the same members.
 void ClanSeasonBank::Load(const ClanSeasonRewards &won)
 {
+    const bool isSame = std::ranges::is_permutation(
+        parts, ClansManager::instance->OwnClan().members_data, {},
+        [](const Part &part) { return part.data.client_id; }, &MemberData::client_id);
+    if (isSame && won.coin == prize.coin && won.gem == prize.gem)
+        return;
     prize = won;
     parts.clear();
+    if (clanSeasonBankPanel->ActiveSelf())
+        ShowClanSeasonBank();
 }
 
 // At first all have the same, but for what can't be shared evenly: the first ones have one more.

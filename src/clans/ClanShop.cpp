@@ -74,14 +74,19 @@ int ClanShop::GetStoneCountLimit(int clanLevel)
     return clanLevel < 1 || clanLevel > 90 ? 5 : limits[(clanLevel - 1) / 10];
 }
 
-void ClanShop::InitClanShopItems()
+void ClanShop::ShowItems()
 {
     const auto &stones = Own().stones;
-    if (stones.empty())
-        return;
     for (size_t i = 0; i < std::min(stones.size(), shopItems.size()); ++i)
         shopItems[i]->Init(Filled(stones[i]), Own());
     SetGoalDonateUI();
+}
+
+void ClanShop::InitClanShopItems()
+{
+    if (Own().stones.empty())
+        return;
+    ShowItems();
     if (CheckForSpecialStone())
         Use(DonateGoal::five);
     CheckDefaultGoalDonate();
@@ -95,6 +100,7 @@ void ClanShop::SetGoalDonateUI()
     collected = goal.donate;
     needed = MaxDonate(goal, Own());
     boosted = IsUsed(DonateGoal::DonateBooster);
+    donate = std::min<int>(donate, Missing());
 }
 
 void ClanShop::Choose(DonateGoal stone)

@@ -35,7 +35,8 @@ public:
     static int GetStoneCountLimit(int clanLevel);
     static const std::vector<ClanLevels> &Levels();
 
-    void InitClanShopItems();
+    void ShowItems();
+    void InitClanShopItems(); // and asks what is to be done with those that are full
     void Choose(DonateGoal stone);
     void Use(DonateGoal stone);
 

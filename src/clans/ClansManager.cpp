@@ -24,6 +24,7 @@
 #include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
+#include "voice/ClanVoice.h"
 
 #include <algorithm>
 #include <numeric>
@@ -33,6 +34,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
+const Words NotAllowed{ u"You may not do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
 
 const StartStep start(StartAt::Clans, [] { ClansManager::instance->Init(); });
 
@@ -107,22 +109,55 @@ Task ClansManager::Perform(ClanDeed deed)
         LookAgain();
     if (!isDone && deed.unless)
         deed.unless();
-    const Words said = isDone ? outcome->toast : reply ? Words() : deed.failure;
+    const Words said = isDone                                ? outcome->toast
+                       : reply                               ? Words()
+                       : reply.why.response_type == u"403"_s ? NotAllowed
+                                                             : deed.failure;
     if (said != Words())
         UIManager::instance->OpenErrorPanel(said, isDone && outcome->then);
     if (isDone && outcome->then)
         outcome->then();
 }
 
-// The clan, or the player's place in it, isn't what his screen shows any more.
 void ClansManager::LookAgain()
 {
-    StartTask(Renew([this] {
-        if (HasClan())
-            return ShowSettings();
+    StartTask(following, Follow());
+}
+
+// Once for all that is heard at the same time.
+Task ClansManager::Follow()
+{
+    co_await NextFrame();
+    co_await Run(Renew([this] { ShowAgain(); }));
+}
+
+// Who was sent away is led out of the clan, and who leads it no longer out of its settings.
+void ClansManager::ShowAgain()
+{
+    const bool leads = isCreator || isAdmin, setsUp = settingsPage->ActiveSelf();
+    const bool isInside = setsUp || ClanVoice::instance->voicePanel->ActiveSelf() ||
+                          (shown->isOwn && (clanPage->ActiveSelf() || chatPage->ActiveSelf()));
+    if (isInside && !leads) {
+        for (const auto &popup : { adminPanel, reportPanel, textPanel })
+            popup->SetActive(false);
+    }
+    if (HasClan() && selectedClan.clan_id == OwnClan().clan_id)
+        selectedClan = OwnClan();
+    ClanVoice::instance->ShowRoles();
+    if (isInside && !HasClan()) {
+        ClanShop::instance->donatePanel->SetActive(false);
         ShowClans();
         ShowMyClan(); // says that he has none
-    }));
+    } else if (setsUp && leads) {
+        ShowSettings();
+    } else if (setsUp || (clanPage->ActiveSelf() && HasClan() && selectedClan.clan_id == OwnClan().clan_id)) {
+        ShowClanData(OwnClan(), true);
+        ClanShop::instance->ShowItems();
+    } else if (clanPage->ActiveSelf()) {
+        BackToClan();
+    } else if (clansPage->ActiveSelf()) {
+        ShowClans();
+    }
 }
 
 // --- all clans
@@ -192,11 +227,13 @@ void ClansManager::Take(const ClansData &found)
 
 void ClansManager::ShowClans()
 {
+    const auto place = clansPage->ActiveSelf() ? VirtualList::Kept : VirtualList::Begin;
     UIManager::instance->OpenPanel(clansPage);
     ClanSeason::instance->ShowBanners();
     own->Init(OwnClan(), PlaceOf(OwnClan()));
-    clanGrid->Show<ClanObj>(clansData.clans_data,
-                            [this](ClanObj &row, const Clan &clan) { row.Init(clan, PlaceOf(clan)); });
+    clanGrid->Show<ClanObj>(
+        clansData.clans_data, [this](ClanObj &row, const Clan &clan) { row.Init(clan, PlaceOf(clan)); },
+        place);
     ChatManager::instance->JoinChat(true);
 }
 
@@ -256,6 +293,7 @@ Task ClansManager::FetchClan(QString id)
 
 void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
 {
+    const bool isSame = clanPage->ActiveSelf() && shown->info.clan_id == clan.clan_id;
     selectedClan = clan;
     UIManager::instance->OpenPanel(clanPage);
     shown->Init(clan, PlaceOf(clan));
@@ -266,9 +304,10 @@ void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
     ReadChatOf(clan);
     std::vector<size_t> members(std::min(clan.members_data.size(), clan.members_expose_data.size()));
     std::iota(members.begin(), members.end(), 0);
-    membersGrid->Show<ClanMemberObj>(members, [clan](ClanMemberObj &row, size_t i) {
-        row.Init(clan.members_expose_data[i], clan.members_data[i]);
-    });
+    membersGrid->Show<ClanMemberObj>(
+        members,
+        [clan](ClanMemberObj &row, size_t i) { row.Init(clan.members_expose_data[i], clan.members_data[i]); },
+        isSame ? VirtualList::Kept : VirtualList::Begin);
 }
 
 void ClansManager::OpenClanChamberOfHonorPanel()

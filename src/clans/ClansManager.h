@@ -104,6 +104,7 @@ public:
     Q_INVOKABLE void ShowFriends();
     Q_INVOKABLE void ShowGlobalChatPanel();
     Task Renew(Action then);                   // what the server has now, without another screen
+    void LookAgain(); // somebody else has changed the clan, or the player's place in it
     const Clan *Find(const QString &id) const; // among all
     int PlaceOf(const Clan &clan) const;       // 0 when it isn't there
 
@@ -165,7 +166,8 @@ private:
     Task Fetch(bool myClan, Action onDone);
     Task FetchClan(QString id);
     void Take(const ClansData &found);
-    void LookAgain();
+    Task Follow();
+    void ShowAgain();
     Task FetchRules(Action onDone);
     Task Perform(ClanDeed deed);
     void ShowClanData(const Clan &clan, bool isMyClan);
@@ -186,6 +188,7 @@ private:
     Task AskLimit(QString action, QString word, std::function<void(bool)> onDone);
     Task Report(QString action);
 
+    TaskHandle following;
     int _clan_price = -1;
     QString _duel_version;
 };

@@ -55,6 +55,8 @@ Task ClansManager::AskLimit(QString action, QString word, std::function<void(boo
     const auto reply = co_await Ask<QString>(Acting(Mine(action)));
     loading.reset();
     onDone(reply && *reply == word);
+    if (reply.IsRefused())
+        LookAgain(); // he was sent away
 }
 
 void ClansManager::UpdateClanScore(int score, const QString &loserClanId, const QString &loserId)

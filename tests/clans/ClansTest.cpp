@@ -14,12 +14,15 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
+#include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
+#include "social/chat/Chat.h"
+#include "social/messages/NotifPanel.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -27,6 +30,8 @@ using namespace Qt::StringLiterals;
 
 class ClansTest : public OnlineTest {
 protected:
+    ~ClansTest() override { NotificationPlugin::GetInstance = nullptr; }
+
     void Open()
     {
         Preferences::SetText(u"VN_URL"_s, server.Address());
@@ -113,6 +118,7 @@ TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
 {
     const OtherPlayer reza(u"reza"_s);
     Act(reza, u"create"_s, { { u"clan_name"_s, u"Thunder"_s }, { u"flag_index"_s, u"1"_s } });
+    NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
     Open();
     manager->SaveOnline(); // the server has to know his level
     Settle();
@@ -130,9 +136,28 @@ TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
     EXPECT_EQ(ask(), u"Send Msg Success"_s);
     EXPECT_EQ(ask(), u"Send Msg Success"_s);
     EXPECT_EQ(Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", reza.id), 1);
-    EXPECT_EQ(Act(reza, u"sub_member"_s, { { u"requested_client_id"_s, Mine().id } }), u"clan joined"_s);
-    clans->GetClans();
+
+    // What his leaders decide holds at once, wherever he is.
+    const auto decide = [&](const QString &action, const QString &answer) {
+        EXPECT_EQ(Act(reza, action, { { u"requested_client_id"_s, Mine().id } }), answer);
+    };
+    decide(u"sub_member"_s, u"clan joined"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->HasClan(); }));
+    decide(u"admin"_s, u"admin"_s);
+    EXPECT_TRUE(WaitUntil([this] { return clans->isAdmin.value(); }));
+    EXPECT_TRUE(NotifPanel::instance->ActiveSelf());
+    clans->OpenSettings();
+    Act(reza, u"set_permission"_s, { { u"permission"_s, u"{\"canEditBio\":1}"_s } });
+    EXPECT_TRUE(WaitUntil([this] { return clans->canEditBio.value(); }));
+    clans->OpenText(false);
+    decide(u"remove_admin"_s, u"remove"_s);
+    EXPECT_TRUE(WaitUntil([this] { return clans->clanPage->ActiveSelf(); }));
+    EXPECT_FALSE(clans->textPanel->ActiveSelf());
+    clans->OpenChat();
+    decide(u"remove_member"_s, u"leave clan"_s);
+    EXPECT_TRUE(WaitUntil([this] { return clans->clansPage->ActiveSelf(); }));
+    EXPECT_EQ(ui->errorText->en.value(), u"You Have not any Clan"_s);
+    EXPECT_TRUE(clans->chat->channelName.value().isEmpty());
 }
 
 TEST_F(ClansTest, OnePermissionDoesntUndoAnother)
@@ -226,8 +251,8 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id);
     const int before = manager->Ticket;
     clans->EditClanBio(u"We sing"_s);
-    Settle();
-    EXPECT_FALSE(clans->HasClan());
+    EXPECT_TRUE(WaitUntil([this] { return !clans->HasClan(); }));
+    EXPECT_TRUE(clans->clansPage->ActiveSelf());
     ClanShop::instance->donate = 10;
     ClanShop::instance->DonateClan();
     Settle();

@@ -170,14 +170,23 @@ void ClanVoice::Enter()
 void ClanVoice::AddMember(const QString &id)
 {
     const Clan &clan = ClansManager::instance->OwnClan();
-    const auto member = std::ranges::find(clan.members_data, id, &MemberData::client_id);
-    if (member == clan.members_data.end() || Find(id))
+    const MemberData *member = clan.Member(id);
+    if (!member || Find(id))
         return;
     const auto row = Instantiate<ClanVoiceMember>(memberRow, membersGrid);
-    row->Init(clan.members_expose_data.at(member - clan.members_data.begin()), *member);
+    row->Init(clan.members_expose_data.at(member - clan.members_data.data()), *member);
     voiceMembers.push_back(row);
     if (const auto said = VexaNetworkVoice::Properties.find(id); said != VexaNetworkVoice::Properties.end())
         Apply({ *said });
+}
+
+void ClanVoice::ShowRoles()
+{
+    const Clan &clan = ClansManager::instance->OwnClan();
+    for (const auto &row : voiceMembers) {
+        if (const MemberData *member = clan.Member(row->Id()))
+            row->Init(clan.members_expose_data.at(member - clan.members_data.data()), *member);
+    }
 }
 
 void ClanVoice::Apply(const Properties &properties)

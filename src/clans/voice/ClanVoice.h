@@ -30,6 +30,7 @@ public:
     void MutePlayer(const QString &id);
     void PermissionPlayer(const QString &id);
     void SetMaySpeak(bool may);
+    void ShowRoles(); // which may have changed
 
 protected:
     void Created() override { instance = this; }

@@ -3,6 +3,7 @@
 #include "MessageManager.h"
 #include "NotifPanel.h"
 #include "VexaNetworkNotificationManager.h"
+#include "clans/ClansManager.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
@@ -123,6 +124,11 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         return Show(notice.value(), Type::Prediction);
     if (msg_type == u"donate"_s)
         return RefreshInbox();
+    if (msg_type == u"clan"_s) {
+        ClansManager::instance->LookAgain();
+        if (!notice || notice->Title.isEmpty())
+            return;
+    }
     if (UIManager::instance->table->ActiveInScene()) {
         if (msg_type == u"game"_s)
             Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
@@ -147,6 +153,8 @@ void NotifData::ExecuteInGame(const Notice &notice) const
             FriendsManager::instance->GetRequest();
             FriendsManager::instance->SetFriendsProfile();
         });
+    if (msg_type == u"clan"_s)
+        return Show(notice.value(), Type::Normal, RefreshInbox);
     if (msg_type == u"alarm"_s)
         return Show({ u"پیام جدید"_s, u"لطفا به بخش نامه ها بروید"_s }, Type::Normal, RefreshInbox);
 
