@@ -25,6 +25,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int Listed = 100;
+constexpr int Glance = 3; // seconds, until a player has seen what another one did
 const QString YourClan = u"اکیپ تو"_s;
 
 const Tables tables(
@@ -41,7 +42,9 @@ const Tables tables(
       " player TEXT REFERENCES accounts(id) ON DELETE CASCADE, PRIMARY KEY (clan, player))",
       "CREATE TABLE clan_stones (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, stone INTEGER,"
       " uses INTEGER, donate INTEGER, until INTEGER, PRIMARY KEY (clan, stone))",
-      "CREATE TABLE clan_cups (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, cup INTEGER)" });
+      "CREATE TABLE clan_cups (clan INTEGER REFERENCES clans(id) ON DELETE CASCADE, cup INTEGER)",
+      "CREATE TABLE clan_turns (clan INTEGER PRIMARY KEY REFERENCES clans(id) ON DELETE CASCADE, player TEXT,"
+      " since INTEGER)" });
 
 // His game looks at its clan again. Without words that is all.
 void Notify(const QString &player, const QString &words = {})
@@ -342,6 +345,16 @@ Answer ChangeRole(const Question &question)
     return action == u"remove_admin"_s ? u"remove"_s : action;
 }
 
+// Two who open or close the clan at the same moment want the same: the second doesn't undo it.
+bool IsDoneAlready(const ClanMember &member)
+{
+    if (Database::One<int>("SELECT 1 FROM clan_turns WHERE clan = ? AND player != ? AND since > ?",
+                           member.clan, member.player, Now() - Glance))
+        return true;
+    Database::Run("INSERT OR REPLACE INTO clan_turns VALUES (?, ?, ?)", member.clan, member.player, Now());
+    return false;
+}
+
 Answer Change(const Question &question)
 {
     const QString action = question.Text(u"action"_s);
@@ -362,7 +375,7 @@ Answer Change(const Question &question)
         what = u"rules"_s;
     } else if (action == u"change_clan_state"_s) {
         mayIf("canOpenClose");
-        clan.open = !clan.open;
+        clan.open ^= !IsDoneAlready(member);
         what = u"state"_s;
     } else if (action == u"change_min_level"_s) {
         mayIf("canChangeMinLevel");

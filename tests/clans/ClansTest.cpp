@@ -245,7 +245,7 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     EXPECT_EQ(Act(ali, u"change_clan_state"_s), u"state update"_s);
     clans->ChangeClanState(); // both wanted to close it
     Settle();
-    EXPECT_TRUE(clans->own->open);
+    EXPECT_FALSE(clans->own->open);
 
     // He was sent away, and doesn't know it yet.
     Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id);
