@@ -80,6 +80,8 @@ void ClanShop::ShowItems()
     for (size_t i = 0; i < std::min(stones.size(), shopItems.size()); ++i)
         shopItems[i]->Init(Filled(stones[i]), Own());
     SetGoalDonateUI();
+    if (donateGoal == int(DonateGoal::Level) && IsReached())
+        ClanLevelUp();
 }
 
 void ClanShop::InitClanShopItems()
@@ -164,14 +166,15 @@ bool ClanShop::CheckForSpecialStone() const
            !IsUsed(five) && Find(five);
 }
 
-// Once a goal is reached, the next level is the next.
+bool ClanShop::IsReached() const
+{
+    return needed > 0 && collected >= needed;
+}
+
+// Once a stone is full, the next level is the next.
 void ClanShop::CheckDefaultGoalDonate()
 {
-    if (collected < needed || needed == 0)
-        return;
-    if (donateGoal == int(DonateGoal::Level))
-        ClanLevelUp();
-    else
+    if (donateGoal != int(DonateGoal::Level) && IsReached())
         Choose(DonateGoal::Level);
 }
 
@@ -296,7 +299,8 @@ void ClanShop::ClanLevelUp()
     asked.max_member = next->max_member;
     ClansManager::instance->Do(
         { .asked = asked,
-          .outcomes = { { u"level_up"_s, {}, [] { ClansManager::instance->GetClans(true, true); } } },
+          .outcomes = { { u"level_up"_s, {}, [] { ClansManager::instance->LookAgain(); } },
+                        { u"not yet"_s } },
           .quiet = true });
 }
 

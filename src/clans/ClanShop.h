@@ -35,7 +35,7 @@ public:
     static int GetStoneCountLimit(int clanLevel);
     static const std::vector<ClanLevels> &Levels();
 
-    void ShowItems();
+    void ShowItems();         // the clan rises when it has enough for it
     void InitClanShopItems(); // and asks what is to be done with those that are full
     void Choose(DonateGoal stone);
     void Use(DonateGoal stone);
@@ -52,6 +52,7 @@ protected:
 private:
     void SetGoalDonateUI();
     int Missing() const; // until the goal is reached
+    bool IsReached() const;
     void SetDonateGoal(DonateGoal stone);
     Task UseStone(DonateGoal stone);
     void Give(int amount);

@@ -105,7 +105,7 @@ Task ClansManager::Perform(ClanDeed deed)
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
     const auto outcome = std::ranges::find(deed.outcomes, word, &ClanDeed::Outcome::word);
     const bool isDone = outcome != deed.outcomes.end();
-    if (reply.IsRefused() && HasClan())
+    if (reply.IsRefused() && !isDone && HasClan())
         LookAgain();
     if (!isDone && deed.unless)
         deed.unless();
