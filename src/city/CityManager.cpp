@@ -274,6 +274,18 @@ Task CityManager::SaveMeta(CityMetaData meta, std::function<void(bool saved)> on
     onDone(saved);
 }
 
+Task CityManager::SetCommentsState(bool on, std::function<void(bool saved)> onDone)
+{
+    CityMetaData meta = *shown.City->GetMetaData();
+    meta.CommentsEnabled = on;
+    return SaveMeta(std::move(meta), std::move(onDone));
+}
+
+Ask<CityClientReactionResponse> CityManager::LikeCity() const
+{
+    return Ask<CityClientReactionResponse>(Social::ReactionSouvenirCity, shown.City->Id);
+}
+
 // What was laid out when the game was killed lies there still.
 void CityManager::KeepDraft() const
 {
@@ -293,10 +305,15 @@ Task CityManager::SendDraft()
 
 // --- its name
 
-int CityManager::GetCurrentCityChangeNameCost(int cityId) const
+int CityManager::GetCityNameChangeCount(int cityId) const
 {
     const auto count = cityNameChangeCounts.find(QString::number(cityId));
-    const size_t changes = count == cityNameChangeCounts.end() ? 0 : size_t(count->second);
+    return count == cityNameChangeCounts.end() ? 0 : count->second;
+}
+
+int CityManager::GetCurrentCityChangeNameCost(int cityId) const
+{
+    const auto changes = size_t(GetCityNameChangeCount(cityId));
     return changeNameCosts.at(std::min(changes, changeNameCosts.size() - 1));
 }
 

@@ -50,6 +50,8 @@ public:
     Ask<QString> SaveCity(const QString &name, const QString &meta, const QString &map) const;
     Task SaveCurrentMap(); // which is marked as edited still when it failed
     Task SaveMeta(CityMetaData meta, std::function<void(bool saved)> onDone);
+    Task SetCommentsState(bool on, std::function<void(bool saved)> onDone);
+    Ask<CityClientReactionResponse> LikeCity() const; // or takes it back
 
     // --- the map
     int GetSouvenirMaxScaleMultiplier(int souvenirId) const; // cells along a side: the rarer it is, the more
@@ -66,6 +68,7 @@ public:
     bool IsCurrentMapEdited() const { return isCurrentMapEdited; }
 
     // --- its name
+    int GetCityNameChangeCount(int cityId) const;
     int GetCurrentCityChangeNameCost(int cityId) const;
     void ChangeCityName(int cityId); // it has been changed once more
 

@@ -14,7 +14,6 @@
 #include "platform/GameTime.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "server/api/CityOperations.h"
 #include "shop/AvatarUtil.h"
 #include "souvenirs/SouvenirManager.h"
 #include "souvenirs/SouvenirlUtil.h"
@@ -198,8 +197,7 @@ void CityUIManager::Leave()
 Task CityUIManager::Like()
 {
     const LoadingPage page;
-    const auto answer = co_await Ask<CityClientReactionResponse>(Social::ReactionSouvenirCity,
-                                                                 CityManager::instance->shown.City->Id);
+    const auto answer = co_await CityManager::instance->LikeCity();
     if (!answer || answer->ReactionType == CityReactionType::None)
         co_return;
     liked = answer->ReactionType == CityReactionType::Like;

@@ -50,12 +50,10 @@ void CityCommentController::ShowLock(bool commentsEnabled)
 Task CityCommentController::ToggleLock()
 {
     const LoadingPage page;
-    const auto city = CityManager::instance;
-    CityMetaData meta = *city->shown.City->GetMetaData();
-    meta.CommentsEnabled = !meta.CommentsEnabled;
-    co_await Run(city->SaveMeta(meta, [=, this](bool saved) {
+    const bool on = !isOpen;
+    co_await Run(CityManager::instance->SetCommentsState(on, [this, on](bool saved) {
         if (saved)
-            ShowLock(meta.CommentsEnabled);
+            ShowLock(on);
     }));
 }
 

@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr float DragAlpha = 0.7f;
+constexpr float DragAlpha = 0.4f;
 
 }
 

@@ -30,6 +30,5 @@ private:
 
     std::vector<Ref<Picture>> pool;
     std::optional<QPoint> lastAnchor;
-    bool lastFits = false;
     double lastSound = 0;
 };
