@@ -1,5 +1,7 @@
 #include "ChatList.h"
 
+#include "ChatUtitl.h"
+
 #include "stickers/StickerHelper.h"
 
 namespace {
@@ -37,7 +39,7 @@ Ref<SceneObject> ChatList::Cell(VirtualList &list, int index)
     cell->SetData(chat->ListOnShow().At(index));
     const MessageData *answered = chat->ListOnShow().Find(cell->repliedMessageId);
     if (answered && !answered->isRemoved) // as it stands here, and not as its answer has it
-        cell->msgReply = Chat::QuoteOf(*answered);
+        cell->msgReply = ChatUtitl::QuoteToShow(Chat::QuoteOf(*answered));
     if (cell->isAnswerToMe)
         chat->VisitReply(cell->messageId);
     return cell;

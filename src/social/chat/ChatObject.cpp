@@ -1,6 +1,7 @@
 #include "ChatObject.h"
 
 #include "ChatList.h"
+#include "ChatUtitl.h"
 #include "DeriZavUtil.h"
 
 #include "core/text/LanguageManager.h"
@@ -148,7 +149,7 @@ void ChatObject::SetData(MessageData &data)
     time = LanguageManager::IsFarsi() ? NumberLabel::PersianDigits(clock) : clock;
     isReply = property.isReply;
     nameReply = property.r_name;
-    msgReply = property.r_msg.isEmpty() ? u"Sticker"_s : property.r_msg;
+    msgReply = ChatUtitl::QuoteToShow(property.r_msg.isEmpty() ? u"Sticker"_s : property.r_msg);
     badgeReply = BadgeOf(property.VerificationTypeReply);
     repliedMessageId = property.r_messageId;
     ShowCreator(data);

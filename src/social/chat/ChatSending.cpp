@@ -319,7 +319,7 @@ void Chat::Reply(const MessageData &message, bool isPrivate)
 {
     reply = ReplyTo(message);
     nameReply = reply.name;
-    msgReply = reply.message;
+    msgReply = ChatUtitl::QuoteToShow(reply.message);
     replyFlag = true;
     privateFlag = isPrivate || message.IsPrivate() || chatType == Friends;
     CheckGates();

@@ -1,6 +1,7 @@
 #include "ChatUtitl.h"
 
 #include "core/text/Fa.h"
+#include "core/text/LanguageManager.h"
 
 #include <QRegularExpression>
 
@@ -29,6 +30,13 @@ QString ChatUtitl::InDisplayOrder(const QString &text)
         line = turned + line.sliced(end);
     }
     return Fa::faConvert(lines.join(u'\n'));
+}
+
+QString ChatUtitl::QuoteToShow(const QString &quote)
+{
+    return quote == u"Voice"_s     ? LanguageManager::Choose(quote, u"پیام صوتی"_s)
+           : quote == u"Sticker"_s ? LanguageManager::Choose(quote, u"استیکر"_s)
+                                   : quote;
 }
 
 // A character of two units, such as an emoji, stays whole.

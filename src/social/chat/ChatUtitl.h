@@ -10,6 +10,8 @@ public:
     using WidthOf = std::function<float(const QString &line)>;
 
     static QString InDisplayOrder(const QString &text);
+    // What an answer quotes, for this player: of a voice or a sticker only an English word travels.
+    static QString QuoteToShow(const QString &quote);
 
     // Into lines: those games don't wrap. A line breaks before the last space among the few characters at its
     // end, or wherever it is full.
