@@ -22,7 +22,7 @@ bool GamePrice::CanPay() const
     return false;
 }
 
-void GamePrice::Pay(const QString &sink, const QString &itemType) const
+void GamePrice::Pay(const QString &sink, const QString &itemType, const QString &itemId) const
 {
     if (amount <= 0)
         return;
@@ -31,7 +31,7 @@ void GamePrice::Pay(const QString &sink, const QString &itemType) const
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink,
                                         isTicket ? GameAnalyticsCurrencyType::Ticket
                                                  : GameAnalyticsCurrencyType::Coin,
-                                        float(amount), itemType, sink);
+                                        float(amount), itemType, itemId.isEmpty() ? sink : itemId);
 }
 
 // What he has may change until he answers.

@@ -14,8 +14,9 @@ struct GamePrice {
     bool isTicket = false;
 
     bool CanPay() const; // else the player hears why, and sees the way to the shop
-    // Takes it. `sink` is what it was paid for; the analytics know it by its type, too.
-    void Pay(const QString &sink, const QString &itemType = QStringLiteral("Ingame")) const;
+    // Takes it. `sink` is what it was paid for; the analytics know some things by another name.
+    void Pay(const QString &sink, const QString &itemType = QStringLiteral("Ingame"),
+             const QString &itemId = {}) const;
     // After a yes; `onPaid` gives what was bought, in the same frame.
     void AskToPay(const Words &question, const QString &sink, std::function<void()> onPaid) const;
 };

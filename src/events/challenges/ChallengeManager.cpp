@@ -49,7 +49,7 @@ QString Band(int level)
     return level < 500 ? u"below_500"_s : level <= 1000 ? u"500_1000"_s : u"abow_1000"_s;
 }
 
-void AskToPay(int tickets, const QString &sink, std::function<void()> onPaid)
+void AskToPay(int tickets, const QString &sink, const QString &itemId, std::function<void()> onPaid)
 {
     const GamePrice price{ tickets, true };
     if (!price.CanPay())
@@ -59,7 +59,7 @@ void AskToPay(int tickets, const QString &sink, std::function<void()> onPaid)
             const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
             if (!yes || !running || !price.CanPay())
                 return;
-            price.Pay(sink, u"Challenge"_s);
+            price.Pay(sink, u"Challenge"_s, itemId);
             onPaid();
         });
 }
@@ -292,7 +292,7 @@ void ChallengeManager::Report(ChallengeProgressAction action, int step, int lott
 void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
 {
     const QString price = activeChallenge->new_price;
-    AskToPay(price.toInt(), u"Challenge_Entry_Fee_"_s + price, [this, onPaid] {
+    AskToPay(price.toInt(), u"Challenge_Entry_Fee_"_s + price, u"Entry"_s, [this, onPaid] {
         ChallengeMetaData data = MetaData();
         data.IsEntryFeePaid = true;
         SetMetaData(data);
@@ -308,7 +308,7 @@ void ChallengeManager::SkipStep()
     const auto price = prices.find(index);
     if (!CurrentStep() || price == prices.end() || price->second <= 0 || index <= _lastCompleteChallenge)
         return;
-    AskToPay(price->second, u"Challenge_Skip_Step_%1"_s.arg(index), [this, index] {
+    AskToPay(price->second, u"Challenge_Skip_Step_%1"_s.arg(index), u"Skip_%1"_s.arg(index), [this, index] {
         if (const ChallengeStep *step = CurrentStep(); step && challeng_level == index)
             CheckChallengeWinConditions(Goal(*step).item, Target(*step), true);
     });
@@ -384,7 +384,7 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
         co_return UIManager::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
     }
-    price.Pay(u"Challenge_Chance_Step_%1"_s.arg(step), u"Challenge"_s);
+    price.Pay(u"Challenge_Chance_Step_%1"_s.arg(step), u"Challenge"_s, u"Chance_%1"_s.arg(step));
     ChallengeMetaData data = MetaData();
     ++data.StepsExtraChance[step];
     SetMetaData(data);
