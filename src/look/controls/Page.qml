@@ -9,6 +9,7 @@ SceneObject {
     property alias fa: title.fa
     property alias title: title
     property bool costs: false // shows what the player owns
+    property alias canLeave: back.active
     property alias tools: ending.data // further buttons, from the end of the header
     default property alias content: body.data
     signal backAsked()

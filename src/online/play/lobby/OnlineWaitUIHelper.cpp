@@ -73,6 +73,7 @@ void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const Roo
     canStart = false;
     if (playersCount == 0)
         return;
+    canCancel = missing > 0 || canCancel; // somebody may have gone after all
     if (missing > 0)
         return ShowMessage(missing == 1 ? Words{ u"One more player…"_s, u"یک بازیکن دیگر…"_s }
                                         : Words{ u"Waiting for %1 players"_s.arg(missing),

@@ -55,6 +55,7 @@ Popup {
             id: page
             active: true
             en: waiting.roomNameEn; fa: waiting.roomNameFa
+            canLeave: waiting.canCancel
             onBackAsked: room.backAsked()
             tools: PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
 

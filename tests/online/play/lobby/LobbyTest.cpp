@@ -224,6 +224,16 @@ TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
     EXPECT_TRUE(waiting->waitPanel->ActiveInScene());
     EXPECT_EQ(waiting->roomNameEn.value(), card->info->name);
 
+    const RoomMetaData room = *RoomDataUtil::GetCurrentRoomMetaData();
+    const RoomPlayersData players = *RoomDataUtil::GetCurrentRoomPlayers();
+    const QStringList others{ u"sara"_s, u"reza"_s, u"omid"_s };
+    for (const QString &id : others)
+        waiting->SetUIPlayer(room, players, { .PlayerId = id }, false, false, false);
+    EXPECT_FALSE(waiting->canCancel) << "the game begins";
+    for (const QString &id : others)
+        waiting->ResetUIPlayer(room, players, id);
+    EXPECT_TRUE(waiting->canCancel) << "or they have left, and he may, too";
+
     OnlineGameManager::Instance->CancelWaitForPlay();
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     Pass(2);
