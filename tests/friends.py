@@ -26,8 +26,8 @@ def meet(folder, programs):
         player.wait("ready", 300)
     her, his = [last(player, "number").split()[1] for player in (anna, babak)]
 
-    do(anna, f"ask {his}", (babak, "notice "))
-    do(babak, "yes", (babak, f"asked by {her}."))
+    do(anna, f"ask {his}", (babak, "notice "), (babak, f"asked by {her}."))
+    do(babak, "yes")
     do(babak, f"accept {her}", (babak, f"friends {her}."), (anna, "notice "), (anna, f"friends {his}."))
     do(anna, "yes")
     do(anna, f"favorite {his}", (anna, f"friends {his}*."))

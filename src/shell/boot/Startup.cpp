@@ -150,7 +150,9 @@ void Startup::Update(float seconds)
         progress = std::min(goal, progress + seconds * 2.5f);
 
     const auto now = std::chrono::steady_clock::now(), before = std::exchange(lastFrame, now);
-    if (!finished && !popup->ActiveInScene() && (waited += now - before) > patience)
+    constexpr std::chrono::milliseconds Frame{ 100 }; // a longer one was spent on the game's own scenes
+    if (!finished && !popup->ActiveInScene() &&
+        (waited += std::min<std::chrono::steady_clock::duration>(now - before, Frame)) > patience)
         StopAsking();
 }
 

@@ -8,6 +8,7 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
+#include "server/api/Social.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
@@ -47,7 +48,11 @@ void ChatManager::OpenGlobalChat()
         return;
     Panels::instance->OpenPanel(chatPage);
     PinHelper::instance->GetPinMessages();
-    JoinGlobalChat(true);
+    const auto join = [self = Ref(this)](const Post::Respond &) {
+        if (self)
+            self->JoinGlobalChat(true);
+    };
+    Social::MakeAccount(join, [](const Post::Respond &) {}); // he can open it again
 }
 
 void ChatManager::VisitGlobalChat()

@@ -30,19 +30,6 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-// Where the start didn't wait for the server's answers, there is no account yet.
-Task MakeAccount()
-{
-    const auto ended = std::make_shared<bool>(false);
-    const auto end = [ended](const auto &...) { *ended = true; };
-    Social::RegisterAndLogin({}, end, end);
-    co_await Until([ended] { return *ended; });
-}
-
-}
-
 void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 {
     const auto lobby = OnlineUIManager::Instance;
@@ -58,8 +45,7 @@ void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 
 Task OnlineGameManager::AskForOnlineData(Action isDone)
 {
-    if (!Social::HasAccount())
-        co_await Run(MakeAccount());
+    co_await Ask<QString>(Social::MakeAccount);
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
     const auto ban = ApiErrorResponse::Read(answer.why.data);
     if (answer) {
