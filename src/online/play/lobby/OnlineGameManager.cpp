@@ -45,7 +45,8 @@ void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 
 Task OnlineGameManager::AskForOnlineData(Action isDone)
 {
-    co_await Ask<QString>(Social::MakeAccount);
+    if (!Social::HasAccount()) // nearly everybody has one, and goes on at once
+        co_await Ask<QString>(Social::MakeAccount);
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
     const auto ban = ApiErrorResponse::Read(answer.why.data);
     if (answer) {
