@@ -101,9 +101,11 @@ Answer Send(const Question &question)
     Souvenirs::Give(receiver, item, question.player, anonymous, price, SouvenirPriceType(type));
     Leaderboards::Add(question.player, u"souvenir_buyers"_s, 0, 1);
     if (receiver != question.player)
-        Letter{ .title = u"یک سوغاتی برای تو"_s,
+        Letter{ .type = u"souvenir_gift"_s,
+                .title = anonymous ? u"یک سوغاتی از ناشناس"_s : u"یک سوغاتی برای تو"_s,
                 .msg = (anonymous ? u"یک دوست پنهان"_s : TextOf(ExposedOf(question.player), "name")) +
-                       u" برایت سوغاتی فرستاده؛ در شهرت توی کیسه است."_s }
+                       u" برایت سوغاتی فرستاده؛ در شهرت توی کیسه است."_s,
+                .link = anonymous ? QString() : question.player }
             .SendTo(receiver);
     return {};
 }

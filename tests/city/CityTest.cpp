@@ -9,6 +9,7 @@
 #include "city/music/CityMusicsController.h"
 #include "city/music/MusicPlayerHelper.h"
 #include "city/souvenirs/SouvenirManager.h"
+#include "localserver/Database.h"
 #include "localserver/api/Souvenirs.h"
 #include "look/FetchedList.h"
 #include "platform/records/Record.h"
@@ -338,6 +339,9 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     EXPECT_EQ(received.SouvenirsData.size(), 4u);
     EXPECT_TRUE(received.SouvenirsData.at(1).IsAnonymous);
     EXPECT_EQ(page.count(sara.id), 1) << "the anonymous one tells nobody";
+    EXPECT_EQ(
+        Server::Database::All<QString>("SELECT link FROM letters WHERE type = 'souvenir_gift' ORDER BY id"),
+        (std::vector{ u""_s, sara.id }));
 }
 
 TEST_F(CityTest, ASouvenirWhoseAnswerIsLostIsPaidForOnce)
