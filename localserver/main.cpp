@@ -1,6 +1,7 @@
 #include "Accounts.h"
 #include "LocalServer.h"
 #include "api/RealTime.h"
+#include "chat/SystemMessage.h"
 #include "edge/EdgeRoomServer.h"
 #include "edge/KeptSecret.h"
 #include "rooms/KeptRooms.h"
@@ -11,6 +12,7 @@
 #include <QSaveFile>
 #include <QSocketNotifier>
 #include <QThread>
+#include <QTimer>
 
 #include <cstdio>
 
@@ -67,6 +69,10 @@ int main(int argc, char **argv)
         rooms.ListenToAll(port);
         if (port)
             Server::RealTime::OpenAll(port + EdgeServer::Protocols);
+        Server::Announce();
+        QTimer hourly;
+        hourly.callOnTimeout(&program, Server::Announce);
+        hourly.start(std::chrono::hours(1));
         WriteRoot(options.value("data"));
         std::printf("The local server listens on %s\n", qPrintable(server.Address()));
         std::fflush(stdout);

@@ -5,8 +5,8 @@
 #include "localserver/Operations.h"
 #include "localserver/chat/Channels.h"
 #include "localserver/chat/Chats.h"
+#include "localserver/chat/SystemMessage.h"
 #include "localserver/edge/EdgeRoomServer.h"
-#include "net/connection/records/ChatRecords.h"
 #include "platform/records/CompressedText.h"
 
 #include <algorithm>
@@ -50,27 +50,6 @@ std::optional<Invitation> InvitationTo(const QString &roomId, const QString &pla
     return invitation;
 }
 
-std::map<QString, QString> MessageOf(const Invitation &invitation, const QString &channel)
-{
-    const RoomOnlinePlayer &sender = invitation.sender;
-    return { { u"NickName"_s, sender.Name },
-             { u"avatar"_s, QString::number(sender.Avatar) },
-             { u"xp_level"_s, QString::number(sender.Level) },
-             { u"verification_type"_s, QString::number(int(sender.VerificationType)) },
-             { u"reply"_s, u"False"_s },
-             { u"r_name"_s, u""_s },
-             { u"r_msg"_s, u""_s },
-             { u"r_messageId"_s, u""_s },
-             { u"r_clientId"_s, u""_s },
-             { u"reaction"_s, u"0"_s },
-             { u"private"_s, u"False"_s },
-             { u"king"_s, u"False"_s },
-             { u"legendary_boarder"_s, u"-1"_s },
-             { u"channelName"_s, channel },
-             { u"derizav_message_type"_s, u"RoomId"_s },
-             { u"derizav_message_payload"_s, QString::fromStdString(invitation.room.dump()) } };
-}
-
 // Who waits in a room calls others to it, in all of these channels or in none.
 Answer NotifyGame(const Question &question)
 {
@@ -85,10 +64,8 @@ Answer NotifyGame(const Question &question)
         }))
         throw Refusal(403, u"you can't write there"_s);
     for (const QString &channel : channels)
-        Chats::server->Publish(question.player, { .ChannelName = channel,
-                                                  .Message = u"Come and play"_s,
-                                                  .Properties = MessageOf(*invitation, channel),
-                                                  .Ttl = MinutesShown });
+        SystemMessage{ .type = u"RoomId"_s, .payload = QString::fromStdString(invitation->room.dump()) }.Say(
+            channel, invitation->sender, MinutesShown);
     return u"called"_s;
 }
 

@@ -184,6 +184,8 @@ float ChatObject::HeightFor(MessageData &data)
 
 void ChatObject::OnClickAvatarInChat()
 {
+    if (senderId.value().isEmpty()) // the game itself
+        return;
     const auto list = FindAncestor<ChatList>();
     SeenPlayers::Remember({ .playerId = senderId,
                             .name = clientName,

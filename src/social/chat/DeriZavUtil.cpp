@@ -17,6 +17,7 @@
 #include "platform/services/OpenUrl.h"
 #include "shop/ShopPanel.h"
 #include "social/chat/stickers/StickerHelper.h"
+#include "social/messages/LetterText.h"
 #include "stage/Panels.h"
 #include "table/BasePlayer.h"
 
@@ -63,7 +64,7 @@ QString DeriZavUtil::TextOf(const MsgProperty &message)
     using enum DeriZavMessageType;
     const DeriZavMessageType type = message.DeriZavMessageType;
     if (type != None && type != RoomId)
-        return type == PrivateMessage ? u""_s : message.DeriZavMessage;
+        return type == PrivateMessage ? u""_s : LetterText(message.DeriZavMessage);
     const Words words = type == None ? Words() : GetDeriZavJoinRoomMessage(message.DeriZavPayload);
     return words.en.isEmpty() ? LanguageManager::Choose(u"Message not supported"_s,
                                                         u"این پیام پشتیبانی نمی‌شود"_s)
@@ -76,7 +77,7 @@ QString DeriZavUtil::ButtonOf(const MsgProperty &message)
         return u""_s;
     return message.DeriZavMessageType == DeriZavMessageType::RoomId && message.DeriZavbottonText.isEmpty()
                ? LanguageManager::Choose(u"Join"_s, u"بیا سر میز"_s)
-               : message.DeriZavbottonText;
+               : LetterText(message.DeriZavbottonText);
 }
 
 // Nothing for a map that this game doesn't have.

@@ -1,5 +1,6 @@
 #include "ChatFixture.h"
 
+#include "localserver/chat/SystemMessage.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -56,4 +57,15 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
         << DeriZavUtil::TextOf(call()).toStdString();
 }
 
+TEST_F(GameCallTest, OnceADayTheGameTellsWhatIsNew)
+{
+    Open();
+    Server::Announce();
+    Server::Announce();
+    auto &told = chat->GetMessageData(GlobalChatType::Public);
+    ASSERT_TRUE(WaitUntil([&] { return told.Size() > 0; }));
+    Step(20);
+    ASSERT_EQ(told.Size(), 1);
+    EXPECT_FALSE(DeriZavUtil::TextOf(told.At(0).property).isEmpty());
+}
 }

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "hokm/rooms/RoomOnlinePlayer.h"
+
+namespace Server {
+
+// What the game itself says in a chat, with a button that leads somewhere.
+struct SystemMessage {
+    QString type; // what the button opens: a DeriZavMessageType
+    QString payload;
+    QString text = "";
+    QString button = "";
+
+    void Say(const QString &channel, const RoomOnlinePlayer &sender, int minutes) const;
+};
+
+// Tells everybody what is new: each day something else, and once.
+void Announce();
+
+}
