@@ -321,10 +321,10 @@ void ClansManager::OpenClanChamberOfHonorPanel()
 void ClansManager::InitChat()
 {
     const Clan &clan = OwnClan();
-    const MemberData *member = OwnMember();
+    const QString own = Preferences::Text(u"client_id"_s);
     hasChat = HasClan() && clan.level >= minimumlChatLevel;
-    isCreator = member && member->is_creator;
-    isAdmin = member && member->is_admin;
+    isCreator = IsCreator(clan, own);
+    isAdmin = IsAdmin(clan, own);
     chat->isChatAdmin = isCreator || isAdmin;
     TakeChannel(hasChat ? clan.chat_id : QString());
 }
