@@ -142,7 +142,7 @@ void ChatObject::SetData(MessageData &data)
     sticker = shows && property.IsSticker() ? DeriZavUtil::StickerOf(property) : u""_s;
     isVoice = shows && property.IsVoice();
     if (isVoice)
-        voice->Show(property.voiceObjectId, property.voiceBucketId, property.voiceDuration);
+        voice->InitVoice(property.voiceObjectId, property.voiceBucketId, property.voiceDuration);
     text = TextOf(data);
     markup = MarkupOf(data);
     const QString clock = data.createAt.toLocalTime().toString(u"HH:mm"_s);

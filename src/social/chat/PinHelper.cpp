@@ -358,7 +358,8 @@ void PinHelper::Show(int newIndex)
     borders = shown.borders;
     isVoice = shown.type == PinType::Voice;
     if (isVoice)
-        voice->Show(shown.voice.ObjectId, shown.voice.BucketId, MsgProperty::SecondsIn(shown.voice.Duration));
+        voice->InitVoice(shown.voice.ObjectId, shown.voice.BucketId,
+                         MsgProperty::SecondsIn(shown.voice.Duration));
     isVote = shown.type == PinType::Vote;
     isVideo = !shown.film.isEmpty();
     isLoading = isVote || IsMissing(shown.stickerPack);

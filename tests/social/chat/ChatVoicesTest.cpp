@@ -128,7 +128,7 @@ TEST_F(ChatVoicesTest, AVoiceIsRecordedSentFetchedAndHeard)
     const QString id = heard.Properties->at(u"voice_id"_s);
     const auto first = Add<VoiceMessage>(), second = Add<VoiceMessage>();
     for (const auto &voice : { first, second })
-        voice->Show(id, u"voice-messages"_s, 2);
+        voice->InitVoice(id, u"voice-messages"_s, 2);
     EXPECT_FALSE(first->isDownloaded);
     first->Tap();
     Step();
@@ -224,7 +224,7 @@ TEST_F(ChatVoicesTest, APrivateVoiceReachesItsReceiverWhateverIsTappedMeanwhile)
 TEST_F(ChatVoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
 {
     const auto voice = Add<VoiceMessage>();
-    voice->Show(u"lost"_s, u"voice-messages"_s, 3);
+    voice->InitVoice(u"lost"_s, u"voice-messages"_s, 3);
     voice->Tap();
     Step();
     EXPECT_EQ(voice->progress, 0);
@@ -232,7 +232,7 @@ TEST_F(ChatVoicesTest, AVoiceThatIsGoneCanBeTriedAgain)
     EXPECT_FALSE(voice->isDownloaded);
     EXPECT_TRUE(TakeLog().last().startsWith(u"DownloadVoice Err: GetObjectFile"_s));
 
-    voice->Show(u"made up"_s, u""_s, 3);
+    voice->InitVoice(u"made up"_s, u""_s, 3);
     voice->Tap();
     Step();
     EXPECT_LT(voice->progress, 0);

@@ -11,7 +11,7 @@ namespace VexaNetworkRealTimePlexo {
 
 namespace {
 
-QString TypesOf(const RpcUtil::Parameters &parameters)
+QString GetParameterTypes(const RpcUtil::Parameters &parameters)
 {
     static constexpr const char *Names[] = { "null", "bool",   "int",  "float", "double", "string",
                                              "enum", "byte[]", "list", "map",   "object" };
@@ -38,19 +38,23 @@ void RpcUtil::Add(const Key &key, const Function &function)
 
 void RpcUtil::Call(const VNRPlexoConnection::RpcRequestPacket &call)
 {
-    VexaNetworkRealTime::Callbacks.Raise(&IRemoteCalls::VexaNetworkRPC);
     const Parameters parameters = call.FunctionParameters ? *call.FunctionParameters : Parameters();
+    GetFunction(call, parameters).call(parameters);
+}
+
+RpcUtil::Function RpcUtil::GetFunction(const VNRPlexoConnection::RpcRequestPacket &call,
+                                       const Parameters &parameters)
+{
+    VexaNetworkRealTime::Callbacks.Raise(&IRemoteCalls::VexaNetworkRPC);
     const auto ofClass = functions.lower_bound({ call.FullMethodName, {}, 0 });
     if (ofClass == functions.end() || std::get<0>(ofClass->first) != call.FullMethodName)
         Refuse(u"this Type %1 Have No VexaNetworkRPC"_s.arg(call.FullMethodName));
     const auto found = functions.find({ call.FullMethodName, call.FunctionName, parameters.size() });
     if (found == functions.end())
         Refuse(u"Function %1 (%2) Not Found! .You Must Set VexaNetworkRPC Attribute For Your Function"_s.arg(
-            call.FunctionName, TypesOf(parameters)));
-    const Function function = found->second;
-    if (!function.component)
+            call.FunctionName, GetParameterTypes(parameters)));
+    if (!found->second.component)
         Refuse(u"no VexaNetworkSceneBehaviourCallbacks Exist for Function With Name "_s + call.FunctionName);
-    function.call(parameters);
+    return found->second;
 }
-
 }

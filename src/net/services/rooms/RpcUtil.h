@@ -43,6 +43,8 @@ private:
     };
 
     static void Add(const Key &key, const Function &function);
+    static Function GetFunction(const VNRPlexoConnection::RpcRequestPacket &call,
+                                const Parameters &parameters);
 
     static inline std::map<Key, Function> functions;
 };

@@ -7,12 +7,12 @@
 
 using namespace Qt::StringLiterals;
 
-void VoiceMessage::Show(const QString &objectId, const QString &bucketId, int seconds)
+void VoiceMessage::InitVoice(const QString &objectId, const QString &bucketId, int seconds)
 {
     id = objectId;
     bucket = bucketId;
     time = MicrophoneRecorder::TimeText(seconds);
-    Sync();
+    UpdateVoiceMessageState();
 }
 
 void VoiceMessage::Tap()
@@ -26,7 +26,7 @@ void VoiceMessage::Tap()
         manager.DownloadVoice(id, bucket);
 }
 
-void VoiceMessage::Sync()
+void VoiceMessage::UpdateVoiceMessageState()
 {
     const ChatManager &manager = *ChatManager::instance;
     const auto coming = ChatManager::VoiceMessageDownloadProgress.find(id);

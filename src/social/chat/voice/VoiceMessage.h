@@ -17,14 +17,14 @@ class VoiceMessage : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    void Show(const QString &objectId, const QString &bucketId, int seconds);
+    void InitVoice(const QString &objectId, const QString &bucketId, int seconds);
     Q_INVOKABLE void Tap(); // fetches, plays or pauses it
 
 protected:
-    void Update(float) override { Sync(); }
+    void Update(float) override { UpdateVoiceMessageState(); }
 
 private:
-    void Sync();
+    void UpdateVoiceMessageState();
 
     QString id, bucket;
 };
