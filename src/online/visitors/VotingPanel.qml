@@ -32,7 +32,7 @@ Clips {
             ScriptAction { script: { like.opacity = dislike.opacity = 1; result.opacity = 0 } } } }
     ]
     Plate { anchors.fill: parent; radius: 44; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 18 }
-    Say { x: 30; y: 10; width: 460; height: 60; en: voting.question || "Do you agree?"; fa: voting.question || "موافقی؟"; maxLines: 2; smallest: 20; font { pixelSize: 32; weight: Font.ExtraBold } }
+    Say { x: 30; y: 14; width: 460; height: 50; en: "Do you agree?"; fa: "موافقی؟"; font { pixelSize: 32; weight: Font.ExtraBold } }
     Answer { id: like; x: Theme.from(40, 150, 520); icon: "check"; tone: Theme.turquoiseDeep; onClicked: voting.OnClickLike() }
     NumberLabel { x: 200; y: 78; width: 120; height: 110; text: voting.timerTxt; alignment: Qt.AlignCenter; color: Theme.saffron; font { pixelSize: 58; weight: Font.Black } }
     Answer { id: dislike; x: Theme.from(330, 150, 520); icon: "close"; tone: Theme.pomegranate; onClicked: voting.OnClickDisLike() }

@@ -25,9 +25,9 @@ Task VotingPanelUIHelper::CountDown(int seconds)
     }
 }
 
-void VotingPanelUIHelper::Click(bool like)
+void VotingPanelUIHelper::Vote(bool like)
 {
-    if (vote)
+    if (isVoted)
         return;
     AudioManager::instance->PlayAudioEffect(like ? AudioManager::votingLike : AudioManager::votingDisLike);
     SetVoteState(like);
@@ -35,7 +35,7 @@ void VotingPanelUIHelper::Click(bool like)
 
 void VotingPanelUIHelper::SetVoteState(bool isAccepted)
 {
-    vote = isAccepted;
+    isVoted = true;
     panelAnimator->PlayFromStart(isAccepted ? u"Like"_s : u"DisLike"_s);
 }
 
@@ -61,8 +61,7 @@ void VotingPanelUIHelper::ClosePanel()
 {
     StopTask(counting);
     panelObj->SetActive(false);
-    isOpened = false;
-    vote.reset();
+    isOpened = isVoted = false;
 }
 
 #include "moc_VotingPanelUIHelper.cpp"

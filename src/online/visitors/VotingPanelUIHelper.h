@@ -4,7 +4,6 @@
 #include "platform/SceneObject.h"
 
 #include <functional>
-#include <optional>
 
 class Clips;
 class Later;
@@ -15,7 +14,6 @@ class VotingPanelUIHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Later, panelObj)
     SCENE_REF(Clips, panelAnimator) // "Like", "DisLike", "Result"; its panel hands it over
-    SCENE_VALUE(QString, question, "")
     SCENE_VALUE(QString, timerTxt, "")
     SCENE_VALUE(bool, accepted, false) // the result
 
@@ -24,22 +22,21 @@ public:
     using SceneObject::SceneObject;
 
     void OpenPanel(int seconds); // the countdown neither votes nor closes
-    Q_INVOKABLE void OnClickLike() { Click(true); }
-    Q_INVOKABLE void OnClickDisLike() { Click(false); }
+    Q_INVOKABLE void OnClickLike() { Vote(true); }
+    Q_INVOKABLE void OnClickDisLike() { Vote(false); }
     void SetVoteState(bool isAccepted); // he has voted before
     void ShowResult(bool isAccepted, std::function<void()> onDone = nullptr);
     void ClosePanel();
-    const std::optional<bool> &Vote() const { return vote; } // the player's
 
 protected:
     void Created() override { Instance = this; }
 
 private:
-    void Click(bool like);
+    void Vote(bool like);
     Task CountDown(int seconds);
     Task AwaitResult(std::function<void()> onDone);
 
     bool isOpened = false;
-    std::optional<bool> vote;
+    bool isVoted = false;
     TaskHandle counting;
 };

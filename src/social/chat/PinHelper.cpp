@@ -14,21 +14,17 @@
 #include "feed/film/VideoController.h"
 #include "feed/film/VideoHelper.h"
 #include "look/NumberLabel.h"
-#include "look/Popup.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "online/visitors/VotingPanelUIHelper.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
-#include "stage/Panels.h"
-#include "stage/kit/WaitForSecondsOrUntil.h"
 #include "stickers/StickerHelper.h"
 #include "table/BasePlayer.h"
 #include "voice/VoiceMessage.h"
@@ -38,7 +34,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float VoteUpdateInterval = 10; // seconds
-constexpr int TimeToVote = 15;           // at home
 constexpr qsizetype MostPictures = 4;
 
 // The five offers are one kind: there is one at a time.
@@ -311,8 +306,6 @@ void PinHelper::SetPinData(const PinData &pin)
             pins.insert(pins.begin(), shown);
     }
     Show(0);
-    if (kind == PinType::Vote && pin.State == PinState::Active)
-        StartTask(AskAtHome(shown.title.en));
 }
 
 void PinHelper::UnpinMessage(PinType type)
@@ -456,25 +449,6 @@ Task PinHelper::Vote(bool isAccepted)
     isVoting = false;
     if (reply && (*reply == u"vote_ok"_s || *reply == u"voted_before"_s) && isVote)
         StartTask(following, FollowVote());
-}
-
-Task PinHelper::AskAtHome(QString question)
-{
-    const auto isAtHome = [] { return Panels::instance->mainMenu->ActiveSelf(); };
-    if (!isAtHome() || Popup::IsOpen())
-        co_return;
-    const auto panel = VotingPanelUIHelper::Instance;
-    panel->question = question;
-    panel->OpenPanel(TimeToVote);
-    co_await WaitForSecondsOrUntil(TimeToVote, { [=] { return panel->Vote() || !isAtHome(); } });
-    if (!panel->Vote())
-        co_return panel->ClosePanel();
-    co_await Run(Vote(*panel->Vote()));
-    const auto result = co_await Ask<PinVoteResultResponse>(Social::DoPinActionByClient, u"vote_result"_s,
-                                                            int(PinType::Vote), u""_s);
-    if (!result)
-        co_return panel->ClosePanel();
-    panel->ShowResult(result->AcceptsCount >= result->RejectCount);
 }
 
 // The result changes while somebody looks at it.

@@ -89,7 +89,6 @@ private:
     void Show(int newIndex);
     Task FetchPins();
     Task Vote(bool isAccepted);
-    Task AskAtHome(QString question); // who doesn't see the banner
     Task FollowVote();
 
     std::vector<Shown> pins;

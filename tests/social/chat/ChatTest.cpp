@@ -1,16 +1,13 @@
 #include "ChatFixture.h"
 
 #include "core/text/Fa.h"
-#include "online/visitors/VotingPanelUIHelper.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
-#include "server/api/MessageOperations.h"
 #include "social/chat/ChatList.h"
 #include "social/chat/ChatObject.h"
 #include "social/chat/ChatUtitl.h"
 #include "social/chat/MessageOptions.h"
-#include "social/chat/PinData.h"
 #include "social/chat/PinHelper.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
@@ -396,32 +393,6 @@ TEST_F(ChatTest, AnAdministratorNeedsSomebodyToBan)
     Settle();
     EXPECT_FALSE(server.TakeAsked().contains(u"ban_account"_s));
     EXPECT_EQ(chat->inputText.value(), u"ban this"_s);
-}
-
-TEST_F(ChatTest, AVoteIsTakenAtHome)
-{
-    Open();
-    ChangeMine([](Server::Account &mine) { mine.administrator = true; });
-    PinVoteData asked;
-    asked.Title = u"More duels?"_s;
-    asked.CreatedAt = { Clock::Now() };
-    const PinData pin = PinData::Of(PinType::Vote, asked);
-    Wait([&](const auto &onDone, const auto &onError) {
-        Social::DoPinAction(u"vote"_s, int(PinType::Vote), pin.Payload, pin.Message, onDone, onError);
-    });
-    const auto panel = VotingPanelUIHelper::Instance;
-    PinHelper::instance->SetPinData(pin);
-    EXPECT_FALSE(panel->panelObj->ActiveSelf()) << "in the chat he sees it above the messages";
-
-    ui->OpenPanel(ui->mainMenu);
-    PinHelper::instance->UnpinMessage(PinType::Vote);
-    PinHelper::instance->SetPinData(pin);
-    EXPECT_TRUE(panel->panelObj->ActiveSelf());
-    EXPECT_EQ(panel->question.value(), u"More duels?"_s);
-    panel->OnClickLike();
-    EXPECT_TRUE(WaitUntil([&] { return !panel->panelObj->ActiveSelf(); }));
-    EXPECT_TRUE(panel->accepted) << "so say the others, too";
-    EXPECT_EQ(Server::Database::One<QString>("SELECT vote FROM votes"), u"yes"_s);
 }
 
 TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
