@@ -107,7 +107,7 @@ SCREEN(HomeWaitsForFreeCoins)
 SCREEN(ShopBorder)
 {
     Open(1);
-    ShopPanel::instance->LookAtBorder(2);
+    ShopPanel::instance->LookAtBorder(5);
     TestProgram::Step(30);
 }
 
