@@ -6,6 +6,7 @@
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/GameTime.h"
 #include "platform/services/Clipboard.h"
@@ -20,6 +21,8 @@
 #include "social/profile/ProfileManager.h"
 #include "social/profile/SeenPlayers.h"
 #include "stage/audio/AudioManager.h"
+
+#include <QScopeGuard>
 
 #include <algorithm>
 
@@ -169,9 +172,17 @@ void BasePlayer::StartClock(float seconds)
     StartTask(clock, RunClock(seconds));
 }
 
+// The player hears it when his own time is nearly over.
 Task BasePlayer::RunClock(float seconds)
 {
+    const bool isOwn = playerId == OnlineCoreManager::CurrentPlayerId();
+    const auto silence = qScopeGuard([isOwn] {
+        if (isOwn && AudioManager::instance)
+            AudioManager::instance->StopAlarm();
+    });
     for (float left = seconds; left > 0; left -= GameTime::FrameSeconds()) {
+        if (isOwn && left < 2)
+            AudioManager::instance->PlayTimerAlarm();
         myTurnImage.Do([&](Picture &ring) { ring.fill = left / seconds; });
         co_await NextFrame();
     }
@@ -248,7 +259,7 @@ void BasePlayer::ResetPlayer()
 {
     playerIndex = -1;
     playerId.clear();
-    for (const auto &mark : { playerDC, verifyClient, isBotObj, playerKick, playerKickTimer })
+    for (const auto &mark : { playerDC, syncingBanner, verifyClient, isBotObj, playerKickTimer })
         mark.SetActive(false);
     ShowTurn(false);
 }

@@ -162,6 +162,8 @@ void HokmGameManger::ResetTable()
     UIManager::instance->table->Build(); // for the first game
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
+    for (const auto &player : hokmUIHelper->players)
+        player->basePlayer->ResetPlayer();
     hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->locked = false;
     hokmUIHelper->watched = false;

@@ -53,8 +53,10 @@ Task OnlineUIHelper::ShowHokmUI(RoomMetaData room)
 void OnlineUIHelper::DisableHokmUI()
 {
     waitsForHokm = false;
-    if (const auto view = HokmGameManger::Instance->hokmUIHelper) // there may have been no game yet
+    if (const auto view = HokmGameManger::Instance->hokmUIHelper) { // there may have been no game yet
         view->CloseHokmChoice();
+        view->ShowTurn(-1);
+    }
 }
 
 void OnlineUIHelper::PlayHokmAnimation(KhalType khalType, bool)
@@ -110,6 +112,8 @@ Task OnlineUIHelper::RemoveCard(::PlayCard removedCard)
         --table->needRemoveCards;
         board->removed = board->removed + 1;
         LayDown(card, board->removeCardPlaces.at(board->removed - 1));
+        if (table->needRemoveCards == 0) // the other one may still have some to choose
+            table->hokmUIHelper->ShowTurn(-1);
     } else {
         table->ReturnToDeck(card);
     }

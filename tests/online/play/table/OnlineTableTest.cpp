@@ -17,6 +17,7 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
+#include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 #include "table/GameResult.h"
 
@@ -178,6 +179,33 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     Do(leader->SetHakemAndScores(true, meta, round));
     EXPECT_EQ(game->mainScoreA, 2);
     EXPECT_EQ(game->hakemNum, 1);
+}
+
+TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
+{
+    Enter(4);
+    const auto seatOf = [&](int seat) { return game->hokmUIHelper->players.at(seat)->basePlayer; };
+    const auto &alarm = AudioManager::instance->timerAlarmAudioSource;
+    seatOf(1)->StartClock(5);
+    Step(240);
+    EXPECT_FALSE(alarm.IsPlaying()) << "another's time";
+    seatOf(0)->StartClock(5);
+    Step(120);
+    EXPECT_FALSE(alarm.IsPlaying());
+    Step(120);
+    EXPECT_TRUE(alarm.IsPlaying());
+    game->hokmUIHelper->ShowTurn(1);
+    EXPECT_FALSE(alarm.IsPlaying()) << "he has played";
+
+    seatOf(0)->StartClock(1);
+    seatOf(2)->ShowLowConnectionUI(true);
+    Step(30);
+    EXPECT_TRUE(alarm.IsPlaying());
+    ui->table->SetActive(false);
+    Step(6);
+    EXPECT_FALSE(alarm.IsPlaying()) << "he has left";
+    game->ResetTable();
+    EXPECT_FALSE(seatOf(2)->playerDC->ActiveSelf()) << "it was about the game before";
 }
 
 // Also when its trump is chosen by then. Before that nobody could be asked for it.
