@@ -72,7 +72,6 @@ protected:
 private:
     Words WhatIsWrong() const;
     void ShowRewards();
-    void ShowTable();
     void CreateOrJoinCustomRoom();
     void CheckCustomRoomPassword();
 

@@ -24,7 +24,6 @@ class VIP_Room : public SceneObject {
     SCENE_VALUE(bool, haveVoice, false)
     SCENE_VALUE(int, round, 0)           // of a game that has begun
     SCENE_VALUE(bool, isOwnGame, false)  // the player has left it, and can come back
-    SCENE_VALUE(QString, prediction, "") // the side that he has bet on
 
 public:
     using SceneObject::SceneObject;
