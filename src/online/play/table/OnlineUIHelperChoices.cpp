@@ -23,14 +23,17 @@
 
 using namespace Qt::StringLiterals;
 
+// The connection may be slow before there was a game.
 void OnlineUIHelper::LockHand()
 {
-    HokmGameManger::Instance->hokmUIHelper->LockHand(true);
+    if (const auto view = HokmGameManger::Instance->hokmUIHelper)
+        view->LockHand(true);
 }
 
 void OnlineUIHelper::UnlockHand()
 {
-    HokmGameManger::Instance->hokmUIHelper->LockHand(false);
+    if (const auto view = HokmGameManger::Instance->hokmUIHelper)
+        view->LockHand(false);
 }
 
 // --- trumps
