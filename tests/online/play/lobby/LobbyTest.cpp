@@ -273,6 +273,8 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     manager->Ticket = 5;
     EXPECT_TRUE(refused(u"Tea house"_s, {}));
     manager->Ticket = 100;
+    ASSERT_TRUE(form->offersSarasNaras);
+    form->isSarasNaras = true;
     EXPECT_FALSE(refused(u"Tea house"_s, u"1234"_s));
     EXPECT_TRUE(lobby->previewPanel->ActiveInScene());
     EXPECT_EQ(form->roomReward, int(form->roomFee * 1.9));
@@ -281,6 +283,7 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     EXPECT_EQ(room->RoomName, u"Tea house"_s);
     EXPECT_EQ(room->RoomFee, form->roomFee);
+    EXPECT_TRUE(room->HaveSarasAndNaras);
     EXPECT_NE(room->RoomPassword, u"1234"_s) << "everybody reads this";
 }
 
@@ -303,7 +306,8 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
                              .fee = 5000, // no form of the game would allow it
                              .haveVisitor = map->info->haveVisitor,
                              .haveAi = true,
-                             .playersCount = 4 };
+                             .playersCount = 4,
+                             .haveSarasAndNaras = true };
     const auto create = [&] {
         using namespace VNRPlexoConnection;
         const auto option = RoomOptionUtil::GenerateRoomOption(wish);
