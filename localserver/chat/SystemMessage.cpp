@@ -4,6 +4,7 @@
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Times.h"
+#include "localserver/api/Letters.h"
 #include "platform/records/AnyJson.h"
 
 using namespace Qt::StringLiterals;
@@ -39,6 +40,12 @@ void SystemMessage::Say(const QString &channel, const RoomOnlinePlayer &sender, 
 
 void Server::Announce()
 {
+    if (!Database::One<int>("SELECT 1 FROM letters WHERE player IS NULL"))
+        Letter{ .type = u"link"_s,
+                .title = u"به تاویرل خوش آمدی!"_s,
+                .msg = u"این عکس برای پس‌زمینه‌ات است."_s,
+                .link = u"films/invitation.jpg"_s }
+            .SendToAll();
     const qint64 day = (Now() + Tehran) / Day;
     const QString channel = u"Global"_s;
     if (!Chats::server ||

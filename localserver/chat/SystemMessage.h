@@ -14,7 +14,7 @@ struct SystemMessage {
     void Say(const QString &channel, const RoomOnlinePlayer &sender, int minutes) const;
 };
 
-// Tells everybody what is new: each day something else, and once.
+// Welcomes everybody with a letter, and tells in the chat what is new: each day something else, and once.
 void Announce();
 
 }

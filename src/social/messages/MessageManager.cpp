@@ -18,6 +18,7 @@
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
+#include "server/settings/ServerAddress.h"
 #include "shop/AvatarUtil.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
@@ -197,7 +198,7 @@ void MessageManager::OnSelectButton()
     if (!shown.gift.isEmpty() && (isSouvenir || type == Gift || type == birthday || type == profile_gift))
         GiftManager::GetGiftFromPush(shown.gift, isSouvenir ? shown.link : QString());
     else if (type == link && !shown.link.isEmpty())
-        OpenUrl::Open(shown.link);
+        OpenUrl::Open(ServerAddress(shown.link));
     else if (type == auction_gift)
         BuyAvatar();
     else if (type == member_accept)

@@ -1,5 +1,6 @@
 #include "ChatFixture.h"
 
+#include "localserver/Database.h"
 #include "localserver/chat/SystemMessage.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/CategoryItem.h"
@@ -67,5 +68,7 @@ TEST_F(GameCallTest, OnceADayTheGameTellsWhatIsNew)
     Step(20);
     ASSERT_EQ(told.Size(), 1);
     EXPECT_FALSE(DeriZavUtil::TextOf(told.At(0).property).isEmpty());
+    EXPECT_EQ(Server::Database::All<QString>("SELECT type FROM letters WHERE player IS NULL"),
+              std::vector{ u"link"_s });
 }
 }
