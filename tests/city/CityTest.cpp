@@ -18,6 +18,8 @@
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
+#include <QSignalSpy>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -151,7 +153,9 @@ TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
             for (const auto &[finger, at] : fingers)
                 (all.*how)(finger, at, &window);
         }
-        QTest::qWait(30); // until a frame is drawn: moves count once in it
+        QSignalSpy drawn(&window, &QQuickWindow::frameSwapped); // moves count once in a frame
+        window.update();
+        EXPECT_TRUE(drawn.wait(60000));
         Step();
     };
     using Sequence = QTest::QTouchEventSequence;

@@ -9,6 +9,7 @@
 #include "server/http/VexaHttpClient.h"
 #include "server/settings/VexaServicesSetting.h"
 
+#include <QDeadlineTimer>
 #include <QThread>
 
 using namespace Qt::StringLiterals;
@@ -54,7 +55,9 @@ TEST_F(VexaHttpClientTest, WhatIsAbandonedSaysNothingMore)
     bool told = false;
     const auto tell = [&](const auto &) { told = true; };
     VexaHttpClient::RequestText({ .url = To("/text").url.toString(), .timeout = 5s }, tell, tell);
-    for (int i = 0; i < 50; ++i) { // the answer comes, and no frame takes it
+    const QDeadlineTimer limit(60s);
+    for (int i = 0; i < 50 && !limit.hasExpired();
+         i += requests.size()) { // the answer comes, and no frame takes it
         QCoreApplication::processEvents();
         QThread::msleep(2);
     }

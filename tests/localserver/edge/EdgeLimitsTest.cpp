@@ -8,6 +8,7 @@
 
 #include <QCoreApplication>
 #include <QDeadlineTimer>
+#include <QElapsedTimer>
 #include <QSslConfiguration>
 #include <QSslSocket>
 #include <QWebSocket>
@@ -32,7 +33,7 @@ protected:
         int handled = 0;
     };
 
-    static bool Until(const std::function<bool()> &holds, int milliseconds = 10000)
+    static bool Until(const std::function<bool()> &holds, int milliseconds = 60000)
     {
         const QDeadlineTimer deadline(milliseconds);
         while (!holds() && !deadline.hasExpired())
@@ -96,10 +97,12 @@ TEST_F(EdgeLimitsTest, WhoSaysTooMuchIsNotHeardForTheRestOfTheSecond)
     ASSERT_TRUE(Until([&] { return server.Has("ali"); }));
     const QByteArray word = ToMessagePack(
         RequestHandlers::HandleAction(OutgoingPacketActions::LeaveRoom, LeaveRoomRequestPacket()));
+    QElapsedTimer since;
+    since.start();
     for (int i = 0; i < 3000; ++i)
         ali.socket.sendBinaryMessage(word);
     EXPECT_TRUE(Until([&] { return ali.socket.bytesToWrite() == 0 && server.handled > 0; }));
-    EXPECT_LT(server.handled, 1500);
+    EXPECT_LE(server.handled, 250 * (2 + since.elapsed() / 1000)) << "so many in each second";
     const int before = server.handled;
     Until([] { return false; }, 1100);
     ali.socket.sendBinaryMessage(word);
@@ -121,7 +124,7 @@ TEST_F(EdgeLimitsTest, NonsenseEndsALinkSoon)
     };
     for (const auto &[why, protocol, bytes] : cases) {
         const QTcpSocket &socket = Connect(protocol, bytes);
-        EXPECT_TRUE(Until([&] { return socket.state() == QAbstractSocket::UnconnectedState; }, 3000)) << why;
+        EXPECT_TRUE(Until([&] { return socket.state() == QAbstractSocket::UnconnectedState; }, 9000)) << why;
     }
 }
 

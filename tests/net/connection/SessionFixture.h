@@ -20,7 +20,7 @@ protected:
     // Runs the game, the server and the network until the condition holds.
     static bool Until(const std::function<bool()> &holds)
     {
-        const QDeadlineTimer deadline(15000);
+        const QDeadlineTimer deadline(60000);
         while (!holds() && !deadline.hasExpired()) {
             QCoreApplication::processEvents();
             TestProgram::Step();

@@ -191,9 +191,9 @@ TEST_F(VisitorsTest, AGameThatIsOverLeadsBackToTheFeed)
     rooms.Rooms.PutOut(ali.id);
     PassInRoom([this] { return !rooms.Rooms.Has(roomId); });
     games[0]->JoinRoomFromCinema();
-    Settle();
+    EXPECT_TRUE(
+        WaitUntil([] { return OnlineWaitUIHelper::Instance->textEn.value() == u"Game was over!"_s; }));
     EXPECT_TRUE(WaitUntil([&] { return feed->cinemaPanel->ActiveSelf(); }));
-    EXPECT_EQ(OnlineWaitUIHelper::Instance->textEn.value(), u"Game was over!"_s);
     Pass(5); // that goes by itself
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf());
     EXPECT_TRUE(feed->cinemaPanel->ActiveSelf());
