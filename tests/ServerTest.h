@@ -48,6 +48,7 @@ protected:
         EXPECT_TRUE(server.Listen(0));
         VexaServices::Reload();
         VexaServices::Setting().onlineUrl = server.Address() + '/';
+        VexaServices::Setting().timeout = 60; // it can't answer while this thread builds a screen
         VexaNetworkRemoteConfig::Settings().serverUrl = server.Address();
     }
     ~ServerTest() override { VexaHttpClient::Shutdown(); }

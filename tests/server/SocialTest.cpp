@@ -99,6 +99,7 @@ TEST_F(SocialTest, TheStartEndsOnceWhateverTheServerSays)
     for (const char *answer : { "{}", R"({"data":"no object"})", R"({"data":"{\"invited\":1}"})" }) {
         server.Say(u"login"_s, 200, answer);
         EXPECT_EQ(Start(), "login: done");
+        Step(2); // what fails again in the next frame is told once
     }
     EXPECT_EQ(TakeLog().size(), 3);
 

@@ -7,6 +7,7 @@
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineUIManager.h"
+#include "platform/Clock.h"
 #include "server/api/OnlineOperations.h"
 #include "social/chat/DeriZavUtil.h"
 #include "social/chat/MessageData.h"
@@ -37,6 +38,7 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     Step(3);
     OnlineUIManager::Instance->CardOf(u"Thailand"_s)->StartGame();
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom(); }));
+    Clock::Set(Clock::Now().addSecs(-600)); // no computer player fills it meanwhile
     // In all channels or in none.
     const QString room = VexaNetworkRealTimePlexo::VexaNetworkRealTime::CurrentRoom()->Id();
     EXPECT_EQ(Wait([&](const auto &onDone, const auto &onError) {
