@@ -285,6 +285,17 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     EXPECT_EQ(room->RoomFee, form->roomFee);
     EXPECT_TRUE(room->HaveSarasAndNaras);
     EXPECT_NE(room->RoomPassword, u"1234"_s) << "everybody reads this";
+
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    const auto isFull = [&] {
+        Clock::Set(Clock::Now().addSecs(1)); // others come one by one
+        return waiting->canStart.value();
+    };
+    ASSERT_TRUE(WaitUntil(isFull));
+    Pass(2);
+    EXPECT_FALSE(ui->table->ActiveSelf()) << "he says when it begins";
+    waiting->OnClickStartRoom();
+    EXPECT_TRUE(WaitUntil([this] { return ui->table->ActiveSelf(); }));
 }
 
 // The list only tells that it is locked; its server judges what is typed.
