@@ -48,6 +48,7 @@ QStringList OwedGifts()
 {
     return Preferences::Text(Gifts).split(u' ', Qt::SkipEmptyParts);
 }
+
 }
 
 void Experince::Fields(FieldList &list)
@@ -214,7 +215,7 @@ Task ExpManager::GiveGifts()
         GiftManager::GetGiftFromPush(owed.front(), {}, [=](GiftAnswer answer) {
             *ended = true;
             if (answer != GiftAnswer::None)
-                PlayerData::Save(Gifts, owed.sliced(1).join(u' '));
+                PlayerData::Save(Gifts, OwedGifts().sliced(1).join(u' ')); // another may have come
         });
         co_await Until([=] { return *ended; });
         if (OwedGifts() == owed)
