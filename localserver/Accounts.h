@@ -17,10 +17,7 @@ struct Ban {
     {
         return type == u"mute_chat" || type == u"disable_chat" || type == u"mute_full";
     }
-    void Fields(FieldList &list)
-    {
-        list("reason", reason)("reason_en", reasonEn)("type", type)("until", until);
-    }
+    void Fields(auto &list) { list("reason", reason)("reason_en", reasonEn)("type", type)("until", until); }
 };
 
 // Who asks for something.
@@ -32,7 +29,7 @@ struct Player {
     bool IsRestricted() const; // in whatever way
     bool IsBanned() const { return IsRestricted() && !ban->IsForTalkOnly(); }
     Refusal WhyBanned() const;
-    void Fields(FieldList &list) { list("id", id)("administrator", administrator)("ban", ban); }
+    void Fields(auto &list) { list("id", id)("administrator", administrator)("ban", ban); }
 };
 
 // What a feature knows of a player besides stands in a table of its own.

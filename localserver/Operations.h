@@ -16,7 +16,7 @@ struct Envelope {
     QString token = "";
     QString jwt = "";
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("data", data)("redirect_uri", redirect_uri)("response_type", response_type)("scope", scope);
         list("token", token)("jwt", jwt);

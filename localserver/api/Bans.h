@@ -25,9 +25,6 @@ struct Restriction {
     static Restriction Of(const QString &player);
     bool IsFromChat() const;
     bool IsFromRooms() const { return kind == QStringLiteral("online_ban"); }
-    void Fields(FieldList &list)
-    {
-        list("kind", kind)("reason", reason)("reason_en", reason_en)("until", until);
-    }
+    void Fields(auto &list) { list("kind", kind)("reason", reason)("reason_en", reason_en)("until", until); }
 };
 }

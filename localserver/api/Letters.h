@@ -24,7 +24,7 @@ struct Letter {
     void SendTo(const QString &player, const QString &notice = {}) const;
     void SendToAll() const;
     bool IsNewFor(const QString &player) const; // he has one like it, and hasn't read it yet
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", id)("type", type)("title", title)("msg", msg)("link", link)("gift", gift)("icon", icon);
         list("seen", seen)("clients", clients);

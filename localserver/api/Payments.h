@@ -22,7 +22,7 @@ struct Payment {
     static Nullable<Payment> With(const QString &token);
     void SetState(State newState);
     nlohmann::json Told() const; // to the game
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("token", token)("amount", amount)("description", description)("callback", callback);
         list("player", player)("item_id", item_id)("payload", payload)("state", state);

@@ -15,7 +15,7 @@ struct Push {
     void SendTo(const QString &player) const;
     static QString
     PlayerOf(const QString &token); // under which his game is reached; empty for an unknown one
-    void Fields(FieldList &list) { list("id", id)("title", title)("body", body)("properties", properties); }
+    void Fields(auto &list) { list("id", id)("title", title)("body", body)("properties", properties); }
 };
 
 }

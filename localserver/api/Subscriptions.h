@@ -13,7 +13,7 @@ struct Subscription {
     void Keep(const QString &player, const QString &kind) const;
     int Days() const; // that are left, begun ones included
     void Extend(int days);
-    void Fields(FieldList &list) { list("type", type)("until", until); }
+    void Fields(auto &list) { list("type", type)("until", until); }
 };
 
 }

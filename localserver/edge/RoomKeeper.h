@@ -9,7 +9,7 @@ struct KeptRoom {
     std::vector<QString> gone; // who has left, though a place is kept for him
     QString lock;              // of its master
 
-    void Fields(FieldList &list) { list("id", id)("room", room)("gone", gone)("lock", lock); }
+    void Fields(auto &list) { list("id", id)("room", room)("gone", gone)("lock", lock); }
 };
 
 // Writes down what happens in the rooms where a game is played, before anybody is told: so it can go on after

@@ -12,7 +12,7 @@ struct CityMetaData {
     int MusicID = -1; // none: the cities' own tune plays
     bool CommentsEnabled = true;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("background_id", BackgroundID)("music_id", MusicID)("comments_enabled", CommentsEnabled);
     }
@@ -26,7 +26,7 @@ struct CityTileGeoData {
     float ScaleMultiplier = 1; // cells along a side
 
     QPoint Anchor() const { return { GridX, GridY }; }
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("x", GridX)("y", GridY)("flip_x", IsFlipX)("scale_multiplier", ScaleMultiplier);
     }
@@ -37,14 +37,14 @@ struct CityTileData {
     Nullable<CityTileGeoData> GeoData;
     int SouvenirId = 0;
 
-    void Fields(FieldList &list) { list("geo", GeoData)("souvenir_id", SouvenirId); }
+    void Fields(auto &list) { list("geo", GeoData)("souvenir_id", SouvenirId); }
     bool operator==(const CityTileData &) const = default;
 };
 
 struct CityMapData {
     std::vector<Nullable<CityTileData>> TilesData;
 
-    void Fields(FieldList &list) { list("tiles", TilesData); }
+    void Fields(auto &list) { list("tiles", TilesData); }
     bool operator==(const CityMapData &) const = default;
 };
 
@@ -71,7 +71,7 @@ struct CityClientLike {
     int MapID = 0;
     QDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", Id)("client_id", ClientID)("map_id", MapID)("created_at", CreatedAt);
     }
@@ -95,26 +95,26 @@ NAMED_ENUM(CityReactionType, int, None, Like, Dislike)
 struct CityClientReactionResponse {
     CityReactionType ReactionType = CityReactionType::None;
 
-    void Fields(FieldList &list) { list("reaction_type", ReactionType); }
+    void Fields(auto &list) { list("reaction_type", ReactionType); }
 };
 
 struct CityCreateResponse {
     int CityId = 0;
 
-    void Fields(FieldList &list) { list("id", CityId); }
+    void Fields(auto &list) { list("id", CityId); }
 };
 
 struct RandomSouvenirCity {
     QString OwnerID;
     int CityId = 0;
 
-    void Fields(FieldList &list) { list("owner_id", OwnerID)("city_id", CityId); }
+    void Fields(auto &list) { list("owner_id", OwnerID)("city_id", CityId); }
 };
 
 struct RandomSouvenirCityResponse {
     std::vector<RandomSouvenirCity> Cities; // in the order in which they are visited
 
-    void Fields(FieldList &list) { list("cities", Cities); }
+    void Fields(auto &list) { list("cities", Cities); }
 };
 
 // Copies of one souvenir that lie in the owner's bag.

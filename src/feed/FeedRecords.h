@@ -24,7 +24,7 @@ struct VexaCinemaContent {
     qint64 CommentCount = 0;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", Id)("cinema_id", CinemaId)("title_en", TitleEn)("title_fa", TitleFa);
         list("description_en", DescriptionEn)("description_fa", DescriptionFa)("preview_url", PreviewURL);
@@ -40,7 +40,7 @@ struct VexaCinemaContentScroller {
     QString TitleFa;
     std::vector<VexaCinemaContent> Contents;
 
-    void Fields(FieldList &list) { list("title_en", TitleEn)("title_fa", TitleFa)("contents", Contents); }
+    void Fields(auto &list) { list("title_en", TitleEn)("title_fa", TitleFa)("contents", Contents); }
 };
 
 // A map of the online lobby where games can be watched.
@@ -48,7 +48,7 @@ struct VexaCinemaGameModeData {
     QString Name; // its id
     int PlayersCount = 0;
 
-    void Fields(FieldList &list) { list("0", Name)("1", PlayersCount); }
+    void Fields(auto &list) { list("0", Name)("1", PlayersCount); }
     bool operator==(const VexaCinemaGameModeData &other) const { return Name == other.Name; }
 };
 
@@ -57,7 +57,7 @@ struct VexaCinemaMainPageResponse {
     std::vector<VexaCinemaContentScroller> ContentsScroller;
     std::map<MapType, std::vector<VexaCinemaGameModeData>> VisitorGameModesData;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("preview", PreviewScroller)("contents", ContentsScroller);
         list("new_visitors_game_modes", VisitorGameModesData);
@@ -68,5 +68,5 @@ struct VexaCinemaMainPageResponse {
 struct VexaCinemaNews {
     VexaCinemaContent Content;
 
-    void Fields(FieldList &list) { list("content", Content); }
+    void Fields(auto &list) { list("content", Content); }
 };

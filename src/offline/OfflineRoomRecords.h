@@ -13,7 +13,7 @@ struct OfflineRoomMetaData {
     MapType RoomType = MapType::None;
     int PlayersCount = 4;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomName)("1", RoomFee)("2", RoomCondition)("3", PlayerIndexes)("4", RoomType)(
             "5", PlayersCount);
@@ -27,7 +27,7 @@ struct OfflineShuffleCardData {
     std::vector<int> RndDefs;      // how chance fell with each card of a biased deal
     std::vector<int> RndAis;
 
-    void Fields(FieldList &list) { list("0", CardsIndexes)("1", RndDefs)("2", RndAis); }
+    void Fields(auto &list) { list("0", CardsIndexes)("1", RndDefs)("2", RndAis); }
     bool operator==(const OfflineShuffleCardData &) const = default;
 };
 
@@ -37,7 +37,7 @@ struct OfflinePlayCardData {
     std::vector<int> CardsIndexes;
     int PlayerIndex = -1;
 
-    void Fields(FieldList &list) { list("0", PlayedAs)("1", CardIndex)("2", CardsIndexes)("3", PlayerIndex); }
+    void Fields(auto &list) { list("0", PlayedAs)("1", CardIndex)("2", CardsIndexes)("3", PlayerIndex); }
     bool operator==(const OfflinePlayCardData &) const = default;
 };
 
@@ -56,7 +56,7 @@ struct OfflineRoomRoundData {
     int CurrentSet = 0;
     int NextPlayerIndex = -1;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Round)("1", KhalType)("2", TeamARoundScore)("3", TeamBRoundScore)("4", TeamASetScore);
         list("5", TeamBSetScore)("6", HakemPlayerIndex)("7", PlayCards)("8", ShuffledCards);

@@ -12,7 +12,7 @@ struct SouvenirCityProfileData {
     int TotalLikesCount = 0;
     int TotalViewsCount = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("total_likes_count", TotalLikesCount)("total_views_count", TotalViewsCount);
     }

@@ -72,7 +72,7 @@ private:
         Action onDone;
         bool waits = false;
 
-        void Fields(FieldList &list) { list("value", value)("step", step); }
+        void Fields(auto &list) { list("value", value)("step", step); }
     };
     void KeepGrants();
     Task RunGrants();

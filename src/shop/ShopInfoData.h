@@ -13,7 +13,7 @@ struct ShopInfoData {
     std::vector<int> PurchasedFrontCards;
     std::vector<int> PurchasedBorders;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("AS", SelectedAvatar)("BS", SelectedBackCard)("FS", SelectedFrontCard)("LBS", SelectedBorder);
         list("AB", PurchasedAvatars)("BB", PurchasedBackCards)("FC", PurchasedFrontCards);

@@ -30,17 +30,14 @@ struct AdItemProvider {
     QString androidId;
     QString iosId;
 
-    void Fields(FieldList &list)
-    {
-        list("providerType", providerType)("androidId", androidId)("iosId", iosId);
-    }
+    void Fields(auto &list) { list("providerType", providerType)("androidId", androidId)("iosId", iosId); }
 };
 
 struct AdItem {
     QString id;
     std::vector<AdItemProvider> adItemProviders;
 
-    void Fields(FieldList &list) { list("id", id)("adItemProviders", adItemProviders); }
+    void Fields(auto &list) { list("id", id)("adItemProviders", adItemProviders); }
 };
 
 // assets/config/VexaAdsSettings.json

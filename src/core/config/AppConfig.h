@@ -15,7 +15,7 @@ struct AppConfig {
     QString game_data;
     QString game_event_challenge_data;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("product_id", product_id)("version", version)("active", active)("force", force)("data", data);
         list("changes", changes)("server_time", server_time)("midnight_diff", midnight_diff)("game_data",
@@ -31,7 +31,7 @@ struct ActiveAndForce {
     bool active_android = true;
     bool active_ios = true;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("force_android", force_android)("force_ios", force_ios)("active_android", active_android);
         list("active_ios", active_ios);

@@ -11,7 +11,7 @@ struct MarketConfig {
     MarketType mainMarket = MarketType::None;
     std::vector<MarketType> supportedMarkets;
 
-    void Fields(FieldList &list) { list("mainMarket", mainMarket)("supportedMarkets", supportedMarkets); }
+    void Fields(auto &list) { list("mainMarket", mainMarket)("supportedMarkets", supportedMarkets); }
 };
 
 // What a market asks of whoever sells there.
@@ -22,7 +22,7 @@ struct MarketServiceSetting {
     QString callbackURL;
     QString startPaymentURL;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("marketType", marketType)("name", name)("appKey", appKey)("callbackURL", callbackURL);
         list("startPaymentURL", startPaymentURL);
@@ -36,7 +36,7 @@ struct VexaPaySettings {
     std::vector<MarketServiceSetting> androidMarketServiceSettings;
     std::vector<MarketServiceSetting> iosMarketServiceSettings;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("androidMarketConfig", androidMarketConfig)("iosMarketConfig", iosMarketConfig);
         list("androidMarketServiceSettings", androidMarketServiceSettings);

@@ -9,7 +9,7 @@ struct GameHistoryMode {
     QString game_mode;
     std::vector<GameHistoryType> history;
 
-    void Fields(FieldList &list) { list("game_mode", game_mode)("history", history); }
+    void Fields(auto &list) { list("game_mode", game_mode)("history", history); }
     bool operator==(const GameHistoryMode &) const = default;
 };
 
@@ -19,6 +19,6 @@ struct GameHistory {
     int wins = 0;
     int lose = 0;
 
-    void Fields(FieldList &list) { list("modes", modes)("wins", wins)("lose", lose); }
+    void Fields(auto &list) { list("modes", modes)("wins", wins)("lose", lose); }
     bool operator==(const GameHistory &) const = default;
 };

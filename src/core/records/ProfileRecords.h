@@ -11,7 +11,7 @@ struct BirthdayData {
     int Month = 0;
     BirthdayVisibilityType VisibilityType = BirthdayVisibilityType::None;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("client_id", ClientId)("day", Day)("month", Month)("visibility_type", VisibilityType);
     }
@@ -23,10 +23,7 @@ struct ClientTournamentBooster {
     float Multiplier = 0;
     QDateTime BuyTime;
 
-    void Fields(FieldList &list)
-    {
-        list("duration", Duration)("multiplier", Multiplier)("buy_time", BuyTime);
-    }
+    void Fields(auto &list) { list("duration", Duration)("multiplier", Multiplier)("buy_time", BuyTime); }
     bool operator==(const ClientTournamentBooster &) const = default;
 };
 
@@ -42,7 +39,7 @@ struct CommentData {
     Nullable<OffsetDateTime> EditedTime;
     float Height = 0; // of its row, once that has been laid out
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", Id)("client_id", ClientID)("message", Message)("like_count", LikeCount);
         list("dislike_count", DislikeCount)("report_count", ReportCount)("create_time", CreatedAt);
@@ -57,7 +54,7 @@ struct BaseCommentLikeHistory {
     bool Like = false;
     bool DisLike = false;
 
-    void Fields(FieldList &list) { list("1", CommentId)("2", Like)("3", DisLike); }
+    void Fields(auto &list) { list("1", CommentId)("2", Like)("3", DisLike); }
     bool operator==(const BaseCommentLikeHistory &other) const { return CommentId == other.CommentId; }
 };
 
@@ -75,7 +72,7 @@ struct SouvenirClientData {
     SouvenirPriceType PriceType = SouvenirPriceType::None;
     QDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", Id)("item_id", ItemId)("purchased_by", PurchasedByClientData)("owner", OwnerId);
         list("has_buyer", HasBuyer)("anonymous", IsAnonymous)("num", CurrentItemNumber)("total", TotalItems);
@@ -87,5 +84,5 @@ struct ClientSouvenirsResponse {
     std::vector<SouvenirClientData> SouvenirsData;
     int TotalCount = 0;
 
-    void Fields(FieldList &list) { list("souvenirs", SouvenirsData)("total_count", TotalCount); }
+    void Fields(auto &list) { list("souvenirs", SouvenirsData)("total_count", TotalCount); }
 };

@@ -21,7 +21,7 @@ struct PurchasePayload {
     PurchasePayloadType Type = PurchasePayloadType::None;
     QString Payload; // the data's JSON
 
-    void Fields(FieldList &list) { list("1", Type)("2", Payload); }
+    void Fields(auto &list) { list("1", Type)("2", Payload); }
 
     static QString SerializePayload(PurchasePayloadType type, const PurchasePayloadData &data);
     static PurchasePayload DeserializePayload(const QString &text); // throws when the text is no such thing

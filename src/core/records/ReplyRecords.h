@@ -15,10 +15,7 @@ struct AddDiamondResponse {
     int Value = 0;
     int TotalValue = 0;
 
-    void Fields(FieldList &list)
-    {
-        list("resource", ResourceName)("value", Value)("total_diamonds", TotalValue);
-    }
+    void Fields(auto &list) { list("resource", ResourceName)("value", Value)("total_diamonds", TotalValue); }
     bool operator==(const AddDiamondResponse &) const = default;
 };
 
@@ -28,7 +25,7 @@ struct BlockedClientData {
     QString Options;
     QString CreatedAtRaw; // "12/31/2024"
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("client_id", BlockedBy)("blocked_client_id", BlockedClientId)("options", Options);
         list("created_at", CreatedAtRaw);
@@ -41,26 +38,26 @@ struct BlockedClientData {
 struct BlockedClients {
     std::vector<BlockedClientData> BlockedClientsData;
 
-    void Fields(FieldList &list) { list("blocked_clients", BlockedClientsData); }
+    void Fields(auto &list) { list("blocked_clients", BlockedClientsData); }
     bool operator==(const BlockedClients &) const = default;
 };
 
 struct CheckBlockResponse {
     bool IsBlocked = false;
 
-    void Fields(FieldList &list) { list("is_blocked", IsBlocked); }
+    void Fields(auto &list) { list("is_blocked", IsBlocked); }
 };
 
 struct ProfanityCheckResponse {
     bool IsProfanity = false;
 
-    void Fields(FieldList &list) { list("is_profanity", IsProfanity); }
+    void Fields(auto &list) { list("is_profanity", IsProfanity); }
 };
 
 struct ProfileVisitSubscribe {
     int Duration = 0; // days left
 
-    void Fields(FieldList &list) { list("duration", Duration); }
+    void Fields(auto &list) { list("duration", Duration); }
 };
 
 // A step of what the player earns by inviting others.
@@ -72,7 +69,7 @@ struct ReferralDataItem {
     QString ItemCount; // an amount, days, a border, or two avatars with "-" between them
     QString GiftID;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("status", Status)("description_en", DescriptionEn)("description_fa", DescriptionFa);
         list("item_id", ItemID)("item_count", ItemCount)("gift_id", GiftID);
@@ -83,7 +80,7 @@ struct ReferralDataItem {
 struct ReferralData {
     std::vector<ReferralDataItem> ReferralDataItems;
 
-    void Fields(FieldList &list) { list("items", ReferralDataItems); }
+    void Fields(auto &list) { list("items", ReferralDataItems); }
     bool operator==(const ReferralData &) const = default;
 };
 
@@ -96,7 +93,7 @@ struct ClientExposedData {
     int LegendaryBoarderIndex = 0; // -1 without one
     ::VerificationType VerificationType = ::VerificationType::None;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("client_id", ClientId)("name", ClientName)("avatar", AvatarIndex)("boarder", BorderLevelIndex);
         list("legendary_boarder", LegendaryBoarderIndex)("VERIFICATION_TYPE", VerificationType);
@@ -107,7 +104,7 @@ struct ClientExposedData {
 struct BirthdayResponse {
     std::vector<ClientExposedData> Birthdays;
 
-    void Fields(FieldList &list) { list("birthdays", Birthdays); }
+    void Fields(auto &list) { list("birthdays", Birthdays); }
 };
 
 struct CounterCacheItemData {
@@ -115,7 +112,7 @@ struct CounterCacheItemData {
     int RoomCounter = 0;
     QString GameMode;
 
-    void Fields(FieldList &list) { list("0", PlayersCount)("1", RoomCounter)("2", GameMode); }
+    void Fields(auto &list) { list("0", PlayersCount)("1", RoomCounter)("2", GameMode); }
     bool operator==(const CounterCacheItemData &) const = default;
 };
 
@@ -127,7 +124,7 @@ struct CounterResponse {
     int AllRooms = 0;
     int ChatSubscribers = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", CategoriesCounter)("1", GameModesCounter)("2", AllPlayers)("3", AllRooms);
         list("4", ChatSubscribers);
@@ -140,7 +137,7 @@ struct RoomRewardResponse {
     QString Resource;
     QString Payload;
 
-    void Fields(FieldList &list) { list("resource", Resource)("payload", Payload); }
+    void Fields(auto &list) { list("resource", Resource)("payload", Payload); }
 };
 
 // Why the server has refused an account.
@@ -158,7 +155,7 @@ struct TournamentBoosterResponse {
     float RemainingHours = 0;
     float Multiplier = 0;
 
-    void Fields(FieldList &list) { list("remaining_hours", RemainingHours)("multiplier", Multiplier); }
+    void Fields(auto &list) { list("remaining_hours", RemainingHours)("multiplier", Multiplier); }
 
     bool IsActive() const { return RemainingHours > 0; }
     std::chrono::seconds RemainingTime() const

@@ -14,7 +14,7 @@ struct DailyRewardData {
     int LastClaimId = 0;
     QDateTime LastClaimTime;
 
-    void Fields(FieldList &list) { list("LastClaimId", LastClaimId)("LastClaimTime", LastClaimTime); }
+    void Fields(auto &list) { list("LastClaimId", LastClaimId)("LastClaimTime", LastClaimTime); }
     bool operator==(const DailyRewardData &) const = default;
 };
 
@@ -36,7 +36,7 @@ struct ChallengeMetaData {
     std::map<int, int> StepExtraChanceMax;
     bool IsEntryFeePaid = false;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("skipPrices", StepsSkipPrice)("extraChanceBase", StepsExtraChanceBase);
         list("extraChanceMultiplier", StepsExtraChanceMultiplier)("stepChance", StepsExtraChance);
@@ -62,7 +62,7 @@ struct LeaderBoardMetaData {
     QString key;
     QString value;
 
-    void Fields(FieldList &list) { list("key", key)("value", value); }
+    void Fields(auto &list) { list("key", key)("value", value); }
 };
 
 struct LeaderboardCustomReward {

@@ -9,7 +9,7 @@ struct ShopFreeItemData {
     int ID = 0;
     int ADCount = 0;
 
-    void Fields(FieldList &list) { list("1", ID)("2", ADCount); }
+    void Fields(auto &list) { list("1", ID)("2", ADCount); }
     bool operator==(const ShopFreeItemData &) const = default;
 };
 
@@ -18,7 +18,7 @@ struct ShopFreeData {
     std::vector<ShopFreeItemData> ItemData;
     QDateTime SaveTime; // by the server's clock
 
-    void Fields(FieldList &list) { list("1", ItemData)("2", SaveTime); }
+    void Fields(auto &list) { list("1", ItemData)("2", SaveTime); }
     bool operator==(const ShopFreeData &) const = default;
 };
 
@@ -28,13 +28,13 @@ struct ShopItem {
     std::vector<int> Indexes;
     QDateTime SaveTime;
 
-    void Fields(FieldList &list) { list("1", ItemType)("2", Indexes)("3", SaveTime); }
+    void Fields(auto &list) { list("1", ItemType)("2", Indexes)("3", SaveTime); }
     bool operator==(const ShopItem &) const = default;
 };
 
 struct ShopItemList {
     std::vector<ShopItem> ShopItems;
 
-    void Fields(FieldList &list) { list("1", ShopItems); }
+    void Fields(auto &list) { list("1", ShopItems); }
     bool operator==(const ShopItemList &) const = default;
 };

@@ -7,5 +7,5 @@
 struct VoiceMemberProperties {
     bool hasPermission = false;
 
-    void Fields(FieldList &list) { list("hasPermission", hasPermission); }
+    void Fields(auto &list) { list("hasPermission", hasPermission); }
 };

@@ -9,7 +9,7 @@ struct ReportEventPayload {
     QString AdProvider;
     QString Payload;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("client_id", ClientId)("purchase_type", PurchaseType)("ad_provider", AdProvider);
         list("payload", Payload);

@@ -17,7 +17,7 @@ struct SpinGifInfo {
     int chance = 0;     // percent
 
     GiftRewardType Reward() const;
-    void Fields(FieldList &list) { list("type", giftType)("amount", giftAmount); }
+    void Fields(auto &list) { list("type", giftType)("amount", giftAmount); }
 };
 
 // When the wheel may be turned, and what lies on it.

@@ -15,7 +15,7 @@ struct VexaCinemaCommentPlayerData {
     QString ClientID;
     QString Name;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("VERIFICATION_TYPE", VerificationType)("VIP", HaveVipPlus)("VIPm", HaveVip)("avatar", AvatarId);
         list("boarder", LevelBorder)("legendary_boarder", BorderId)("client_id", ClientID)("name", Name);

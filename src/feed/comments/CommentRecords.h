@@ -9,7 +9,7 @@ struct VexaCinemaCommentData : CommentData {
     int ContentID = 0; // a city's stands under "map_id", which the city knows
     WireTree Reply;    // the VexaCinemaComment that it answers, or null
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         CommentData::Fields(list);
         list("content_id", ContentID)("reply", Reply);
@@ -27,11 +27,11 @@ struct VexaCinemaComment {
         return reply.values.empty() ? Nullable<VexaCinemaComment>()
                                     : reply.Root().Get<Nullable<VexaCinemaComment>>();
     }
-    void Fields(FieldList &list) { list("player_data", PlayerData)("comment_data", CommentData); }
+    void Fields(auto &list) { list("player_data", PlayerData)("comment_data", CommentData); }
 };
 
 struct CommentsResponse {
     std::vector<VexaCinemaComment> Comments;
 
-    void Fields(FieldList &list) { list("comments", Comments); }
+    void Fields(auto &list) { list("comments", Comments); }
 };

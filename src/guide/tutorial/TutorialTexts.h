@@ -9,7 +9,7 @@ struct TutorialPage {
     Words text;
     QString picture = "";
 
-    void Fields(FieldList &list) { list("title", title)("text", text)("picture", picture); }
+    void Fields(auto &list) { list("title", title)("text", text)("picture", picture); }
 };
 
 // assets/config/tutorial.json
@@ -18,6 +18,6 @@ struct TutorialTexts {
     std::vector<TutorialPage> duel;
     std::map<QString, Words> table; // said during the first game, by what happens there
 
-    void Fields(FieldList &list) { list("hokm", hokm)("duel", duel)("table", table); }
+    void Fields(auto &list) { list("hokm", hokm)("duel", duel)("table", table); }
     static const TutorialTexts &All();
 };

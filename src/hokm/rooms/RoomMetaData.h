@@ -19,7 +19,7 @@ struct RewardData {
     std::map<QString, int> PlayersPlayTimes; // seconds
     std::map<QString, int> PlayersPercentages;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomRewardValue)("1", RoomRewardType)("2", RoomEntryValue)("3", RoomEntryType);
         list("4", IsRewardFromServer)("5", RewardCode)("6", RefundCode)("7", RewardCapacity);
@@ -35,7 +35,7 @@ struct ShuffledCard {
     Nullable<std::vector<quint8>> CardsIndex; // in the order of dealing
     int Chance = 0;
 
-    void Fields(FieldList &list) { list("0", Round)("1", CardsIndex)("2", Chance); }
+    void Fields(auto &list) { list("0", Round)("1", CardsIndex)("2", Chance); }
     bool operator==(const ShuffledCard &) const = default;
 };
 
@@ -73,7 +73,7 @@ struct RoomMetaData {
     int BotSpawnMinTimeInMs = 0;
     int BotSpawnMaxTimeInMs = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomType)("1", RoomState)("2", RoomName)("3", RoomFee)("4", HaveVisitor)("5", HaveAi);
         list("34", IsOpponentBot)("20", IsDevelopment)("16", StartRoomManually)("6", VisitorPlayersCount);

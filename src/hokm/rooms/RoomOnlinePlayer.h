@@ -24,7 +24,7 @@ struct RoomOnlinePlayer {
     QString ClientVersion;
     float TournamentBoosterMultiplier = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", PlayerId)("1", Name)("10", ClanId)("2", Border)("3", Avatar)("12", Level)("15", PitchLevel);
         list("4", FirstJoinOrder)("13", CanClaimDuelCups)("5", PlayerType)("6", PlayerState);

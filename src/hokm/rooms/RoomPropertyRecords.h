@@ -7,7 +7,7 @@
 struct RoomPlayersData {
     std::vector<RoomOnlinePlayer> OnlinePlayers;
 
-    void Fields(FieldList &list) { list("0", OnlinePlayers); }
+    void Fields(auto &list) { list("0", OnlinePlayers); }
     bool operator==(const RoomPlayersData &) const = default;
 };
 
@@ -19,7 +19,7 @@ struct RoomPlayerPrediction {
     int CupValue = 0; // at stake
     QString PredictWinnerPlayerId;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", PlayerId)("1", Round)("2", Prediction)("3", CupValue)("4", PredictWinnerPlayerId);
     }
@@ -29,7 +29,7 @@ struct RoomPlayerPrediction {
 struct RoomPlayerPredictionData {
     std::vector<RoomPlayerPrediction> RoomPlayerPredictions;
 
-    void Fields(FieldList &list) { list("0", RoomPlayerPredictions); }
+    void Fields(auto &list) { list("0", RoomPlayerPredictions); }
     bool operator==(const RoomPlayerPredictionData &) const = default;
 };
 
@@ -41,7 +41,7 @@ struct RoomPlayerDonation {
     int Amount = 0;
     OffsetDateTime DonatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", PlayerId)("1", PlayerName)("2", Round)("5", DonationType)("3", Amount)("4", DonatedAt);
     }
@@ -51,7 +51,7 @@ struct RoomPlayerDonation {
 struct RoomPlayerDonationData {
     std::vector<RoomPlayerDonation> RoomPlayerDonations;
 
-    void Fields(FieldList &list) { list("0", RoomPlayerDonations); }
+    void Fields(auto &list) { list("0", RoomPlayerDonations); }
     bool operator==(const RoomPlayerDonationData &) const = default;
 };
 
@@ -59,7 +59,7 @@ struct RoomLockHand {
     bool IsLocked = false;
     QString PlayerId;
 
-    void Fields(FieldList &list) { list("0", IsLocked)("1", PlayerId); }
+    void Fields(auto &list) { list("0", IsLocked)("1", PlayerId); }
     bool operator==(const RoomLockHand &) const = default;
 };
 
@@ -68,7 +68,7 @@ struct RoomNotifyData {
     RoomNotifyType Type = RoomNotifyType::None;
     QString Payload;
 
-    void Fields(FieldList &list) { list("0", Type)("1", Payload); }
+    void Fields(auto &list) { list("0", Type)("1", Payload); }
     bool operator==(const RoomNotifyData &) const = default;
 };
 
@@ -81,7 +81,7 @@ struct PlayerMessageData {
     bool KickPlayerOut = false;
     Nullable<std::map<QString, QString>> Properties;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Type)("1", Level)("2", TextPayloadEn)("3", TextPayloadFa)("4", KickPlayerOut)("5",
                                                                                                 Properties);

@@ -11,7 +11,7 @@ struct PlayCard {
     quint8 SetIndex = 255; // the trick within the round
     quint8 RoundIndex = 255;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", PlayedAs)("1", PlayedBy)("3", NextPlayer)("4", CardIndex)("5", SetIndex)("6", RoundIndex);
     }
@@ -43,7 +43,7 @@ struct RoomRoundData {
     bool IsDuelStarted = false;
     int VisitorsUniqueCounter = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Round)("1", CurrentSymbol)("2", TeamARoundScore)("3", TeamBRoundScore)("4", TeamASetScore);
         list("5", TeamBSetScore)("6", FirstHakemIndex)("7", HakemPlayerId)("8", PlayCards)("9", RemovedCards);

@@ -7,13 +7,13 @@ struct LoadBalancerData {
     QString Address; // host and port
     VNRPlexoConnection::ConnectionProtocol Protocol{};
 
-    void Fields(FieldList &list) { list.AnyCase()("Address", Address)("Protocol", Protocol); }
+    void Fields(auto &list) { list.AnyCase()("Address", Address)("Protocol", Protocol); }
 };
 
 struct LoadBalancerResponse {
     Nullable<LoadBalancerData> Data;
 
-    void Fields(FieldList &list) { list.AnyCase()("Data", Data); }
+    void Fields(auto &list) { list.AnyCase()("Data", Data); }
     // Throws when there is none.
     ServerAddress Server() const;
 };
@@ -21,7 +21,7 @@ struct LoadBalancerResponse {
 struct LoadBalancerError {
     QString Message;
 
-    void Fields(FieldList &list) { list.AnyCase()("Message", Message); }
+    void Fields(auto &list) { list.AnyCase()("Message", Message); }
 };
 
 // Asks an HTTP service which real-time server a client shall use.

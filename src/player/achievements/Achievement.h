@@ -18,7 +18,7 @@ struct Achievement {
     QString descrptionFa; // in reading order
     int level = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("type", type)("sprite", sprite)("conditions", achievementCondition)("en", descrptionEn);
         list("fa", descrptionFa);

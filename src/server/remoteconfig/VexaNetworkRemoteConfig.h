@@ -9,7 +9,7 @@ struct RemoteConfig {
     QString Version; // "Local" for the values that came with the game
     std::map<QString, QString> Properties;
 
-    void Fields(FieldList &list) { list("version", Version)("properties", Properties); }
+    void Fields(auto &list) { list("version", Version)("properties", Properties); }
 };
 
 // Where the remote configuration comes from, and what holds without it:
@@ -19,14 +19,14 @@ struct VexaNetworkRemoteConfigSettings {
         QString key;
         QString value;
 
-        void Fields(FieldList &list) { list("key", key)("value", value); }
+        void Fields(auto &list) { list("key", key)("value", value); }
     };
 
     QString serverUrl;
     QString clientToken;
     std::vector<ConfigKeyValue> defaultConfig;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("serverUrl", serverUrl)("clientToken", clientToken)("defaultConfig", defaultConfig);
     }

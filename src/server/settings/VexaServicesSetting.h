@@ -16,7 +16,7 @@ public:
         QString server; // an address of its own, or empty
         QString link;
 
-        void Fields(FieldList &list) { list("requestType", requestType)("server", server)("link", link); }
+        void Fields(auto &list) { list("requestType", requestType)("server", server)("link", link); }
     };
 
     ServerType serverUse = ServerType::offline;

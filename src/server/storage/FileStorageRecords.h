@@ -9,7 +9,7 @@ struct VexaNetworkFileStorageSettings {
     int maxRetries = 0; // of a request that never got an answer
     int timeout = 0;    // seconds
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("serverUrl", serverUrl)("clientToken", clientToken)("maxRetries", maxRetries)("timeout",
                                                                                            timeout);
@@ -29,7 +29,7 @@ struct VexaNetworkFileStorageObjectInfo {
     QDateTime ExpiredAt;
     QDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("_id", Id)("obj_id", ObjectId)("obj_size", ObjectSize)("obj_bucket", ObjectBucket);
         list("uploader_client", CreatorId)("product", ProductId)("ttl", ObjectTtl)("properties", Properties);
@@ -46,7 +46,7 @@ struct VexaNetworkFileStorageObjectFile {
     QString URL;
     qint64 Ttl = 0; // seconds
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", Id)("size", Size)("bucket_name", BucketName)("uploader_client", CreatorId);
         list("url", URL)("ttl", Ttl);
@@ -57,7 +57,7 @@ struct VexaNetworkFileStorageError {
     bool Status = false;
     QString Message;
 
-    void Fields(FieldList &list) { list("status", Status)("message", Message); }
+    void Fields(auto &list) { list("status", Status)("message", Message); }
 };
 
 template <class T>
@@ -65,7 +65,7 @@ struct VexaNetworkFileStorageResponseData {
     T Result{};
     qint64 ServerTime = 0; // milliseconds since 1970
 
-    void Fields(FieldList &list) { list("result", Result)("server_time", ServerTime); }
+    void Fields(auto &list) { list("result", Result)("server_time", ServerTime); }
 };
 
 template <class T>
@@ -73,5 +73,5 @@ struct VexaNetworkFileStorageResponse {
     bool Status = false;
     Nullable<VexaNetworkFileStorageResponseData<T>> Data;
 
-    void Fields(FieldList &list) { list("status", Status)("data", Data); }
+    void Fields(auto &list) { list("status", Status)("data", Data); }
 };

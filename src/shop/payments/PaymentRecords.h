@@ -66,7 +66,7 @@ struct VexaPurchaseItemInfo {
     MarketType marketType = MarketType::None;
     std::map<QString, int> Items; // how much of what
 
-    void Fields(FieldList &list) { list("id", Id)("market", marketType)("items", Items); }
+    void Fields(auto &list) { list("id", Id)("market", marketType)("items", Items); }
 };
 
 // Who knows it can show to the server that he has paid: of such a text the log has only the beginning.

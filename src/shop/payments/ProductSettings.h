@@ -7,7 +7,7 @@ struct VexaProductOverrideSku {
     MarketType marketType = MarketType::None;
     QString newSku;
 
-    void Fields(FieldList &list) { list("marketType", marketType)("newSku", newSku); }
+    void Fields(auto &list) { list("marketType", marketType)("newSku", newSku); }
 };
 
 // Something that is sold for money. What the player reads of it, and its price abroad, the store tells.
@@ -21,7 +21,7 @@ struct VexaProductData {
     std::vector<VexaProductOverrideSku> overrideSkus;
 
     QString GetId(MarketType market) const; // as that store calls it
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("id", id)("title", title)("description", description)("isoCode", isoCode)("price", price);
         list("priceStr", priceStr)("overrideSkus", overrideSkus);
@@ -37,7 +37,7 @@ struct ProductSettings {
     PaymentLog logType = PaymentLog::Normal;
     std::vector<VexaProductData> productsData;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("purchaseTimeOut", purchaseTimeOut)("logType", logType)("productsData", productsData);
     }

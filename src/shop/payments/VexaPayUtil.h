@@ -10,7 +10,7 @@ struct StoreSkuInfo {
     QString Description;
     QString ProductId;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("title", Title)("price", Price)("description", Description)("productId", ProductId);
     }

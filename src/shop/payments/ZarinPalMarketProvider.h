@@ -10,7 +10,7 @@ struct PurchaseInfo {
     QString Payload;
     bool IsVerified = false;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("token", Token)("amount", Amount)("item_id", ItemId)("payload", Payload);
         list("is_verified", IsVerified);
@@ -25,7 +25,7 @@ struct PayRequest {
     QString CallbackURL;
     QString Currency = QStringLiteral("IRT");
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("merchant_id", MerchantID)("amount", Amount)("description", Description);
         list("callback_url", CallbackURL)("currency", Currency);
@@ -39,7 +39,7 @@ struct PayResponseData {
     QString FeeType;
     int Fee = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("code", StatusCode)("message", Message)("authority", Authority)("fee_type", FeeType)("fee", Fee);
     }
@@ -48,7 +48,7 @@ struct PayResponseData {
 struct PayResponse {
     Nullable<PayResponseData> Data;
 
-    void Fields(FieldList &list) { list("data", Data); }
+    void Fields(auto &list) { list("data", Data); }
 };
 
 // Sells through a payment gateway: the player pays on its page in the browser, and the game's server verifies

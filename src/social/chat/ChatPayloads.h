@@ -16,7 +16,7 @@ struct DeriZavRoomPayload {
     QString Password;
     int PlayersCount = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("1", RoomId)("2", ServerId)("3", GameMode)("4", CreatorPlayer)("5", RoomFee);
         list("6", CurrentPlayers)("7", MaxPlayers)("8", WinCondition)("9", Password)("10", PlayersCount);
@@ -27,7 +27,7 @@ struct DeriZavRoomPayload {
 struct DeriZavCinemaPayload {
     QString ContentId;
 
-    void Fields(FieldList &list) { list("1", ContentId); }
+    void Fields(auto &list) { list("1", ContentId); }
 };
 
 struct DeriZavNewsPayload {
@@ -36,12 +36,12 @@ struct DeriZavNewsPayload {
     QString TitleFa;
     QString ImageURL;
 
-    void Fields(FieldList &list) { list("1", ContentId)("2", TitleEn)("3", TitleFa)("4", ImageURL); }
+    void Fields(auto &list) { list("1", ContentId)("2", TitleEn)("3", TitleFa)("4", ImageURL); }
 };
 
 struct DeriZavShopPayload {
     int TabIndex = 0;
     int Position = 0; // to scroll to
 
-    void Fields(FieldList &list) { list("1", TabIndex)("2", Position); }
+    void Fields(auto &list) { list("1", TabIndex)("2", Position); }
 };

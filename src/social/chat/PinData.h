@@ -17,10 +17,7 @@ struct PinData {
     QString Message = "";
     PinState State = PinState::NotActive;
 
-    void Fields(FieldList &list)
-    {
-        list("type", Type)("payload", Payload)("message", Message)("state", State);
-    }
+    void Fields(auto &list) { list("type", Type)("payload", Payload)("message", Message)("state", State); }
 
     template <class Record>
     static PinData Of(PinType type, const Record &record, const QString &message = QStringLiteral(""))
@@ -47,7 +44,7 @@ struct PinTextData {
     ::VerificationType VerificationType = ::VerificationType::None;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("c_name", ClientName)("message", Message)("c_verification", VerificationType)("created_at",
                                                                                            CreatedAt);
@@ -62,7 +59,7 @@ struct PinVoiceData {
     QString BucketId;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("c_name", ClientName)("c_verification", VerificationType)("duration", Duration);
         list("object_id", ObjectId)("bucket_id", BucketId)("created_at", CreatedAt);
@@ -87,7 +84,7 @@ struct PinOfferData {
     int FrontCardId = 0;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("title", Title)("info", Info)("coin", CoinValue)("ticket", TicketValue);
         list("ticket_donate", TicketDonateValue)("lucky", LuckyValue)("vip", VipValue)("avatar", AvatarIndex);
@@ -103,7 +100,7 @@ struct PinVoteData {
     ::VerificationType VerificationType = ::VerificationType::None;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("c_name", ClientName)("title", Title)("c_verification", VerificationType)("created_at",
                                                                                        CreatedAt);
@@ -123,7 +120,7 @@ struct PinLiveGameData {
     int VisitorsCount = 0;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("title", Title)("title_en", TitleEn)("info", Info)("info_en", InfoEn)("id", RoomId);
         list("game_mode", GameMode)("players", Players)("team_a_score", TeamARoundScore);
@@ -137,7 +134,7 @@ struct PinVideoData {
     QString Url;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("message", Message)("action", Action)("url", Url)("created_at", CreatedAt);
     }
@@ -150,7 +147,7 @@ struct PinDeriZavData {
     QString Payload;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("type", MessageTypeStr)("button_text", ButtonText)("message", Message)("payload", Payload);
         list("created_at", CreatedAt);
@@ -161,7 +158,7 @@ struct PinSouvenirData {
     std::vector<int> Souvenirs;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list) { list("souvenirs", Souvenirs)("created_at", CreatedAt); }
+    void Fields(auto &list) { list("souvenirs", Souvenirs)("created_at", CreatedAt); }
 };
 
 struct PinVoteResultResponse {
@@ -169,8 +166,5 @@ struct PinVoteResultResponse {
     int AcceptsCount = 0;
     int RejectCount = 0;
 
-    void Fields(FieldList &list)
-    {
-        list("client_vote", ClientVoteData)("yes", AcceptsCount)("no", RejectCount);
-    }
+    void Fields(auto &list) { list("client_vote", ClientVoteData)("yes", AcceptsCount)("no", RejectCount); }
 };

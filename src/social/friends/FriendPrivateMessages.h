@@ -12,7 +12,7 @@ struct FriendPrivateMessageData {
     Nullable<std::map<QString, QString>> Properties;
     OffsetDateTime CreatedAt;
 
-    void Fields(FieldList &list) { list("0", MessageId)("1", Message)("2", Properties)("3", CreatedAt); }
+    void Fields(auto &list) { list("0", MessageId)("1", Message)("2", Properties)("3", CreatedAt); }
     bool operator==(const FriendPrivateMessageData &) const = default;
 };
 
@@ -20,7 +20,7 @@ struct FriendPrivateMessageData {
 struct FriendPrivateMessages {
     std::map<QString, FriendPrivateMessageData> MessagesData; // by the friend's id
 
-    void Fields(FieldList &list) { list("0", MessagesData); }
+    void Fields(auto &list) { list("0", MessagesData); }
     bool operator==(const FriendPrivateMessages &) const = default;
 
     void LoadToPrivateMessage();

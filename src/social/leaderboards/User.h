@@ -18,7 +18,7 @@ struct User {
     QString remote_data = "";
     QString ab_test = "";
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("name", name)("client_id", client_id)("token", token)("score", score)("coin", coin)("gem", gem);
         list("exposed_data", exposed_data)("data", data)("invited", invited)("invite_code", invite_code);

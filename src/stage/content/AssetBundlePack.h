@@ -61,14 +61,14 @@ struct AssetBundlePack {
         QString spriteId;
         QString mapSprite;
 
-        void Fields(FieldList &list) { list("spriteId", spriteId)("mapSprite", mapSprite); }
+        void Fields(auto &list) { list("spriteId", spriteId)("mapSprite", mapSprite); }
     };
 
     struct MapParticle {
         QString particleId;
         QString mapParticle; // a picture that drifts
 
-        void Fields(FieldList &list) { list("particleId", particleId)("mapParticle", mapParticle); }
+        void Fields(auto &list) { list("particleId", particleId)("mapParticle", mapParticle); }
     };
 
     struct Emoji {
@@ -76,7 +76,7 @@ struct AssetBundlePack {
         QString meaning;
         QString emoji; // stands for the sticker where there is only room for a letter
 
-        void Fields(FieldList &list)
+        void Fields(auto &list)
         {
             list("stickerEnumType", stickerEnumType)("meaning", meaning)("emoji", emoji);
         }

@@ -18,7 +18,7 @@ struct ChannelMessage {
     QString CreateAt;
     QString EditedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", MessageId)("1", ChannelName)("2", SenderId)("3", Message)("4", Properties)("5", Ttl);
         list("6", CreateAt)("7", EditedAt);
@@ -35,7 +35,7 @@ struct PrivateMessage {
     QString CreateAt;
     QString EditedAt;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", MessageId)("1", SenderId)("2", ReceiverId)("3", Message)("4", Properties)("5", Ttl);
         list("6", CreateAt)("7", EditedAt);
@@ -46,20 +46,20 @@ struct ChatSubscribeRequest {
     TextList ChannelNames;
     int MessagesFromHistory = 0; // how many of them the reply shall bring
 
-    void Fields(FieldList &list) { list("0", ChannelNames)("1", MessagesFromHistory); }
+    void Fields(auto &list) { list("0", ChannelNames)("1", MessagesFromHistory); }
 };
 
 struct SubscribeResponse {
     TextList ChannelNamesSubscribed;
     Nullable<std::vector<Nullable<ChannelMessage>>> MessagesFromHistory;
 
-    void Fields(FieldList &list) { list("0", ChannelNamesSubscribed)("1", MessagesFromHistory); }
+    void Fields(auto &list) { list("0", ChannelNamesSubscribed)("1", MessagesFromHistory); }
 };
 
 struct ChatUnSubscribeRequest {
     TextList ChannelNames;
 
-    void Fields(FieldList &list) { list("0", ChannelNames); }
+    void Fields(auto &list) { list("0", ChannelNames); }
 };
 
 using UnsubscribeResponse = ChatUnSubscribeRequest;
@@ -68,7 +68,7 @@ struct RemoveChannelMessageRequest {
     QString ChannelName;
     QString MessageId;
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", MessageId); }
+    void Fields(auto &list) { list("0", ChannelName)("1", MessageId); }
 };
 
 using RemoveChannelMessageResponse = RemoveChannelMessageRequest;
@@ -77,7 +77,7 @@ struct RemovePrivateMessageRequest {
     QString ReceiverId;
     QString MessageId;
 
-    void Fields(FieldList &list) { list("0", ReceiverId)("1", MessageId); }
+    void Fields(auto &list) { list("0", ReceiverId)("1", MessageId); }
 };
 
 using RemovePrivateMessageResponse = RemovePrivateMessageRequest;
@@ -89,21 +89,21 @@ struct PrivateMessageReceiverRequest {
 struct PrivateMessageReceiverResponse {
     TextList ReceiversClientId;
 
-    void Fields(FieldList &list) { list("0", ReceiversClientId); }
+    void Fields(auto &list) { list("0", ReceiversClientId); }
 };
 
 struct PrivateMessageHistoryRequest {
     QString ReceiverId;
     int Count = 0;
 
-    void Fields(FieldList &list) { list("0", ReceiverId)("1", Count); }
+    void Fields(auto &list) { list("0", ReceiverId)("1", Count); }
 };
 
 struct PrivateMessageHistoryResponse {
     QString ReceiverId;
     Nullable<std::vector<Nullable<PrivateMessage>>> Messages;
 
-    void Fields(FieldList &list) { list("0", ReceiverId)("1", Messages); }
+    void Fields(auto &list) { list("0", ReceiverId)("1", Messages); }
 };
 
 struct UpdateChannelMessageRequest {
@@ -112,7 +112,7 @@ struct UpdateChannelMessageRequest {
     QString Message;
     TextMap Properties;
 
-    void Fields(FieldList &list) { list("0", MessageId)("1", ChannelName)("2", Message)("3", Properties); }
+    void Fields(auto &list) { list("0", MessageId)("1", ChannelName)("2", Message)("3", Properties); }
 };
 
 struct UpdatePrivateMessageRequest {
@@ -121,13 +121,13 @@ struct UpdatePrivateMessageRequest {
     QString Message;
     TextMap Properties;
 
-    void Fields(FieldList &list) { list("0", ReceiverId)("1", MessageId)("2", Message)("3", Properties); }
+    void Fields(auto &list) { list("0", ReceiverId)("1", MessageId)("2", Message)("3", Properties); }
 };
 
 struct CountSubscribersRequest {
     QString ChannelName;
 
-    void Fields(FieldList &list) { list("0", ChannelName); }
+    void Fields(auto &list) { list("0", ChannelName); }
 };
 
 struct CountSubscribersResponse {
@@ -135,7 +135,7 @@ struct CountSubscribersResponse {
     int ChannelsCount = 0;
     int SubscribersCount = 0;
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", ChannelsCount)("2", SubscribersCount); }
+    void Fields(auto &list) { list("0", ChannelName)("1", ChannelsCount)("2", SubscribersCount); }
 };
 
 }

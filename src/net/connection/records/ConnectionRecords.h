@@ -12,7 +12,7 @@ struct ConnectPacket {
     int AppVersion = 0;
     QString ClientId; // by which the server knows a returning player
 
-    void Fields(FieldList &list) { list("0", AppToken)("1", AppVersion)("2", ClientId); }
+    void Fields(auto &list) { list("0", AppToken)("1", AppVersion)("2", ClientId); }
 };
 
 struct RemoteConfigPacket {
@@ -26,7 +26,7 @@ struct RemoteConfigPacket {
     quint32 TimeoutMax = 0;
     int LoopDelayTime = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", PingInterval)("1", PeerDefaultTtl)("2", PlayerId)("3", RoomCacheData);
         list("4", VoiceChannelCache)("10", TimeoutLimit)("11", TimeoutMin)("12", TimeoutMax);
@@ -37,7 +37,7 @@ struct RemoteConfigPacket {
 struct MirrorPacket {
     QString CustomData; // when the ping left, Unix milliseconds as decimal text
 
-    void Fields(FieldList &list) { list("0", CustomData); }
+    void Fields(auto &list) { list("0", CustomData); }
 };
 
 // Why a server lets nobody in, as the code of an ErrorPacket.
@@ -47,7 +47,7 @@ struct ErrorPacket {
     int Code = 0;
     QString Message;
 
-    void Fields(FieldList &list) { list("0", Code)("1", Message); }
+    void Fields(auto &list) { list("0", Code)("1", Message); }
 };
 
 }

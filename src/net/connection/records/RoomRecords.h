@@ -21,7 +21,7 @@ struct RoomDescription {
     bool IsPrivate = false;
     QString MasterClientId;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Id)("1", Type)("2", PlayerCount)("3", MaxPlayer)("4", PlayersTtl)("5", EmptyRoomTtl);
         list("6", IsOpen)("7", IsVisible)("8", IsPrivate)("9", MasterClientId);
@@ -32,7 +32,7 @@ struct RoomDescription {
 struct RoomInfo : RoomDescription {
     TextMap Properties;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         RoomDescription::Fields(list);
         list("10", Properties);
@@ -41,7 +41,7 @@ struct RoomInfo : RoomDescription {
 
 // The same as the web service's list of live rooms has it in JSON.
 struct LiveRoomInfo : RoomInfo {
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list.AnyCase()("Id", Id)("Type", Type)("PlayerCount", PlayerCount)("MaxPlayer", MaxPlayer);
         list("PlayersTtl", PlayersTtl)("EmptyRoomTtl", EmptyRoomTtl)("IsOpen", IsOpen)("IsVisible",
@@ -57,7 +57,7 @@ struct RoomOption {
     TextMap Properties;
     QString Password;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", MaxPlayer)("1", PlayersTtl)("2", EmptyRoomTtl)("3", Properties)("4", Password);
     }
@@ -68,7 +68,7 @@ struct SendOption {
     VNRPlexoConnection::ReceiverType ReceiverType = VNRPlexoConnection::ReceiverType::Others;
     TextList TargetPlayers;
 
-    void Fields(FieldList &list) { list("0", ReceiverType)("1", TargetPlayers); }
+    void Fields(auto &list) { list("0", ReceiverType)("1", TargetPlayers); }
 };
 
 struct PlayerInfo {
@@ -78,7 +78,7 @@ struct PlayerInfo {
     TextMap Properties;
     int JoinOrder = 0;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Id)("1", IsInactive)("2", IsMasterClient)("3", Properties)("4", JoinOrder);
     }

@@ -12,7 +12,7 @@ struct RoomCacheResponsePacket : RoomDescription {
     Nullable<std::map<QString, Nullable<PlayerInfo>>> Players; // by their ids
     TextMap Properties;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         RoomDescription::Fields(list);
         list("10", Players)("11", Properties);
@@ -24,7 +24,7 @@ using CreateRoomResponsePacket = RoomCacheResponsePacket;
 struct JoinRoomResponsePacket : RoomCacheResponsePacket {
     Nullable<PlayerInfo> JoinedPlayer;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         RoomCacheResponsePacket::Fields(list);
         list("12", JoinedPlayer);
@@ -34,14 +34,14 @@ struct JoinRoomResponsePacket : RoomCacheResponsePacket {
 struct FindRoomsResponsePacket {
     Nullable<std::vector<Nullable<RoomInfo>>> RoomInfos;
 
-    void Fields(FieldList &list) { list("0", RoomInfos); }
+    void Fields(auto &list) { list("0", RoomInfos); }
 };
 
 struct LeaveRoomResponsePacket {
     Nullable<PlayerInfo> LeftPlayer;
     bool BecomeInactive = false;
 
-    void Fields(FieldList &list) { list("0", LeftPlayer)("1", BecomeInactive); }
+    void Fields(auto &list) { list("0", LeftPlayer)("1", BecomeInactive); }
 };
 
 struct CounterResponsePacket {
@@ -50,10 +50,7 @@ struct CounterResponsePacket {
     int RoomPlayersCount = 0;
     QString ExtraData;
 
-    void Fields(FieldList &list)
-    {
-        list("0", RoomType)("1", RoomsCount)("2", RoomPlayersCount)("3", ExtraData);
-    }
+    void Fields(auto &list) { list("0", RoomType)("1", RoomsCount)("2", RoomPlayersCount)("3", ExtraData); }
 };
 
 struct RoomSendDataResponsePacket {
@@ -62,7 +59,7 @@ struct RoomSendDataResponsePacket {
     Nullable<VNRPlexoConnection::SendOption> SendOption;
     QByteArray RawData;
 
-    void Fields(FieldList &list) { list("0", RoomId)("1", SenderPlayerId)("2", SendOption)("3", RawData); }
+    void Fields(auto &list) { list("0", RoomId)("1", SenderPlayerId)("2", SendOption)("3", RawData); }
 };
 
 struct RoomPropertiesResponsePacket {
@@ -72,7 +69,7 @@ struct RoomPropertiesResponsePacket {
     TextList KeysToRemove;
     bool NotifyPlayer = false;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomId)("1", PlayerId)("2", RoomProperties)("3", KeysToRemove)("4", NotifyPlayer);
     }
@@ -85,7 +82,7 @@ struct RoomPlayerPropertiesResponsePacket {
     TextList KeysToRemove;
     bool NotifyPlayer = false;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomId)("1", PlayerId)("2", PlayerProperties)("3", KeysToRemove)("4", NotifyPlayer);
     }
@@ -94,7 +91,7 @@ struct RoomPlayerPropertiesResponsePacket {
 struct RoomDataResponsePacket : RoomDataRequestPacket {
     QString PlayerId;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         RoomDataRequestPacket::Fields(list);
         list("9", PlayerId);

@@ -18,7 +18,7 @@ struct CreateRoomRequestPacket {
     QString Type;
     Nullable<VNRPlexoConnection::RoomOption> RoomOption;
 
-    void Fields(FieldList &list) { list("0", Type)("1", RoomOption); }
+    void Fields(auto &list) { list("0", Type)("1", RoomOption); }
 };
 
 struct JoinOrCreateRoomRequestPacket {
@@ -26,14 +26,14 @@ struct JoinOrCreateRoomRequestPacket {
     QString RoomType;
     Nullable<VNRPlexoConnection::RoomOption> RoomOption;
 
-    void Fields(FieldList &list) { list("0", RoomId)("1", RoomType)("2", RoomOption); }
+    void Fields(auto &list) { list("0", RoomId)("1", RoomType)("2", RoomOption); }
 };
 
 struct JoinRoomRequestPacket {
     QString RoomId;
     QString RoomPassword;
 
-    void Fields(FieldList &list) { list("0", RoomId)("1", RoomPassword); }
+    void Fields(auto &list) { list("0", RoomId)("1", RoomPassword); }
 };
 
 struct FindRoomsRequestPacket {
@@ -41,7 +41,7 @@ struct FindRoomsRequestPacket {
     bool IsRequiredProperties = false; // all of the properties must match, not any
     TextMap Properties;
 
-    void Fields(FieldList &list) { list("0", RoomType)("1", IsRequiredProperties)("2", Properties); }
+    void Fields(auto &list) { list("0", RoomType)("1", IsRequiredProperties)("2", Properties); }
 };
 
 struct CounterRequestPacket {
@@ -50,7 +50,7 @@ struct CounterRequestPacket {
     TextMap Properties;
     QString ExtraData; // comes back with the counts
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomType)("1", IsRequiredProperties)("2", Properties)("3", ExtraData);
     }
@@ -60,7 +60,7 @@ struct LeaveRoomRequestPacket {
     QString RoomId;
     bool BecomeInactive = false; // keep my place
 
-    void Fields(FieldList &list) { list("0", RoomId)("1", BecomeInactive); }
+    void Fields(auto &list) { list("0", RoomId)("1", BecomeInactive); }
 };
 
 struct RoomSendDataRequestPacket {
@@ -68,7 +68,7 @@ struct RoomSendDataRequestPacket {
     Nullable<VNRPlexoConnection::SendOption> SendOption;
     QByteArray RawData;
 
-    void Fields(FieldList &list) { list("0", RoomId)("1", SendOption)("2", RawData); }
+    void Fields(auto &list) { list("0", RoomId)("1", SendOption)("2", RawData); }
 };
 
 // Sets properties or removes them, as the envelope's action says.
@@ -78,10 +78,7 @@ struct RoomPropertiesRequestPacket {
     TextList KeysToRemove;
     bool NotifyPlayers = false;
 
-    void Fields(FieldList &list)
-    {
-        list("0", RoomId)("1", RoomProperties)("2", KeysToRemove)("3", NotifyPlayers);
-    }
+    void Fields(auto &list) { list("0", RoomId)("1", RoomProperties)("2", KeysToRemove)("3", NotifyPlayers); }
 };
 
 // The same for the properties of the player who asks.
@@ -91,7 +88,7 @@ struct RoomPlayerPropertiesRequestPacket {
     TextList KeysToRemove;
     bool NotifyPlayers = false;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", RoomId)("1", PlayerProperties)("2", KeysToRemove)("3", NotifyPlayers);
     }
@@ -108,7 +105,7 @@ struct RoomDataRequestPacket {
     QString MasterClientId;
     Nullable<PlayerInfo> PlayerStateChanged; // in notices alone
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Action)("1", RoomId)("2", Password)("3", IsOpen)("4", IsVisible)("5", EmptyTtl);
         list("6", PlayersTtl)("7", MasterClientId)("8", PlayerStateChanged);
@@ -123,7 +120,7 @@ struct RpcRequestPacket {
     QString CreateTime;
     Nullable<std::vector<WireTree>> FunctionParameters;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Action)("1", RoomId)("2", FunctionName)("3", FullMethodName)("4", CreateTime);
         list("5", FunctionParameters);

@@ -29,7 +29,7 @@ struct VexaNetworkOutgoingPacket {
     QString ServerTime;  // Unix milliseconds as decimal text, from the server alone
     QByteArray Payload;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", Action)("1", SendType)("2", ClientToken)("3", ServerTime)("4", Payload);
     }

@@ -9,7 +9,7 @@ namespace VNRPlexoConnection {
 struct VoiceSubscribeRequest {
     QString ChannelName;
 
-    void Fields(FieldList &list) { list("0", ChannelName); }
+    void Fields(auto &list) { list("0", ChannelName); }
 };
 
 struct VoiceSubscribeResponse {
@@ -17,7 +17,7 @@ struct VoiceSubscribeResponse {
     QString MasterClientId;
     TextMap Properties;
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", MasterClientId)("2", Properties); }
+    void Fields(auto &list) { list("0", ChannelName)("1", MasterClientId)("2", Properties); }
 };
 
 struct VoiceUnSubscribeRequest {
@@ -28,34 +28,34 @@ struct VoiceUnsubscribeResponse {
     QString ChannelName;
     QString PlayerId; // who left
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", PlayerId); }
+    void Fields(auto &list) { list("0", ChannelName)("1", PlayerId); }
 };
 
 struct VoiceSetOrUpdatePropertiesRequest {
     TextMap Properties;
 
-    void Fields(FieldList &list) { list("0", Properties); }
+    void Fields(auto &list) { list("0", Properties); }
 };
 
 struct VoiceSetOrUpdatePropertiesResponse {
     QString ChannelName;
     TextMap Properties; // all of them, as they are now
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", Properties); }
+    void Fields(auto &list) { list("0", ChannelName)("1", Properties); }
 };
 
 struct VoiceMasterClientSwitchResponse {
     QString ChannelName;
     QString MasterClientId;
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", MasterClientId); }
+    void Fields(auto &list) { list("0", ChannelName)("1", MasterClientId); }
 };
 
 struct VoicePublishDataRequest {
     Nullable<VNRPlexoConnection::SendOption> SendOption;
     QByteArray Data;
 
-    void Fields(FieldList &list) { list("0", SendOption)("1", Data); }
+    void Fields(auto &list) { list("0", SendOption)("1", Data); }
 };
 
 struct VoicePublishDataResponse {
@@ -64,7 +64,7 @@ struct VoicePublishDataResponse {
     Nullable<VNRPlexoConnection::SendOption> SendOption;
     QByteArray Data;
 
-    void Fields(FieldList &list) { list("0", ChannelName)("1", SenderId)("2", SendOption)("3", Data); }
+    void Fields(auto &list) { list("0", ChannelName)("1", SenderId)("2", SendOption)("3", Data); }
 };
 
 // The channel that a returning player is still in.
@@ -74,7 +74,7 @@ struct VoiceChannelCacheResponsePacket {
     TextList Subscribers;
     TextMap Properties;
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("0", ChannelName)("1", MasterClientId)("2", Subscribers)("3", Properties);
     }

@@ -32,7 +32,7 @@ struct NotificationObject {
     QString Icon;
     QString Sound;
 
-    void Fields(FieldList &list) { list("title", Title)("body", Body)("icon", Icon)("sound", Sound); }
+    void Fields(auto &list) { list("title", Title)("body", Body)("icon", Icon)("sound", Sound); }
 };
 
 struct Notification {
@@ -48,7 +48,7 @@ struct Notification {
     bool InGame = false;
     bool NotificationOpened = false; // by a tap, outside the game
 
-    void Fields(FieldList &list)
+    void Fields(auto &list)
     {
         list("_id", NotificationId)("client_id", ClientId)("device_id", DeviceId);
         list("notification_obj", NotificationObject)("priority", Priority)("ttl", TimeToLive);
