@@ -47,7 +47,9 @@ public:
         if (Take(QStringLiteral("back")))
             AppEvents::SetPlayerHere(true);
         if (const auto product = Take(QStringLiteral("buy")))
-            Buy(*product);
+            wanted = *product;
+        if (!wanted.isEmpty() && Buy(wanted))
+            wanted.clear();
         const bool waits = LoadingPanelHelper::instance->ActiveSelf();
         if (std::exchange(waited, waits) && !waits)
             Say(QStringLiteral("free"));
@@ -61,19 +63,26 @@ private:
         return content ? std::optional(QString::fromUtf8(*content)) : std::nullopt;
     }
 
-    // In the shop, by the button of the pack.
-    static void Buy(const QString &product)
+    // In the shop, by the button of the pack, once that can be pressed.
+    static bool Buy(const QString &product)
     {
         ShopPanel::instance->tab = product.startsWith(u"vip") ? 2 : 0;
         ShopPanel::instance->Open();
         for (const auto &cell : Scenes::Stage().FindAll<PackCell>()) {
             if (cell->id == product && cell->ActiveInScene())
-                return cell->FindAll<Button>().at(0)->Press();
+                return Press(cell);
         }
         for (const auto &cell : Scenes::Stage().FindAll<VipPack>()) {
             if (cell->isPlus && cell->ActiveInScene())
-                return cell->FindAll<Button>().at(0)->Press();
+                return Press(cell);
         }
+        return false;
+    }
+
+    static bool Press(const Ref<SceneObject> &cell)
+    {
+        cell->FindAll<Button>().at(0)->Press();
+        return true;
     }
 
     static void Say(const QString &line)
@@ -83,6 +92,7 @@ private:
     }
 
     QString lastOwned;
+    QString wanted;
     bool isHome = false;
     bool waited = false;
 };

@@ -64,12 +64,16 @@ class Program:
                 if line.startswith(beginning):
                     return line
             if time.monotonic() > end or self.process.poll() is not None:
-                sys.exit(f"{self.name} never said \"{beginning}\"")
+                self.fail(f"{self.name} never said \"{beginning}\"")
             time.sleep(0.05)
 
     def check(self):
         if self.process.poll() is not None:
-            sys.exit(f"{self.name} has ended by itself: {self.process.returncode}")
+            self.fail(f"{self.name} has ended by itself: {self.process.returncode}")
+
+    def fail(self, why):
+        with open(f"{self.environment['LOGS']}/{self.name}.log", errors="replace") as log:
+            sys.exit("".join(log.readlines()[-40:]) + why)
 
     def end(self):
         self.process.kill()
