@@ -27,8 +27,10 @@ ScrollView {
             width: 680; icon: "video"; active: shop.hasFreeCoins; usable: !shop.waitsForFreeCoins
             en: "200 free coins"; fa: "۲۰۰ سکهٔ رایگان"; subEn: "For a short video"; subFa: "با دیدن یک ویدیوی کوتاه"
             onClicked: shop.WatchForCoins()
-            Icon { active: !shop.waitsForFreeCoins; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
-            TimeLeft { id: wait; active: shop.waitsForFreeCoins }
+            Rows {
+                Icon { active: !shop.waitsForFreeCoins; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+                TimeLeft { id: wait; active: shop.waitsForFreeCoins }
+            }
         }
         Heading { id: coins; en: "Coins"; fa: "سکه" }
         Shelf { kind: "Coin" }
@@ -46,8 +48,10 @@ ScrollView {
             width: 680; icon: "retry"; active: catalogue.canRestore; usable: !rests
             en: "Something missing?"; fa: "چیزی نرسیده؟"; subEn: "Looks for what you have paid for"; subFa: "دنبال خریدهایت می‌گردد"
             onClicked: catalogue.CheckLastPurchases()
-            Icon { active: !restore.rests; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
-            ProgressBar { active: restore.rests; width: 120; value: catalogue.restoreFilled }
+            Rows {
+                Icon { active: !restore.rests; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+                ProgressBar { active: restore.rests; width: 120; value: catalogue.restoreFilled }
+            }
         }
     }
 }
