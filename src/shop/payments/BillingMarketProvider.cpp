@@ -61,7 +61,7 @@ void BillingMarketProvider::Hear(const QString &event, const QString &value)
     } else if (event == u"billingNotSupportedEvent") {
         SetSupported(false, value);
     } else if (event == u"purchaseSucceededEvent") {
-        Call("consumeProduct", { FromDocument<StorePurchase>(value).ProductId });
+        Consume(FromDocument<StorePurchase>(value));
     } else if (event == u"consumePurchaseSucceededEvent") {
         Deliver(FromDocument<StorePurchase>(value));
     } else if (event == u"purchaseFailedEvent") {
@@ -127,17 +127,26 @@ bool BillingMarketProvider::CheckLastPurchases()
     return isInitialized;
 }
 
+VexaPurchase BillingMarketProvider::Of(const StorePurchase &purchase) const
+{
+    return { .PurchaseState = StateOf(purchase.PurchaseState),
+             .marketType = market,
+             .OrderId = store.smallOrderIds ? purchase.OrderId.toLower() : purchase.OrderId,
+             .ProductId = store.smallProductIds ? purchase.ProductId.toLower() : purchase.ProductId,
+             .DeveloperPayload = purchase.DeveloperPayload,
+             .PurchaseTime = purchase.PurchaseTime,
+             .PurchaseToken = purchase.PurchaseToken };
+}
+
+void BillingMarketProvider::Consume(const StorePurchase &purchase) const
+{
+    Log("purchaseSucceededEvent", u"Purchase Done, purchase: [%1]"_s.arg(Of(purchase).ToString()));
+    Call("consumeProduct", { purchase.ProductId });
+}
+
 void BillingMarketProvider::Deliver(const StorePurchase &purchase)
 {
-    const VexaPurchase delivered{
-        .PurchaseState = StateOf(purchase.PurchaseState),
-        .marketType = market,
-        .OrderId = store.smallOrderIds ? purchase.OrderId.toLower() : purchase.OrderId,
-        .ProductId = store.smallProductIds ? purchase.ProductId.toLower() : purchase.ProductId,
-        .DeveloperPayload = purchase.DeveloperPayload,
-        .PurchaseTime = purchase.PurchaseTime,
-        .PurchaseToken = purchase.PurchaseToken,
-    };
+    const VexaPurchase delivered = Of(purchase);
     Log("consumePurchaseSucceededEvent", u"Consume Done, purchase: [%1]"_s.arg(delivered.ToString()));
     pendingProduct.clear();
     Succeed(delivered);

@@ -30,6 +30,8 @@ private:
     void Hear(const QString &event, const QString &value);
     VexaPurchaseErrorType Missing(const char *method) const;
     void SetSupported(bool supported, const QString &error);
+    VexaPurchase Of(const StorePurchase &purchase) const;
+    void Consume(const StorePurchase &purchase) const;
     void Deliver(const StorePurchase &purchase);
     void TakeFailure(const QString &error);
     void ConsumeAll(const std::vector<StorePurchase> &owned);

@@ -65,6 +65,8 @@ Ref<MarketProviderBehaviour> VexaPay::ProviderOf(MarketType market, const char *
     const auto found = providers.find(market);
     if (!VexaPayObject)
         Warn(method, u"VexaPay Not Configured Yet"_s);
+    else if (providers.empty())
+        Warn(method, u"Providers is Null"_s);
     else if (found == providers.end() || !found->second)
         Warn(method, u"Cant find %1 Provider"_s.arg(NameOf(market)));
     else
@@ -74,8 +76,8 @@ Ref<MarketProviderBehaviour> VexaPay::ProviderOf(MarketType market, const char *
 
 bool VexaPay::CanPurchaseProduct(MarketType market)
 {
-    const auto found = providers.find(market);
-    return found != providers.end() && found->second && found->second->IsInitialized();
+    const auto provider = ProviderOf(market, "CanPurchaseProduct");
+    return provider && provider->IsInitialized();
 }
 
 bool VexaPay::PurchaseProduct(const VexaProduct &product)
@@ -95,6 +97,8 @@ bool VexaPay::PurchaseProduct(const VexaProduct &product)
 
 bool VexaPay::CheckLastPurchases()
 {
+    if (providers.empty())
+        Warn("CheckLastPurchases", u"Providers is Null or Empty"_s);
     bool asked = false;
     for (const auto &[market, provider] : Providers(providers))
         asked |= provider && provider->CheckLastPurchases();
