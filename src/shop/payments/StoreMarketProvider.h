@@ -3,8 +3,6 @@
 #include "MarketProviderBehaviour.h"
 #include "platform/services/Store.h"
 
-#include <optional>
-
 // Sells through the store that a phone's build comes from.
 class StoreMarketProvider : public MarketProviderBehaviour {
 public:

@@ -2,8 +2,6 @@
 
 #include "VexaPay.h"
 
-#include <optional>
-
 // One purchase on its way through the markets: where one can't begin, the next may try.
 class VexaPayPurchaseFailOverSession {
 public:
