@@ -74,6 +74,7 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     from.Take("vip", map.vip);
     from.Take("vip_m", map.vipm);
     from.Take("enable", map.isEnable);
+    from.Take("first_in_list", map.firstInList);
     from.Take("category_type", map.mapType);
     from.Take("players_count", map.playersCount);
     from.Take("min_cap", map.minCap);

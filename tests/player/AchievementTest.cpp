@@ -3,6 +3,8 @@
 #include "look/Label.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
+#include "online/play/lobby/OnlineGameMode.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
@@ -58,6 +60,18 @@ TEST_F(AchievementTest, ACityThatIsStillClosedHasNoBadge)
     const auto cities = Cities::instance->OfflineGameModes();
     EXPECT_TRUE(cities.front()->uIAchievement->ActiveSelf());
     EXPECT_FALSE(cities.back()->uIAchievement->ActiveSelf());
+}
+
+TEST_F(AchievementTest, AnOnlineMapCountsItsWinsOnItsCard)
+{
+    GameManager::instance->gameMode = GameMode::Online;
+    for (int game = 0; game < 6; ++game)
+        achievements->CheckMapAchievement(u"Thailand"_s, true);
+    OnlineUIManager::Instance->OnlineStart();
+    const auto badge = OnlineUIManager::Instance->CardOf(u"Thailand"_s)->uIAchievement;
+    EXPECT_TRUE(badge->ActiveSelf());
+    EXPECT_EQ(badge->achievementTxt->Text(), u"1/15"_s);
+    EXPECT_EQ(Published(), (std::vector<int>{ 17, 1 }));
 }
 
 TEST_F(AchievementTest, WinsAndKotsRiseAndArePublished)

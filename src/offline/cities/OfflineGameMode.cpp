@@ -42,21 +42,9 @@ void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &ma
     infoButton.Do([this](Button &button) { button.SetClick([this] { ShowInfo(); }); });
     noFlight.SetActive(map->active != 1);
     enter->SetClick([this] { CheckUserEnter(); });
-    ShowAchievement();
+    hasAchievement = AchievementManager::instance->AddMapBadge(map->id, uIAchievement);
     ShowLevelGate();
     ShowWhetherAffordable(GameManager::instance->Coin);
-}
-
-void OfflineGameMode::ShowAchievement()
-{
-    const auto achievements = AchievementManager::instance;
-    const auto type = EnumFrom<AchievementType>(info->id);
-    const Achievement *const achievement = type ? achievements->Find(*type) : nullptr;
-    hasAchievement = achievement && uIAchievement;
-    if (!hasAchievement)
-        return;
-    uIAchievement->Init(*achievement, achievements->GetWinCount(*type));
-    achievements->mapAchievements.push_back(uIAchievement.OrNull());
 }
 
 void OfflineGameMode::ShowLevelGate()

@@ -59,7 +59,6 @@ private:
     void Open();
     static bool MayOfferLuck();
     void Enter();
-    void ShowAchievement();
 
     bool hasAchievement = false;
 };

@@ -57,9 +57,28 @@ void AchievementManager::Created()
     achievements = FromJson<std::vector<Achievement>>(Authored(u"achievements"_s));
 }
 
-Achievement *AchievementManager::Find(AchievementType type)
+Achievement *AchievementManager::OfMap(const QString &map)
 {
-    return EnumerableUtil::First(achievements, &Achievement::type, type);
+    const auto type = EnumFrom<AchievementType>(map);
+    return type ? EnumerableUtil::First(achievements, &Achievement::type, *type) : nullptr;
+}
+
+void AchievementManager::DescribeMap(const QString &map, const Words &name)
+{
+    if (Achievement *const achievement = OfMap(map)) {
+        achievement->descrptionEn = u"Win in %1 for many times"_s.arg(name.en);
+        achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(name.fa);
+    }
+}
+
+bool AchievementManager::AddMapBadge(const QString &map, const Ref<UIAchievement> &badge)
+{
+    const Achievement *const achievement = OfMap(map);
+    if (!achievement || !badge)
+        return false;
+    badge->Init(*achievement, GetWinCount(achievement->type));
+    mapAchievements.push_back(badge);
+    return true;
 }
 
 std::vector<Achievement> AchievementManager::ForProfile() const

@@ -7,6 +7,7 @@
 class Clips;
 class Picture;
 class UIAchievement;
+struct Words;
 
 // Tells from what the player has done how far each of his achievements is, and shows him when one rises.
 class AchievementManager : public SceneObject {
@@ -27,7 +28,9 @@ public:
     void CheckAchievement(AchievementType achievement, bool canSetName);
     void CheckMapAchievement(const QString &achievement, bool decreaseFromLoses);
     int GetWinCount(AchievementType type) const;
-    Achievement *Find(AchievementType type);
+    // Wins on a map count for the achievement of its name, if there is one.
+    void DescribeMap(const QString &map, const Words &name);
+    bool AddMapBadge(const QString &map, const Ref<UIAchievement> &badge); // false when it has none
     // What he has reached, and what isn't won in a city: those show it on their cards.
     std::vector<Achievement> ForProfile() const;
 
@@ -35,6 +38,7 @@ protected:
     void Created() override;
 
 private:
+    Achievement *OfMap(const QString &map);
     static void MigrateOldData();
     void ShowAchivementPanel(const Achievement &achievement);
     void SaveAchievements() const;

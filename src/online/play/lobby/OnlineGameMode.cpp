@@ -132,7 +132,8 @@ void OnlineGameMode::OnlineInit(const std::shared_ptr<OnlineGameModeInfo> &map)
     Show(map);
     ShowStakes(100 + map->rewardPercentage);
     mapImage->SetSprite(map->mapImage);
-    ShowAchievement();
+    hasAchievement = AchievementManager::instance->AddMapBadge(map->id, uIAchievement);
+    ShowLevelGate();
     ToggleTournamentIcon(TournamentManager::isTournamentRunning());
 }
 
@@ -142,22 +143,6 @@ void OnlineGameMode::TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &m
     Show(map);
     ShowStakes(map->tournamentRewardPercent);
     mapImage->SetSprite(map->mapImage);
-}
-
-// Wins on this map count for the achievement of its name.
-void OnlineGameMode::ShowAchievement()
-{
-    const auto achievements = AchievementManager::instance;
-    const auto type = EnumFrom<AchievementType>(info->id);
-    Achievement *const achievement = type ? achievements->Find(*type) : nullptr;
-    hasAchievement = achievement && uIAchievement;
-    if (!hasAchievement)
-        return uIAchievement.SetActive(false);
-    achievement->descrptionEn = u"Win in %1 for many times"_s.arg(info->name);
-    achievement->descrptionFa = u"بعد از برد در %1 به دست می آید"_s.arg(info->nameFa);
-    uIAchievement->type = *type;
-    achievements->mapAchievements.push_back(uIAchievement.OrNull());
-    uIAchievement.SetActive(!lvlNeed);
 }
 
 void OnlineGameMode::ShowLevelGate()

@@ -91,7 +91,6 @@ private:
     void Show(const std::shared_ptr<OnlineGameModeInfo> &map);
     void ShowStakes(int rewardPercent);
     void ShowCover();
-    void ShowAchievement();
     bool HasVipBadge() const;
     void Introduce();
     void AskWhetherReady();

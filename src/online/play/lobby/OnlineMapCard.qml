@@ -81,7 +81,7 @@ OnlineGameMode {
         en: card.isFree ? "Play for free" : (card.affordable ? "Play for " : "You need ") + card.pay
         fa: card.isFree ? "ورود رایگان" : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیط")
     }
-    AchievementBadge { id: wins; x: 34; y: 330; active: false }
+    AchievementBadge { id: wins; x: 34; y: 330; active: false; opacity: card.open ? 1 : 0 } // a cover has its place
     VipBadge { id: vipMoment; x: 452; y: 30 }
     Cover { active: card.lvlNeed > 0; icon: "lock"; en: "Opens at level " + card.lvlNeed; fa: "باز شدن در سطح " + card.lvlNeed }
     Cover { active: !!card.coverEn && !card.lvlNeed; icon: "clock"; en: card.coverEn; fa: card.coverFa }

@@ -21,6 +21,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "player/VipManager.h"
+#include "player/achievements/AchievementManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/ShopManager.h"
 #include "social/chat/ChatManager.h"
@@ -54,6 +55,8 @@ void OnlineUIManager::GameInit()
     currentGameModesInfo.clear();
     std::ranges::copy_if(gameModesTemp, std::back_inserter(currentGameModesInfo),
                          [](const auto &map) { return map->isEnable; });
+    for (const auto &map : currentGameModesInfo)
+        AchievementManager::instance->DescribeMap(map->id, map->Name());
     CategoryManager::Instance->categories =
         OnlineCatalogue::Categories(manager->GameData, u"online_maps_categories");
     if (auto phrases = OnlineCatalogue::Phrases(manager->GameData); !phrases.empty())
