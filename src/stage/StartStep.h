@@ -5,13 +5,12 @@
 #include <functional>
 
 // What happens when the main scene begins, in this order.
-NAMED_ENUM(StartAt, int, Payments, Store, Analytics, Content, PhoneFeatures, Theme, Menu, Vibration,
-           LastLogin, MenuSound, Notifications, ScheduledNotifications, ServerNotifications, AbTests, Chat,
-           OfflineMaps, ChatPhrases, Shop, Level, Profile, Reminders, Language, Spin, Messages, Stickers,
-           HonorChamber, Souvenirs, Challenges, PiggyBank, DailyReward, Cinema, Clans, RateUs, PrivateDuel,
-           Vip, Verification, NewbieOffer, Referral, ProfileCosts, Birthdays, ProfileVisitors, Tutorials,
-           Tournament, TournamentBoosters, OnlineCounter, CityShortcut, City, Music, Rules, LaunchLink, Ads,
-           PhoneNumber)
+NAMED_ENUM(StartAt, int, Payments, Store, Content, PhoneFeatures, Theme, Menu, LastLogin, MenuSound,
+           Notifications, ScheduledNotifications, ServerNotifications, AbTests, Chat, OfflineMaps,
+           ChatPhrases, Shop, Level, Profile, Reminders, Language, Spin, Messages, Stickers, HonorChamber,
+           Souvenirs, Challenges, PiggyBank, DailyReward, Cinema, Clans, PrivateDuel, Vip, Verification,
+           NewbieOffer, Referral, ProfileCosts, Birthdays, ProfileVisitors, Tutorials, Tournament,
+           TournamentBoosters, City, Music, Rules, LaunchLink, Ads, PhoneNumber)
 
 // A step of it. Each manager registers its own in its .cpp; one that fails is logged, and the next runs.
 //     const StartStep start(StartAt::Stickers, [] { StickerHelper::instance->Init(); });

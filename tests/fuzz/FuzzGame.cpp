@@ -52,7 +52,7 @@ extern "C" int LLVMFuzzerTestOneInput(const char *data, size_t size)
     Try([&] { ExposedData(1, false); });
     Try([&] { Social::HandleError({ .data = text }); });
     Try([&] { FromDocument<AppConfig>(text); });
-    Try([&] { ApiErrorResponse::Read(text); });
+    Try([&] { ApiErrorResponse::FromJson(text); });
     Try([&] { FromDocument<GameHistory>(text); });
     Try([&] { FromDocument<LoadBalancerResponse>(text); });
     Try([&] { FromDocument<PurchasePayload>(text); });

@@ -7,6 +7,7 @@
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
 #include "stage/Later.h"
+#include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -38,6 +39,13 @@ TEST_F(UIManagerTest, CountersRunAfterTheBalance)
     EXPECT_EQ(after(500, 2.85), 90);
     Pass(0.2);
     EXPECT_EQ(ui->coin->Text(), UIManager::SetNut(QString::number(manager->Coin)));
+}
+
+TEST_F(UIManagerTest, HomeGreetsThePlayer)
+{
+    Sounds::TakePlayed();
+    Start();
+    EXPECT_EQ(Sounds::TakePlayed().count(AudioManager::mainMenu), 1);
 }
 
 TEST_F(UIManagerTest, HighLevelsShineAtHome)

@@ -38,10 +38,7 @@ struct FrontCardInfo : ClothingInfo {
 
 // Whatever else a shop can have.
 struct ShopProductData : ClothingInfo {
-    enum class ProductType { None, Avatar, Dice = 3, Border, Vip, Nut, Board };
-    enum class PaymentType { None, Ticket, Coin, RealMoney, Video };
-
-    ProductType productType = ProductType::None;
-    PaymentType paymentType = PaymentType::None;
+    ShopProductType productType = ShopProductType::None;
+    ShopPaymentType paymentType = ShopPaymentType::None;
     std::vector<Sprite> sprites;
 };

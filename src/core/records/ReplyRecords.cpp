@@ -11,14 +11,14 @@ QDateTime BlockedClientData::CreatedAt() const
     return date.isValid() ? date.startOfDay() : Clock::Now();
 }
 
-std::optional<ApiErrorResponse> ApiErrorResponse::Read(const QString &json)
+std::optional<ApiErrorResponse> ApiErrorResponse::FromJson(const QString &json)
 {
     const auto from = AnyJson(json);
     if (!from.is_object())
         return std::nullopt;
     const ApiErrorResponse ban{ TextOf(from, "client_id"), TextOf(from, "ban_type"), TextOf(from, "reason"),
                                 TextOf(from, "reason_en") };
-    if (ban.ban_type.isEmpty() && ban.reason.isEmpty() && ban.reason_en.isEmpty())
+    if (ban.BanType.isEmpty() && ban.BanReason.isEmpty() && ban.BanReasonEn.isEmpty())
         return std::nullopt;
     return ban;
 }

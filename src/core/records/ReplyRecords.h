@@ -142,13 +142,13 @@ struct RoomRewardResponse {
 
 // Why the server has refused an account.
 struct ApiErrorResponse {
-    QString client_id;
-    QString ban_type;
-    QString reason;
-    QString reason_en;
+    QString ClientId;
+    QString BanType;
+    QString BanReason;
+    QString BanReasonEn;
 
     // Nothing when the refusal speaks of no ban.
-    static std::optional<ApiErrorResponse> Read(const QString &json);
+    static std::optional<ApiErrorResponse> FromJson(const QString &json);
 };
 
 struct TournamentBoosterResponse {

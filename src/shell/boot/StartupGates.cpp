@@ -196,16 +196,16 @@ void Startup::StoredBanGate(const Action &onDone)
 // The server's refusal tells why; without one, the stored ban decides.
 void Startup::LoginBanGate(const QString &reply, const Action &onDone)
 {
-    const ApiErrorResponse error = ApiErrorResponse::Read(reply).value_or(ApiErrorResponse());
+    const ApiErrorResponse error = ApiErrorResponse::FromJson(reply).value_or(ApiErrorResponse());
     const bool stored = Preferences::Text(u"banned"_s, u"false"_s) != u"false"_s &&
                         Preferences::Text(u"ban_type"_s, u"ban"_s) == u"ban"_s;
-    if (!stored && error.ban_type != u"full_ban"_s)
+    if (!stored && error.BanType != u"full_ban"_s)
         return onDone();
     const auto first = [](const QString &told, const QString &key) {
         return told.isEmpty() ? Preferences::Text(key) : told;
     };
-    const QString reason = first(error.reason, u"bann_status"_s),
-                  english = first(error.reason_en, u"bann_status_en"_s);
+    const QString reason = first(error.BanReason, u"bann_status"_s),
+                  english = first(error.BanReasonEn, u"bann_status_en"_s);
     ShowClosed(u"%1\r\nid:%2"_s.arg(english.isEmpty() ? reason : LanguageManager::Choose(english, reason),
                                     Preferences::Text(u"client_id_tmp"_s)));
 }

@@ -2,6 +2,7 @@
 
 #include "core/util/EnumerableUtil.h"
 #include "platform/services/Preferences.h"
+#include "stage/StartStep.h"
 
 #include <algorithm>
 
@@ -25,6 +26,8 @@ void SetGroup(const QString &group, bool mute)
     Preferences::SetInt(group, mute);
 }
 
+const StartStep start(StartAt::MenuSound,
+                      [] { AudioManager::instance->PlayAudioEffect(AudioManager::mainMenu); });
 }
 
 const QStringList AudioManager::notif{ u"notif0"_s, u"notif1"_s, u"notif2"_s, u"notif3"_s, u"notif4"_s };

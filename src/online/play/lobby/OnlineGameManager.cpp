@@ -48,7 +48,7 @@ Task OnlineGameManager::AskForOnlineData(Action isDone)
     if (!Social::HasAccount()) // nearly everybody has one, and goes on at once
         co_await Ask<QString>(Social::MakeAccount);
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
-    const auto ban = ApiErrorResponse::Read(answer.why.data);
+    const auto ban = ApiErrorResponse::FromJson(answer.why.data);
     if (answer) {
         const auto data = OnlineData::Read(*answer);
         if (data) {
@@ -100,12 +100,12 @@ Task OnlineGameManager::AskForStatus(Action isDone)
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
     loading.reset();
     const auto data = answer ? OnlineData::Read(*answer) : std::nullopt;
-    auto ban = ApiErrorResponse::Read(answer.why.data);
+    auto ban = ApiErrorResponse::FromJson(answer.why.data);
     if (data && data->ClientStatus == u"banned"_s)
         ban = { data->ClientId, data->BanType, data->BanReason, data->BanReasonEn };
     if (ban) {
         KeepBan(*ban);
-        co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->reason_en, ban->reason });
+        co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->BanReasonEn, ban->BanReason });
     }
     if (!data)
         co_return OnlineUIHelper::Instance->ShowPopupUI(
@@ -117,7 +117,7 @@ Task OnlineGameManager::AskForStatus(Action isDone)
 void OnlineGameManager::SetBanStatus(const ApiErrorResponse &ban)
 {
     KeepBan(ban);
-    EndEntry({ ban.reason_en, ban.reason });
+    EndEntry({ ban.BanReasonEn, ban.BanReason });
     OnlineHokmHelper::CanOpenOnlineModeWithLicence = false;
 }
 
@@ -139,10 +139,10 @@ Task OnlineGameManager::AskForRestrictions()
 void OnlineGameManager::KeepBan(const ApiErrorResponse &ban)
 {
     PlayerData::Save(u"banned"_s, u"true"_s);
-    Preferences::SetText(u"ban_type"_s, ban.ban_type);
-    Preferences::SetText(u"bann_status"_s, ban.reason);
-    Preferences::SetText(u"bann_status_en"_s, ban.reason_en);
-    Preferences::SetText(u"client_id_tmp"_s, ban.client_id);
+    Preferences::SetText(u"ban_type"_s, ban.BanType);
+    Preferences::SetText(u"bann_status"_s, ban.BanReason);
+    Preferences::SetText(u"bann_status_en"_s, ban.BanReasonEn);
+    Preferences::SetText(u"client_id_tmp"_s, ban.ClientId);
 }
 
 void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
