@@ -16,7 +16,7 @@ Feature {
     OnlineHokmHelper {
         id: leader
         seatSheet: seatSheet
-        seatMarks: Component { SeatMarks { onAsked: leader.AskAbout(index) } }
+        seatMarks: Component { SeatMarks { onAsked: leader.OpenPlayerPanel(index) } }
     }
     OnlineUIHelper {
         id: table

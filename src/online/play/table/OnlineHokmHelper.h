@@ -103,7 +103,7 @@ public:
     static QString RoomId();                                                     // empty outside
     int SeatOf(const QString &playerId) const { return order.SeatOf(playerId); } // -1 when he has none
     void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
-    Q_INVOKABLE void AskAbout(int seat);                   // its player was tapped
+    Q_INVOKABLE void OpenPlayerPanel(int seat);            // its player was tapped
     Q_INVOKABLE void ReportUser(int seat);                 // he plays too slowly
     Q_INVOKABLE void SendFriendRequest(int seat);
     Q_INVOKABLE void ShowProfile(int seat);

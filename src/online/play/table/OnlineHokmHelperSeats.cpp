@@ -11,7 +11,7 @@
 #include "server/api/MessageOperations.h"
 #include "server/storage/FileStorageUtil.h"
 #include "stage/Later.h"
-#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -68,16 +68,17 @@ void OnlineHokmHelper::ChangeIsBot(const QString &playerId, bool state)
 }
 
 // Nothing can be asked of the player himself, nor where the room plays.
-void OnlineHokmHelper::AskAbout(int seat)
+void OnlineHokmHelper::OpenPlayerPanel(int seat)
 {
     if (HokmGameManger::Instance->leader != this)
         return; // the others are computer players
+    AudioManager::instance->PlayAudioEffect(AudioManager::autoDiceAudioClip);
     if (seat == 0 || HokmGameManger::Instance->seats.at(seat).isBot)
         return ShowProfile(seat);
     askedSeat = seat;
     askedName = HokmGameManger::Instance->seats.at(seat).name;
     GameVoice::Instance->AskAbout(seat);
-    Panels::instance->OpenPopup(seatSheet);
+    seatSheet->SetActive(true);
 }
 
 void OnlineHokmHelper::ReportUser(int seat)

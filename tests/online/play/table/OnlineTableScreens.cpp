@@ -157,7 +157,7 @@ SCREEN(OnlineSyncing)
 SCREEN(OnlineSeat)
 {
     PlayUntil(5);
-    OnlineHokmHelper::Instance->AskAbout(2);
+    OnlineHokmHelper::Instance->OpenPlayerPanel(2);
     TestProgram::Step(30);
 }
 
@@ -166,7 +166,7 @@ SCREEN(OnlineSpeaker)
     PlayUntil(5);
     GameVoice::Instance->seats[2]->SetPlayerSpeaking(true);
     GameVoice::Instance->seats[2]->canReport = true;
-    OnlineHokmHelper::Instance->AskAbout(2);
+    OnlineHokmHelper::Instance->OpenPlayerPanel(2);
     TestProgram::Step(30);
 }
 
