@@ -166,7 +166,7 @@ SCREEN(GiftCard)
 {
     Load();
     GiftCard::Instance->lastCode = u"NOWROZ2GOL"_s;
-    GiftCard::Instance->Open();
+    GiftCard::Instance->OpenGiftCardPanel();
     TestProgram::Step(40);
 }
 

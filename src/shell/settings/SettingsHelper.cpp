@@ -27,21 +27,21 @@ void SettingsHelper::Created()
         button.AddClick([this] {
             GameManager::instance->SetStringFlag(u"Insta"_s);
             GameManager::instance->OpenInstagramUrl();
-            ShowGifts();
+            SetFreeCoinValue();
         });
     });
     telegram.Do([this](Button &button) {
         button.AddClick([this] {
             GameManager::instance->SetStringFlag(u"Telegram"_s);
             GameManager::instance->OpenUrl(TelegramLink());
-            ShowGifts();
+            SetFreeCoinValue();
         });
     });
     contact.Do([](Button &button) { button.AddClick([] { GameManager::instance->OpenContactUs(); }); });
     version.Do([](Label &label) { label.SetText(AppInfo::Version()); });
 }
 
-void SettingsHelper::ShowGifts()
+void SettingsHelper::SetFreeCoinValue()
 {
     instagramGift = Preferences::Int(u"instagram"_s) ? 0 : GiftManager::linkGift;
     telegramGift = Preferences::Int(u"telegram"_s) ? 0 : GiftManager::linkGift;
@@ -49,7 +49,7 @@ void SettingsHelper::ShowGifts()
 
 void SettingsHelper::Enabled()
 {
-    ShowGifts();
+    SetFreeCoinValue();
     music->SetQuietly(Preferences::Int(u"music"_s, 1) == 0);
     effects->SetQuietly(Preferences::Int(u"effects"_s) == 0);
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());

@@ -32,5 +32,5 @@ protected:
     void Enabled() override;
 
 private:
-    void ShowGifts();
+    void SetFreeCoinValue();
 };

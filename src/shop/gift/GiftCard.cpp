@@ -113,23 +113,17 @@ void GiftCard::Init()
     StartTask(making, MakeOwed());
 }
 
-void GiftCard::Open()
-{
-    isFromProfile = false;
-    OpenPage();
-}
-
 void GiftCard::OpenFor(const QString &newClientId, const QString &newVnnToken, const QString &newFcmToken)
 {
     clientId = newClientId;
     vnnToken = newVnnToken;
     fcmToken = newFcmToken;
-    isFromProfile = true;
-    OpenPage();
+    OpenGiftCardPanel(true);
 }
 
-void GiftCard::OpenPage()
+void GiftCard::OpenGiftCardPanel(bool fromProfile)
 {
+    isFromProfile = fromProfile;
     counts = {};
     isClanGift = false;
     buyer = Preferences::Text(u"name"_s, u"Guest"_s);

@@ -36,7 +36,7 @@ public:
     static Fee GetFeeAndDiscount(type kind, int amount);
 
     void Init();
-    Q_INVOKABLE void Open();
+    Q_INVOKABLE void OpenGiftCardPanel(bool fromProfile = false);
     void OpenFor(const QString &clientId, const QString &vnnToken, const QString &fcmToken);
     Q_INVOKABLE void SetCount(int kind, int count);
     Q_INVOKABLE void GiftForClan();
@@ -52,7 +52,6 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    void OpenPage();
     void Sum();
     Task MakeOwed();
     Task Create(QString payload);

@@ -45,7 +45,7 @@ PopupFrame {
         x: 40; y: 406; width: 540; light: true
         icon: "friends"; en: "Make a gift card"; fa: "کارت هدیه بساز"
         subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"
-        onClicked: { popup.closeAsked(); card.Open() }
+        onClicked: { popup.closeAsked(); card.OpenGiftCardPanel() }
         Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.faded }
     }
 }

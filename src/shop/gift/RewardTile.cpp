@@ -12,7 +12,6 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "social/chat/stickers/StickerHelper.h"
-#include "social/chat/stickers/StickerUtil.h"
 #include "social/leaderboards/HonorCupUtil.h"
 #include "stage/content/AssetBundleManager.h"
 
@@ -116,8 +115,8 @@ bool RewardTile::Show(const GiftPanelReward &reward)
         picture->SetSource(QString::fromLatin1(looks->picture));
         second->SetActive(false);
     }
-    ShowStickers(looks->type == sticker_pack ? reward.value.toInt() : -1);
-    ShowCover(looks->type == music ? reward.value.toInt() : -1);
+    InitSticker(looks->type == sticker_pack ? reward.value.toInt() : -1);
+    SetMusicCoverImage(looks->type == music ? reward.value.toInt() : -1);
     name->en = QString::fromUtf8(looks->en);
     name->fa = QString::fromUtf8(looks->fa);
     value->SetText(Amount(looks->form, reward.value));
@@ -125,7 +124,7 @@ bool RewardTile::Show(const GiftPanelReward &reward)
 }
 
 // Any one of its stickers stands for the pack.
-void RewardTile::ShowStickers(int pack)
+void RewardTile::InitSticker(int pack)
 {
     const auto stickers = StickerHelper::Instance;
     stickerPack = pack;
@@ -134,14 +133,17 @@ void RewardTile::ShowStickers(int pack)
     missing = known && !isHere;
     if (isHere)
         picture->SetSource(EnumerableUtil::PickRandom(known->stickerItems).sprite);
-    if (missing && !std::exchange(isListening, true))
+    if (!missing)
+        return;
+    if (!std::exchange(isListening, true))
         On(stickers, &StickerHelper::PacksChanged, [this] {
             if (missing)
-                ShowStickers(stickerPack);
+                InitSticker(stickerPack);
         });
+    stickers->DownloadStickerItemWithoutQueue(pack, true);
 }
 
-void RewardTile::ShowCover(int tune)
+void RewardTile::SetMusicCoverImage(int tune)
 {
     const Music *known = tune < 0 ? nullptr : MusicUtil::GetMusicByID(tune);
     cover.SetActive(known);
@@ -173,12 +175,6 @@ bool RewardTile::ShowPictures(const GiftPanelReward &reward)
     second->SetActive(pair);
     if (pair)
         second->SetSprite(sprites.back());
-    if (reward.giftRewardType == sticker_pack)
-        StickerUtil::InitStickerWithoutQueue(
-            ids.front().toInt(), nullptr, [shown = picture](const auto &pack) {
-                if (shown && !pack.stickerItems.empty())
-                    shown->SetSprite(EnumerableUtil::PickRandom(pack.stickerItems).sprite);
-            });
     return true;
 }
 

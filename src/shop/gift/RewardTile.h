@@ -31,8 +31,8 @@ public:
 
 private:
     bool ShowPictures(const GiftPanelReward &reward);
-    void ShowStickers(int pack);
-    void ShowCover(int tune);
+    void InitSticker(int pack);
+    void SetMusicCoverImage(int tune);
 
     int stickerPack = -1; // that it shows one of
     bool isListening = false;

@@ -41,7 +41,7 @@ ScrollView {
         Heading { en: "To give to others"; fa: "برای هدیه دادن" }
         Shelf { kind: "DonateCoin" }
         Shelf { kind: "DonateTicket" }
-        Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.Open() }
+        Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.OpenGiftCardPanel() }
         ListRow {
             id: restore
             readonly property bool rests: catalogue.restoreFilled < 1
