@@ -5,6 +5,7 @@
 #include "clans/voice/ClanVoiceMember.h"
 #include "localserver/clans/Clans.h"
 #include "localserver/voice/Voices.h"
+#include "look/Say.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "net/services/voice/kelvari/KelvariComms.h"
 #include "stage/Later.h"
@@ -74,6 +75,19 @@ TEST_F(ClanVoiceTest, TheFounderSaysWhoMaySpeak)
     Step(2);
     EXPECT_FALSE(VexaNetworkVoice::Connection);
     EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+    Settle();
+}
+
+TEST_F(ClanVoiceTest, WhoIsNotLetInIsToldSo)
+{
+    Enter();
+    voice->LeaveVoice();
+    Voices::server->Refusal = VNRPlexoConnection::ErrorPacket{ 7, u"no"_s };
+    voice->ConnectToVoice();
+    EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf());
+    EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
+    EXPECT_EQ(ui->errorText->en.value(), u"Can't connect to the server"_s);
+    TakeLog();
     Settle();
 }
 

@@ -16,6 +16,11 @@ namespace {
 
 constexpr float Patience = 15; // seconds
 
+void TellNoConnection()
+{
+    UIManager::instance->OpenErrorPanel({ u"Can't connect to the server"_s, u"ارتباط با سرور برقرار نشد"_s });
+}
+
 }
 
 Ref<ClanVoiceMember> ClanVoice::Find(const QString &id) const
@@ -60,7 +65,7 @@ Task ClanVoice::GiveUp()
 {
     co_await Seconds(Patience);
     LeaveVoice();
-    UIManager::instance->OpenErrorPanel({ u"Can't connect to the server"_s, u"ارتباط با سرور برقرار نشد"_s });
+    TellNoConnection();
 }
 
 void ClanVoice::Subscribe()
@@ -121,6 +126,7 @@ void ClanVoice::OnConnectFail(int, const QString &message)
     Handle("OnConnectFail", [&] {
         isConnectedBefore = false;
         StopWaiting();
+        TellNoConnection();
         DebugUtil::LogError("Clan Voice", "OnConnectFail", message);
     });
 }
