@@ -198,7 +198,9 @@ Task CityUIManager::Like()
 {
     const LoadingPage page;
     const auto answer = co_await CityManager::instance->LikeCity();
-    if (!answer || answer->ReactionType == CityReactionType::None)
+    if (!answer)
+        co_return ShowNotificationPopupUI(WentWrong);
+    if (answer->ReactionType == CityReactionType::None)
         co_return;
     liked = answer->ReactionType == CityReactionType::Like;
     totalLikes += liked ? 1 : -1;

@@ -14,6 +14,15 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+void TellFailure()
+{
+    Panels::instance->OpenErrorPanel({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+}
+
+}
+
 void CinemaNewsPanelUIHelper::Created()
 {
     instance = this;
@@ -29,7 +38,7 @@ Task CinemaNewsPanelUIHelper::Fetch(int contentId)
     const LoadingPage page;
     const auto news = co_await CinemaReactionUtil::Do<VexaCinemaNews>(u"get_news"_s, contentId);
     if (!news)
-        co_return;
+        co_return TellFailure();
     Init(*news);
     ChallengeManager::instance->CheckChallengeWinConditions(u"news_open"_s, 1);
 }
@@ -74,7 +83,7 @@ Task CinemaNewsPanelUIHelper::Like()
     const bool done = bool(co_await CinemaReactionUtil::Do(isBack ? u"dislike"_s : u"like"_s, id));
     likeBtn->usable = true;
     if (!done)
-        co_return;
+        co_return TellFailure();
     if (isBack) {
         CinemaReactionUtil::RemoveReactionFromHistory(id);
     } else {

@@ -25,6 +25,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+const Words SomethingWrong{ u"Something Went Wrong"_s, u"خطایی رخ داد"_s };
+
 // What the player is told of a failure. Where nothing stands, he has ended the purchase himself.
 struct Message {
     enum Form { Toast, Notice };
@@ -39,7 +41,6 @@ const std::vector<Message> &Messages()
     using Market = MarketType;
     using enum VexaPurchaseErrorType;
     static const Words nothing{ u"Purchase NotFound"_s, u"خریدی یافت نشد"_s },
-        failed{ u"Something Went Wrong"_s, u"خطایی رخ داد"_s },
         sibApp{ u"SibApp Payment Cancel"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s };
     static const std::vector<Message> messages{
         { Market::Myket,
@@ -66,20 +67,20 @@ const std::vector<Message> &Messages()
           { u"SibApp Not Installed On Your Device"_s, u"سیب اپ بر روی دستگاه شما نصب نیست"_s } },
         { Market::SibApp, PurchaseFailed, Message::Toast, sibApp },
         { Market::SibApp, PurchaseNotVerified, Message::Toast, sibApp },
-        { Market::SibApp, QueryPurchasesFailed, Message::Notice, failed },
+        { Market::SibApp, QueryPurchasesFailed, Message::Notice, SomethingWrong },
         { Market::SibApp, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::SibApp,
           NeedAuthorization,
           Message::Notice,
           { u"You Must Register Your PhoneNumber To Check Purchases"_s,
             u"شماره موبایل خود را جهت بررسی خرید ها ثبت کنید"_s } },
-        { Market::ZarinPal, PurchaseFailed, Message::Notice, failed },
+        { Market::ZarinPal, PurchaseFailed, Message::Notice, SomethingWrong },
         { Market::ZarinPal,
           PurchaseNotVerified,
           Message::Notice,
           { u"Purchase Verified NotFound"_s, u"خرید تایید شده ای یافت نشد"_s } },
         { Market::ZarinPal, ProductNotFound, Message::Notice, nothing },
-        { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, failed },
+        { Market::ZarinPal, QueryPurchasesFailed, Message::Notice, SomethingWrong },
     };
     return messages;
 }
@@ -187,10 +188,12 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
                 { u"Payment Verification Failed"_s, u"تایید پرداخت با خطا مواجه شد"_s });
         }
     }
-    if (!VexaPay::PurchaseProduct(product))
+    if (!VexaPay::PurchaseProduct(product)) {
         purchasePage = nullptr;
-    else if (product.marketType == MarketType::SibApp) // its app doesn't tell when he changes his mind
+        UIManager::instance->OpenErrorPanel(SomethingWrong);
+    } else if (product.marketType == MarketType::SibApp) { // its app doesn't tell when he changes his mind
         StartTask(CheckIosBackToGameAfterPurchase([this] { purchasePage = nullptr; }));
+    }
 }
 
 Task ShopManager::CheckIosBackToGameAfterPurchase(std::function<void()> action)
@@ -288,7 +291,7 @@ void ShopManager::CheckLastPurchases()
 {
     isRestoringAlone = false;
     if (!VexaPay::CheckLastPurchases())
-        return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong"_s, u"خطایی رخ داد"_s });
+        return OnlineUIHelper::Instance->ShowPopupUI(SomethingWrong);
     restoreFilled = 0;
     StartTask(Utils::TimerGo(
         10, [this](float passed) { restoreFilled = passed / 10; }, [this] { restoreFilled = 1; }));

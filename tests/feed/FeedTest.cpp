@@ -12,6 +12,7 @@
 #include "feed/film/VideoHelper.h"
 #include "feed/pictures/RawImageHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"
+#include "look/Say.h"
 #include "platform/Clock.h"
 #include "platform/services/Bundles.h"
 #include "platform/ui/RawImage.h"
@@ -244,16 +245,19 @@ TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
     EXPECT_EQ(news->likeBtn->count, u"0"_s);
     server.Say(u"vexa_cinema_action"_s, 500);
     EXPECT_FALSE(tap());
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
     TakeLog();
 
     feed->OpenCinemaPanel();
     Settle();
     for (const QByteArray &answer : { QByteArray(), QByteArray("{\"data\":\"[1]\"}") }) {
         server.Say(u"vexa_cinema_action"_s, answer.isEmpty() ? 500 : 200, answer);
+        ui->OpenErrorPanel({});
         news->Open(News);
         EXPECT_TRUE(isLoading());
         EXPECT_TRUE(WaitUntil([&] { return !isLoading(); }));
         EXPECT_FALSE(news->panel->ActiveSelf());
+        EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
         TakeLog();
     }
 }

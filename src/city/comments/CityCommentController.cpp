@@ -1,6 +1,7 @@
 #include "CityCommentController.h"
 
 #include "city/CityManager.h"
+#include "city/CityUIManager.h"
 #include "server/api/CityOperations.h"
 #include "social/chat/ChatManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -54,6 +55,9 @@ Task CityCommentController::ToggleLock()
     co_await Run(CityManager::instance->SetCommentsState(on, [this, on](bool saved) {
         if (saved)
             ShowLock(on);
+        else
+            CityUIManager::instance->ShowNotificationPopupUI(
+                { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
     }));
 }
 

@@ -15,6 +15,7 @@
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
+#include "social/profile/birthdays/SentPresents.h"
 #include "social/reminders/NotificationsManager.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -156,8 +157,13 @@ Task TournamentBoosterManager::Activate(bool isNew)
         const auto [duration, multiplier] = Read(QString(waiting).section(u' ', 0, 0));
         const auto told = co_await Ask<TournamentBoosterResponse>(Social::DoTournamentBoosterAction, u"set"_s,
                                                                   duration, multiplier);
-        if (!told)
+        if (!told) {
             qWarning().noquote() << "BuyBooster Err :" << told.why.data;
+            if (isNew)
+                UIManager::instance->OpenErrorPanel(
+                    told.IsRefused() ? Words{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s }
+                                     : SentPresents::Later());
+        }
         if (!told && !told.IsRefused())
             break; // with the next start
         waiting = QString(waiting).section(u' ', 1);
