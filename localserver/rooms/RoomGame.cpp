@@ -179,7 +179,7 @@ std::vector<int> RoomGame::Awaited() const
 
 bool RoomGame::MayChoose(KhalType kind) const
 {
-    if (IsNoTrump(kind))
+    if (IsSarasNarasKhalType(kind))
         return kinds != SarasNarasType::None && kind <= KhalType::ASaras;
     return kinds != SarasNarasType::OnlySarasNarasKhalTypes && kind >= KhalType::Del &&
            kind <= KhalType::Gishniz;

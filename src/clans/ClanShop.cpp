@@ -80,7 +80,7 @@ void ClanShop::ShowItems()
     for (size_t i = 0; i < std::min(stones.size(), shopItems.size()); ++i)
         shopItems[i]->Init(Filled(stones[i]), Own());
     SetGoalDonateUI();
-    if (donateGoal == int(DonateGoal::Level) && IsReached())
+    if (donateGoal == int(DonateGoal::Level) && CheckForDonateGoal())
         ClanLevelUp();
 }
 
@@ -166,7 +166,7 @@ bool ClanShop::CheckForSpecialStone() const
            !IsUsed(five) && Find(five);
 }
 
-bool ClanShop::IsReached() const
+bool ClanShop::CheckForDonateGoal() const
 {
     return needed > 0 && collected >= needed;
 }
@@ -174,7 +174,7 @@ bool ClanShop::IsReached() const
 // Once a stone is full, the next level is the next.
 void ClanShop::CheckDefaultGoalDonate()
 {
-    if (donateGoal != int(DonateGoal::Level) && IsReached())
+    if (donateGoal != int(DonateGoal::Level) && CheckForDonateGoal())
         Choose(DonateGoal::Level);
 }
 

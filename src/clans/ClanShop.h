@@ -52,7 +52,7 @@ protected:
 private:
     void SetGoalDonateUI();
     int Missing() const; // until the goal is reached
-    bool IsReached() const;
+    bool CheckForDonateGoal() const;
     void SetDonateGoal(DonateGoal stone);
     Task UseStone(DonateGoal stone);
     void Give(int amount);

@@ -166,7 +166,7 @@ void BasePlayer::ShowTurn(bool turn)
     ShowKickButton(false);
 }
 
-void BasePlayer::StartClock(float seconds)
+void BasePlayer::UIWaitFunction(float seconds)
 {
     ShowTurn(true);
     StartTask(clock, RunClock(seconds));

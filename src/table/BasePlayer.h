@@ -97,7 +97,7 @@ public:
     void SetBorderColor(int type) { borderColour = type; }
     void DisableParticles(bool canEnable);
     void ShowTurn(bool turn);
-    void StartClock(float seconds); // of his turn: its ring runs out
+    void UIWaitFunction(float seconds); // of his turn: its ring runs out
     // A player at the same table may be told that he is slow.
     void ShowKickButton(bool show) { playerKick.SetActive(show); }
     void ShowRemoveButton(bool show) { removeBtn.SetActive(show); }

@@ -173,7 +173,7 @@ void HokmUIHelper::SetupNewHokmPanel(bool onlySarasNaras)
 {
     for (const auto &card : hokmChoiceCardsNew) {
         const auto kind = EnumFrom<KhalType>(card->choice.value());
-        card->SetActive(!onlySarasNaras || (kind && IsNoTrump(*kind)));
+        card->SetActive(!onlySarasNaras || (kind && IsSarasNarasKhalType(*kind)));
     }
 }
 

@@ -63,12 +63,12 @@ protected:
 
 TEST_F(RulesTest, TheOrderOfRanksFollowsTheKindOfHand)
 {
-    EXPECT_EQ(ValueIn(KhalType::Saras, King), Ace);
-    EXPECT_EQ(ValueIn(KhalType::Saras, Ace), 2);
-    EXPECT_EQ(ValueIn(KhalType::Naras, 2), Ace);
-    EXPECT_EQ(ValueIn(KhalType::ANaras, King), 2);
-    EXPECT_EQ(ValueIn(KhalType::ANaras, Ace), Ace);
-    EXPECT_EQ(ValueIn(KhalType::ASaras, 7), 7);
+    EXPECT_EQ(Card("p13").GetValue(KhalType::Saras), Ace);
+    EXPECT_EQ(Card("p14").GetValue(KhalType::Saras), 2);
+    EXPECT_EQ(Card("p2").GetValue(KhalType::Naras), Ace);
+    EXPECT_EQ(Card("p13").GetValue(KhalType::ANaras), 2);
+    EXPECT_EQ(Card("p14").GetValue(KhalType::ANaras), Ace);
+    EXPECT_EQ(Card("p7").GetValue(KhalType::ASaras), 7);
     EXPECT_EQ(Name(CardAt(51)), "k14");
 
     HokmTable table = Playing("p14 p13");

@@ -40,11 +40,11 @@ bool IsWholeDeck(std::vector<int> deck)
     return deck.size() == DeckSize;
 }
 
-int ValueIn(KhalType kind, int value)
+int PlayingCard::GetValue(KhalType khalType) const
 {
     if (value < 2 || value > Ace)
         return 2;
-    switch (kind) {
+    switch (khalType) {
     case KhalType::Saras:
         return value == Ace ? 2 : value + 1;
     case KhalType::Naras:

@@ -11,6 +11,9 @@ struct PlayingCard {
     int index = -1;      // its place in the deck, 0 to 51
     int playerIndex = 0; // the seat that played it
 
+    // Its rank in a hand without trumps, where the order differs by the kind.
+    int GetValue(KhalType khalType) const;
+
     bool operator==(const PlayingCard &) const = default;
 };
 
@@ -21,13 +24,10 @@ constexpr int DeckSize = 52;
 PlayingCard CardAt(int index);
 bool IsWholeDeck(std::vector<int> deck); // every card once
 
-// The rank of a card in a hand without trumps, where the order differs by its kind.
-int ValueIn(KhalType kind, int value);
-
 // As they lie in a hand: suit by suit, red and black in turn as far as its suits allow.
 std::vector<PlayingCard> InHandOrder(std::vector<PlayingCard> cards);
 
-constexpr bool IsNoTrump(KhalType kind)
+constexpr bool IsSarasNarasKhalType(KhalType kind)
 {
     return kind >= KhalType::Saras;
 }

@@ -59,7 +59,7 @@ KhalType HokmMind::ChooseNoTrump(const std::vector<PlayingCard> &cards)
                             [&](KhalType kind) {
                                 int worth = 0;
                                 for (const PlayingCard &card : cards)
-                                    worth += ValueIn(kind, card.value);
+                                    worth += card.GetValue(kind);
                                 return worth;
                             });
 }

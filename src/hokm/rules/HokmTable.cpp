@@ -53,14 +53,14 @@ void HokmTable::BeginPlay()
 {
     for (HokmSeat &seat : seats) {
         for (PlayingCard &card : seat.cards)
-            card.value = ValueIn(hokm, card.value);
+            card.value = card.GetValue(hokm);
     }
     CalculateHokmNum();
     ClearLists();
     gameOn = true;
 }
 
-bool HokmTable::MayPlay(const PlayingCard &card) const
+bool HokmTable::CheckCard(const PlayingCard &card) const
 {
     return tableCards.empty() || breakHokm || card.khal == khalOfTable->khal;
 }
@@ -74,7 +74,7 @@ PlayKind HokmTable::Play(int player, const PlayingCard &played)
 
     PlayingCard card = *held;
     card.playerIndex = player;
-    if (!MayPlay(card))
+    if (!CheckCard(card))
         return PlayKind::Refused;
     seat.cards.erase(held);
     playedCards.push_back(card);

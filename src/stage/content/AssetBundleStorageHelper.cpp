@@ -190,8 +190,9 @@ AssetBundleActionType AssetBundleStorageHelper::CheckRevision(const ChallengeSte
     return Download;
 }
 
-Task AssetBundleStorageHelper::DownloadStickerBundle(QString baseUrl, int packId,
-                                                     std::function<void(float)> inProgress, OnStickers onDone)
+Task AssetBundleStorageHelper::IEDownloadStickerBundle(QString baseUrl, int packId,
+                                                       std::function<void(float)> inProgress,
+                                                       OnStickers onDone)
 {
     const auto error = std::make_shared<QString>();
     co_await Run(Download(
@@ -199,7 +200,7 @@ Task AssetBundleStorageHelper::DownloadStickerBundle(QString baseUrl, int packId
         [=](const HttpUtil::ProgressData &progress) { inProgress(progress.Progress); },
         [error](const QString &reason) { *error = reason; }));
     if (error->isEmpty())
-        LoadStickerBundle(packId, onDone);
+        IELoadStickerBundleAfterDownload(packId, onDone);
     else
         onDone({}, *error);
 }
@@ -209,7 +210,7 @@ bool AssetBundleStorageHelper::HasStickerBundle(int packId)
     return Files::Exists(StickerFileOf(packId));
 }
 
-void AssetBundleStorageHelper::LoadStickerBundle(int packId, const OnStickers &onDone)
+void AssetBundleStorageHelper::IELoadStickerBundleAfterDownload(int packId, const OnStickers &onDone)
 {
     for (const AssetBundlePack &pack : Open(StickerFileOf(packId))) {
         if (!pack.stickerPacks.empty() && pack.stickerPacks.front().id == packId)

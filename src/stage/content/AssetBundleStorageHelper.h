@@ -25,10 +25,10 @@ public:
     // None when it can't be had.
     using OnStickers =
         std::function<void(const Nullable<AssetBundlePack::StickerPack> &pack, const QString &error)>;
-    static Task DownloadStickerBundle(QString baseUrl, int packId, std::function<void(float)> inProgress,
-                                      OnStickers onDone);
+    static Task IEDownloadStickerBundle(QString baseUrl, int packId, std::function<void(float)> inProgress,
+                                        OnStickers onDone);
     static bool HasStickerBundle(int packId);
-    static void LoadStickerBundle(int packId, const OnStickers &onDone);
+    static void IELoadStickerBundleAfterDownload(int packId, const OnStickers &onDone);
     // The one of the last start, if its file has one; before the first scene.
     static QString LoadSplash();
 };

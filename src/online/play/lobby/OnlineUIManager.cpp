@@ -106,13 +106,20 @@ void OnlineUIManager::ShowWhetherAffordable()
         card->ShowWhetherAffordable();
 }
 
-// A map is announced at the very level that opens it, once.
 void OnlineUIManager::ReachLevel(int level)
 {
     const int needed = OnlineGameManager::Instance->unLockLvl;
     levelNeed = level < needed ? needed : 0;
     if (!online)
         return;
+    UnlockOnlineMaps(level);
+    for (const auto &card : gameModes)
+        card->ShowLevelGate();
+}
+
+// A map is announced at the very level that opens it, once.
+void OnlineUIManager::UnlockOnlineMaps(int level)
+{
     for (const auto &map : currentGameModesInfo) {
         const QString told = u"Unlock_"_s + map->id;
         if (map->isPrivate || map->lvlNeed != level || Preferences::Int(told) == 1)
@@ -121,8 +128,6 @@ void OnlineUIManager::ReachLevel(int level)
         Preferences::SetInt(told, 1);
         UnlockMapHelper::Instance->Announce(*map);
     }
-    for (const auto &card : gameModes)
-        card->ShowLevelGate();
 }
 
 void OnlineUIManager::EnterLobby()

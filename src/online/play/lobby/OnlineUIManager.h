@@ -97,6 +97,7 @@ protected:
     void Created() override;
 
 private:
+    void UnlockOnlineMaps(int level);
     bool CanEnableSendGameRequestInChatBtn() const;
     void ShowChatVip();
     Task LetRefreshAgain();

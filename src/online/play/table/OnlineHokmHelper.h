@@ -101,7 +101,8 @@ public:
     static bool IsDuel(); // the player's table is for two
     static bool CheckIsVisitor();
     static QString RoomId();                                                     // empty outside
-    int SeatOf(const QString &playerId) const { return order.SeatOf(playerId); } // -1 when he has none
+    // -1 when he has none.
+    int GetLocalIndex(const QString &playerId) const { return order.GetLocalIndex(playerId); }
     void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
     Q_INVOKABLE void OpenPlayerPanel(int seat);            // its player was tapped
     Q_INVOKABLE void ReportUser(int seat);                 // he plays too slowly

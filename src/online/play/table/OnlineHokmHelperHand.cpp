@@ -49,7 +49,7 @@ std::vector<DrawnCard> OnlineHokmHelper::DrawnBy(const std::vector<RoomOnlinePla
     const auto table = HokmGameManger::Instance;
     std::vector<int> columns, seats(players.size(), -1);
     for (size_t i = 0; i < players.size(); ++i)
-        seats[i] = SeatOf(players[i].PlayerId);
+        seats[i] = GetLocalIndex(players[i].PlayerId);
     for (int seat = seats.at(0); int(columns.size()) < table->PlayersCount(); seat = table->SeatAfter(seat))
         columns.push_back(int(std::ranges::find(seats, seat) - seats.begin()));
     auto drawn = DrawHakem(DeckOf(deck), columns);
@@ -69,7 +69,7 @@ Task OnlineHokmHelper::SetHakemInGame(bool first, QString hakemId, RoomMetaData,
         if (!drawn.empty())
             co_await Run(table->ChoiceHakem(drawn));
     }
-    if (const int seat = SeatOf(hakemId); seat >= 0)
+    if (const int seat = GetLocalIndex(hakemId); seat >= 0)
         table->hakemNum = seat;
     table->hokmUIHelper->ChangeKingImage(table->hakemNum, IsCatchingUp());
 }
@@ -143,7 +143,7 @@ void OnlineHokmHelper::StartTurn(int seat)
 {
     const auto table = HokmGameManger::Instance;
     const int seconds = OnlineGameManager::Turn_Time();
-    table->hokmUIHelper->players.at(seat)->basePlayer->StartClock(float(seconds));
+    table->hokmUIHelper->players.at(seat)->basePlayer->UIWaitFunction(float(seconds));
     if (seat != 0 && !table->seats[seat].isBot && !CheckIsVisitor())
         StartTask(C_kickPlayer, OfferKick(seat, seconds * 3 / 4));
 }
@@ -176,7 +176,7 @@ void OnlineHokmHelper::PlayCard(const Ref<CardHelper> &playedCard)
     }
     if (!table->seats[0].isMyTurn)
         return;
-    if (!table->MayPlay(*playedCard))
+    if (!table->CheckCard(*playedCard))
         return table->hokmUIHelper->RefuseCard(playedCard);
     playedCard->freeze = true;
     table->hokmUIHelper->LockHand(true);
@@ -187,7 +187,7 @@ void OnlineHokmHelper::PlayCard(const Ref<CardHelper> &playedCard)
 Task OnlineHokmHelper::PlayCardInGame(::PlayCard play, QString nextPlayerId)
 {
     const auto table = HokmGameManger::Instance;
-    const int seat = SeatOf(play.PlayedAs), next = SeatOf(nextPlayerId);
+    const int seat = GetLocalIndex(play.PlayedAs), next = GetLocalIndex(nextPlayerId);
     if (seat < 0 || next < 0 || seat != table->activePlayer) {
         qWarning("a play doesn't fit the table: %s plays %d, then %s", qPrintable(play.PlayedAs),
                  play.CardIndex, qPrintable(nextPlayerId));
@@ -297,7 +297,7 @@ void OnlineHokmHelper::StopEndRoundRoutine()
 Task OnlineHokmHelper::SetHakemAndScores(bool, RoomMetaData, RoomRoundData round)
 {
     const auto table = HokmGameManger::Instance;
-    if (const int seat = SeatOf(round.HakemPlayerId); seat >= 0)
+    if (const int seat = GetLocalIndex(round.HakemPlayerId); seat >= 0)
         table->hakemNum = seat;
     SetScores(round);
     co_return;

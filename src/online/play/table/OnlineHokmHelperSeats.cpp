@@ -57,7 +57,7 @@ void StoreVoice(const QByteArray &voice, const std::shared_ptr<StoredVoice> &sto
 
 void OnlineHokmHelper::ChangeIsBot(const QString &playerId, bool state)
 {
-    const int seat = SeatOf(playerId);
+    const int seat = GetLocalIndex(playerId);
     if (seat < 0)
         return;
     const auto table = HokmGameManger::Instance;

@@ -155,7 +155,7 @@ void OnlineHokmHelper::SeatPlayers(const RoomMetaData &room, const std::vector<R
     order = duel ? SeatOrder::OfTwo(ids, own) : SeatOrder::OfFour(room.PlayerPositionType, ids, own);
     table->SetPlayersCount(duel ? 2 : 4);
     for (const RoomOnlinePlayer &player : players) {
-        if (const int seat = SeatOf(player.PlayerId); seat >= 0)
+        if (const int seat = GetLocalIndex(player.PlayerId); seat >= 0)
             SeatPlayer(seat, player, room.HaveFirstPlayAi);
     }
     if (!table->hokmUIHelper->watched)

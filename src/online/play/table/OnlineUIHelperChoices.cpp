@@ -43,7 +43,7 @@ Task OnlineUIHelper::ShowHokmUI(RoomMetaData room)
     const auto table = HokmGameManger::Instance;
     const auto view = table->hokmUIHelper;
     chosenHokm = KhalType::None;
-    view->players.at(table->hakemNum)->basePlayer->StartClock(float(OnlineGameManager::Turn_Time()));
+    view->players.at(table->hakemNum)->basePlayer->UIWaitFunction(float(OnlineGameManager::Turn_Time()));
     if (table->hakemNum != 0 || OnlineHokmHelper::CheckIsVisitor())
         co_return;
     view->SetHokmChoice(room.HaveSarasAndNaras);
@@ -98,14 +98,14 @@ Task OnlineUIHelper::ShowRemoveCardUI()
     board->removed = 0;
     board->removeCardPanel->SetActive(plays);
     table->hokmUIHelper->tableCenterCardParent->SetActive(false);
-    table->hokmUIHelper->players.at(0)->basePlayer->StartClock(float(OnlineGameManager::Turn_Time()));
+    table->hokmUIHelper->players.at(0)->basePlayer->UIWaitFunction(float(OnlineGameManager::Turn_Time()));
 }
 
 Task OnlineUIHelper::RemoveCard(::PlayCard removedCard)
 {
     const auto table = HokmGameManger::Instance;
     const auto game = OnlineHokmHelper::Instance;
-    const int seat = game->SeatOf(removedCard.PlayedAs);
+    const int seat = game->GetLocalIndex(removedCard.PlayedAs);
     if (seat < 0 || !game->duel.value().RemoveCard(*table, seat, removedCard.CardIndex))
         co_return;
     game->FreeHand();
@@ -144,7 +144,7 @@ void OnlineUIHelper::Give2PlayersCard(const ShuffledCard &, const QString &curre
     const auto game = OnlineHokmHelper::Instance;
     const auto board = Duel();
     const std::vector<int> pair = game->duel.value().Pair();
-    const int seat = game->SeatOf(currentPlayerId);
+    const int seat = game->GetLocalIndex(currentPlayerId);
     board->pairPanel->SetActive(!pair.empty() && seat >= 0);
     table->hokmUIHelper->tableCenterCardParent->SetActive(false);
     if (pair.empty() || seat < 0)
@@ -158,7 +158,7 @@ void OnlineUIHelper::Give2PlayersCard(const ShuffledCard &, const QString &curre
     Offer(pair[0], board->firstPlaceCard, mine);
     Offer(pair[1], board->secondPlaceCard, mine && last);
     table->hokmUIHelper->ShowTurn(-1);
-    table->hokmUIHelper->players.at(seat)->basePlayer->StartClock(float(OnlineGameManager::Turn_Time()));
+    table->hokmUIHelper->players.at(seat)->basePlayer->UIWaitFunction(float(OnlineGameManager::Turn_Time()));
 }
 
 void OnlineUIHelper::Offer(int index, const Ref<SceneObject> &place, bool open)
@@ -210,7 +210,7 @@ Task OnlineUIHelper::ChooseCard(::PlayCard chosenCard)
 {
     const auto table = HokmGameManger::Instance;
     const auto game = OnlineHokmHelper::Instance;
-    const int seat = game->SeatOf(chosenCard.PlayedAs), kept = chosenCard.CardIndex;
+    const int seat = game->GetLocalIndex(chosenCard.PlayedAs), kept = chosenCard.CardIndex;
     const std::vector<int> pair = game->duel.value().Pair();
     if (!game->duel->ChooseCard(*table, seat, kept)) {
         qWarning("a card was chosen that isn't on offer: %d", kept);

@@ -40,7 +40,7 @@ QColor ToneOf(int ping)
 template <class Job>
 void WithSeatOf(const QString &playerId, Job job)
 {
-    if (const int seat = OnlineHokmHelper::Instance->SeatOf(playerId); seat >= 0)
+    if (const int seat = OnlineHokmHelper::Instance->GetLocalIndex(playerId); seat >= 0)
         job(*HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer);
 }
 
@@ -75,17 +75,17 @@ void OnlineUIHelper::ShowLowConnectionUI(bool state, const QString &playerId)
 
 void OnlineUIHelper::ShowEmojiReaction(int emojiIndex, const QString &playerId)
 {
-    QuickChat::Instance->ShowEmojiReaction(emojiIndex, OnlineHokmHelper::Instance->SeatOf(playerId));
+    QuickChat::Instance->ShowEmojiReaction(emojiIndex, OnlineHokmHelper::Instance->GetLocalIndex(playerId));
 }
 
 void OnlineUIHelper::ShowTextReaction(int chatIndex, const QString &playerId)
 {
-    QuickChat::Instance->ShowTextReaction(chatIndex, OnlineHokmHelper::Instance->SeatOf(playerId));
+    QuickChat::Instance->ShowTextReaction(chatIndex, OnlineHokmHelper::Instance->GetLocalIndex(playerId));
 }
 
 void OnlineUIHelper::ShowInGameMessage(int id, const QString &playerId)
 {
-    QuickChat::Instance->ShowInGameMessage(id, OnlineHokmHelper::Instance->SeatOf(playerId));
+    QuickChat::Instance->ShowInGameMessage(id, OnlineHokmHelper::Instance->GetLocalIndex(playerId));
 }
 
 // --- beside the cards

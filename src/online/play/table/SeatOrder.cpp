@@ -24,7 +24,7 @@ SeatOrder SeatOrder::OfFour(PlayerPositionType type, const std::vector<QString> 
     SeatOrder order;
     std::ranges::transform(PlacesOf(type), order.seats.begin(),
                            [&](size_t place) { return place < players.size() ? players[place] : QString(); });
-    if (const int seat = order.SeatOf(own); seat > 0) {
+    if (const int seat = order.GetLocalIndex(own); seat > 0) {
         std::ranges::rotate(order.seats, order.seats.begin() + seat);
         order.isTeamA = seat % 2 == 0;
     }
@@ -36,14 +36,14 @@ SeatOrder SeatOrder::OfTwo(const std::vector<QString> &players, const QString &o
     SeatOrder order;
     for (size_t i = 0; i < std::min<size_t>(players.size(), 2); ++i)
         order.seats[i * 2] = players[i];
-    if (order.SeatOf(own) == 2) {
+    if (order.GetLocalIndex(own) == 2) {
         std::swap(order.seats[0], order.seats[2]);
         order.isTeamA = false;
     }
     return order;
 }
 
-int SeatOrder::SeatOf(const QString &playerId) const
+int SeatOrder::GetLocalIndex(const QString &playerId) const
 {
     const auto seat = std::ranges::find(seats, playerId);
     return playerId.isEmpty() || seat == seats.end() ? -1 : int(seat - seats.begin());

@@ -17,5 +17,5 @@ struct SeatOrder {
     static SeatOrder OfFour(PlayerPositionType type, const std::vector<QString> &players, const QString &own);
     static SeatOrder OfTwo(const std::vector<QString> &players, const QString &own);
 
-    int SeatOf(const QString &playerId) const; // -1 when he has none
+    int GetLocalIndex(const QString &playerId) const; // -1 when he has none
 };

@@ -65,9 +65,9 @@ Task StickerHelper::Fetch(int packId, bool automatic, Ended onEnd)
             onEnd(loaded ? QString() : error.isEmpty() ? u"Load Failed"_s : error);
     };
     if (IsStickerPackDownloaded(packId))
-        AssetBundleStorageHelper::LoadStickerBundle(packId, done);
+        AssetBundleStorageHelper::IELoadStickerBundleAfterDownload(packId, done);
     else
-        co_await Run(AssetBundleStorageHelper::DownloadStickerBundle(
+        co_await Run(AssetBundleStorageHelper::IEDownloadStickerBundle(
             pack->baseUrl, packId, [=, this](float share) { emit DownloadMoves(packId, share); }, done));
 }
 

@@ -48,8 +48,8 @@ TEST(SeatOrderTest, PartnersFaceEachOther)
         EXPECT_EQ(order.isTeamA, isTeamA) << own;
     }
     const SeatOrder duel = SeatOrder::OfTwo({ u"a"_s, u"b"_s }, u"b"_s);
-    EXPECT_EQ(duel.SeatOf(u"a"_s), 2);
-    EXPECT_EQ(duel.SeatOf(QString()), -1);
+    EXPECT_EQ(duel.GetLocalIndex(u"a"_s), 2);
+    EXPECT_EQ(duel.GetLocalIndex(QString()), -1);
     EXPECT_FALSE(duel.isTeamA);
 }
 
@@ -146,8 +146,8 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     Enter(4);
     int handsOver = 0;
     leader->On(leader, &OnlineHokmHelper::StartedNewRound, [&] { ++handsOver; });
-    EXPECT_EQ(leader->SeatOf(u"p1"_s), 0);
-    EXPECT_EQ(leader->SeatOf(u"p0"_s), 3);
+    EXPECT_EQ(leader->GetLocalIndex(u"p1"_s), 0);
+    EXPECT_EQ(leader->GetLocalIndex(u"p0"_s), 3);
     EXPECT_TRUE(ui->table->ActiveInScene());
 
     const ShuffledCard draw = Shuffle();
@@ -186,10 +186,10 @@ TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
     Enter(4);
     const auto seatOf = [&](int seat) { return game->hokmUIHelper->players.at(seat)->basePlayer; };
     const auto &alarm = AudioManager::instance->timerAlarmAudioSource;
-    seatOf(1)->StartClock(5);
+    seatOf(1)->UIWaitFunction(5);
     Step(240);
     EXPECT_FALSE(alarm.IsPlaying()) << "another's time";
-    seatOf(0)->StartClock(5);
+    seatOf(0)->UIWaitFunction(5);
     Step(120);
     EXPECT_FALSE(alarm.IsPlaying());
     Step(120);
@@ -197,7 +197,7 @@ TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
     game->hokmUIHelper->ShowTurn(1);
     EXPECT_FALSE(alarm.IsPlaying()) << "he has played";
 
-    seatOf(0)->StartClock(1);
+    seatOf(0)->UIWaitFunction(1);
     seatOf(2)->ShowLowConnectionUI(true);
     Step(30);
     EXPECT_TRUE(alarm.IsPlaying());
