@@ -113,7 +113,7 @@ TEST_F(WardrobeTest, AtHomePlayersPayThroughTheGateway)
     EXPECT_EQ(android.supportedMarkets, std::vector{ MarketType::ZarinPal });
     EXPECT_EQ(PayUtil::PriceText(25000, 0.99f), u"25,000"_s);
     android = own;
-    EXPECT_EQ(TakeLog().size(), 1);
+    EXPECT_EQ(TakeLog().size(), 2); // no payments yet, and the change of market
 }
 
 TEST_F(WardrobeTest, ALegendaryBorderTakesThePlaceOfTheLevels)
