@@ -18,6 +18,7 @@
 #include "server/api/AccountMoved.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -239,6 +240,7 @@ void SmsManager::Verified(const QString &number)
     TellNews(NumberVerified);
     Preferences::SetInt(u"sms_verified"_s, 1);
     GameManager::instance->SetRegisterNumber(number);
+    ProfileHelper::Instance->ShowNumber(number); // from where he may have come
     ResetAndCloseSmsVerificationPanel();
 }
 

@@ -12,7 +12,6 @@
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
-#include "player/account/SmsManager.h"
 #include "shop/ShopInfoData.h"
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
@@ -100,11 +99,16 @@ void ProfileHelper::SetId(const QString &id)
 void ProfileHelper::ShowProfile(bool canShowProfile, const QString &id, const QString &number)
 {
     SetId(id);
+    ShowNumber(number);
+    panel->SetActive(canShowProfile);
+}
+
+void ProfileHelper::ShowNumber(const QString &number)
+{
     const bool isPhone = StringExtensionsUtil::IsValidPhoneNumber(number);
     phoneNumber = isLocalPlayer && isPhone ? number : QString();
     needsNumber = isLocalPlayer && (number.isEmpty() || number == u"None"_s ||
                                     StringExtensionsUtil::IsValidEmailAddress(number));
-    panel->SetActive(canShowProfile);
 }
 
 void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection)
@@ -147,12 +151,6 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
     if (goToAvatarSection || goToCitySection)
         StartTask(ScrollRectUtil::IEVerticalScrollToTransformTarget(
             mainScroller, goToAvatarSection ? avatarsSection : citySection, 1, {}, 0));
-}
-
-void ProfileHelper::RegisterNumber()
-{
-    panel->SetActive(false);
-    SmsManager::instance->Open();
 }
 
 void ProfileHelper::ResetScroller()

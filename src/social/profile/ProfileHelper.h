@@ -92,6 +92,7 @@ public:
     void Begin();
     void ShowLoading(const PlayerLook &known);
     void ShowProfile(bool canShowProfile, const QString &clientId, const QString &number);
+    void ShowNumber(const QString &number);
     void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
     static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
 

@@ -12,6 +12,7 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "player/account/SmsManager.h"
 #include "shop/MarketManager.h"
 #include "shop/ShopInfoData.h"
 #include "shop/gift/GiftCard.h"
@@ -38,6 +39,12 @@ bool IsPlaying()
            UIManager::instance->table->ActiveSelf();
 }
 
+}
+
+void ProfileHelper::RegisterNumber()
+{
+    const auto account = SmsManager::instance;
+    WayBack::To(account->panel, [&] { account->Open(); });
 }
 
 void ProfileHelper::OnClickCityShortcut()

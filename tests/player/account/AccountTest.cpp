@@ -3,6 +3,9 @@
 #include "localserver/api/Sms.h"
 #include "look/InputField.h"
 #include "player/account/SmsManager.h"
+#include "social/profile/ProfileHelper.h"
+#include "social/profile/ProfileManager.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -88,6 +91,24 @@ TEST_F(AccountTest, ANumberIsTiedWithItsCode)
     EXPECT_EQ(Mine().phone, "09123456789");
     EXPECT_TRUE(account->isVerified);
     EXPECT_TRUE(GameManager::instance->IsPhoneNumberRegistered());
+}
+
+TEST_F(AccountTest, TheWayBackLeadsToTheProfileWithItsNewNumber)
+{
+    Start();
+    account = SmsManager::instance;
+    const auto profile = ProfileHelper::Instance;
+    ProfileManager::Instance->CheckProfile(Mine().id);
+    ASSERT_TRUE(WaitUntil([&] { return profile->phase == ProfileHelper::Shown; }));
+    ASSERT_TRUE(profile->needsNumber);
+    profile->RegisterNumber();
+    ASSERT_TRUE(WaitUntil([&] { return account->panel->ActiveSelf() && !profile->panel->ActiveSelf(); }));
+    Submit(u"09123456789"_s);
+    Enter(code);
+    QMetaObject::invokeMethod(&*account->panel->Screen(), "backAsked");
+    EXPECT_TRUE(WaitUntil([&] { return profile->panel->ActiveSelf(); }));
+    EXPECT_EQ(profile->phoneNumber, "09123456789");
+    EXPECT_FALSE(profile->needsNumber);
 }
 
 TEST_F(AccountTest, NobodyElseSpoilsTheOwnCode)
