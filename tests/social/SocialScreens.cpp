@@ -188,6 +188,13 @@ SCREEN(NoticeOfFriend)
     TestProgram::Step(30);
 }
 
+SCREEN(NoticeOfGift)
+{
+    Open();
+    NotifPanel::instance->IngameNotif(u"هدیه"_s, u"یک هدیه داری"_s, NotifPanel::Gift, true, nullptr);
+    TestProgram::Step(30);
+}
+
 SCREEN(Account)
 {
     Open();

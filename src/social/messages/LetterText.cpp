@@ -2,6 +2,7 @@
 
 #include "core/config/Authored.h"
 #include "look/Language.h"
+#include "look/Say.h"
 #include "look/Words.h"
 #include "platform/records/Record.h"
 
@@ -52,4 +53,11 @@ QString LetterText(const QString &text)
         return text;
     const qsizetype end = text.indexOf(u'\n');
     return end < 0 ? InEnglish(text) : InEnglish(text.left(end)) + text.mid(end);
+}
+
+void ShowLetter(Say &label, const QString &text)
+{
+    const QString told = LetterText(text);
+    label.SetWords(told == text ? Words() : Words{ told, text });
+    label.SetText(told);
 }

@@ -146,7 +146,8 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     if (msg_type == u"gift"_s) {
         if (IsWaitingForGame())
             return RefreshInbox();
-        return Show(notice.value(), Type::Gift, [take, sender = sender_id] { take(sender); });
+        return Show(
+            notice.value(), Type::Gift, [take, sender = sender_id] { take(sender); }, true, RefreshInbox);
     }
     if (msg_type == u"invite"_s)
         return Show(notice.value(), Type::Invite, [] {
@@ -173,7 +174,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
             take(sender);
             RefreshInbox();
         },
-        !gift.isEmpty());
+        !gift.isEmpty(), RefreshInbox);
 }
 
 void NotifData::Invite(const CloudMessaging::Notification &notice) const

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "look/Language.h"
+#include "look/Say.h"
 #include "social/messages/LetterText.h"
 
 using namespace Qt::StringLiterals;
@@ -33,4 +34,17 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
         Language::SetFarsi(true);
         EXPECT_EQ(LetterText(fa), fa);
     }
+}
+
+TEST_F(LetterTextTest, APersianNameDoesntTurnAnEnglishText)
+{
+    Language::SetFarsi(false);
+    const auto shown = [](const QString &text) {
+        Say label;
+        ShowLetter(label, text);
+        return label.ForQt(label.Text(), {});
+    };
+    const QString english = shown(u"سارا آنلاین شد"_s), persian = shown(u"سلام Sara"_s);
+    EXPECT_TRUE(english.contains(u"سارا is here"_s));
+    EXPECT_NE(english.front(), persian.front()); // the marks of their directions
 }

@@ -153,6 +153,20 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
     EXPECT_LT(sara.Ask(u"push"_s).size(), 2000);
 }
 
+TEST_F(NoticesTest, APresentThatIsLeftForLaterWaitsInTheInbox)
+{
+    Start();
+    const auto panel = NotifPanel::instance;
+    Server::Letter{ .type = u"gift"_s, .title = u"present"_s }.SendTo(Mine().id);
+    NotifData(std::map<QString, QString>{ { u"type"_s, u"gift"_s }, { u"gift"_s, u"code"_s } })
+        .Execute(CloudMessaging::Message{ .Notification = CloudMessaging::Notification{ u"a"_s, u"b"_s } });
+    EXPECT_TRUE(panel->getBtn->ActiveSelf());
+    panel->OnSubmit(false);
+    Pass(1);
+    EXPECT_FALSE(panel->ActiveSelf());
+    EXPECT_TRUE(WaitUntil([] { return MessageManager::Instance->newMsg > 0; }));
+}
+
 TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
 {
     Start();
