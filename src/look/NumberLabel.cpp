@@ -2,11 +2,35 @@
 
 #include "Language.h"
 
+#include <algorithm>
+
+namespace {
+
+bool IsDigit(QChar character)
+{
+    return character >= u'0' && character <= u'9';
+}
+
+bool IsLatin(QChar character)
+{
+    return character.isLetter() && character.unicode() < 128;
+}
+
+}
+
 QString NumberLabel::PersianDigits(QString text)
 {
-    for (QChar &character : text) {
-        if (character >= u'0' && character <= u'9')
-            character = QChar(u'۰' + character.unicode() - u'0');
+    for (auto word = text.begin(); word != text.end();) {
+        const auto end = std::find_if_not(word, text.end(), [](QChar character) {
+            return IsDigit(character) || IsLatin(character) || character == u'_';
+        });
+        if (std::count_if(word, end, IsLatin) < 2) { // not Guest12, but 3x and 5K
+            for (QChar &character : std::ranges::subrange(word, end)) {
+                if (IsDigit(character))
+                    character = QChar(u'۰' + character.unicode() - u'0');
+            }
+        }
+        word = end == text.end() ? end : end + 1;
     }
     return text;
 }

@@ -10,6 +10,6 @@ class NumberLabel : public Label {
 public:
     using Label::Label;
 
-    static QString PersianDigits(QString text);
+    static QString PersianDigits(QString text); // but for those in a Latin name
     QString ForQt(const QString &text, const QColor &color) const override;
 };

@@ -62,7 +62,7 @@ void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donation
     const QString amount = QString::number(next->Amount);
     donateDoneText->SetWords(
         { next->PlayerName + u' ' + amount + (isCoin ? u" Coins Donated"_s : u" Tickets Donated"_s),
-          next->PlayerName + u' ' + amount +
+          next->PlayerName + u"\u200F "_s + amount + // or the amount would stand before a Latin name
               (isCoin ? u" سکه از میز حمایت کرد"_s : u" بلیت از میز حمایت کرد"_s) });
     donateDonePopup->SetActive(true);
     donateDonePopup->PlayFromStart();

@@ -1,12 +1,15 @@
 #include "LetterText.h"
 
 #include "core/config/Authored.h"
+#include "look/DirectedText.h"
 #include "look/Language.h"
-#include "look/Say.h"
+#include "look/NumberLabel.h"
 #include "look/Words.h"
 #include "platform/records/Record.h"
 
 #include <QRegularExpression>
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
@@ -29,18 +32,23 @@ std::vector<KnownText> ReadTexts()
     return texts;
 }
 
-QString InEnglish(const QString &text)
+QString Translated(const QString &text)
 {
     static const std::vector<KnownText> texts = ReadTexts();
     for (const KnownText &known : texts) {
         const QRegularExpressionMatch match = known.fa.match(text);
         if (!match.hasMatch())
             continue;
+        if (Language::IsFarsi())
+            return NumberLabel::PersianDigits(text);
         if (!known.en.contains(u"%1"_s))
             return known.en;
-        const QString first = InEnglish(match.captured(u"p1"_s)); // a board has a name, too
-        return known.en.contains(u"%2"_s) ? known.en.arg(first, InEnglish(match.captured(u"p2"_s)))
-                                          : known.en.arg(first);
+        const QString first = Translated(match.captured(u"p1"_s)); // a board has a name, too
+        const QString second = Translated(match.captured(u"p2"_s));
+        const QString told = known.en.contains(u"%2"_s) ? known.en.arg(first, second) : known.en.arg(first);
+        const bool hasPersianName =
+            std::ranges::any_of(told, [](QChar character) { return character.direction() == QChar::DirAL; });
+        return hasPersianName ? DirectedText::LeftToRight + told : told;
     }
     return text;
 }
@@ -49,15 +57,6 @@ QString InEnglish(const QString &text)
 
 QString LetterText(const QString &text)
 {
-    if (Language::IsFarsi())
-        return text;
     const qsizetype end = text.indexOf(u'\n');
-    return end < 0 ? InEnglish(text) : InEnglish(text.left(end)) + text.mid(end);
-}
-
-void ShowLetter(Say &label, const QString &text)
-{
-    const QString told = LetterText(text);
-    label.SetWords(told == text ? Words() : Words{ told, text });
-    label.SetText(told);
+    return end < 0 ? Translated(text) : Translated(text.left(end)) + text.mid(end);
 }

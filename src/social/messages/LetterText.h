@@ -2,10 +2,6 @@
 
 #include <QString>
 
-class Say;
-
 // The server and other players' games write in Persian. What they usually say is told here in the player's
 // language: assets/config/letters.json. Only the first line is looked up: a player's own words follow it.
 QString LetterText(const QString &text);
-// Also in that language's direction, which a Persian name in it doesn't change.
-void ShowLetter(Say &label, const QString &text);

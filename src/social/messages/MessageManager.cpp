@@ -152,8 +152,8 @@ void MessageManager::ShowMsg(const Message &message)
 {
     shown = message;
     letter->SetActive(true);
-    ShowLetter(*showTitle, message.title);
-    ShowLetter(*showMsg, message.msg);
+    showTitle->SetText(LetterText(message.title));
+    showMsg->SetText(LetterText(message.msg));
     image->SetSource(QLatin1StringView(message.Art()));
     SetButton(message.Kind(), message.IsAnonymous());
     if (message.IsNew())

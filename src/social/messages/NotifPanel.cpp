@@ -36,8 +36,8 @@ void NotifPanel::IngameNotif(const QString &title, const QString &msg, Type type
                              std::function<void(bool)> onDone)
 {
     const Kind &kind = Kinds[type];
-    ShowLetter(*faTitle, title);
-    ShowLetter(*faMsg, msg);
+    faTitle->SetText(LetterText(title));
+    faMsg->SetText(LetterText(msg));
     logo->SetSource(QLatin1StringView(kind.logo));
     const bool asks = type == Game, gives = type == Gift || (type >= Birthday && haveGift);
     yesBtn->SetActive(asks);

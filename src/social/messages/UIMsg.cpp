@@ -11,10 +11,9 @@ using namespace Qt::StringLiterals;
 void UIMsg::MsgInit(const MessageManager::Message &message)
 {
     info = message;
-    ShowLetter(*titleTxt, message.title);
-    ShowLetter(*msgTxt, message.msg);
-    if (const QString text = msgTxt->Text(); text.size() > 35)
-        msgTxt->SetText(StringExtensionsUtil::Beginning(text, 30) + u" . . ."_s);
+    const QString text = LetterText(message.msg);
+    titleTxt->SetText(LetterText(message.title));
+    msgTxt->SetText(text.size() > 35 ? StringExtensionsUtil::Beginning(text, 30) + u" . . ."_s : text);
     image->SetSource(QLatin1StringView(message.Art()));
     newMessage = message.IsNew();
 }

@@ -19,12 +19,13 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
         QString fa, en;
     } texts[] = {
         { u"خوش آمدی!"_s, u"Welcome!"_s },
-        { u"کاربر Sara (2) برای شما درخواست دوستی فرستاده، به بخش دوستان بروید"_s,
-          u"Sara (2) asks for your friendship. Look among your friends."_s },
+        { u"کاربر Sara2 برای شما درخواست دوستی فرستاده، به بخش دوستان بروید"_s,
+          u"Sara2 asks for your friendship. Look among your friends."_s },
         { u"نفر 3 جدول شهرها شدی. جایزه‌ات را بردار!"_s,
           u"You are number 3 on the board \"Cities\". Take your prize!"_s },
         { u"Ali برای تولدت هدیه فرستاده.\nخوش آمدی!"_s,
           u"Ali sent you a birthday present.\nخوش آمدی!"_s }, // his own words
+        { u"حالا عضو اکیپ خورشید هستی"_s, u"\u200EYou are now a member of the clan خورشید"_s },
         { u"سلام"_s, u"سلام"_s },
         { u""_s, u""_s },
     };
@@ -32,7 +33,7 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
         Language::SetFarsi(false);
         EXPECT_EQ(LetterText(fa), en);
         Language::SetFarsi(true);
-        EXPECT_EQ(LetterText(fa), fa);
+        EXPECT_EQ(LetterText(fa), QString(fa).replace(u'3', u'۳'));
     }
 }
 
@@ -41,7 +42,7 @@ TEST_F(LetterTextTest, APersianNameDoesntTurnAnEnglishText)
     Language::SetFarsi(false);
     const auto shown = [](const QString &text) {
         Say label;
-        ShowLetter(label, text);
+        label.SetText(LetterText(text));
         return label.ForQt(label.Text(), {});
     };
     const QString english = shown(u"سارا آنلاین شد"_s), persian = shown(u"سلام Sara"_s);
