@@ -24,7 +24,7 @@ ToturialManager {
         id: amongCities
         active: false
         opacity: tutorial.atFirstCity ? 1 : 0
-        x: 90; y: 1112 + (tutorial.height - 1280) * 0.45; width: 540; height: 112; tip: Qt.TopEdge
+        x: 90; y: 1118 + (tutorial.height - 1280) * 0.45; width: 540; height: 112; tip: Qt.TopEdge
         en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "از شهر اول شروع کن: دکمهٔ زرد را بزن."
     }
     Hint {

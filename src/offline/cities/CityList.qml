@@ -31,14 +31,14 @@ CityPage {
         property alias en: way.en
         active: false
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 98; width: 520; height: 64
+        y: 100; width: 540; height: 68
         onClicked: page.openCityAsked()
-        Plate { anchors.fill: parent; radius: 24; color: Theme.deep }
-        Icon { x: Theme.from(20, width, parent.width); y: 8; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
-        Say { id: way; x: 56; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You are at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
-        ProgressBar { x: 24; y: 45; width: parent.width - 48; height: 9; value: page.filled }
+        Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.25); lower: Theme.raised }
+        Icon { x: Theme.from(18, width, parent.width); y: 10; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
+        Say { id: way; x: 56; y: 3; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You are at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
+        ProgressBar { x: 24; y: 49; width: parent.width - 48; height: 9; value: page.filled }
     }
-    Say { active: !hint.active; x: 20; y: 104; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
+    Say { active: !hint.active; x: 20; y: 108; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
     Button {
         x: page.width - (Language.farsi ? 248 : 160); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
@@ -49,7 +49,7 @@ CityPage {
     }
     ScrollView {
         id: view
-        y: 164 + (parent.height - 1280) * 0.45
+        y: 180 + (parent.height - 1280) * 0.45
         width: parent.width; height: 900
         clip: false // a wide window shows more of them
         horizontal: true; vertical: false; paged: true
@@ -81,7 +81,7 @@ CityPage {
     }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: view.y + view.height + 16
+        y: view.y + view.height
         spacing: 12
         Repeater {
             model: Math.round((cities.width - 160 + cities.spacing) / page.step)

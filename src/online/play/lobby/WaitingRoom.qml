@@ -43,7 +43,7 @@ Popup {
         }
         PlayerView { id: player; frame: card.frame; name: card.name; badge: card.badge; opens: seat.avatar }
         Picture { active: seat.avatar && seat.isCreator; x: Theme.from(20, width, 300); y: 20; width: 48; height: 48; source: "tokens/crown" }
-        IconButton { active: seat.avatar && seat.canRemove; x: Theme.from(214, width, 300); y: 14; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
+        IconButton { active: seat.avatar && seat.canRemove; x: seat.x < 100 ? 8 : 226; y: 8; width: 66; height: 66; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
     }
 
     // --- in a room
@@ -92,13 +92,8 @@ Popup {
                 fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."
                 color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
             }
-            Rows {
-                anchors.horizontalCenter: parent.horizontalCenter
-                y: page.height - 112 - 150
-                across: true; mirrored: Language.farsi; spacing: 16
-                ActionButton { active: waiting.canInvite; width: waiting.canStart ? 220 : 400; height: 112; en: "Friends"; fa: "دوستان"; icon: "friends"; face: Theme.turquoise; size: 30; onClicked: lobby.WaitingFriendList() }
-                ActionButton { active: waiting.canStart; width: 444; height: 112; en: "Start the game"; fa: "شروع بازی"; size: 36; onClicked: waiting.OnClickStartRoom() }
-            }
+            ActionButton { active: waiting.canInvite && !waiting.canStart; x: 160; y: page.height - 262; width: 400; height: 112; en: "Friends"; fa: "دوستان"; icon: "friends"; face: Theme.turquoise; size: 30; onClicked: lobby.WaitingFriendList() }
+            ActionButton { active: waiting.canStart; x: 110; y: page.height - 262; width: 500; height: 112; en: "Start the game"; fa: "شروع بازی"; size: 40; onClicked: waiting.OnClickStartRoom() }
         }
     }
 

@@ -154,6 +154,19 @@ SCREEN(WaitingForOne)
     WaitWith(u"Jordan"_s, 3);
 }
 
+SCREEN(WaitingForYou)
+{
+    WaitWith(u"FreeHokm"_s, 4);
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    waiting->ResetRemoveButton(true);
+    waiting->waitPlayers[0]->canRemove = false;
+    waiting->waitPlayers[0]->isCreator = true;
+    waiting->canStart = true;
+    waiting->canCancel = true;
+    waiting->ShowMessage({ u"Wait For\r\nStart Game"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
+    TestProgram::Step(30);
+}
+
 SCREEN(WaitingForDuel)
 {
     WaitWith(u"Serai"_s, 1);
