@@ -4,11 +4,6 @@ import Tavirel
 // Challenges, tournaments and daily rewards.
 Feature {
     anchors.fill: parent
-    component Foot: SceneObject { // how long there is time for it
-        x: -7; y: 56; width: 84; height: 24
-        Plate { anchors.fill: parent; radius: 12; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2 }
-    }
-
     shortcuts: [toDaily, toWheel, toPiggy, toWelcome]
 
     IconButton { id: toDaily; active: daily.open; icon: "gift"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
@@ -18,9 +13,9 @@ Feature {
         active: piggy.open
         picture: "treasures/pig"; face: Theme.pomegranate; badge: piggy.filled >= 1 && !piggy.daysLeft ? "!" : ""
         onClicked: piggy.OpenPiggyBankPanel()
-        Foot {
+        ShortcutNote {
             active: piggy.daysLeft > 0
-            Say { anchors { fill: parent; leftMargin: 7; rightMargin: 7 } en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 11; font { pixelSize: 15; weight: Font.ExtraBold } }
+            Say { anchors { fill: parent; leftMargin: 5; rightMargin: 5 } en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 13; font { pixelSize: 19; weight: Font.ExtraBold } }
         }
     }
     IconButton {
@@ -28,7 +23,7 @@ Feature {
         active: welcome.open
         icon: "crown"; face: Theme.violet
         onClicked: welcome.OnClickWelcomeOfferBtn()
-        Foot { Countdown { id: toWelcomeEnd; anchors.fill: parent; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 15; weight: Font.ExtraBold } } }
+        ShortcutNote { Countdown { id: toWelcomeEnd; anchors.fill: parent; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } } }
     }
 
     // --- managers

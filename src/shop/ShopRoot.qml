@@ -13,12 +13,10 @@ Feature {
     IconButton {
         id: toShop
         icon: "shop"; onClicked: shop.Open()
-        SceneObject { // until there are free coins again
+        ShortcutNote { // until there are free coins again
             active: shop.waitsForFreeCoins
-            x: -12; y: 56; width: 94; height: 24
-            Plate { anchors.fill: parent; radius: 12; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2 }
-            Picture { x: 4; y: 3; width: 18; height: 18; source: "tokens/coin" }
-            Countdown { id: toFreeCoins; x: 22; width: 70; height: parent.height; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 15; weight: Font.ExtraBold } }
+            Picture { x: 3; y: 3; width: 21; height: 21; source: "tokens/coin" }
+            Countdown { id: toFreeCoins; x: 24; width: 60; height: 27; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } }
         }
     }
     IconButton { id: toOffer; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
