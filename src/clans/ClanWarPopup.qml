@@ -30,8 +30,8 @@ Popup {
         property alias fa: label.fa
         width: 196; height: 132
         Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
-        Picture { id: token; x: 20; y: 20; width: 58; height: 58 }
-        NumberLabel { id: amount; x: 80; y: 20; width: 106; height: 58; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
+        Picture { id: token; x: 12; y: 21; width: 56; height: 56 }
+        NumberLabel { id: amount; x: 74; y: 20; width: 112; height: 58; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
         Say { id: label; x: 8; y: 84; width: 180; height: 34; color: Theme.faded; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
     }
 

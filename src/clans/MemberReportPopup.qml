@@ -18,17 +18,17 @@ PopupFrame {
     }
 
     ClanMemberObj { id: member; basePlayer: look; PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge } }
-    AvatarFrame { id: portrait; x: Theme.from(36, width, 620); y: 24; width: 120; height: 120; plate: false }
-    Say { id: title; x: Theme.from(176, 410, 620); y: 6; width: 410; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
+    AvatarFrame { id: portrait; x: Theme.from(36, width, 620); y: 34; width: 120; height: 120; plate: false }
+    Say { id: title; x: Theme.from(176, 410, 620); y: 18; width: 410; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
     Rows {
-        x: Theme.from(176, width, 620); y: 68; across: true; spacing: 4; mirrored: Language.farsi
+        x: Theme.from(176, width, 620); y: 76; across: true; spacing: 4; mirrored: Language.farsi
         Figure { number: clans.warsWon; en: "Won"; fa: "برد" }
         Figure { number: clans.warsLost; en: "Lost"; fa: "باخت" }
         Figure { number: clans.warsCups; en: "Cups"; fa: "جام" }
     }
     RowList {
         id: rows
-        x: 20; y: 170; width: 580; height: 710
+        x: 20; y: 186; width: 580; height: 694
         rowSize: 128
         empty { light: true; icon: "duel"; en: "No wars"; fa: "جنگی نبوده" }
         row: Component {

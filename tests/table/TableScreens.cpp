@@ -3,6 +3,7 @@
 #include "hokm/minds/HokmMind.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
+#include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
@@ -35,6 +36,7 @@ void Deal()
 void OpenTableIn(int city)
 {
     Random::Seed(4);
+    Preferences::SetInt("coin", 100'000);
     Scenes::Load("MainGame");
     TestProgram::Step(10);
     GameManager::instance->StartNewGAme(city);

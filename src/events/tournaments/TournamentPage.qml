@@ -26,14 +26,15 @@ Page {
         NumberLabel { x: 80; y: -23; width: 52; height: 52; text: parent.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 22; weight: Font.Black } }
         RewardRows {
             id: list
-            x: (212 - width) / 2; y: 26 + (130 - height) / 2; columns: 2; spacing: 2; mirrored: Language.farsi
+            x: (212 - width) / 2; y: 26 + (134 - height) / 2; spacing: 2
+            scale: Math.min(1, 134 / height)
             tile: Component {
                 RewardTile {
-                    width: 100; height: 64
+                    width: amount.text ? 46 + amount.implicitWidth : 56; height: amount.text ? 38 : 56
                     picture: main; second: other; name: caption; value: amount
-                    Picture { id: main; x: amount.text ? 4 : 18; y: amount.text ? 12 : 0; width: amount.text ? 38 : 64; height: width }
-                    Picture { id: other; active: false; x: 56; y: 26; width: 38; height: 38 }
-                    NumberLabel { id: amount; x: 44; width: 56; height: 64; alignment: Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 14; font { pixelSize: 21; weight: Font.Black } }
+                    Picture { id: main; width: parent.height; height: width }
+                    Picture { id: other; active: false; x: 36; y: 22; width: 34; height: 34 }
+                    NumberLabel { id: amount; x: 46; width: implicitWidth; height: 38; alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 26; weight: Font.Black } }
                     Say { id: caption; active: false }
                 }
             }

@@ -25,7 +25,7 @@ Button {
         color: hint.tip === Qt.BottomEdge ? "#F9EDD3" : "#FFFDF5"
     }
     Plate { anchors.fill: parent; radius: 30; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 10 }
-    Say { id: label; x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 98 : 44); height: parent.height; color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+    Say { id: label; x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 112 : 44); height: parent.height; color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
     Plate {
         visible: hint.touchable
         x: Theme.from(hint.width - 72, width, hint.width); y: (hint.height - height) / 2

@@ -30,7 +30,7 @@ Plate {
         x: Theme.from(at, width, scene.width); width: 54; height: 54
         Plate { id: disc; anchors.fill: parent; radius: 27; color: Theme.turquoise; shadow: 5 }
         Icon { id: sign; visible: !!name; anchors.centerIn: parent; size: 32 }
-        Say { id: number; anchors.fill: parent; font { pixelSize: 30; weight: Font.Black } }
+        NumberLabel { id: number; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
     }
     component Trump: SceneObject {
         property real at
@@ -60,7 +60,7 @@ Plate {
         Plate {
             x: Theme.from(434, width, scene.width); y: 6; width: 106; height: 78; radius: 26
             color: Qt.lighter(Theme.saffron, 1.1); lower: Theme.saffron; shadow: 6
-            Say { anchors.fill: parent; color: Theme.ink; text: row.kot ? "+2" : "+1"; font { pixelSize: 44; weight: Font.Black } }
+            NumberLabel { anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ink; text: row.kot ? "+2" : "+1"; font { pixelSize: 44; weight: Font.Black } }
         }
     }
 
@@ -120,17 +120,17 @@ Plate {
         }
         Hand { at: 24 }
         Mark { at: 24; y: 24; text: "1" }
-        Icon { x: Theme.from(24, 220, scene.width) + 96; y: 168; size: 84; name: "tap" }
+        Icon { x: Theme.from(24, 220, scene.width) + 96; y: 168; size: 84; name: "tap"; tone: Theme.turquoiseDeep }
         Arrow { at: 260; y: 130 }
         Hand { at: 324; lifted: 20 }
         Mark { at: 324; y: 24; text: "2" }
-        Icon { x: Theme.from(324, 220, scene.width) + 96; y: 98; size: 84; name: "tap" }
+        Icon { x: Theme.from(324, 220, scene.width) + 96; y: 98; size: 84; name: "tap"; tone: Theme.turquoiseDeep }
     }
     readonly property Component duel: Item {
         Person { at: 50; y: 34; face.source: "avatars/43"; en: "You"; fa: "تو" }
         Person { at: 426; y: 34; face.source: "avatars/12"; friendly: false; en: "Rival"; fa: "حریف" }
         Icon { x: 244; y: 44; size: 72; name: "duel"; tone: Theme.saffron }
-        Repeater { model: [12, 24, 8, 28, 40]; Card { required property int modelData; required property int index; at: 96 + index * 66 + (index > 2 ? 20 : 0); y: index > 2 ? 172 : 140; face: modelData; dimmed: index > 2 } }
+        Repeater { model: [12, 24, 8, 28, 40]; Card { required property int modelData; required property int index; at: 104 + index * 62 + (index > 2 ? 20 : 0); y: index > 2 ? 168 : 156; width: 84; height: 120; face: modelData; dimmed: index > 2 } }
     }
     readonly property Component keep: Item {
         Card { at: 50; y: 62; width: 118; height: 169; face: 24 }

@@ -12,9 +12,9 @@ UnlockMapHelper {
             titleEn: english
             titleFa: persian
             icon: picture
-            component Name: Say { x: 210; width: 320; height: 150; alignment: Qt.AlignCenter; maxLines: 1; smallest: 28; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
+            component Name: Say { x: Theme.from(210, 320, 548); width: 320; height: 150; alignment: Qt.AlignCenter; maxLines: 1; smallest: 28; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
             Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
-            Picture { id: picture; x: 10; y: 10; width: 180; height: 130 }
+            Picture { id: picture; x: Theme.from(10, width, 548); y: 10; width: 180; height: 130 }
             Name { id: english; visible: !Language.farsi }
             Name { id: persian; visible: Language.farsi }
         }

@@ -74,7 +74,7 @@ SceneObject {
     Shelf {
         foot: bar.height - 134; opens: bar.opened === "visitorsShow"
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
-        VirtualList { id: strip; x: 12; y: 14; width: 672; height: 180; horizontal: true; vertical: false; padding: 6 }
+        VirtualList { id: strip; x: 12; y: -30; width: 672; height: 224; horizontal: true; vertical: false; padding: 6 }
     }
     Shelf {
         foot: bar.height - 134; opens: bar.opened === "chatShow"

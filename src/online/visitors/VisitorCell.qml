@@ -5,12 +5,12 @@ import Tavirel
 VisitorsCellView {
     id: cell
 
-    width: 140; height: 168
+    width: 140; height: 212
     basePlayer: portrait
 
     Visitor {
         id: portrait
-        x: 20; y: 22; width: 100; height: 100
+        x: 20; y: 66; width: 100; height: 100
         avatarImage: frame.portrait
         nickName: frame.label
         borderImage: frame.border

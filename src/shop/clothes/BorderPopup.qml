@@ -35,7 +35,7 @@ PopupFrame {
         Picture { x: 110; y: -60; width: 400; height: 400; source: "particles/glow"; tint: "#FFD27A"; opacity: 0.7 }
         AvatarFrame { x: 200; y: 26; width: 220; height: 220; plate: false; portrait.source: shop.wornAvatar; border.source: border.picture }
         Rows {
-            x: 60; y: 272; spacing: 6
+            x: 60; y: 268; spacing: 0
             Extra { active: border.vipDays > 0; picture: "badges/vip_plus"; en: border.vipDays + " days of VIP+ with it"; fa: border.vipDays + " روز VIP+ همراهش" }
             Extra { active: border.badgeDays > 0; picture: "badges/green"; en: border.badgeDays + " days of the green badge"; fa: border.badgeDays + " روز تیک سبز" }
             Extra { active: border.itemCount > 0; picture: "tokens/crown"; en: "Only " + border.itemCount + " are left"; fa: "فقط " + border.itemCount + " تا مانده" }

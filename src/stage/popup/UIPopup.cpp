@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 void UIPopup::Show(const QString &msg, Type type, const Answer &callBack, bool closeable,
                    const QString &okButtonTitle, const QString &title)
 {
-    msgLbl->SetText(msg);
+    msgLbl->SetText(msg.trimmed());
     titleLbl->SetText(title.isEmpty() ? LanguageManager::Choose(u"Admin Message"_s, u"پیام مدیر"_s) : title);
     okText = okButtonTitle.isEmpty() ? LanguageManager::Choose(u"OK"_s, u"عالی"_s) : okButtonTitle;
 
