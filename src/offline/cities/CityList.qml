@@ -33,7 +33,7 @@ CityPage {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 100; width: 540; height: 68
         onClicked: page.openCityAsked()
-        Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.25); lower: Theme.raised }
+        Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.35); lower: Theme.raised; edge: "#2B8A7B"; edgeWidth: 2 }
         Icon { x: Theme.from(18, width, parent.width); y: 10; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
         Say { id: way; x: 56; y: 3; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You are at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
         ProgressBar { x: 24; y: 49; width: parent.width - 48; height: 9; value: page.filled }
