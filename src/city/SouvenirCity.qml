@@ -203,7 +203,7 @@ SceneObject {
         y: page.height - 330; width: 720; height: 306
         Touchable { x: 20; width: 680; height: 306; Plate { anchors.fill: parent; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 22 } }
         PlayerView { id: ownerLook; frame: portrait; name: ownerName; badge: ownerBadge; active: true }
-        Button { x: portrait.x; y: portrait.y; width: 156; height: 156; onClicked: ownerLook.OnClickAvatar(); AvatarFrame { id: portraitHold; active: false } }
+        Button { x: portrait.x; y: portrait.y; width: 156; height: 156; onClicked: ownerLook.OnClickAvatar() }
         AvatarFrame { id: portrait; x: Theme.from(44, width, 720); y: -50; width: 156; height: 156; plate: false }
         Say { id: ownerName; x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 36; weight: Font.Black } }
         Picture { id: ownerBadge; active: false; x: Theme.from(474, width, 720); y: 24; width: 32; height: 32 }

@@ -28,7 +28,6 @@ Page {
         }
         Glow { active: day.readyToClaim; x: -92; y: -72 }
         Button {
-            id: press
             anchors.fill: parent
             listens: day.readyToClaim
             onClicked: day.OnClickItem()

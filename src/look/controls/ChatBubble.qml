@@ -68,7 +68,6 @@ SceneObject {
             width: bubble.inner
             spacing: 4
             Row {
-                id: heading
                 visible: !bubble.mine && !!sender.text
                 x: Theme.from(0, width, parent.width)
                 height: 34; spacing: 6

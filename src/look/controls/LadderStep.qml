@@ -56,7 +56,6 @@ SceneObject {
         shadow: step.at === LadderStep.Now ? 12 : 0
     }
     Column {
-        id: texts
         readonly property real room: step.width - 116 - ending.width - 34
         x: Theme.from(116, room, step.width)
         width: room

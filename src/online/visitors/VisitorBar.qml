@@ -22,7 +22,6 @@ SceneObject {
 
     // A shelf over the bar. Only one is open.
     component Shelf: Touchable {
-        id: shelf
         property bool opens: false
         property real lift: opens ? 1 : 0
         property real foot // where it stands

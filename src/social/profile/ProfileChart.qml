@@ -55,7 +55,6 @@ GraphHelper {
             }
         }
         SlideBar {
-            id: zoom
             readonly property real scaled: value
             onScaledChanged: chart.SetGraphScale(scaled)
             active: chart.number > 3

@@ -33,8 +33,8 @@ SceneObject {
     Many { x: 290; y: 1098; columns: 8; cell: Qt.size(29, 29); folder: "tokens"; names: ["coin", "ticket", "lucky", "cup", "xp", "crown", "gem", "chest"] }
     Many { x: 560; y: 1098; columns: 5; cell: Qt.size(26, 29); folder: "badges"; names: ["blue", "green", "gold", "vip", "vip_plus"] }
     Many { x: 12; y: 1134; columns: 20; cell: Qt.size(31, 31); folder: "icons"
-        names: ["gear", "menu", "back", "forward", "up", "down", "close", "plus", "minus", "check", "shop", "friends", "person", "home", "clan", "city", "cup", "coin",
-            "ticket", "star", "lock", "crown", "chat", "smile", "search", "edit", "info", "help", "warning", "offline", "online", "retry", "music", "sound", "muted", "vibrate",
+        names: ["gear", "menu", "back", "forward", "down", "close", "plus", "minus", "check", "shop", "friends", "person", "home", "clan", "city", "cup", "coin",
+            "ticket", "star", "lock", "crown", "chat", "smile", "search", "edit", "info", "help", "warning", "offline", "retry", "music", "sound", "muted", "vibrate",
             "globe", "mail", "gift", "clock", "robot", "cards", "duel", "play", "pause", "share", "copy", "send", "mic", "video", "heart", "trash", "exit", "bell", "eye",
-            "more", "medal", "flag", "rows", "people4"] }
+            "medal", "flag", "rows"] }
 }

@@ -1,7 +1,7 @@
 import QtQuick
 import Tavirel
 
-// What lists are made of: tabs, search, their four states, settings, and the way to rewards.
+// What lists are made of: tabs, their four states, settings, and the way to rewards.
 SceneObject {
     anchors.fill: parent
 
@@ -9,7 +9,6 @@ SceneObject {
     Page { active: true; en: "Clans"; fa: "اکیپ‌ها"; costs: true }
     Tabs { x: 20; y: 128; names: [{ en: "Public", fa: "عمومی" }, { en: "Level", fa: "سطح" }, { en: "Private", fa: "خصوصی", badge: "12" }]; chosen: 1 }
     Tabs { x: 20; y: 216; names: [{ en: "Daily", fa: "روزانه" }, { en: "Weekly", fa: "هفتگی" }, { en: "Monthly", fa: "ماهانه" }, { en: "Givers", fa: "بخشنده‌ها" }, { en: "Levels", fa: "سطح‌ها" }] }
-    SearchBar { x: 20; y: 304; filter.active: true }
 
     component State: RowList { y: 396; width: 440; height: 460; scale: 0.5; transformOrigin: Item.TopLeft }
     State { x: 20 }

@@ -3,9 +3,7 @@
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Slider.h"
-#include "platform/ui/StateAnimator.h"
 #include "platform/ui/Toggle.h"
-#include "platform/ui/Tween.h"
 #include "platform/ui/VirtualList.h"
 
 class ControlsTest : public WindowTest {
@@ -312,46 +310,6 @@ Clips { id: all
     clips->SetActive(false);
     EXPECT_FALSE(clips->IsPlaying());
     EXPECT_EQ(clips->opacity(), 1) << "it isn't left half-way";
-}
-
-TEST_F(ControlsTest, AnAnimatorEntersStates)
-{
-    QQmlComponent source(qmlEngine(&Scenes::Stage()));
-    source.setData(R"(import QtQuick
-import Tavirel
-StateAnimator { id: bell
-    initial: "calm"
-    triggers: ({ ring: "ringing" })
-    states: State { name: "ringing"; PropertyChanges { target: bell; opacity: 0.5 } } })",
-                   {});
-    const auto bell = SceneObject::Instantiate<StateAnimator>(&source, &Scenes::Stage());
-    QStringList entered;
-    bell->On(bell, &StateAnimator::StateEntered, [&](const QString &state) { entered += state; });
-    bell->Trigger("ring");
-    EXPECT_EQ(bell->opacity(), 0.5);
-    bell->Trigger("ring");
-    bell->SetActive(false);
-    bell->Trigger("ring");
-    bell->SetActive(true);
-    EXPECT_EQ(entered, QStringList({ "ringing", "ringing", "calm" }));
-    EXPECT_EQ(bell->opacity(), 1);
-    bell->Trigger("sing");
-    EXPECT_EQ(TakeLog().size(), 1);
-}
-
-TEST_F(ControlsTest, ATweenGoesThereAndBack)
-{
-    const auto tween = Add<Tween>();
-    int done = 0;
-    tween->PlayForward([&] { ++done; });
-    Pass(0.3);
-    EXPECT_EQ(tween->amount, 1);
-    tween->PlayBackward([&] { ++done; });
-    Pass(0.1);
-    EXPECT_TRUE(tween->IsPlaying());
-    Pass(0.2);
-    EXPECT_EQ(tween->amount, 0);
-    EXPECT_EQ(done, 2);
 }
 
 TEST_F(ControlsTest, TheBackKeyIsPressedForOneFrame)
