@@ -2,9 +2,7 @@
 
 #include "Popup.h"
 #include "VFXManager.h"
-
-#include <QQuickWindow>
-#include <QSGImageNode>
+#include "platform/ui/ImageNode.h"
 
 namespace {
 
@@ -53,9 +51,7 @@ QSGNode *BlurredScreen::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     delete old;
     if (picture.isNull())
         return nullptr;
-    QSGImageNode *node = window()->createImageNode();
-    node->setOwnsTexture(true);
-    node->setFiltering(QSGTexture::Linear);
+    QSGImageNode *node = NewImageNode(window());
     node->setTexture(window()->createTextureFromImage(picture));
     node->setSourceRect({ { 0, 0 }, QSizeF(picture.size()) });
     node->setRect({ { 0, 0 }, size() });

@@ -1,11 +1,11 @@
 #include "Felt.h"
 
 #include "platform/GameWindow.h"
+#include "platform/ui/ImageNode.h"
 #include "platform/ui/Sprite.h"
 
 #include <QCache>
 #include <QPainter>
-#include <QSGImageNode>
 
 #include <cmath>
 
@@ -139,11 +139,8 @@ QSGNode *Felt::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     auto *node = static_cast<QSGImageNode *>(old);
     const QString key = Key(pixels);
     if (!node || key != drawn) {
-        if (!node) {
-            node = window()->createImageNode();
-            node->setOwnsTexture(true);
-            node->setFiltering(QSGTexture::Linear);
-        }
+        if (!node)
+            node = NewImageNode(window());
         if (!grounds.contains(key))
             grounds.insert(key, new QImage(Draw(pixels)));
         node->setTexture(

@@ -1,12 +1,11 @@
 #include "Plate.h"
 
 #include "platform/GameWindow.h"
+#include "platform/ui/ImageNode.h"
 
 #include <QCache>
 #include <QPainter>
 #include <QPainterPath>
-#include <QQuickWindow>
-#include <QSGImageNode>
 
 using namespace Qt::StringLiterals;
 
@@ -142,11 +141,8 @@ QSGNode *Plate::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     const qreal ratio = GameWindow::PixelsPerUnit().value();
     const QString key = Key(ratio);
     if (!node || key != drawn) {
-        if (!node) {
-            node = window()->createImageNode();
-            node->setOwnsTexture(true);
-            node->setFiltering(QSGTexture::Linear);
-        }
+        if (!node)
+            node = NewImageNode(window());
         const QImage *known = images.object(key);
         const QImage image = known ? *known : Draw(ratio);
         if (!known)

@@ -4,11 +4,10 @@
 #include "GridManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/GameWindow.h"
+#include "platform/ui/ImageNode.h"
 #include "platform/ui/Sprite.h"
 
 #include <QPainter>
-#include <QQuickWindow>
-#include <QSGImageNode>
 
 using namespace Qt::StringLiterals;
 
@@ -63,11 +62,8 @@ QSGNode *CityGround::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
         return nullptr;
     }
     auto *node = static_cast<QSGImageNode *>(old);
-    if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
-    }
+    if (!node)
+        node = NewImageNode(window());
     const QRectF area = Island.adjusted(0, -Above, 0, 0);
     node->setTexture(window()->createTextureFromImage(Draw(area)));
     node->setRect(area.translated(width() / 2, height() / 2));

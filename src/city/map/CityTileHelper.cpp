@@ -2,11 +2,10 @@
 
 #include "CityGround.h"
 #include "platform/GameWindow.h"
+#include "platform/ui/ImageNode.h"
 #include "platform/ui/Sprite.h"
 
 #include <QPainter>
-#include <QQuickWindow>
-#include <QSGImageNode>
 
 #include <cmath>
 
@@ -150,9 +149,7 @@ QSGNode *CityTileHelper::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     delete old;
     if (!isVisible() || sprite.isEmpty())
         return nullptr;
-    auto *node = window()->createImageNode();
-    node->setOwnsTexture(true);
-    node->setFiltering(QSGTexture::Linear);
+    auto *node = NewImageNode(window());
     node->setTexture(window()->createTextureFromImage(Image(GameWindow::PixelsPerUnit().value())));
     node->setTextureCoordinatesTransform(isFlipX ? QSGImageNode::MirrorHorizontally
                                                  : QSGImageNode::NoTransform);

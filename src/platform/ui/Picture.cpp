@@ -1,11 +1,10 @@
 #include "Picture.h"
 
+#include "ImageNode.h"
 #include "platform/GameWindow.h"
 
 #include <QPainter>
 #include <QPainterPath>
-#include <QQuickWindow>
-#include <QSGImageNode>
 
 namespace {
 
@@ -85,11 +84,8 @@ QSGNode *Picture::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     auto *node = static_cast<QSGImageNode *>(old);
     const Drawing wanted{ sprite, PixelSize(), tint, filling == Radial ? float(fill) : 1.0f, keepShape };
     if (!node || wanted != drawn) {
-        if (!node) {
-            node = window()->createImageNode();
-            node->setOwnsTexture(true);
-            node->setFiltering(QSGTexture::Linear);
-        }
+        if (!node)
+            node = NewImageNode(window());
         node->setTexture(window()->createTextureFromImage(wanted.Image()));
         drawn = wanted;
     }

@@ -1,10 +1,9 @@
 #include "RawImage.h"
 
+#include "ImageNode.h"
 #include "platform/GameWindow.h"
 
 #include <QPainter>
-#include <QQuickWindow>
-#include <QSGImageNode>
 
 RawImage::RawImage(QQuickItem *parent) : SceneObject(parent)
 {
@@ -73,9 +72,7 @@ QSGNode *RawImage::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
     }
     auto *node = static_cast<QSGImageNode *>(old);
     if (!node) {
-        node = window()->createImageNode();
-        node->setOwnsTexture(true);
-        node->setFiltering(QSGTexture::Linear);
+        node = NewImageNode(window());
         isNew = true;
     }
     if (std::exchange(isNew, false)) {
