@@ -164,7 +164,6 @@ private:
     void ShowName(const QString &name);
 
     bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
-    Task AskToBeFriends(QString playerId);
     Task ReportUser(QString playerId, QString message);
     Task OpenCity(QString playerId);
 

@@ -2,10 +2,9 @@
 
 #include "look/InputField.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "player/GameManager.h"
 #include "server/api/Ask.h"
-#include "server/api/FriendOperations.h"
 #include "server/api/MessageOperations.h"
+#include "social/friends/FriendRequest.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
@@ -15,39 +14,23 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LevelForFriends = 20;
-
 void Tell(const Words &words)
 {
     OnlineUIHelper::Instance->ShowPopupUI(words);
 }
 
-const Words Asked{ u"Friend Request Send Success"_s, u"درخواست دوستی انجام شد"_s };
-const Words AskedBefore{ u"Friend Request Send Before"_s, u"درخواست دوستی قبلاً ارسال شده است"_s };
 const Words Reported{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s };
 
 }
 
 void ProfileHelper::SendFriendRequest()
 {
-    if (GameManager::instance->Level < LevelForFriends)
-        return Tell({ u"You Need LVL 20 To Send Request"_s,
-                      u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });
+    if (!FriendRequest::IsAllowed())
+        return;
     if (isYourFriend)
-        return Tell(AskedBefore);
-    if (IsBot())
-        return Tell(Asked);
+        return Tell(FriendRequest::SentBefore);
     if (!isLocalPlayer)
-        StartTask(AskToBeFriends(clientId));
-}
-
-Task ProfileHelper::AskToBeFriends(QString playerId)
-{
-    const auto answer = co_await Ask<QString>(Social::SendFriendRequest, playerId);
-    if (answer)
-        Tell(*answer == playerId ? Asked : AskedBefore);
-    else
-        Tell({ u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+        StartTask(FriendRequest::Send(clientId));
 }
 
 void ProfileHelper::OpenReportPanel()

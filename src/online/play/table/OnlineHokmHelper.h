@@ -158,7 +158,6 @@ private:
     void SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots);
     static bool CheckPurchase(int seat);
     Task SendReport(QString playerId);
-    Task AskToBeFriends(QString playerId);
 
     // --- a hand
     static bool IsCatchingUp();

@@ -5,11 +5,10 @@
 #include "hokm/rooms/RoomRoundData.h"
 #include "net/services/voice/KelvariVoiceRecorder.h"
 #include "online/voice/GameVoice.h"
-#include "player/GameManager.h"
 #include "server/api/Ask.h"
-#include "server/api/FriendOperations.h"
 #include "server/api/MessageOperations.h"
 #include "server/storage/FileStorageUtil.h"
+#include "social/friends/FriendRequest.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
@@ -21,14 +20,10 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int LevelForFriends = 20;
-
 void Tell(const Words &words)
 {
     OnlineUIHelper::Instance->ShowPopupUI(words);
 }
-
-const Words Asked{ u"Friend Request Send Success"_s, u"درخواست دوستی انجام شد"_s };
 
 // Which of the others is a computer player can't be found out by these.
 bool IsComputer(const QString &id)
@@ -98,23 +93,8 @@ Task OnlineHokmHelper::SendReport(QString playerId)
 void OnlineHokmHelper::SendFriendRequest(int seat)
 {
     const QString id = HokmGameManger::Instance->seats.at(seat).id;
-    if (IsComputer(id))
-        return Tell(Asked);
-    if (GameManager::instance->Level < LevelForFriends)
-        return Tell({ u"You Need LVL 20 To Send Request"_s,
-                      u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });
-    StartTask(AskToBeFriends(id));
-}
-
-Task OnlineHokmHelper::AskToBeFriends(QString playerId)
-{
-    const auto answer = co_await Ask<QString>(Social::SendFriendRequest, playerId);
-    if (!answer && !answer.IsRefused())
-        Tell({ u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
-    else if (answer && *answer == playerId)
-        Tell(Asked);
-    else
-        Tell({ u"Friend Request Send Before"_s, u"درخواست دوستی قبلاً ارسال شده است"_s });
+    if (IsComputer(id) || FriendRequest::IsAllowed())
+        StartTask(FriendRequest::Send(id));
 }
 
 void OnlineHokmHelper::ShowProfile(int seat)

@@ -1,0 +1,40 @@
+#include "FriendRequest.h"
+
+#include "online/play/table/OnlineUIHelper.h"
+#include "player/GameManager.h"
+#include "server/api/Ask.h"
+#include "server/api/FriendOperations.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+constexpr int LowestLevel = 20;
+
+void Tell(const Words &words)
+{
+    OnlineUIHelper::Instance->ShowPopupUI(words);
+}
+
+}
+
+bool FriendRequest::IsAllowed()
+{
+    if (GameManager::instance->Level >= LowestLevel)
+        return true;
+    Tell(
+        { u"You Need LVL 20 To Send Request"_s, u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });
+    return false;
+}
+
+Task FriendRequest::Send(QString clientId)
+{
+    const Words sent{ u"Friend Request Send Success"_s, u"درخواست دوستی انجام شد"_s };
+    if (clientId.startsWith(u"bot_"_s)) // who is a computer player can't be found out by this
+        co_return Tell(sent);
+    const auto answer = co_await Ask<QString>(Social::SendFriendRequest, clientId);
+    if (answer)
+        Tell(*answer == clientId ? sent : SentBefore);
+    else
+        Tell({ u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+}
