@@ -2,6 +2,7 @@
 
 #include "MusicPlayerHelper.h"
 #include "city/CityManager.h"
+#include "city/CityPrice.h"
 #include "city/CityUIManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -9,7 +10,6 @@
 #include "feed/pictures/RawImageHelper.h"
 #include "look/FetchedList.h"
 #include "platform/ui/Clips.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "server/api/CityOperations.h"
@@ -57,8 +57,7 @@ void CityMusicsCellViewRow::SetData(const Music &music)
 {
     const auto city = CityManager::instance;
     const auto &news = MusicManager::instance->newMusicIDs;
-    const bool isTicket =
-        music.priceType == SouvenirPriceType::Ticket || music.priceType == SouvenirPriceType::DonateTicket;
+    const CityPrice asked{ music.price, music.priceType };
     tune = music.id;
     en = music.nameEn;
     fa = music.nameFa;
@@ -66,9 +65,8 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     byFa = music.artistNameFa;
     image->SetImage(music.imageUrl);
     price = NumberExtensionsUtil::Grouped(QString::number(music.price));
-    currency = isTicket ? u"ticket"_s : u"coin"_s;
-    fromSupport = music.priceType == SouvenirPriceType::DonateTicket ||
-                  music.priceType == SouvenirPriceType::DonateCoin;
+    currency = asked.Currency();
+    fromSupport = asked.IsFromSupport();
     listens = StringExtensionsUtil::FormatNumber(music.listenCount);
     purchases = StringExtensionsUtil::FormatNumber(music.purchaseCount);
     owned = MusicManager::IsOwned(music.id);
@@ -197,46 +195,25 @@ void CityMusicsController::OnClickBuyMusic(int id)
 
 bool CityMusicsController::TryBuyThisMusic(const Music &music)
 {
-    const auto player = GameManager::instance;
-    const auto ui = UIManager::instance;
-    const QString sink = u"BuyMusic_"_s + QString::number(music.id);
-    const auto analyse = [&](GameAnalyticsCurrencyType currency) {
-        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, currency, float(music.price),
-                                            u"Souvenir"_s, u"Music_"_s + QString::number(music.id));
+    static const std::map<SouvenirPriceType, Words> refusals{
+        { SouvenirPriceType::DonateTicket,
+          { u"You Don't Have Enough Donate Ticket"_s, u"شما بلیط حامی کافی ندارید"_s } },
+        { SouvenirPriceType::DonateCoin,
+          { u"You Don't Have Enough Donate Coin"_s, u"شما سکه حامی کافی ندارید"_s } },
+        { SouvenirPriceType::Ticket, { u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s } },
+        { SouvenirPriceType::Coin, { u"You Don't Have Enough Coin"_s, u"شما سکه کافی ندارید"_s } }
     };
-    const auto refuse = [](const Words &why) {
-        Notify(why);
+    const auto refusal = refusals.find(music.priceType);
+    if (refusal == refusals.end())
         return false;
-    };
-    switch (music.priceType) {
-    case SouvenirPriceType::DonateTicket:
-        if (!player->CheckCanPayDonateTicketPrice(music.price))
-            return refuse({ u"You Don't Have Enough Donate Ticket"_s, u"شما بلیط حامی کافی ندارید"_s });
-        player->DecreaseDonateTicket(music.price, sink);
-        ui->SetTicketDonate();
-        return true;
-    case SouvenirPriceType::DonateCoin:
-        if (!player->CheckCanPayDonateCoinPrice(music.price))
-            return refuse({ u"You Don't Have Enough Donate Coin"_s, u"شما سکه حامی کافی ندارید"_s });
-        player->DecreaseDonateCoin(music.price, sink);
-        ui->SetCoinDonate();
-        return true;
-    case SouvenirPriceType::Ticket:
-        if (!player->CheckCanPayTicketPrice(music.price, false))
-            return refuse({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
-        player->DecreaseTicket(music.price, sink);
-        analyse(GameAnalyticsCurrencyType::Ticket);
-        return true;
-    case SouvenirPriceType::Coin:
-        if (!player->CheckCanPayCoinPrice(music.price, false))
-            return refuse({ u"You Don't Have Enough Coin"_s, u"شما سکه کافی ندارید"_s });
-        player->DecreaseCoin(music.price, sink);
-        analyse(GameAnalyticsCurrencyType::Coin);
-        return true;
-    case SouvenirPriceType::None:
-        break;
+    const CityPrice price{ music.price, music.priceType };
+    if (!price.CanPay()) {
+        Notify(refusal->second);
+        return false;
     }
-    return false;
+    const QString id = QString::number(music.id);
+    price.Pay(u"BuyMusic_"_s + id, u"Music_"_s + id);
+    return true;
 }
 
 void CityMusicsController::OnclickPlayPreview(int id)

@@ -3,6 +3,7 @@
 #include "SouvenirItemHelper.h"
 #include "SouvenirlUtil.h"
 #include "city/CityManager.h"
+#include "city/CityPrice.h"
 #include "core/config/Challenge.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -10,10 +11,8 @@
 #include "look/FetchedList.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/Preferences.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/OwedClaims.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "server/api/Social.h"
@@ -51,61 +50,17 @@ void Apply(AssetBundlePack::Souvenir &souvenir, const ChallengeStep &step)
         Util::TryGetWinConditionItemIntValue(step, u"price_type").value_or(int(souvenir.priceType)));
 }
 
-void Pay(const AssetBundlePack::Souvenir &souvenir)
-{
-    const auto player = GameManager::instance;
-    const QString id = QString::number(souvenir.id), sink = u"BuySouvenir_"_s + id;
-    const auto analyse = [&](GameAnalyticsCurrencyType currency) {
-        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, currency, float(souvenir.price),
-                                            u"Souvenir"_s, u"Buy_"_s + id);
-    };
-    switch (souvenir.priceType) {
-    case SouvenirPriceType::DonateTicket:
-        player->DecreaseDonateTicket(souvenir.price, sink);
-        UIManager::instance->SetTicketDonate();
-        break;
-    case SouvenirPriceType::DonateCoin:
-        player->DecreaseDonateCoin(souvenir.price, sink);
-        UIManager::instance->SetCoinDonate();
-        break;
-    case SouvenirPriceType::Ticket:
-        player->DecreaseTicket(souvenir.price, sink);
-        analyse(GameAnalyticsCurrencyType::Ticket);
-        break;
-    case SouvenirPriceType::Coin:
-        player->DecreaseCoin(souvenir.price, sink);
-        analyse(GameAnalyticsCurrencyType::Coin);
-        break;
-    case SouvenirPriceType::None:
-        break;
-    }
-}
-
-void GiveBack(int price, SouvenirPriceType type)
-{
-    const auto player = GameManager::instance;
-    const QString source = u"RefusedSouvenir"_s;
-    if (type == SouvenirPriceType::DonateTicket)
-        player->IncreaseTicketDonate(price, source);
-    else if (type == SouvenirPriceType::DonateCoin)
-        player->IncreaseCoinDonate(price, source);
-    else if (type == SouvenirPriceType::Ticket)
-        player->IncreaseTicket(float(price), source, true);
-    else if (type == SouvenirPriceType::Coin)
-        player->IncreaseCoin(price, source, false, false, true, true);
-}
-
 // To whom, which, for how much of what, and whether he hears from whom. It is paid for when it is sent.
 const OwedClaims Owed("owed_souvenirs", [](const QStringList &claim, const QString &key,
                                            const Post::Callback &onDone, const Post::Callback &onError) {
-    const int price = claim.at(2).toInt();
-    const auto type = SouvenirPriceType(claim.at(3).toInt());
+    const CityPrice price{ claim.at(2).toInt(), SouvenirPriceType(claim.at(3).toInt()) };
     const auto failed = [=](const Post::Respond &why) {
         if (OwedClaims::IsAnswer(why))
-            GiveBack(price, type);
+            price.GiveBack(u"RefusedSouvenir"_s);
         onError(why);
     };
-    Social::SendSouvenir(claim.at(0), claim.at(1), price, type, claim.at(4) == u"1", onDone, failed, {}, key);
+    Social::SendSouvenir(claim.at(0), claim.at(1), price.amount, price.type, claim.at(4) == u"1", onDone,
+                         failed, {}, key);
 });
 }
 
@@ -161,19 +116,17 @@ void SouvenirManager::LoadSouvenirInfos(const QString &told)
 
 void SouvenirCell::SetData(const AssetBundlePack::Souvenir &shown)
 {
-    const bool isTicket =
-        shown.priceType == SouvenirPriceType::Ticket || shown.priceType == SouvenirPriceType::DonateTicket;
+    const CityPrice asked{ shown.price, shown.priceType };
     souvenir = shown.id;
     en = shown.nameEn;
     fa = shown.nameFa;
     picture = shown.sprite;
     price = NumberExtensionsUtil::Grouped(QString::number(shown.price));
-    currency = isTicket ? u"ticket"_s : u"coin"_s;
+    currency = asked.Currency();
     largest = CityManager::instance->GetSouvenirMaxScaleMultiplier(shown.id);
     remaining = shown.remainingCap;
     editions = shown.maxCap;
-    fromSupport = shown.priceType == SouvenirPriceType::DonateTicket ||
-                  shown.priceType == SouvenirPriceType::DonateCoin;
+    fromSupport = asked.IsFromSupport();
 }
 
 void SouvenirManager::OpenShop(const QString &receiverId, const QString &name)
@@ -243,23 +196,17 @@ void SouvenirManager::ShowDescription(int id)
 void SouvenirManager::BuyAndSendSouvenir(const QString &receiverId, const AssetBundlePack::Souvenir &souvenir,
                                          bool isAnonymous)
 {
-    const auto player = GameManager::instance;
-    const int price = souvenir.price;
-    const SouvenirPriceType type = souvenir.priceType;
-    if ((type == SouvenirPriceType::DonateTicket && !player->CheckCanPayDonateTicketPrice(price)) ||
-        (type == SouvenirPriceType::DonateCoin && !player->CheckCanPayDonateCoinPrice(price)) ||
-        (type == SouvenirPriceType::Ticket && !player->CheckCanPayTicketPrice(price, false)) ||
-        (type == SouvenirPriceType::Coin && !player->CheckCanPayCoinPrice(price, false)))
-        return;
-    StartTask(Send(receiverId, souvenir, isAnonymous));
+    if (CityPrice{ souvenir.price, souvenir.priceType }.CanPay())
+        StartTask(Send(receiverId, souvenir, isAnonymous));
 }
 
 Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souvenir, bool isAnonymous)
 {
     const LoadingPage page;
-    const QStringList claim{ receiverId, QString::number(souvenir.id), QString::number(souvenir.price),
+    const QString id = QString::number(souvenir.id);
+    const QStringList claim{ receiverId, id, QString::number(souvenir.price),
                              QString::number(int(souvenir.priceType)), QString::number(int(isAnonymous)) };
-    Pay(souvenir);
+    CityPrice{ souvenir.price, souvenir.priceType }.Pay(u"BuySouvenir_"_s + id, u"Buy_"_s + id);
     const auto sent =
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!sent) {
