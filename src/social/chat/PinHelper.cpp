@@ -198,6 +198,44 @@ PinHelper::Shown PinHelper::ReadNotice(const PinData &pin)
     return shown;
 }
 
+PinHelper::Shown PinHelper::ReadGame(const PinData &pin)
+{
+    const auto game = pin.Read<PinLiveGameData>();
+    QStringList names;
+    Shown shown{ .type = PinType::LiveGame,
+                 .icon = u"eye"_s,
+                 .info = PlaceOf(game),
+                 .button = { u"Watch"_s, u"تماشا"_s },
+                 .act = [id = game.RoomId,
+                         map = game.GameMode] { OnlineGameManager::Instance->JoinLiveRoom(id, map); },
+                 .createdAt = game.CreatedAt };
+    for (const RoomOnlinePlayer &player : game.Players) {
+        names += player.Name;
+        shown.AddPlayer(PlayerLook::Of(player));
+    }
+    shown.title = Both(names.join(u" · "_s));
+    return shown;
+}
+
+PinHelper::Shown PinHelper::ReadFilm(const PinData &pin)
+{
+    const auto video = pin.Read<PinVideoData>();
+    const auto open = [action = video.Action, url = video.Url] {
+        if (!action.isEmpty())
+            return DeriZavUtil::OpenLink(action);
+        ChatManager::instance->PauseVoice(ChatManager::instance->CurrentPlayingVoiceMessageId);
+        VideoHelper::instance->SetupPlayer(url);
+    };
+    return { .type = PinType::Video,
+             .icon = u"video"_s,
+             .title = Both(video.Message),
+             .info = At(video.CreatedAt),
+             .button = { u"Play"_s, u"پخش"_s },
+             .act = open,
+             .createdAt = video.CreatedAt,
+             .film = video.Url };
+}
+
 PinHelper::Shown PinHelper::Read(const PinData &pin)
 {
     using enum PinType;
@@ -232,40 +270,10 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
                  .createdAt = vote.CreatedAt,
                  .badge = ChatObject::BadgeOf(vote.VerificationType) };
     }
-    case LiveGame: {
-        const auto game = pin.Read<PinLiveGameData>();
-        QStringList names;
-        Shown shown{ .type = LiveGame,
-                     .icon = u"eye"_s,
-                     .info = PlaceOf(game),
-                     .button = { u"Watch"_s, u"تماشا"_s },
-                     .act = [id = game.RoomId,
-                             map = game.GameMode] { OnlineGameManager::Instance->JoinLiveRoom(id, map); },
-                     .createdAt = game.CreatedAt };
-        for (const RoomOnlinePlayer &player : game.Players) {
-            names += player.Name;
-            shown.AddPlayer(PlayerLook::Of(player));
-        }
-        shown.title = Both(names.join(u" · "_s));
-        return shown;
-    }
-    case Video: {
-        const auto video = pin.Read<PinVideoData>();
-        const auto open = [action = video.Action, url = video.Url] {
-            if (!action.isEmpty())
-                return DeriZavUtil::OpenLink(action);
-            ChatManager::instance->PauseVoice(ChatManager::instance->CurrentPlayingVoiceMessageId);
-            VideoHelper::instance->SetupPlayer(url);
-        };
-        return { .type = Video,
-                 .icon = u"video"_s,
-                 .title = Both(video.Message),
-                 .info = At(video.CreatedAt),
-                 .button = { u"Play"_s, u"پخش"_s },
-                 .act = open,
-                 .createdAt = video.CreatedAt,
-                 .film = video.Url };
-    }
+    case LiveGame:
+        return ReadGame(pin);
+    case Video:
+        return ReadFilm(pin);
     case DeriZavMessage:
         return ReadNotice(pin);
     case Souvenirs: {
@@ -273,14 +281,10 @@ PinHelper::Shown PinHelper::Read(const PinData &pin)
         QStringList pictures;
         for (const int id : souvenirs.Souvenirs)
             pictures += SouvenirlUtil::GetSouvenirById(id).sprite;
-        return { Souvenirs,
-                 u""_s,
-                 { u"New souvenirs"_s, u"سوغاتی‌های تازه"_s },
-                 {},
-                 {},
-                 {},
-                 pictures.mid(0, MostPictures),
-                 souvenirs.CreatedAt };
+        return { .type = Souvenirs,
+                 .title = { u"New souvenirs"_s, u"سوغاتی‌های تازه"_s },
+                 .pictures = pictures.mid(0, MostPictures),
+                 .createdAt = souvenirs.CreatedAt };
     }
     default:
         return {};

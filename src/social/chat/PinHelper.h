@@ -86,6 +86,8 @@ private:
     static Shown Read(const PinData &pin);
     static Shown ReadOffer(const PinData &pin);
     static Shown ReadNotice(const PinData &pin);
+    static Shown ReadGame(const PinData &pin);
+    static Shown ReadFilm(const PinData &pin);
     void Show(int newIndex);
     Task FetchPins();
     Task Vote(bool isAccepted);
