@@ -1,3 +1,4 @@
+#include "ChatLooks.h"
 #include "TestProgram.h"
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Random.h"
@@ -25,13 +26,7 @@ VexaNetworkChatPlexo::ChannelMessage Message(int number)
     message.Message =
         number % 3 ? u"کی پایهٔ شیراز است؟ یک نفر کم داریم."_s : u"Who is in? We need one more."_s;
     message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number);
-    message.Properties = std::map<QString, QString>{
-        { u"NickName"_s, u"نسیم"_s },     { u"xp_level"_s, u"7"_s },  { u"avatar"_s, u"3"_s },
-        { u"reply"_s, u"False"_s },       { u"r_name"_s, u""_s },     { u"r_msg"_s, u""_s },
-        { u"r_messageId"_s, u""_s },      { u"r_clientId"_s, u""_s }, { u"reaction"_s, u"0"_s },
-        { u"private"_s, u"False"_s },     { u"king"_s, u"False"_s },  { u"legendary_boarder"_s, u"-1"_s },
-        { u"channelName"_s, u"Global"_s }
-    };
+    message.Properties = ChatLooks(u"نسیم"_s, 7, 3);
     return message;
 }
 

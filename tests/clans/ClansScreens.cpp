@@ -1,3 +1,4 @@
+#include "ChatLooks.h"
 #include "Screens.h"
 
 #include "ads/LoadBanner.h"
@@ -143,15 +144,8 @@ SCREEN(ClanChat)
         message.SenderId = line.sender;
         message.Message = line.text;
         message.CreateAt = QDateTime::fromSecsSinceEpoch(1'790'000'000 + number * 60);
-        message.Properties = std::map<QString, QString>{
-            { u"NickName"_s, line.name },     { u"xp_level"_s, QString::number(line.avatar * 2) },
-            { u"reply"_s, u"False"_s },       { u"avatar"_s, QString::number(line.avatar) },
-            { u"r_name"_s, u""_s },           { u"r_msg"_s, u""_s },
-            { u"r_messageId"_s, u""_s },      { u"r_clientId"_s, u""_s },
-            { u"reaction"_s, u"0"_s },        { u"private"_s, u"False"_s },
-            { u"king"_s, u"False"_s },        { u"legendary_boarder"_s, u"-1"_s },
-            { u"channelName"_s, u"8-chat"_s }
-        };
+        message.Properties =
+            ChatLooks(line.name, line.avatar * 2, line.avatar, { { u"channelName"_s, message.ChannelName } });
         clans->chat->RecieveMsg(message, true);
     }
     TestProgram::Step(40);
@@ -207,46 +201,42 @@ SCREEN(ClanDonation)
     TestProgram::Step(30);
 }
 
-SCREEN(ClanWarWon)
+namespace {
+
+ClanWar &ShowWar(bool won, int points, int theirPoints, int exp, int place)
 {
     Open();
-    const auto war = ClanWar::instance;
     const auto clans = ClansManager::instance;
     clans->InitClanSettings();
-    war->theirs->Init(clans->clansData.clans_data[4], 0);
-    war->won = true;
-    war->counted = true;
-    war->climbs = true;
-    war->points = 7;
-    war->theirPoints = 4;
-    war->tickets = 1500;
-    war->exp = 200;
-    war->cups = 30;
-    war->place = 3;
-    UIManager::instance->OpenPopup(war->panel);
-    war->fighter->PlayerSetup(PlayerLook::Of({ .Name = Text("Nasim", "نسیم"), .Border = 30, .Avatar = 3 }),
-                              {});
-    war->rival->PlayerSetup(PlayerLook::Of({ .Name = Text("Kian", "کیان"), .Border = 30, .Avatar = 12 }), {});
+    ClanWar &war = *ClanWar::instance;
+    war.theirs->Init(clans->clansData.clans_data[4], 0);
+    war.won = won;
+    war.counted = true;
+    war.points = points;
+    war.theirPoints = theirPoints;
+    war.exp = exp;
+    war.place = place;
+    UIManager::instance->OpenPopup(war.panel);
+    war.fighter->PlayerSetup(PlayerLook::Of({ .Name = Text("Nasim", "نسیم"), .Border = 30, .Avatar = 3 }),
+                             {});
+    war.rival->PlayerSetup(PlayerLook::Of({ .Name = Text("Kian", "کیان"), .Border = 30, .Avatar = 12 }), {});
+    return war;
+}
+
+}
+
+SCREEN(ClanWarWon)
+{
+    ClanWar &war = ShowWar(true, 7, 4, 200, 3);
+    war.climbs = true;
+    war.tickets = 1500;
+    war.cups = 30;
     TestProgram::Step(60);
 }
 
 SCREEN(ClanWarLost)
 {
-    Open();
-    const auto war = ClanWar::instance;
-    const auto clans = ClansManager::instance;
-    clans->InitClanSettings();
-    war->theirs->Init(clans->clansData.clans_data[4], 0);
-    war->won = false;
-    war->counted = true;
-    war->points = 2;
-    war->theirPoints = 7;
-    war->exp = 20;
-    war->place = 4;
-    UIManager::instance->OpenPopup(war->panel);
-    war->fighter->PlayerSetup(PlayerLook::Of({ .Name = Text("Nasim", "نسیم"), .Border = 30, .Avatar = 3 }),
-                              {});
-    war->rival->PlayerSetup(PlayerLook::Of({ .Name = Text("Kian", "کیان"), .Border = 30, .Avatar = 12 }), {});
+    ShowWar(false, 2, 7, 20, 4);
     TestProgram::Step(60);
 }
 

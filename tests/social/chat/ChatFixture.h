@@ -1,5 +1,6 @@
 #pragma once
 
+#include "ChatLooks.h"
 #include "OnlineTest.h"
 
 #include "localserver/chat/Chats.h"
@@ -49,22 +50,9 @@ protected:
         EXPECT_TRUE(sara->session->SendOp(action, request, VNRPlexoConnection::SendType::Reliable));
     }
 
-    static ChatProperties Looks(ChatProperties others = {})
+    static ChatProperties Looks(const ChatProperties &others = {})
     {
-        others.merge(ChatProperties{ { u"NickName"_s, u"سارا"_s },
-                                     { u"xp_level"_s, u"7"_s },
-                                     { u"avatar"_s, u"3"_s },
-                                     { u"reply"_s, u"False"_s },
-                                     { u"r_name"_s, u""_s },
-                                     { u"r_msg"_s, u""_s },
-                                     { u"r_messageId"_s, u""_s },
-                                     { u"r_clientId"_s, u""_s },
-                                     { u"reaction"_s, u"0"_s },
-                                     { u"private"_s, u"False"_s },
-                                     { u"king"_s, u"False"_s },
-                                     { u"legendary_boarder"_s, u"-1"_s },
-                                     { u"channelName"_s, u"Global"_s } });
-        return others;
+        return ChatLooks(u"سارا"_s, 7, 3, others);
     }
 
     void SaraSays(const QString &text, const ChatProperties &others = {})

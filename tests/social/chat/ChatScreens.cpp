@@ -1,3 +1,4 @@
+#include "ChatLooks.h"
 #include "Screens.h"
 
 #include "net/services/chat/ChatMessages.h"
@@ -27,20 +28,9 @@ struct Line {
 
 ChatProperties Looks(const Line &line, int avatar)
 {
-    ChatProperties all = line.others;
-    all.merge(ChatProperties{ { u"NickName"_s, line.name },
-                              { u"xp_level"_s, QString::number(avatar * 3) },
-                              { u"avatar"_s, QString::number(avatar) },
-                              { u"reply"_s, u"False"_s },
-                              { u"r_name"_s, u""_s },
-                              { u"r_msg"_s, u""_s },
-                              { u"r_messageId"_s, u""_s },
-                              { u"r_clientId"_s, u""_s },
-                              { u"reaction"_s, u"0"_s },
-                              { u"private"_s, u"False"_s },
-                              { u"king"_s, u"False"_s },
-                              { u"legendary_boarder"_s, avatar == 16 ? u"2"_s : u"-1"_s },
-                              { u"channelName"_s, u"Global"_s } });
+    ChatProperties all = ChatLooks(line.name, avatar * 3, avatar, line.others);
+    if (avatar == 16)
+        all[u"legendary_boarder"_s] = u"2"_s;
     return all;
 }
 
