@@ -1,42 +1,31 @@
 #include "Mp3Stream.h"
 
+#include "MemoryReader.h"
+
 #include <mpg123.h>
 
-#include <algorithm>
-#include <cstring>
 #include <stdexcept>
 
 struct Mp3Stream::Decoder {
-    QByteArray content;
-    qsizetype position = 0;
+    MemoryReader source;
     mpg123_handle *handle = mpg123_new(nullptr, nullptr);
 
     ~Decoder() { mpg123_delete(handle); }
 
     static ssize_t Read(void *self, void *to, size_t size)
     {
-        auto &[content, position, handle] = *static_cast<Decoder *>(self);
-        const qsizetype count = std::min(qsizetype(size), content.size() - position);
-        std::memcpy(to, content.constData() + position, size_t(count));
-        position += count;
-        return count;
+        return static_cast<Decoder *>(self)->source.Read(to, size);
     }
 
     static off_t Seek(void *self, off_t offset, int from)
     {
-        auto &[content, position, handle] = *static_cast<Decoder *>(self);
-        const qsizetype target = offset + (from == SEEK_CUR   ? position
-                                           : from == SEEK_END ? content.size()
-                                                              : 0);
-        if (target < 0 || target > content.size())
-            return -1;
-        return position = target;
+        return static_cast<Decoder *>(self)->source.Seek(offset, from);
     }
 };
 
 Mp3Stream::Mp3Stream(const QByteArray &content) : decoder(std::make_unique<Decoder>())
 {
-    decoder->content = content;
+    decoder->source.content = content;
     mpg123_handle *handle = decoder->handle;
     long found = 0;
     int encoding = 0;

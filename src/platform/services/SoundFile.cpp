@@ -1,13 +1,13 @@
 #include "SoundFile.h"
 
 #include "AudioUtil.h"
+#include "MemoryReader.h"
 
 #include <QtEndian>
 
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
-#include <cstring>
 #include <vector>
 
 namespace {
@@ -22,14 +22,14 @@ bool IsWav(const QByteArray &content)
 }
 
 struct SoundFile::Decoder {
-    QByteArray content;
-    qsizetype position = 0;
+    MemoryReader source;
     OggVorbis_File file{};
     bool open = false;
     std::vector<float> samples = {}; // of a WAV file
 
     int ReadWav(int most)
     {
+        auto &[content, position] = source;
         const qsizetype left = (content.size() - position) / SampleBytes;
         samples.resize(size_t(std::min<qsizetype>({ most, left, SoundFile::Rate })));
         for (float &sample : samples) {
@@ -41,33 +41,22 @@ struct SoundFile::Decoder {
 
     static size_t Read(void *to, size_t size, size_t count, void *self)
     {
-        auto &[content, position, file, open, samples] = *static_cast<Decoder *>(self);
-        const qsizetype length = std::min(qsizetype(size * count), content.size() - position);
-        std::memcpy(to, content.constData() + position, size_t(length));
-        position += length;
-        return size_t(length) / size;
+        return size_t(static_cast<Decoder *>(self)->source.Read(to, size * count)) / size;
     }
 
     static int Seek(void *self, ogg_int64_t offset, int from)
     {
-        auto &[content, position, file, open, samples] = *static_cast<Decoder *>(self);
-        const qsizetype target = offset + (from == SEEK_CUR   ? position
-                                           : from == SEEK_END ? content.size()
-                                                              : 0);
-        if (target < 0 || target > content.size())
-            return -1;
-        position = target;
-        return 0;
+        return static_cast<Decoder *>(self)->source.Seek(offset, from) < 0 ? -1 : 0;
     }
 
-    static long Tell(void *self) { return long(static_cast<Decoder *>(self)->position); }
+    static long Tell(void *self) { return long(static_cast<Decoder *>(self)->source.position); }
 };
 
 SoundFile::SoundFile(const QByteArray &content) : decoder(std::make_unique<Decoder>())
 {
-    decoder->content = content;
+    decoder->source.content = content;
     if (IsWav(content)) {
-        decoder->position = AudioUtil::HeaderSize;
+        decoder->source.position = AudioUtil::HeaderSize;
         return;
     }
     const ov_callbacks calls{ Decoder::Read, Decoder::Seek, nullptr, Decoder::Tell };
@@ -83,7 +72,7 @@ SoundFile::~SoundFile()
 SoundFile::Piece SoundFile::Read(int frames, bool loops)
 {
     if (!decoder->open) {
-        const int count = IsWav(decoder->content) ? decoder->ReadWav(frames) : 0;
+        const int count = IsWav(decoder->source.content) ? decoder->ReadWav(frames) : 0;
         return { decoder->samples.data(), decoder->samples.data(), count };
     }
     float **channels = nullptr;
