@@ -91,6 +91,7 @@ public:
     static void SaveLastTicketGet(int value);
 
     // --- buying for money: ShopManagerPurchase.cpp
+    void KeepChoice(const PackInfo &pack); // of clothes, for whenever it is paid
     // Leads the player to his payment. Without a price it takes that of the catalogue, without a market the
     // one that the build is made for. The payload comes back with the purchase; what `itemInfo` says the
     // server checks first.

@@ -72,8 +72,8 @@ constexpr Audience Audiences[] = {
 
 const Words Successful{ u"Successful Purchase"_s, u"خرید موفق"_s };
 
-// What the buyer chose to have with it, as it was stored when he paid.
-std::vector<ConfigItem> ChosenFor(const PackInfo &pack, const ShopManager &shop)
+// What the buyer of the pack that was begun last has chosen to have with it.
+std::vector<ConfigItem> LastChosenFor(const PackInfo &pack, const ShopManager &shop)
 {
     const bool isOffer = pack.type == ItemType::OfferPack;
     std::vector<ConfigItem> chosen;
@@ -82,6 +82,18 @@ std::vector<ConfigItem> ChosenFor(const PackInfo &pack, const ShopManager &shop)
     if (isOffer && shop.buyBackCard)
         chosen.push_back({ u"back_card"_s, QString::number(shop.BackCardShopPackSelectIndex) });
     return chosen;
+}
+
+QString ChoiceOf(const PackInfo &pack)
+{
+    return u"chosen_"_s + pack.id;
+}
+
+// He may have paid for it after he had begun to buy another.
+std::vector<ConfigItem> ChosenFor(const PackInfo &pack, const ShopManager &shop)
+{
+    const QString kept = Preferences::Text(ChoiceOf(pack));
+    return kept.isEmpty() ? LastChosenFor(pack, shop) : FromJson<std::vector<ConfigItem>>(kept);
 }
 
 // Of a pack's contents, in the analytics.
@@ -299,6 +311,12 @@ void ForgetPending(ShopManager &shop)
     shop.NextPay_Order_ID = -1;
 }
 
+}
+
+void ShopManager::KeepChoice(const PackInfo &pack)
+{
+    if (pack.type == ItemType::DailyOfferPack || pack.type == ItemType::OfferPack)
+        Preferences::SetText(ChoiceOf(pack), ToJson(LastChosenFor(pack, *this)));
 }
 
 // All that it changes is kept in one frame, or nothing of it.

@@ -143,6 +143,7 @@ void ShopPanel::BuyPack(const QString &id)
         shop.buyAvatar = shop.AvatarShopPackSelectIndex >= 0;
         shop.buyBackCard = shop.BackCardShopPackSelectIndex >= 0;
     }
+    shop.KeepChoice(*pack);
     shop.BuyItem(id, pack->type, pack->backCard, -1, {}, MarketType::None,
                  VexaPurchaseItemInfo{ id, PayUtil::GetMarketType(), ItemsOf(*pack) });
 }

@@ -274,12 +274,18 @@ TEST_F(ShopTest, AnOfferWithStickersShowsThemAndBringsNoPortrait)
 TEST_F(ShopTest, ANewFaceComesWithOrWithoutACardBack)
 {
     Begin();
+    std::vector<int> faces;
     for (const bool withBack : { false, true }) {
         const QString id = withBack ? u"new_clothes"_s : u"new_face"_s;
         ShopPanel::instance->BuyPack(id);
         EXPECT_TRUE(shop->buyAvatar);
         EXPECT_EQ(bool(shop->buyBackCard), withBack);
+        faces.push_back(shop->AvatarShopPackSelectIndex);
+        shop->FindClothing(ShopItemType::Avatar, faces.back())->isBought = true; // the next one is another
     }
+    ASSERT_NE(faces[0], faces[1]);
+    shop->ShopGiveItems(u"new_face"_s, 29000, u"paid late"_s, ItemType::OfferPack);
+    EXPECT_TRUE(shop->FindClothing(ShopItemType::Avatar, faces[0])->selected);
 }
 
 TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)

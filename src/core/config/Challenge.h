@@ -11,6 +11,8 @@
 struct ConfigItem {
     QString item;
     QString item_count; // whatever it is: a count, a name, a link
+
+    void Fields(auto &list) { list("item", item)("item_count", item_count); }
 };
 
 struct ChallengeStep {
