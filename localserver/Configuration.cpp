@@ -92,7 +92,6 @@ QByteArray Configuration::Remote(const QString &address, const QString &rooms, c
     for (const char *service : { "REALTIME_SERVER_ADDRESS", "HOKM_SERVER_ADDRESS", "DUEL_SERVER_ADDRESS" })
         properties[service] = rooms.toStdString();
     properties["VOICE_SERVER_ADDRESSES"] = voices.toStdString();
-    properties["VN_PROTOCOL"] = "4"; // web sockets over TLS
     const Json reply = { { "status", true },
                          { "data", { { "version", "1" }, { "properties", properties } } } };
     return QByteArray::fromStdString(reply.dump());

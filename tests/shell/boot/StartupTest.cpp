@@ -364,6 +364,7 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
         return std::optional(values);
     };
     EXPECT_EQ(Start(), "home");
+    EXPECT_GT(Preferences::Int(u"VN_PROTOCOL"_s), 0) << "or no chat is found once the server is back";
     address = u"https://tavirel.example/"_s;
     Device::hasNetwork = false;
     EXPECT_EQ(Start(), "home");
