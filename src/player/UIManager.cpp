@@ -3,12 +3,14 @@
 #include "core/config/Authored.h"
 #include "look/Label.h"
 #include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
 #include "shop/MarketManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
+#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -49,6 +51,7 @@ void UIManager::HomeOpens()
 {
     GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
     SetTicketBlock();
+    basePlayer->playerId = Preferences::Text(u"client_id"_s); // the server may have been away at the start
 }
 
 void UIManager::CheckNameValidation(const QString &value)

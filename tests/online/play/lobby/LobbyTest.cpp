@@ -102,9 +102,12 @@ TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
 {
     Start();
     Preferences::SetText(u"jwt_token"_s, u""_s);
+    ui->basePlayer->playerId.clear();
     OnlineUIManager::Instance->EnterLobby();
     EXPECT_TRUE(WaitUntil([] { return OnlineUIManager::Instance->OnlineGamePanel->ActiveInScene(); }));
     EXPECT_TRUE(Social::HasAccount());
+    ui->OpenPanel(ui->mainMenu);
+    EXPECT_EQ(ui->basePlayer->playerId, Preferences::Text(u"client_id"_s)) << "his portrait opens his profile";
 }
 
 TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
