@@ -15,6 +15,7 @@
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
+#include "server/api/Social.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
@@ -185,6 +186,8 @@ void ClansManager::GetClans(bool refresh, bool myClan, Action onDone)
 Task ClansManager::Fetch(bool myClan, Action onDone)
 {
     std::optional<LoadingPage> loading(std::in_place);
+    if (!Social::HasAccount()) // the server was away when he started
+        co_await Ask<QString>(Social::MakeAccount);
     const auto found =
         co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, Preferences::Text(u"client_id"_s))));
     loading.reset();

@@ -75,11 +75,17 @@ void FriendsManager::Open()
     ChatManager::instance->JoinChat(true); // which tells what they have written
 }
 
+// Whoever started while the server was away gets his account here.
 void FriendsManager::Refresh()
 {
-    getFriends = false;
-    SetFriendsProfile();
-    GetRequest();
+    const auto fetch = [self = Ref(this)](const Post::Respond &) {
+        if (!self)
+            return;
+        self->getFriends = false;
+        self->SetFriendsProfile();
+        self->GetRequest();
+    };
+    Social::MakeAccount(fetch, fetch);
 }
 
 void FriendsManager::SetFriendsProfile(Action onDone)

@@ -1,5 +1,6 @@
 #include "OnlineTest.h"
 
+#include "clans/ClansManager.h"
 #include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
@@ -21,6 +22,7 @@
 #include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 #include "table/TableTest.h"
@@ -101,13 +103,32 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
 TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
 {
     Start();
-    Preferences::SetText(u"jwt_token"_s, u""_s);
-    ui->basePlayer->playerId.clear();
-    OnlineUIManager::Instance->EnterLobby();
-    EXPECT_TRUE(WaitUntil([] { return OnlineUIManager::Instance->OnlineGamePanel->ActiveInScene(); }));
-    EXPECT_TRUE(Social::HasAccount());
-    ui->OpenPanel(ui->mainMenu);
-    EXPECT_EQ(ui->basePlayer->playerId, Preferences::Text(u"client_id"_s)) << "his portrait opens his profile";
+    manager->Level = 20;
+    const auto friends = FriendsManager::instance;
+    const auto clans = ClansManager::instance;
+    const struct {
+        const char *name;
+        std::function<void()> go;
+        std::function<bool()> isThere;
+    } ways[] = {
+        { "online", [] { OnlineUIManager::Instance->EnterLobby(); },
+          [] { return OnlineUIManager::Instance->OnlineGamePanel->ActiveInScene(); } },
+        { "friends", [=] { friends->Open(); },
+          [=] { return friends->friendsController->phase == FetchedList::Empty; } },
+        { "clans", [=] { clans->GetClans(); }, [=] { return clans->clanGrid->phase == FetchedList::Empty; } },
+    };
+    for (const auto &[name, go, isThere] : ways) {
+        SCOPED_TRACE(name);
+        Preferences::SetText(u"jwt_token"_s, u""_s);
+        ui->basePlayer->playerId.clear();
+        go();
+        EXPECT_TRUE(WaitUntil([] { return Social::HasAccount(); }));
+        Settle();
+        EXPECT_TRUE(WaitUntil(isThere));
+        ui->OpenPanel(ui->mainMenu);
+        EXPECT_EQ(ui->basePlayer->playerId, Preferences::Text(u"client_id"_s))
+            << "his portrait opens his profile";
+    }
 }
 
 TEST_F(LobbyTest, WhoMayNotPlayIsToldWhy)
