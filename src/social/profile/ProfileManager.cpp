@@ -11,6 +11,7 @@
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
+#include "server/api/Social.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -32,11 +33,11 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
 {
     if (RefusesWhileMatching())
         return;
-    if (playerId.isEmpty())
+    const bool isOwn = playerId == Preferences::Text(u"client_id"_s); // also without an account
+    if (playerId.isEmpty() && !isOwn)
         return OnlineUIHelper::Instance->ShowPopupUI(
             { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
     wanted = playerId;
-    const bool isOwn = playerId == Preferences::Text(u"client_id"_s);
     ProfileHelper::Instance->ShowLoading(isOwn ? UIManager::instance->OwnLook() : SeenPlayers::Of(playerId));
     StartTask(opening, Fetch(playerId, goToAvatarSection, goToCitySection));
 }
@@ -48,6 +49,10 @@ void ProfileManager::Retry()
 
 Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCitySection)
 {
+    if (playerId.isEmpty()) { // the server was away when he started
+        co_await Ask<QString>(Social::MakeAccount);
+        playerId = Preferences::Text(u"client_id"_s);
+    }
     const auto found = co_await Ask<client_data>(Social::GetProfile, playerId);
     const auto panel = ProfileHelper::Instance;
     if (!panel->panel->ActiveSelf())

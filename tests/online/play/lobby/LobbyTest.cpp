@@ -23,6 +23,7 @@
 #include "platform/ui/Button.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "social/friends/FriendsManager.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 #include "table/TableTest.h"
@@ -115,11 +116,14 @@ TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
           [] { return OnlineUIManager::Instance->OnlineGamePanel->ActiveInScene(); } },
         { "friends", [=] { friends->Open(); },
           [=] { return friends->friendsController->phase == FetchedList::Empty; } },
+        { "profile", [=, this] { ui->basePlayer->OnClickAvatar(); },
+          [] { return ProfileHelper::Instance->phase == ProfileHelper::Shown; } },
         { "clans", [=] { clans->GetClans(); }, [=] { return clans->clanGrid->phase == FetchedList::Empty; } },
     };
     for (const auto &[name, go, isThere] : ways) {
         SCOPED_TRACE(name);
-        Preferences::SetText(u"jwt_token"_s, u""_s);
+        Preferences::Remove(u"jwt_token"_s);
+        Preferences::Remove(u"client_id"_s);
         ui->basePlayer->playerId.clear();
         go();
         EXPECT_TRUE(WaitUntil([] { return Social::HasAccount(); }));
