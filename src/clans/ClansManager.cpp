@@ -12,6 +12,7 @@
 #include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/SaveUpload.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
@@ -187,7 +188,7 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
 {
     std::optional<LoadingPage> loading(std::in_place);
     if (!Social::HasAccount()) // the server was away when he started
-        co_await Ask<QString>(Social::MakeAccount);
+        co_await Ask<QString>(MakeAccount);
     const auto found =
         co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, Preferences::Text(u"client_id"_s))));
     loading.reset();

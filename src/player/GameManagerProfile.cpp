@@ -86,6 +86,13 @@ void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
     Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled);
 }
 
+void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
+{
+    if (Social::HasAccount())
+        return onDone({});
+    Social::RegisterAndLogin({}, [onDone] { UploadSave(onDone, onDone); }, onError);
+}
+
 std::vector<std::array<QString, 3>> GameManager::Last_games() const
 {
     std::vector<std::array<QString, 3>> games;

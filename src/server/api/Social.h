@@ -12,8 +12,6 @@ void Login(const Callback &onComplete, const Callback &onError);
 // What the start runs: an account for a new device, the player's own for a known one.
 void RegisterAndLogin(const QString &customDeviceId, const std::function<void()> &onComplete,
                       const Callback &onError);
-// For whoever has none yet, because the start waited for the server in vain.
-void MakeAccount(const Callback &onComplete, const Callback &onError);
 // Keeps a ban that a refusal tells of.
 void HandleError(const Post::Respond &respond);
 bool CheckNewDevice();

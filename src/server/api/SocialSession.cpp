@@ -134,13 +134,6 @@ void Social::RegisterAndLogin(const QString &customDeviceId, const std::function
     Session{ customDeviceId, onComplete, onError }.Begin();
 }
 
-void Social::MakeAccount(const Callback &onComplete, const Callback &onError)
-{
-    if (HasAccount())
-        return onComplete({});
-    RegisterAndLogin({}, [onComplete] { onComplete({}); }, onError);
-}
-
 void Social::HandleError(const Post::Respond &respond)
 {
     const Json why = AnyJson(respond.data);

@@ -8,7 +8,7 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
-#include "server/api/Social.h"
+#include "player/SaveUpload.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
@@ -52,7 +52,7 @@ void ChatManager::OpenGlobalChat()
         if (self)
             self->JoinGlobalChat(true);
     };
-    Social::MakeAccount(join, [](const Post::Respond &) {}); // he can open it again
+    MakeAccount(join, [](const Post::Respond &) {}); // he can open it again
 }
 
 void ChatManager::VisitGlobalChat()

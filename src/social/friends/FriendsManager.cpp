@@ -9,6 +9,7 @@
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
+#include "player/SaveUpload.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
@@ -85,7 +86,7 @@ void FriendsManager::Refresh()
         self->SetFriendsProfile();
         self->GetRequest();
     };
-    Social::MakeAccount(fetch, fetch);
+    MakeAccount(fetch, fetch);
 }
 
 void FriendsManager::SetFriendsProfile(Action onDone)

@@ -8,10 +8,10 @@
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/SaveUpload.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
-#include "server/api/Social.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -50,7 +50,7 @@ void ProfileManager::Retry()
 Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCitySection)
 {
     if (playerId.isEmpty()) { // the server was away when he started
-        co_await Ask<QString>(Social::MakeAccount);
+        co_await Ask<QString>(MakeAccount);
         playerId = Preferences::Text(u"client_id"_s);
     }
     const auto found = co_await Ask<client_data>(Social::GetProfile, playerId);

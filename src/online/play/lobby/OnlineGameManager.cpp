@@ -20,6 +20,7 @@
 #include "online/voice/VoiceManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/SaveUpload.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
@@ -46,7 +47,7 @@ void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 Task OnlineGameManager::AskForOnlineData(Action isDone)
 {
     if (!Social::HasAccount()) // nearly everybody has one, and goes on at once
-        co_await Ask<QString>(Social::MakeAccount);
+        co_await Ask<QString>(MakeAccount);
     const auto answer = co_await Ask<QString>(Social::GetOnlineDataAction);
     const auto ban = ApiErrorResponse::FromJson(answer.why.data);
     if (answer) {

@@ -125,10 +125,12 @@ TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
         Preferences::Remove(u"jwt_token"_s);
         Preferences::Remove(u"client_id"_s);
         ui->basePlayer->playerId.clear();
+        server.TakeAsked();
         go();
         EXPECT_TRUE(WaitUntil([] { return Social::HasAccount(); }));
         Settle();
         EXPECT_TRUE(WaitUntil(isThere));
+        EXPECT_TRUE(server.TakeAsked().contains(u"setUserProfile"_s)) << "others know his name";
         ui->OpenPanel(ui->mainMenu);
         EXPECT_EQ(ui->basePlayer->playerId, Preferences::Text(u"client_id"_s))
             << "his portrait opens his profile";
