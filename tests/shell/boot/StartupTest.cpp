@@ -3,6 +3,7 @@
 #include "localserver/Configuration.h"
 #include "look/Label.h"
 #include "look/RtlLabel.h"
+#include "net/services/chat/VexaNetworkChat.h"
 #include "offline/cities/Cities.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -16,6 +17,7 @@
 #include "server/api/Social.h"
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
+#include "social/chat/ChatManager.h"
 #include "stage/popup/PopupManager.h"
 #include "stage/popup/UIPopup.h"
 
@@ -369,6 +371,23 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
     Device::hasNetwork = false;
     EXPECT_EQ(Start(), "home");
     EXPECT_GT(Cities::instance->currentOfflineGameModeInfo.size(), 0u);
+}
+
+TEST_F(StartupTest, WhoMissesTheRemoteConfigurationFindsTheChat)
+{
+    VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
+    server.Say(u"remoteConfiguration"_s, 500, "oh");
+    VexaNetworkRemoteConfig::OnDefaultValues = [&](const QStringList &keys) {
+        VexaNetworkRemoteConfig::Values values;
+        for (const QString &key : keys)
+            values[key] = key.endsWith(u"_URL"_s) ? server.Address() : QString();
+        return std::optional(values);
+    };
+    EXPECT_EQ(Start(), "home");
+    ChatManager::instance->JoinGlobalChat(true);
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsInitialized(); }));
+    VexaNetworkChat::Disconnect();
+    TakeLog();
 }
 
 TEST_F(StartupTest, TheRemoteConfigurationCanCloseTheGame)
