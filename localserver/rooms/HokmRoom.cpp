@@ -3,7 +3,9 @@
 #include "Pace.h"
 
 #include "localserver/Configuration.h"
+#include "localserver/api/RealTime.h"
 #include "localserver/api/Winnings.h"
+#include "localserver/edge/EdgeLink.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
 #include "platform/records/AnyJson.h"
@@ -106,6 +108,9 @@ void HokmRoom::Open()
 
     if (!rooms.PropertiesOf(id).contains(u"category_type"_s))
         changes[u"category_type"_s] = room.PlayersCount == 2 ? u"2"_s : u"1"_s;
+    const bool hasVoices = room.HavePlayerVoice || room.HaveVisitorVoice;
+    if (hasVoices && !rooms.PropertiesOf(id).contains(u"voice_addr"_s)) // the game that opens it doesn't know
+        changes[u"voice_addr"_s] = Server::RealTime::AddressOfVoices(EdgeAddress.toString());
     WriteRoom();
     WritePlayers();
     Write("room_round_data", RoomRoundData{ .CurrentSymbol = NameOf(KhalType::None) });

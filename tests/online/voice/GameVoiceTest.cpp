@@ -4,7 +4,6 @@
 #include "localserver/Events.h"
 #include "localserver/Times.h"
 #include "localserver/api/Bans.h"
-#include "localserver/api/RealTime.h"
 #include "localserver/voice/VoiceRights.h"
 #include "localserver/voice/Voices.h"
 #include "net/services/voice/VexaNetworkVoice.h"
@@ -40,7 +39,6 @@ class GameVoiceTest : public OnlineTest {
 protected:
     void SitDown()
     {
-        Preferences::SetText(u"VOICE_ADDRESSES"_s, Server::RealTime::AddressOfVoices(u"127.0.0.1"_s));
         VexaNetworkVoice::Settings().logType = VNRPlexoConnection::LogType::None;
         OnlineHokmHelper::SetRoomType(RoomType::Normal);
         Start();
