@@ -107,8 +107,7 @@ Task FriendsManager::FetchFriends(Action onDone)
         co_return LoadfriendsData();
     }
     const bool wasFriend = Find(chatPlayerId);
-    friendsData = FromDocument<std::vector<Friend>>(*found);
-    PrivateMessages.ApplyPrivateMessage(friendsData);
+    TakeFriends(*found);
     Preferences::SetText(u"friends_data"_s, *found);
     LoadfriendsData();
     if (wasFriend && !Find(chatPlayerId))
@@ -119,6 +118,17 @@ Task FriendsManager::FetchFriends(Action onDone)
     }
     if (onDone)
         onDone();
+}
+
+// Whose message is new, the game alone knows.
+void FriendsManager::TakeFriends(const QString &told)
+{
+    const auto before = std::exchange(friendsData, FromDocument<std::vector<Friend>>(told));
+    for (const Friend &old : before) {
+        if (Friend *same = Find(old.client_id))
+            same->isNewMessage = old.isNewMessage;
+    }
+    PrivateMessages.ApplyPrivateMessage(friendsData);
 }
 
 void FriendsManager::LoadfriendsData()
@@ -278,8 +288,7 @@ void FriendsManager::Pick(const QString &what)
     mayCall.setBinding([] { return ChatManager::instance->canNotifyGame.value(); });
     if (!picker->ActiveSelf())
         Panels::instance->OpenPopup(picker);
-    friendsData = FromDocument<std::vector<Friend>>(Preferences::Text(u"friends_data"_s, u"[]"_s));
-    PrivateMessages.ApplyPrivateMessage(friendsData);
+    TakeFriends(Preferences::Text(u"friends_data"_s, u"[]"_s));
     auto favorites = friendsData;
     std::erase_if(favorites, [](const Friend &each) { return !each.IsFavorite(); });
     Fill(pickerList, favorites);

@@ -19,11 +19,14 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
 {
     Open();
     const auto friends = FriendsManager::instance;
-    friends->friendsData = { Friend{
-        .client_name = u"Sara"_s, .client_id = u"sara"_s, .accept = u"true"_s } };
+    friends->Refresh();
+    ASSERT_TRUE(WaitUntil([&] { return friends->Find(u"sara"_s); }));
     SaraWrites(u"hi"_s);
     EXPECT_TRUE(WaitUntil([&] { return friends->newMessage == 1; }));
     EXPECT_EQ(friends->friendsData[0].LastMessageData->Message, "hi");
+    friends->Refresh(); // as when her notice comes, or the player looks who it was
+    Settle();
+    EXPECT_EQ(friends->newMessage, 1);
 
     friends->OpenChat(u"sara"_s, u"Sara"_s);
     EXPECT_EQ(friends->newMessage, 0);
