@@ -167,7 +167,8 @@ void FriendsManager::TakeLast(Friend &talked, const std::vector<PrivateMessage> 
     }
     const FriendPrivateMessageData last = DataOf(messages.back());
     const bool isMine = messages.back().SenderId == VexaNetworkChat::ChatPlayerId();
-    SetNewMessage(talked, !isMine && PrivateMessages.IsNewMessage(talked.client_id, last.MessageId));
+    if (PrivateMessages.IsNewMessage(talked.client_id, last.MessageId)) // else it is as new as before
+        SetNewMessage(talked, !isMine && talked.client_id != chatPlayerId);
     talked.LastMessageData = last;
     PrivateMessages.SetMessage(talked.client_id, last);
 }

@@ -27,6 +27,10 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
     friends->Refresh(); // as when her notice comes, or the player looks who it was
     Settle();
     EXPECT_EQ(friends->newMessage, 1);
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    SaraSays(u"good evening"_s);
+    ExpectTexts(u"good evening"_s);
+    EXPECT_EQ(friends->newMessage, 1);
 
     friends->OpenChat(u"sara"_s, u"Sara"_s);
     EXPECT_EQ(friends->newMessage, 0);
