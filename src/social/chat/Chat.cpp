@@ -64,6 +64,15 @@ void Chat::OnClickDeriZavBtn(const QString &messageId)
         DeriZavUtil::Follow(message->property.DeriZavMessageType, message->property.DeriZavPayload);
 }
 
+void Chat::ChatActive(bool isShown)
+{
+    isChatActive = isShown;
+    if (!isShown)
+        ResetRecording();
+    else if (tab == Private)
+        unreadPrivateChats = 0;
+}
+
 void Chat::OpenTab(int newTab)
 {
     if (newTab == tab)

@@ -111,6 +111,7 @@ public:
     QString NextReply();                       // the oldest that he hasn't seen; empty when there is none
 
     // --- tabs
+    Q_INVOKABLE void ChatActive(bool isShown); // its screen has opened or closed
     Q_INVOKABLE void OpenTab(int newTab);
     void ApplyChatLevelEnableData(); // a level without a chat of its own has no tab for it
 

@@ -23,7 +23,8 @@ class ChatManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCa
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Chat, globalChat)
-    SCENE_REF(SceneObject, chatPage) // where the global chat is shown
+    SCENE_REF(SceneObject, chatPage)  // where the global chat is shown
+    SCENE_REF(SceneObject, chatSheet) // and where while the player waits in a room for others
     SCENE_VALUE(bool, isGlobalChatDisabledFromAdminCommand, false)
     SCENE_VALUE(bool, isGlobalChatHidedFromAdminCommand, false)
     SCENE_VALUE(bool, isConnected, false)

@@ -4,6 +4,7 @@
 #include "PinHelper.h"
 
 #include "net/services/chat/VexaNetworkChat.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -46,7 +47,10 @@ void ChatManager::OpenGlobalChat()
 {
     if (isGlobalChatHidedFromAdminCommand || IsDisabled())
         return;
-    Panels::instance->OpenPanel(chatPage);
+    if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
+        Panels::instance->OpenPopup(chatSheet);
+    else
+        Panels::instance->OpenPanel(chatPage);
     PinHelper::instance->GetPinMessages();
     const auto join = [self = Ref(this)](const Post::Respond &) {
         if (self)
@@ -57,7 +61,10 @@ void ChatManager::OpenGlobalChat()
 
 void ChatManager::VisitGlobalChat()
 {
-    WayBack::To(qobject_cast<Later *>(chatPage.OrNull()), [this] { OpenGlobalChat(); });
+    if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
+        OpenGlobalChat();
+    else
+        WayBack::To(qobject_cast<Later *>(chatPage.OrNull()), [this] { OpenGlobalChat(); });
 }
 
 bool ChatManager::IsDisabled() const
@@ -172,8 +179,10 @@ void ChatManager::UnsubscribeAllChannels()
 
 void ChatManager::LeftChat(bool onlyUI, bool forceDisconnect)
 {
-    if (chatPage && chatPage->ActiveSelf())
-        Panels::instance->ClosePanel(chatPage);
+    for (const auto &screen : { chatPage, chatSheet }) {
+        if (screen && screen->ActiveSelf())
+            Panels::instance->ClosePanel(screen);
+    }
     if (forceDisconnect)
         VexaNetworkChat::Disconnect();
     else if (!onlyUI)

@@ -6,13 +6,7 @@ Page {
     id: page
 
     en: "Chat"; fa: "گفتگو"
-    onVisibleChanged: {
-        globalChat.isChatActive = visible
-        if (!visible)
-            globalChat.ResetRecording()
-        else if (globalChat.tab === Chat.Private)
-            globalChat.unreadPrivateChats = 0
-    }
+    onVisibleChanged: globalChat.ChatActive(visible)
 
     ChatTabs { chat: globalChat }
     PinBanner { id: banner; active: pins.count > 0 && globalChat.tab === Chat.Public; y: 108 }

@@ -7,12 +7,13 @@ Feature {
     shortcuts: [toChat]
 
     IconButton { id: toChat; active: !chats.isGlobalChatHidedFromAdminCommand && !chats.isGlobalChatDisabledFromAdminCommand; icon: "chat"; badge: globalChat.unreadPrivateChats || ""; onClicked: chats.OpenGlobalChat() }
-    ChatManager { id: chats; globalChat: globalChat; chatPage: chatPage }
+    ChatManager { id: chats; globalChat: globalChat; chatPage: chatPage; chatSheet: chatSheet }
     Chat { id: globalChat; channelName: "Global" }
     MicrophoneRecorder { }
     VoiceMessage { id: pinnedVoice }
     PinHelper { id: pins; voice: pinnedVoice }
     MessageOptions { id: options; sheet: messageSheet }
     Later { id: chatPage; type: "ChatPage" }
+    Later { id: chatSheet; type: "ChatSheet" }
     Later { id: messageSheet; type: "MessageSheet" }
 }

@@ -16,6 +16,7 @@
 #include "social/chat/voice/MicrophoneRecorder.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileOptionHelper.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -106,6 +107,14 @@ SCREEN(ChatTalk)
                                       { .Name = u"Laleh"_s, .Avatar = 5 },
                                       { .Name = u"Arman"_s, .Avatar = 31 } } }));
     TestProgram::Step(10);
+}
+
+SCREEN(ChatInARoom)
+{
+    Show({ { u"1"_s, u"نسیم"_s, u"کی پایهٔ شیراز است؟"_s }, { u"2"_s, u"Siavash"_s, u"I am!"_s } });
+    Panels::instance->OpenPanel(Panels::instance->mainMenu);
+    Panels::instance->OpenPopup(ChatManager::instance->chatSheet);
+    TestProgram::Step(40);
 }
 
 SCREEN(ChatPortrait)

@@ -7,10 +7,12 @@
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameMode.h"
 #include "online/play/lobby/OnlineUIManager.h"
+#include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "platform/Clock.h"
 #include "server/api/OnlineOperations.h"
 #include "social/chat/DeriZavUtil.h"
 #include "social/chat/MessageData.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
 #include <algorithm>
@@ -58,6 +60,14 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     ASSERT_TRUE(WaitUntil([&] { return DeriZavUtil::HasButton(call()); }));
     EXPECT_TRUE(DeriZavUtil::TextOf(call()).contains(u"ساخته"_s))
         << DeriZavUtil::TextOf(call()).toStdString();
+
+    OnlineUIManager::Instance->OpenChat(); // to hear who comes, without leaving the room
+    EXPECT_TRUE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
+    EXPECT_TRUE(chat->isChatActive);
+    Write(u"one more!"_s);
+    EXPECT_TRUE(WaitUntil([&] { return Texts().endsWith(u"|one more!"_s); })) << Texts().toStdString();
+    OnlineWaitUIHelper::Instance->OnLeaveGameButtonClicked(false);
+    EXPECT_FALSE(chat->isChatActive);
 }
 
 TEST_F(GameCallTest, OnceADayTheGameTellsWhatIsNew)

@@ -70,7 +70,7 @@ public:
     void GoToOnlineMode(); // nothing is left of an earlier way in
     void OpenOnlineGamePanel();
     void CloseOnlineGamePanel();
-    Q_INVOKABLE void OpenChat(); // and back to the lobby
+    Q_INVOKABLE void OpenChat(); // and back to the lobby, or over the room
     void OpenVipPanel();
     void CloseVipPanel();
     Q_INVOKABLE void GoToCinemaFromVipLobby(); // to the games that run on this map

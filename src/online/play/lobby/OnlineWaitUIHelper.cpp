@@ -13,6 +13,7 @@
 #include "online/room/RoomDataUtil.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
+#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "table/BasePlayer.h"
 
@@ -141,6 +142,7 @@ void OnlineWaitUIHelper::CloseWaitingPanel()
     for (auto *shown : { &canStart, &canInvite, &inRoom })
         *shown = false;
     OnlineUIManager::Instance->CloseWaitingFriendListPanel();
+    ChatManager::instance->chatSheet->SetActive(false);
     const auto lobby = CategoryManager::Instance;
     if (lobby->categoryScroll && lobby->categoryScroll->ActiveInScene())
         lobby->PlayCategoryAnimation(false);

@@ -57,7 +57,10 @@ Popup {
             en: waiting.roomNameEn; fa: waiting.roomNameFa
             canLeave: waiting.canCancel
             onBackAsked: room.backAsked()
-            tools: PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
+            tools: [
+                PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() },
+                IconButton { icon: "chat"; onClicked: lobby.OpenChat() }
+            ]
 
             Panel {
                 x: 20; y: 24; width: 680; height: 84

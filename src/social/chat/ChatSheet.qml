@@ -1,0 +1,13 @@
+import QtQuick
+import Tavirel
+
+// The same chat over the room of who waits there for others.
+Sheet {
+    id: sheet
+
+    sheetHeight: height - 112
+    onVisibleChanged: globalChat.ChatActive(visible)
+
+    ChatTabs { chat: globalChat; y: 0 }
+    ChatView { chat: globalChat; y: 84; height: parent.height - y }
+}
