@@ -143,7 +143,7 @@ Words Chat::WhyNot(bool answers) const
     if (manager.isBanned)
         return manager.banReason;
     if (config.isClosed && !isChatAdmin)
-        return { u"This chat is closed for now"_s, u"این گفتگو فعلاً بسته است"_s };
+        return ChatManager::Closed;
     if (chatType == Global && tab == Level)
         return {};
     if (chatType == Global && tab == Public && player.Level < config.minLevel)

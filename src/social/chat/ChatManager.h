@@ -42,6 +42,9 @@ public:
     Words banReason;
     int chatMessagesCount = 500; // of each channel's history
 
+    static inline const Words Closed{ QStringLiteral("This chat is closed for now"),
+                                      QStringLiteral("این گفتگو فعلاً بسته است") };
+
     // --- the connection
     Q_INVOKABLE void OpenGlobalChat(); // from wherever the player is
     void VisitGlobalChat();            // and back to there

@@ -46,7 +46,7 @@ void ConfigChatServer(bool useLoadBalancer)
 void ChatManager::OpenGlobalChat()
 {
     if (isGlobalChatHidedFromAdminCommand || IsDisabled())
-        return;
+        return Panels::instance->OpenErrorPanel(Closed);
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
         Panels::instance->OpenPopup(chatSheet);
     else
