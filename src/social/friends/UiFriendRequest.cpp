@@ -49,8 +49,9 @@ QString FromMe()
 }
 
 // Friends are reached by their games' tokens.
-void Tell(const Friend &player, const QString &text, NotifType type = NotifType::normal,
-          const QString &data = {})
+void Tell(
+    const Friend &player, const QString &text, NotifType type = NotifType::normal, const QString &data = {},
+    const std::function<void()> &onSent = [] {})
 {
     VexaNetworkNotificationManager::SendNotif({ .friendId = u"none"_s,
                                                 .title = FromMe(),
@@ -58,7 +59,14 @@ void Tell(const Friend &player, const QString &text, NotifType type = NotifType:
                                                 .type = type,
                                                 .notifData = data,
                                                 .vnnToken = player.vnn_token,
-                                                .fcmToken = player.fcm_token_new });
+                                                .fcmToken = player.fcm_token_new },
+                                              [onSent](bool sent) {
+                                                  if (sent)
+                                                      onSent();
+                                                  else
+                                                      Panels::instance->OpenErrorPanel(
+                                                          FriendsManager::WhyNot({}));
+                                              });
 }
 
 // Today's time, or the day.
@@ -166,10 +174,10 @@ void UiFriendRequest::DeleteFriends()
 
 void UiFriendRequest::SendNotifMessage()
 {
-    if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s) {
-        OnlineUIHelper::Instance->ShowPopupUI({ u"Send Successful"_s, u"با موفقیت انجام شد"_s });
-        Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s);
-    }
+    if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s)
+        Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {}, [] {
+            OnlineUIHelper::Instance->ShowPopupUI({ u"Send Successful"_s, u"با موفقیت انجام شد"_s });
+        });
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });
     FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait,
                                         [] { FriendsManager::instance->LoadfriendsData(); });

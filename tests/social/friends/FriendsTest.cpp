@@ -3,6 +3,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
+#include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Button.h"
 #include "server/api/FriendOperations.h"
 #include "social/friends/BlockClientsManager.h"
@@ -142,6 +143,7 @@ TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
 {
     Open();
     const OtherPlayer sara(u"sara"_s);
+    sara.Ask(u"push"_s, { { u"action"_s, u"register"_s } });
     Become(sara);
     const auto canCall = [&] {
         return bool(Rows(friends->friendsController).at(0)->sendNotificationBtn->usable);
@@ -151,8 +153,14 @@ TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
     friends->Open(); // which fetches them anew
     Settle();
     EXPECT_FALSE(canCall());
+    EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Send Successful"_s);
     Step(61 * 60);
     EXPECT_TRUE(canCall());
+
+    sara.Ask(u"delete_account"_s);
+    Rows(friends->friendsController).at(0)->SendNotifMessage();
+    Settle();
+    EXPECT_EQ(Panels::instance->errorText->en.value(), u"Some error Happened"_s);
 }
 
 TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)
