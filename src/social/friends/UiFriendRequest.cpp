@@ -23,6 +23,7 @@
 #include "server/api/Ask.h"
 #include "shop/AvatarUtil.h"
 #include "shop/gift/GiftCard.h"
+#include "social/chat/ChatUtitl.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "social/profile/ProfileManager.h"
@@ -121,8 +122,9 @@ QString UiFriendRequest::Preview() const
                                            : decltype(last.Properties->end()){};
         return last.Properties && found != last.Properties->end() && !found->second.isEmpty();
     };
-    QString text =
-        has("sticker_pack_id") && has("sticker_item_id") ? u"Sticker"_s : last.Message.simplified();
+    QString text = has("voice_id")                                    ? ChatUtitl::QuoteToShow(u"Voice"_s)
+                   : has("sticker_pack_id") && has("sticker_item_id") ? u"Sticker"_s
+                                                                      : last.Message.simplified();
     if (text.size() > maxLastMessageCharLimit)
         text = StringExtensionsUtil::Beginning(text, maxLastMessageCharLimit) + u"..."_s;
     return When(last.CreatedAt) + u" · "_s + text;
