@@ -11,6 +11,7 @@
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
 #include "shop/GiftManager.h"
+#include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 
@@ -136,9 +137,11 @@ void NotifData::ExecuteInGame(const Notice &notice) const
             RefreshInbox(); // where it waits until he has time
         return;
     }
-    if (notice && notice->Title == FriendsManager::NewMessage && !sender_id.isEmpty() &&
-        sender_id == FriendsManager::instance->chatPlayerId)
-        return; // he is reading it
+    if (notice && notice->Title == FriendsManager::NewMessage) {
+        if (!sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
+            return; // he is reading it
+        ChatManager::instance->JoinChat(true); // where it is fetched, so that home and his friends show it
+    }
     if (msg_type == u"invite"_s || msg_type == u"normal"_s)
         FriendsManager::instance->Refresh();
     if (msg_type == u"game"_s)

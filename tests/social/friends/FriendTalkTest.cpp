@@ -1,6 +1,8 @@
 #include "../chat/ChatFixture.h"
 
+#include "platform/Clock.h"
 #include "social/friends/FriendsManager.h"
+#include "social/messages/NotifData.h"
 #include "stage/Later.h"
 
 using VNRPlexoConnection::PrivateMessage;
@@ -57,6 +59,22 @@ TEST_F(FriendTalkTest, WhoHasBeenNowhereElseFindsTheChat)
     VexaNetworkChat::Disconnect(); // as after a refusal
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
     friends->CloseChat(u"sara"_s);
+}
+
+TEST_F(FriendTalkTest, AMessageIsMarkedAtHomeToo)
+{
+    const OtherPlayer babak(u"babak"_s);
+    Server::Database::Run("INSERT INTO friends VALUES (?1, ?2, 0, 1), (?2, ?1, 0, 1)", babak.id, Mine().id);
+    const qint64 now = Clock::Milliseconds();
+    Server::Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, created,"
+                          " ends, missed) VALUES (?, ?, 'hi', '{}', ?, ?, 1)",
+                          babak.id, Mine().id, now, now + 60'000);
+    ASSERT_FALSE(VexaNetworkChat::IsInitialized());
+    NotifData notice;
+    notice.msg_type = u"normal"_s;
+    notice.Execute(CloudMessaging::Message{
+        .Notification = CloudMessaging::Notification{ FriendsManager::NewMessage, u"babak"_s } });
+    EXPECT_TRUE(WaitUntil([] { return FriendsManager::instance->newMessage == 1; }));
 }
 
 TEST_F(FriendTalkTest, WhoDeletesHisAccountLeavesTheTalk)
