@@ -163,6 +163,7 @@ void FriendsManager::TakeLast(Friend &talked, const std::vector<PrivateMessage> 
     if (messages.empty()) {
         PrivateMessages.RemoveLastMessageCache(talked.client_id, false);
         talked.LastMessageData = {};
+        talked.isNewMessage = false;
         return;
     }
     const FriendPrivateMessageData last = DataOf(messages.back());
