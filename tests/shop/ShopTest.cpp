@@ -6,6 +6,7 @@
 #include "events/daily/DailyRewardManager.h"
 #include "localserver/Events.h"
 #include "platform/Clock.h"
+#include "player/VerificationManager.h"
 #include "player/VipManager.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
@@ -134,6 +135,22 @@ TEST_F(ShopTest, ABorderCostsWhatItShowsAndBringsItsDaysOfVip)
     ClothesShop::ChoiceBorder(1, true);
     Yes();
     EXPECT_FALSE(shop->borderInfos.at(1).buyed);
+}
+
+TEST_F(ShopTest, WhatComesWithABorderFollowsWhenTheServerWasAway)
+{
+    Begin();
+    server.Say(u"gameData_counter"_s, 503);
+    ClothesShop::ChoiceBorder(5, true);
+    Yes();
+    EXPECT_TRUE(shop->borderInfos.at(5).buyed);
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        const BorderInfo &border = ShopManager::instance->borderInfos.at(5);
+        EXPECT_EQ(VipManager::creditTime, border.vipBonuce);
+        EXPECT_EQ(VerificationManager::GetVerificationDurationInDays(), border.verificationTime);
+    }
+    TakeLog();
 }
 
 TEST_F(ShopTest, AGiftCodeIsOpenedOnce)

@@ -11,13 +11,16 @@
 #include "events/tournaments/TournamentManager.h"
 #include "platform/Guarded.h"
 #include "player/GameManager.h"
+#include "player/OwedClaims.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 #include "server/api/OnlineOperations.h"
 #include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
 #include "shop/ShopManager.h"
+#include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -130,6 +133,34 @@ void OfferForWatching(const ClothesKind &kind)
         earned[kind.type].push_back(id);
     }
 }
+
+// Which border, and the days of VIP+ and of the green badge that come with it. The server gives them once it
+// knows of the sale.
+const OwedClaims SoldBorders("sold_borders", [](const QStringList &sale, const QString &key,
+                                                const Post::Callback &onDone, const Post::Callback &onError) {
+    const auto giveExtras = [vip = sale.at(1).toInt(), badge = sale.at(2).toInt()] {
+        if (vip > 0)
+            VipManager::ActivateVip(vip, VipType::Plus, true, false);
+        if (badge > 0)
+            VerificationManager::SetVerification(badge, false);
+    };
+    const auto done = [=](const Post::Respond &answer) {
+        giveExtras();
+        onDone(answer);
+    };
+    const auto failed = [=, border = sale.at(0)](const Post::Respond &why) {
+        qWarning("Update Border With Index [%s] Err: %s", qPrintable(border), qPrintable(why.data));
+        if (OwedClaims::IsAnswer(why))
+            giveExtras();
+        onError(why);
+    };
+    Social::UpdateGameDataCounter(u"border_info"_s, sale.at(0), done, failed, {}, key);
+});
+
+const StartStep start(StartAt::Verification, [] {
+    if (Social::HasAccount())
+        SoldBorders.AskAgain([] {});
+});
 
 }
 
@@ -247,7 +278,6 @@ void ClothesShop::ChoiceBorder(int index, bool isTicket)
     }
 }
 
-// What comes with it the server gives, once it knows of the sale.
 void ClothesShop::BuyBorder(int index, bool isTicket)
 {
     const auto shop = ShopManager::instance;
@@ -255,17 +285,15 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
     border.itemCount -= 1;
     shop->SelectRewardedBorder(index);
     AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
-    const auto giveExtras = [vip = border.vipBonuce, badge = border.verificationTime] {
-        if (vip > 0)
-            VipManager::ActivateVip(vip, VipType::Plus, true, false);
-        if (badge > 0)
-            VerificationManager::SetVerification(badge, false);
-    };
-    Social::UpdateGameDataCounter(
-        u"border_info"_s, QString::number(index), [=](const Post::Respond &) { giveExtras(); },
-        [=](const Post::Respond &why) {
-            qWarning("Update Border With Index [%d] Err: %s", index, qPrintable(why.data));
-            giveExtras();
+    const bool hasExtras = border.hasVip || border.hasVerification;
+    SoldBorders.Add(
+        { QString::number(index), QString::number(border.vipBonuce),
+          QString::number(border.verificationTime) },
+        nullptr, [hasExtras](const Post::Respond &why) {
+            if (hasExtras && !OwedClaims::IsAnswer(why))
+                UIManager::instance->OpenErrorPanel(
+                    { u"No connection. What comes with it follows when the game starts again."_s,
+                      u"اتصال برقرار نیست. هدیهٔ همراهش با شروع دوبارهٔ بازی می‌رسد."_s });
         });
     if (!isTicket)
         Social::AddClientResource(u"BorderCoin_%1_%2"_s.arg(index).arg(border.Price(false).amount),
