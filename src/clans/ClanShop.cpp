@@ -26,7 +26,7 @@ namespace {
 
 const Words TryAgain(const char *what)
 {
-    return { u"clan stone %1 unSuccessful"_s.arg(QLatin1StringView(what)),
+    return { u"clan %1 unSuccessful"_s.arg(QLatin1StringView(what)),
              u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s };
 }
 
@@ -127,7 +127,7 @@ void ClanShop::SetDonateGoal(DonateGoal stone)
                                                          each.chosen = each.stone_index == int(stone);
                                                      InitClanShopItems();
                                                  } } },
-                                 .failure = TryAgain("update") });
+                                 .failure = TryAgain("stone update") });
 }
 
 void ClanShop::Use(DonateGoal stone)
@@ -148,7 +148,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     const auto end = co_await Ask<qint64>(Acting(asked));
     loading.reset();
     if (!end)
-        co_return UIManager::instance->OpenErrorPanel(TryAgain("use"));
+        co_return UIManager::instance->OpenErrorPanel(TryAgain("stone use"));
     if (Stone *used = Find(stone)) {
         used->donate = 0;
         used->end_date = *end;
@@ -238,7 +238,7 @@ void ClanShop::Give(int amount)
                                  .outcomes = { { isLevel ? u"clan donated"_s : u"clan stone donated"_s,
                                                  {},
                                                  [=, this] { HasGiven(goal, amount, credited); } } },
-                                 .failure = isLevel ? Words() : TryAgain("donate"),
+                                 .failure = TryAgain(isLevel ? "donate" : "stone donate"),
                                  .quiet = true });
 }
 

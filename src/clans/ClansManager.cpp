@@ -37,6 +37,8 @@ namespace {
 
 constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
 const Words NotAllowed{ u"You may not do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
+const Words NoServer{ u"Cannot connect to server \n please try later."_s,
+                      u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s };
 
 const StartStep start(StartAt::Clans, [] { ClansManager::instance->Init(); });
 
@@ -195,6 +197,8 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
     if (!found) {
         if (clanGrid && clansData.clans_data.empty())
             clanGrid->ShowFailure();
+        else
+            UIManager::instance->OpenErrorPanel(NoServer);
         co_return;
     }
     Take(*found);
@@ -291,8 +295,7 @@ Task ClansManager::FetchClan(QString id)
     if (found)
         ShowClanData(*found, false);
     else
-        UIManager::instance->OpenErrorPanel({ u"Cannot connect to server \n please try later."_s,
-                                              u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+        UIManager::instance->OpenErrorPanel(NoServer);
 }
 
 void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)

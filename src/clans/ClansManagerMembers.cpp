@@ -23,6 +23,7 @@ const Words NotInSeason{ u"During Season, This Action Is Not Available"_s,
                          u"در طول مسابقات این امکان وجود ندارد"_s };
 const Words IsClosed{ u"clan's recruitment is closed"_s, u"عضو گیری اکیپ بسته میباشد"_s };
 const Words IsFull{ u"Clan is Full"_s, u"ظرفیت اکیپ تکمیل شده است"_s };
+const Words NoName{ u"Set a name for Clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s };
 const Words NoServer{ u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
 
 Words FromLevel(int level)
@@ -57,7 +58,7 @@ void ClansManager::CreateClan()
 {
     const auto ui = UIManager::instance;
     if (inputField->Text().isEmpty())
-        return ui->OpenErrorPanel({ u"Set a name for Clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s });
+        return ui->OpenErrorPanel(NoName);
     if (!GameManager::instance->CheckCanPayTicketPrice(Clan_Price(), true))
         return;
     Social::ClanAction asked{ .action = u"create"_s, .clan_id = OwnId() };
@@ -66,15 +67,17 @@ void ClansManager::CreateClan()
     Do({ .question = { u"Are you sure to create a Clan?"_s,
                        u"آیا میخواید با هزینه %1 بلیط اکیپ بسازید؟"_s.arg(Clan_Price()) },
          .asked = asked,
-         .outcomes = {
-             { u"clan created"_s,
-               { u"Clan Create Success"_s, u"اکیپ با موفقیت ساخته شد"_s },
-               [this] { Found(); } },
-             { u"you create a clan before"_s,
-               { u"You Can't Create More"_s, u"هر کس فقط میتواند یک اکیپ بسازد"_s } },
-             { u"duplicate name"_s,
-               { u"Clan's Name must be unique"_s, u"نام اکیپ باید یکتا باشد، این نام قبلا انتخاب شده"_s } },
-             { u"create close"_s, NotInSeason } } });
+         .outcomes = { { u"clan created"_s,
+                         { u"Clan Create Success"_s, u"اکیپ با موفقیت ساخته شد"_s },
+                         [this] { Found(); } },
+                       { u"you create a clan before"_s,
+                         { u"You Can't Create More"_s, u"هر کس فقط میتواند یک اکیپ بسازد"_s } },
+                       { u"duplicate name"_s,
+                         { u"Clan's Name must be unique"_s,
+                           u"نام اکیپ باید یکتا باشد، این نام قبلا انتخاب شده"_s } },
+                       { u"create close"_s, NotInSeason },
+                       { u"no name"_s, NoName } },
+         .failure = NoServer });
 }
 
 void ClansManager::Found()
@@ -184,7 +187,8 @@ void ClansManager::Kick()
          .outcomes = { { u"leave clan"_s,
                          { u"Client Kicked"_s, u"کاربر اخراج شد"_s },
                          [this] { GetClans(true, true); } },
-                       { u"remove close"_s, NotInSeason } } });
+                       { u"remove close"_s, NotInSeason } },
+         .failure = NoServer });
 }
 
 void ClansManager::LeaveClan()
@@ -195,7 +199,8 @@ void ClansManager::LeaveClan()
                           .outcomes = { { u"leave clan"_s,
                                           { u"You Leave The Clan"_s, u"شما از اکیپ خارج شدین"_s },
                                           [this] { HasLeft(); } },
-                                        { u"remove close"_s, NotInSeason } } };
+                                        { u"remove close"_s, NotInSeason } },
+                          .failure = NoServer };
     PopupManager::instance->CreatePopup(
         { u"Are you sure to Leave the Clan ?"_s, u"آیا میخواهید از اکیپ خارج شوید ؟"_s },
         PopupManager::Question, [this, leave](bool yes) {

@@ -43,14 +43,19 @@ protected:
         Settle();
         Step(3);
     }
-    void Found()
+    void TryToFound(const QString &name)
     {
         clans->CreateClanPanel();
         Settle();
         Step(2);
-        clans->inputField->SetText(u"Nightingales"_s);
+        clans->inputField->SetText(name);
         clans->CreateClan();
         PopupManager::instance->OnSubmit(true);
+        Settle();
+    }
+    void Found()
+    {
+        TryToFound(u"Nightingales"_s);
         EXPECT_TRUE(WaitUntil([this] { return clans->HasClan(); }));
         Settle();
         Step(2);
@@ -112,6 +117,29 @@ TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
     shop->donate = 1; // what is changed meanwhile isn't paid
     EXPECT_TRUE(WaitUntil([this] { return clans->OwnClan().level == 2; }));
     EXPECT_EQ(manager->Ticket, before - paid);
+}
+
+TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
+{
+    Open();
+    const int before = manager->Ticket;
+    TryToFound(u" "_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Set a name for Clan"_s);
+    server.Say(u"clans"_s, 503);
+    TryToFound(u"Nightingales"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"You Can't connect to server "_s);
+    EXPECT_EQ(manager->Ticket, before);
+
+    Found();
+    const int left = manager->Ticket;
+    ClanShop::instance->donate = 10;
+    server.Lose(u"clans"_s, Trouble::None); // he looks at his clan first
+    server.Say(u"clans"_s, 503);
+    ClanShop::instance->DonateClan();
+    Settle();
+    EXPECT_EQ(ui->errorText->en.value(), u"clan donate unSuccessful"_s);
+    EXPECT_EQ(manager->Ticket, left);
+    TakeLog();
 }
 
 TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
