@@ -67,11 +67,12 @@ bool ZarinPalMarketProvider::PurchaseProduct(const VexaProduct &product)
     const QString sku = SkuOf(product);
     if (sku.isEmpty())
         return false;
-    StartTask(Pay({ .MerchantID = setting.appKey,
-                    .Amount = product.Cost,
-                    .Description = product.Description,
-                    .CallbackURL = ServerAddress(setting.callbackURL).toString() },
-                  product.ProductId, sku, product.GetPayloadForMarket(market)));
+    StopTask(paying); // what is still paid there comes with the next start
+    StartTask(paying, Pay({ .MerchantID = setting.appKey,
+                            .Amount = product.Cost,
+                            .Description = product.Description,
+                            .CallbackURL = ServerAddress(setting.callbackURL).toString() },
+                          product.ProductId, sku, product.GetPayloadForMarket(market)));
     return true;
 }
 
@@ -95,16 +96,22 @@ Task ZarinPalMarketProvider::Pay(PayRequest request, QString productId, QString 
     co_await Run(Verify(authority, productId));
 }
 
-// Once the player is back from the gateway's page.
+// Once the player is back from the gateway's page. Whoever was too early can still pay there: his goods are
+// here when he comes back again.
 Task ZarinPalMarketProvider::Verify(QString authority, QString productId)
 {
-    co_await Until([] { return AppEvents::IsPlayerHere(); });
-    co_await Seconds(1);
-    const auto payment = co_await Ask<PurchaseInfo>(Social::PaymentVerify, authority);
-    if (payment && payment->IsVerified)
-        Succeed(*payment);
-    else
-        Fail(PurchaseNotVerified, payment ? QString() : payment.why.data, productId);
+    for (bool isFirst = true;; isFirst = false) {
+        co_await Until([] { return AppEvents::IsPlayerHere(); });
+        co_await Seconds(1);
+        const auto payment = co_await Ask<PurchaseInfo>(Social::PaymentVerify, authority);
+        if (payment && payment->IsVerified)
+            co_return Succeed(*payment);
+        if (isFirst)
+            Fail(PurchaseNotVerified, payment ? QString() : payment.why.data, productId);
+        if (payment.IsRefused())
+            co_return;
+        co_await Until([] { return !AppEvents::IsPlayerHere(); });
+    }
 }
 
 bool ZarinPalMarketProvider::CheckLastPurchases()

@@ -72,4 +72,5 @@ private:
     void Succeed(const PurchaseInfo &payment) const;
 
     MarketServiceSetting setting;
+    TaskHandle paying;
 };

@@ -121,6 +121,22 @@ TEST_F(GatewayTest, WhoeverRefusesOrGoesAwayPaysNothingAndHasNothing)
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
+// The browser stands beside the game.
+TEST_F(GatewayTest, WhoeverComesBackTooEarlyHasHisGoodsOnceHeHasPaid)
+{
+    Start();
+    Buy();
+    ComeBack();
+    AppEvents::SetPlayerHere(false);
+    Choose(u"pay"_s);
+    EXPECT_EQ(manager->Coin, before);
+    AppEvents::SetPlayerHere(true);
+    EXPECT_TRUE(WaitUntil([this] { return manager->Coin == before + Bought; }));
+    Settle();
+    EXPECT_EQ(State(), Payment::Delivered);
+    EXPECT_EQ(CoinsAfterNextStart(), Bought);
+}
+
 TEST_F(GatewayTest, AGameThatIsKilledBeforeItsGoodsGivesThemNextTime)
 {
     Start();
