@@ -16,6 +16,7 @@ using enum VexaPurchaseErrorType;
 namespace {
 
 constexpr int Issued = 100; // the gateway's answer when the player may pay
+constexpr float PauseBetweenTries = 20;
 const QString Unknown = u"payment not find"_s;
 
 // The gateway's text; none when it is out of reach.
@@ -96,8 +97,8 @@ Task ZarinPalMarketProvider::Pay(PayRequest request, QString productId, QString 
     co_await Run(Verify(authority, productId));
 }
 
-// Once the player is back from the gateway's page. Whoever was too early can still pay there: his goods are
-// here when he comes back again.
+// Once the player is back from the gateway's page, and until the server has answered. Whoever was too early
+// can still pay there: his goods are here when he comes back again.
 Task ZarinPalMarketProvider::Verify(QString authority, QString productId)
 {
     for (bool isFirst = true;; isFirst = false) {
@@ -106,11 +107,16 @@ Task ZarinPalMarketProvider::Verify(QString authority, QString productId)
         const auto payment = co_await Ask<PurchaseInfo>(Social::PaymentVerify, authority);
         if (payment && payment->IsVerified)
             co_return Succeed(*payment);
+        const bool isUnanswered = !payment && !payment.IsRefused();
         if (isFirst)
-            Fail(PurchaseNotVerified, payment ? QString() : payment.why.data, productId);
+            Fail(isUnanswered ? ConsumeFailed : PurchaseNotVerified, payment ? QString() : payment.why.data,
+                 productId);
         if (payment.IsRefused())
             co_return;
-        co_await Until([] { return !AppEvents::IsPlayerHere(); });
+        if (isUnanswered)
+            co_await Seconds(PauseBetweenTries);
+        else
+            co_await Until([] { return !AppEvents::IsPlayerHere(); });
     }
 }
 

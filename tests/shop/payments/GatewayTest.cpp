@@ -137,6 +137,21 @@ TEST_F(GatewayTest, WhoeverComesBackTooEarlyHasHisGoodsOnceHeHasPaid)
     EXPECT_EQ(CoinsAfterNextStart(), Bought);
 }
 
+TEST_F(GatewayTest, APaymentThatTheServerCantConfirmYetComesWithoutANewStart)
+{
+    Start();
+    Buy();
+    Choose(u"pay"_s);
+    server.Say(u"paymentVerify"_s, 503);
+    ComeBack();
+    EXPECT_EQ(manager->Coin, before);
+    Pass(30);
+    EXPECT_TRUE(WaitUntil([this] { return manager->Coin == before + Bought; }));
+    Settle();
+    EXPECT_EQ(State(), Payment::Delivered);
+    TakeLog();
+}
+
 TEST_F(GatewayTest, AGameThatIsKilledBeforeItsGoodsGivesThemNextTime)
 {
     Start();
