@@ -76,6 +76,10 @@ const std::vector<Message> &Messages()
             u"شماره موبایل خود را جهت بررسی خرید ها ثبت کنید"_s } },
         { Market::ZarinPal, PurchaseFailed, Message::Notice, SomethingWrong },
         { Market::ZarinPal,
+          ProductDataNotFound, // the server sells it to later versions
+          Message::Toast,
+          { u"Product not available"_s, u"محصول در دسترس نیست"_s } },
+        { Market::ZarinPal,
           ConsumeFailed,
           Message::Notice,
           { u"No connection. If you have paid, your purchase comes later."_s,

@@ -2,6 +2,7 @@
 
 #include "core/records/PurchasePayloads.h"
 #include "localserver/api/Payments.h"
+#include "look/Say.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/OpenUrl.h"
@@ -105,6 +106,16 @@ TEST_F(GatewayTest, WithoutABrowserThePurchaseEndsAtOnce)
     Settle();
     EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
     EXPECT_FALSE(server.TakeAsked().contains(u"paymentVerify"_s));
+}
+
+TEST_F(GatewayTest, WhatOnlyALaterVersionSellsSaysSo)
+{
+    Start();
+    ShopManager::instance->BuyItem(u"new"_s, ItemType::NewbieOffer, 0, 29000);
+    Settle();
+    EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
+    EXPECT_EQ(ui->errorText->en.value(), u"Product not available"_s);
+    TakeLog();
 }
 
 TEST_F(GatewayTest, WhoeverRefusesOrGoesAwayPaysNothingAndHasNothing)
