@@ -41,7 +41,11 @@ const std::vector<Message> &Messages()
     using Market = MarketType;
     using enum VexaPurchaseErrorType;
     static const Words nothing{ u"Purchase NotFound"_s, u"خریدی یافت نشد"_s },
-        sibApp{ u"SibApp Payment Cancel"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s };
+        sibApp{ u"SibApp Payment Cancel"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s },
+        later{
+            u"Not confirmed yet. If you have paid, your purchase comes later."_s,
+            u"هنوز تأیید نشده. اگر پرداخت کرده‌ای، خریدت بعداً می‌رسد."_s
+        };
     static const std::vector<Message> messages{
         { Market::Myket,
           MarketNotInstalled,
@@ -51,6 +55,7 @@ const std::vector<Message> &Messages()
           MarketNotInitialized,
           Message::Toast,
           { u"Myket Payment cancel"_s, u"پرداخت با مایکت با خطا مواجه شد"_s } },
+        { Market::Myket, ConsumeFailed, Message::Notice, later },
         { Market::Myket, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::CafeBazaar,
           MarketNotInstalled,
@@ -60,6 +65,7 @@ const std::vector<Message> &Messages()
           MarketNotInitialized,
           Message::Toast,
           { u"CafeBazaar Payment cancel"_s, u"پرداخت با کافه بازار با خطا مواجه شد"_s } },
+        { Market::CafeBazaar, ConsumeFailed, Message::Notice, later },
         { Market::CafeBazaar, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::SibApp,
           MarketNotInstalled,
@@ -79,11 +85,7 @@ const std::vector<Message> &Messages()
           ProductDataNotFound, // the server sells it to later versions
           Message::Toast,
           { u"Product not available"_s, u"محصول در دسترس نیست"_s } },
-        { Market::ZarinPal,
-          ConsumeFailed,
-          Message::Notice,
-          { u"No connection. If you have paid, your purchase comes later."_s,
-            u"اتصال برقرار نیست. اگر پرداخت کرده‌ای، خریدت بعداً می‌رسد."_s } },
+        { Market::ZarinPal, ConsumeFailed, Message::Notice, later },
         { Market::ZarinPal,
           PurchaseNotVerified,
           Message::Notice,
