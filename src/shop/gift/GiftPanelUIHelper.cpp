@@ -11,13 +11,14 @@ void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const 
 {
     if (rewards.empty())
         return;
+    StopTask(scrolling); // of what it has shown before
     giftPanelObj->SetActive(true);
     header->SetWords(title);
     tiles->Show(rewards);
     if (tiles->Children().empty())
         Close(); // this version knows none of them
     else
-        StartTask(IEScrollToTop());
+        StartTask(scrolling, IEScrollToTop());
     if (onSkip)
         StartTask(IEWaitForSkip(std::move(onSkip)));
 }

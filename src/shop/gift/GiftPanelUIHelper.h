@@ -40,4 +40,6 @@ protected:
 private:
     Task IEScrollToTop();
     Task IEWaitForSkip(std::function<void()> onSkip);
+
+    TaskHandle scrolling;
 };

@@ -59,6 +59,8 @@ TEST_F(GiftPanelTest, TellsOnceThatItIsClosed)
     Start();
     int closed = 0;
     Show({ { coin, u"5"_s } }, [&] { ++closed; });
+    Pass(0.5);
+    Show({ { ticket, u"5"_s } }); // and another one while it still moves
     Pass(3);
     EXPECT_EQ(closed, 0);
     GiftPanelUIHelper::instance->Close();
