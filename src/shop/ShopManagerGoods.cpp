@@ -126,10 +126,10 @@ bool Pack(Bought &purchase)
     if (pack->tournamentPoint > 0)
         TournamentManager::instance->SetScoreWithoutPercent(pack->tournamentPoint,
                                                             u"Shop_"_s + NameOf(pack->type), true);
-    if (pack->type == ItemType::DailyOfferPack) {
+    if (pack->type == ItemType::DailyOfferPack)
         UserAudienceManager::RiseTo(normal_buyer, tiny_buyer);
+    if (pack == DailyOffer::instance->Current()) // it may have been paid late, and today's is another
         DailyOffer::instance->End();
-    }
     for (const Audience &audience : Audiences) {
         if (pack->id == audience.pack)
             UserAudienceManager::RiseTo(audience.group, audience.first);

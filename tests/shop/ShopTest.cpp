@@ -320,7 +320,13 @@ TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
     ui->OpenPanel(ui->mainMenu);
     Pass(4);
     EXPECT_TRUE(DailyOffer::instance->offerPanel->ActiveSelf());
-    DailyOffer::instance->End();
+    const auto pay = [&](const QString &offer) {
+        ShopManager::instance->ShopGiveItems(offer, 39000, u"for "_s + offer, ItemType::DailyOfferPack);
+    };
+    pay(first == u"daily_luck"_s ? u"daily_tickets"_s : u"daily_luck"_s); // yesterday's
+    EXPECT_TRUE(DailyOffer::instance->Current());
+    pay(first);
+    EXPECT_FALSE(DailyOffer::instance->Current());
     Start();
     EXPECT_FALSE(DailyOffer::instance->Current());
     Clock::Set(Clock::Now().addDays(1));
