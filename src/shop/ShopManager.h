@@ -154,6 +154,7 @@ private:
     void InitVexaPayCallbacks();
     Task RestorePurchases();
     Task Purchase(VexaProduct product, std::optional<VexaPurchaseItemInfo> itemInfo);
+    Task Record(QString id, double price, QString token); // that the player has what he has paid for
     void OnInitializationEvent(const VexaInitializationEvent &event);
     void OnPurchaseSucceededEvent(const VexaPurchase &purchase);
     void OnFailedEvent(const VexaPurchaseError &error);

@@ -290,13 +290,6 @@ void KeepGiven(const QString &token)
                      given.mid(qMax(qsizetype(0), given.size() - MostGiven)).join(u' '));
 }
 
-void Record(const QString &id, double price, const QString &token)
-{
-    Social::Transaction(token, id, int(price), [=](const Post::Respond &) {
-        AppMetricaManager::ReportRevenue(id, price, {}, {}, 1, token);
-    });
-}
-
 void Apologise(const QString &id, ItemType type)
 {
     qCritical().noquote() << u"Nothing could be given for %1 (%2)"_s.arg(id, NameOf(type));
@@ -326,7 +319,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     ForgetPending(*this);
     const QString mark = token + u'/' + id; // an order can hold several things
     if (GivenPurchases().contains(mark))
-        return Record(id, price, token); // its first record was lost
+        return StartTask(Record(id, price, token)), void(); // its first record was lost
     KeepGiven(mark);
     AppMetricaManager::ReportEvent(u"PurchaseSuccess"_s, id);
 
@@ -341,6 +334,16 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     if (PurchaseCount == 0)
         AppMetricaManager::ReportEvent(u"FirstPurchase"_s);
     AchievementManager::instance->CheckAchievement(AchievementType::Purchase, true);
-    Record(id, price, token);
+    StartTask(Record(id, price, token));
     GameManager::instance->SaveOnline();
+}
+
+// The server reminds of a payment until then: so it hears nothing while the goods couldn't be kept here.
+Task ShopManager::Record(QString id, double price, QString token)
+{
+    co_await NextFrame();
+    co_await Until([] { return Preferences::AreKept(); });
+    Social::Transaction(token, id, int(price), [=](const Post::Respond &) {
+        AppMetricaManager::ReportRevenue(id, price, {}, {}, 1, token);
+    });
 }

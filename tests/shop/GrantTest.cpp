@@ -83,6 +83,7 @@ TEST_F(GrantTest, APurchaseIsGivenOnceHoweverOftenItIsToldOf)
     server.TakeAsked();
     for (int told = 0; told < 2; ++told) {
         ShopManager::instance->ShopGiveItems(u"coin_small"_s, 29000, u"token"_s, ItemType::Coin);
+        Step(2);
         Settle();
         EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s)); // the first record may have been lost
     }
@@ -95,6 +96,7 @@ TEST_F(GrantTest, APaymentForSomethingUnknownIsStillRecorded)
     Start();
     server.TakeAsked();
     ShopManager::instance->ShopGiveItems(u"no such pack"_s, 1000, u"token"_s, ItemType::Coin);
+    Step(2);
     Settle();
     EXPECT_TRUE(server.TakeAsked().contains(u"buy"_s));
     EXPECT_EQ(TakeLog().size(), 1);

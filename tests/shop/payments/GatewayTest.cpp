@@ -163,6 +163,23 @@ TEST_F(GatewayTest, APaymentThatTheServerCantConfirmYetComesWithoutANewStart)
     TakeLog();
 }
 
+TEST_F(GatewayTest, WhatFindsNoRoomOnTheDiskIsntDeliveredYet)
+{
+    const QString full = folder.filePath(u"full"_s);
+    Preferences::Open(full + u"/preferences.sqlite"_s);
+    Start();
+    Buy();
+    Choose(u"pay"_s);
+    ComeBack();
+    EXPECT_EQ(manager->Coin, before + Bought);
+    EXPECT_EQ(State(), Payment::Verified);
+    QDir().mkpath(full);
+    Pass(2);
+    Settle();
+    EXPECT_EQ(State(), Payment::Delivered);
+    TakeLog();
+}
+
 TEST_F(GatewayTest, AGameThatIsKilledBeforeItsGoodsGivesThemNextTime)
 {
     Start();
