@@ -4,6 +4,7 @@
 #include "city/CityUIManager.h"
 #include "city/comments/CityCommentController.h"
 #include "feed/comments/CommentCellView.h"
+#include "look/Say.h"
 #include "platform/records/Record.h"
 #include "stage/popup/PopupManager.h"
 
@@ -98,6 +99,12 @@ TEST_F(CityCommentsTest, AVisitorWritesAnswersAndCorrectsHimself)
     EXPECT_FALSE(thread->isEditing);
     EXPECT_EQ(Say(u"edit_comment"_s, u"mine now"_s, First().Id()), u"not your comment"_s);
     Write(u"What an idiot"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Please Use Polite Words"_s);
+    EXPECT_EQ(thread->Listed().size(), 2u);
+
+    thread->Remove(First().Id()); // as if it were his city
+    Agree();
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
     EXPECT_EQ(thread->Listed().size(), 2u);
 }
 

@@ -223,7 +223,15 @@ Words CommentThread::WhyRefused(const QString &reason)
 {
     if (reason == u"is_profanity"_s)
         return { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s };
-    return {};
+    return { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
+}
+
+// Else the player is told why not.
+bool CommentThread::IsDone(const Reply<QString> &answer)
+{
+    if (!answer)
+        Panels::instance->OpenErrorPanel(WhyRefused(answer.why.data));
+    return bool(answer);
 }
 
 Task CommentThread::Send(QString text, int comment, bool isEdit)
@@ -232,12 +240,8 @@ Task CommentThread::Send(QString text, int comment, bool isEdit)
     if (text.isEmpty())
         co_return;
     const LoadingPage page;
-    const auto sent = co_await Do(isEdit ? u"edit_comment"_s : u"new_comment"_s, comment, text);
-    if (!sent) {
-        if (const Words why = WhyRefused(sent.why.data); !why.en.isEmpty())
-            Panels::instance->OpenErrorPanel(why);
+    if (!IsDone(co_await Do(isEdit ? u"edit_comment"_s : u"new_comment"_s, comment, text)))
         co_return;
-    }
     if (isEdit)
         likes.SaveLikeComment(owner, comment, {});
     else
@@ -258,14 +262,14 @@ Task CommentThread::Mark(int comment, bool isLike)
     if (!before)
         co_return;
     if (isLike ? before->dislike : before->like) {
-        if (!co_await Do(isLike ? u"comment_undo_dislike"_s : u"comment_undo_like"_s, comment))
+        if (!IsDone(co_await Do(isLike ? u"comment_undo_dislike"_s : u"comment_undo_like"_s, comment)))
             co_return;
         likes.SaveLikeComment(owner, comment, {});
     }
     const bool isBack = isLike ? before->like : before->dislike;
     const QString action =
         (isBack ? u"comment_undo_"_s : u"comment_"_s) + (isLike ? u"like"_s : u"dislike"_s);
-    const bool done = bool(co_await Do(action, comment));
+    const bool done = IsDone(co_await Do(action, comment));
     if (done)
         likes.SaveLikeComment(owner, comment, { isLike && !isBack, !isLike && !isBack });
     Show(VirtualList::Kept);
@@ -284,7 +288,7 @@ void CommentThread::Remove(int comment)
 Task CommentThread::SendRemoval(int comment)
 {
     const LoadingPage page;
-    if (!co_await Do(u"delete_comment"_s, comment))
+    if (!IsDone(co_await Do(u"delete_comment"_s, comment)))
         co_return;
     likes.RemoveLikeComment(owner, comment);
     CloseReply();
@@ -301,8 +305,8 @@ Task CommentThread::SendReport(VexaCinemaComment comment)
 {
     const LoadingPage page;
     const QString what = u"CinemaNewsReport_%1_%2"_s.arg(owner).arg(comment.Id());
-    co_await Ask<QString>(Social::CinemaNewsReport, comment.CommentData.ClientID, owner, what,
-                          StringExtensionsUtil::RemoveEmoji(comment.CommentData.Message));
+    IsDone(co_await Ask<QString>(Social::CinemaNewsReport, comment.CommentData.ClientID, owner, what,
+                                 StringExtensionsUtil::RemoveEmoji(comment.CommentData.Message)));
 }
 
 #include "moc_CommentThread.cpp"

@@ -64,7 +64,7 @@ protected:
     virtual Ask<QString> Do(const QString &action, int comment = -1, const QString &text = {},
                             int page = 0) const = 0;
     virtual QString FirstPage() const { return QStringLiteral("get_comments"); }
-    virtual Words WhyRefused(const QString &reason); // nothing to say when it is empty
+    virtual Words WhyRefused(const QString &reason);
     virtual void Sent() {}
 
     int owner = 0;
@@ -75,6 +75,7 @@ private:
     void AddData(const std::vector<VexaCinemaComment> &comments);
     void UpdateLikeAndDislikeData(const std::vector<VexaCinemaComment> &comments);
     void GoOn(); // its end is in sight
+    bool IsDone(const Reply<QString> &answer);
     Task Fetch(int newOwner);
     Task FetchFirst(VirtualList::Place place);
     Task FetchNext();
