@@ -85,6 +85,11 @@ void CinemaManager::Init()
     StartTask(GetData(true));
 }
 
+void CinemaManager::TellFailure()
+{
+    Panels::instance->OpenErrorPanel({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+}
+
 void CinemaManager::CheckCanUnlockCinema()
 {
     locked = GameManager::instance->Level < LevelNeeded;
@@ -260,8 +265,7 @@ void CinemaManager::ShowTutorial()
 {
     const auto *item = Find(TutorialItem);
     if (!item)
-        return Panels::instance->OpenErrorPanel(
-            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        return TellFailure();
     const VexaCinemaContent tutorial = *item;
     if (!cinemaPanel->ActiveSelf())
         OpenCinemaPanel();

@@ -41,6 +41,7 @@ public:
     using SceneObject::SceneObject;
 
     static VexaCinemaStatus CinemaStatus();
+    static void TellFailure(); // something of the feed couldn't be had or done
     void Init();
     void CheckCanUnlockCinema();
     void Reload() { StartTask(GetData(false)); } // at once: the player has changed something

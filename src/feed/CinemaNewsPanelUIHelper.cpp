@@ -1,5 +1,6 @@
 #include "CinemaNewsPanelUIHelper.h"
 
+#include "CinemaManager.h"
 #include "CinemaReactionUtil.h"
 #include "LikeItem.h"
 #include "comments/CommentController.h"
@@ -13,15 +14,6 @@
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
-
-namespace {
-
-void TellFailure()
-{
-    Panels::instance->OpenErrorPanel({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
-}
-
-}
 
 void CinemaNewsPanelUIHelper::Created()
 {
@@ -38,7 +30,7 @@ Task CinemaNewsPanelUIHelper::Fetch(int contentId)
     const LoadingPage page;
     const auto news = co_await CinemaReactionUtil::Do<VexaCinemaNews>(u"get_news"_s, contentId);
     if (!news)
-        co_return TellFailure();
+        co_return CinemaManager::TellFailure();
     Init(*news);
     ChallengeManager::instance->CheckChallengeWinConditions(u"news_open"_s, 1);
 }
@@ -83,7 +75,7 @@ Task CinemaNewsPanelUIHelper::Like()
     const bool done = bool(co_await CinemaReactionUtil::Do(isBack ? u"dislike"_s : u"like"_s, id));
     likeBtn->usable = true;
     if (!done)
-        co_return TellFailure();
+        co_return CinemaManager::TellFailure();
     if (isBack) {
         CinemaReactionUtil::RemoveReactionFromHistory(id);
     } else {

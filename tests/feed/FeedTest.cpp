@@ -199,10 +199,12 @@ TEST_F(FeedTest, WhatIsNoFilmClosesThePlayer)
     const auto film = VideoHelper::instance;
     for (const QString &address : { u"films/none.mp4"_s, u"films/kot.jpg"_s, u"http://127.0.0.1:1/a.mp4"_s,
                                     u"file:///etc/passwd"_s, QString() }) {
+        ui->OpenErrorPanel({});
         film->LoadVideo(address, 5);
         EXPECT_TRUE(film->panel->ActiveSelf());
         EXPECT_TRUE(WaitUntil([&] { return !film->panel->ActiveSelf(); })) << address.toStdString();
         EXPECT_FALSE(film->loading);
+        EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
         EXPECT_EQ(Logged().size(), 1) << "and isn't asked for again";
     }
 }

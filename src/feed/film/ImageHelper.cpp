@@ -1,5 +1,6 @@
 #include "ImageHelper.h"
 
+#include "feed/CinemaManager.h"
 #include "feed/pictures/TextureUtil.h"
 #include "platform/ui/RawImage.h"
 #include "stage/Later.h"
@@ -25,6 +26,7 @@ Task ImageHelper::Load(QString url)
     }
     qWarning("VexaCinema ImageHelper Err: %s", qPrintable(picture.failure));
     panel->SetActive(false);
+    CinemaManager::TellFailure();
 }
 
 void ImageHelper::Close()

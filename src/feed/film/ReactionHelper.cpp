@@ -1,6 +1,7 @@
 #include "ReactionHelper.h"
 
 #include "events/challenges/ChallengeManager.h"
+#include "feed/CinemaManager.h"
 #include "feed/CinemaReactionUtil.h"
 #include "stage/Later.h"
 
@@ -25,8 +26,9 @@ Task ReactionHelper::Like()
     const bool done = bool(co_await CinemaReactionUtil::Do(u"like"_s, _contentId));
     sending = false;
     Answer(done);
-    if (done)
-        ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_video_like"_s, 1);
+    if (!done)
+        co_return CinemaManager::TellFailure();
+    ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_video_like"_s, 1);
 }
 
 void ReactionHelper::Answer(bool liked)

@@ -1,6 +1,7 @@
 #include "VideoHelper.h"
 
 #include "VideoController.h"
+#include "feed/CinemaManager.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/RawImage.h"
 #include "stage/Later.h"
@@ -22,6 +23,7 @@ void VideoHelper::Show()
     On(controller, &VideoController::OnError, [this] {
         pinned.clear();
         ClosePlayer();
+        CinemaManager::TellFailure();
     });
     On(controller, &VideoController::OnFinishedPlaying, [this] { OnVideoFinished(); });
 }
