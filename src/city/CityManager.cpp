@@ -49,6 +49,8 @@ void CityManager::Init()
 {
     StartTask(SendDraft()); // so that others see it, too
     On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
+    const auto home = Panels::instance->mainMenu;
+    On(home, &SceneObject::ActiveChanged, [this, home] { isCityPanelOpen &= !home->ActiveSelf(); });
     HearMusic();
     Guarded("GetCityConfigs", [this] { GetCityConfigs(); });
     const QString counts = GameManager::instance->CityNameChange;
@@ -212,7 +214,6 @@ void CityManager::ToggleSouvenirsCityUI(bool on)
         Panels::instance->OpenPanel(panel);
     else if (panel->ActiveSelf())
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
-    isCityPanelOpen &= on;
 }
 
 // Whichever way it is left, its music ends, and what was moved is kept.

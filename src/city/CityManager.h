@@ -26,7 +26,7 @@ public:
     using Action = std::function<void()>;
 
     bool isVisitor = false;       // the city that is shown is somebody else's
-    bool isCityPanelOpen = false; // also while a profile covers it
+    bool isCityPanelOpen = false; // also while the shop covers it
     CityMapResponse shown;
     GridManager grid;
     Ref<CityTileController> currentDraggedItem;

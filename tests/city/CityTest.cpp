@@ -325,6 +325,10 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     EXPECT_EQ(InBag(Cypress), before + 1);
     shop->CloseShop();
     EXPECT_TRUE(city->panel->ActiveSelf());
+    Panels::instance->OpenPanel(Panels::instance->mainMenu); // as after a game that he was called to
+    shop->OpenShop({}, {});
+    shop->CloseShop();
+    EXPECT_FALSE(city->panel->ActiveSelf()) << "he had left it";
     EXPECT_EQ(Server::Souvenirs::CountOf(Mine().id, Cypress), before + 1);
 
     const OtherPlayer sara(u"sara"_s);
