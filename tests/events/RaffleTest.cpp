@@ -77,9 +77,12 @@ TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
     Begin();
     const auto challenge = ChallengeManager::instance;
     ASSERT_TRUE(challenge->IsLotteryChallenge());
+    VexaServices::Setting().useHttpRetry = false;
+    server.Say(u"action_challenge_progress"_s, 500); // it hears of the first step with the second
     challenge->CheckChallengeWinConditions(u"exp"_s, 100);
     Pass(2);
     Settle();
+    TakeLog();
     challenge->CheckChallengeWinConditions(u"play_13"_s, 15);
     Pass(2);
     Settle();

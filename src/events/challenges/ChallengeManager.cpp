@@ -9,11 +9,13 @@
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/OwedClaims.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
+#include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GamePrice.h"
 #include "shop/GiftUtil.h"
@@ -32,6 +34,15 @@ constexpr int FirstLevel = 2;
 const StartStep start(StartAt::Challenges, [] { ChallengeManager::instance->Init(); });
 
 const QString Id = u"challenge_id"_s, Counts = u"challenges_data"_s, Meta = u"challenges_meta_data"_s;
+
+// What the server has to hear of his steps, and of the cups that his name is in the bowl for.
+const OwedClaims Owed("owed_challenge_steps", [](const QStringList &claim, const QString &key,
+                                                 const Post::Callback &onDone,
+                                                 const Post::Callback &onError) {
+    Social::DoChallengeProgressAction(EnumFrom<ChallengeProgressAction>(claim.at(0)).value(), claim.at(1),
+                                      claim.at(2).toInt(), claim.at(3).toInt(), 0, 0, onDone, onError, {},
+                                      key);
+});
 
 // What can't be read begins anew.
 template <class Record>
@@ -68,6 +79,8 @@ void AskToPay(int tickets, const QString &sink, const QString &itemId, std::func
 
 void ChallengeManager::Init()
 {
+    if (Social::HasAccount())
+        Owed.AskAgain([] {});
     if (GameManager::instance->Level < FirstLevel)
         return;
     GetActiveChallenge();
@@ -279,14 +292,21 @@ void ChallengeManager::GoOnAfter(int step)
     challengeUI->ShowSteps();
 }
 
+// After what it hasn't heard yet: nobody's name is in the bowl for a step that he hasn't come to.
 void ChallengeManager::Report(ChallengeProgressAction action, int step, int lottery)
 {
-    Social::DoChallengeProgressAction(
-        action, activeChallenge->uid, step, lottery, 0, 0,
-        [](const Post::Respond &reply) { qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data)); },
-        [](const Post::Respond &why) {
-            qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
-        });
+    const QStringList claim{ NameOf(action), activeChallenge->uid, QString::number(step),
+                             QString::number(lottery) };
+    Owed.AskAgain([claim] {
+        Owed.Add(
+            claim,
+            [](const Post::Respond &reply) {
+                qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data));
+            },
+            [](const Post::Respond &why) {
+                qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
+            });
+    });
 }
 
 void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
