@@ -142,9 +142,12 @@ Task CityUIManager::Unlock(int price)
     PayTickets(price, sink, sink);
     const auto found = co_await CityManager::GetCityByID(owner, created->CityId);
     if (found)
-        city->OpenCity(*found, false, [page] {});
-    else
-        ShowNotificationPopupUI(WentWrong);
+        co_return city->OpenCity(*found, false, [page] {});
+    city->shown.CityIds.push_back(created->CityId); // it is his, and can be gone to later
+    --currentCityIndex;
+    ResetUI();
+    SetupArrows();
+    ShowNotificationPopupUI(WentWrong);
 }
 
 // --- its name

@@ -286,6 +286,19 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     EXPECT_EQ(manager->Ticket, 50);
     EXPECT_EQ(ui->lockedCity, 0);
     EXPECT_EQ(city->shown.City->Id, city->shown.CityIds.at(1));
+
+    manager->Ticket = 1000;
+    VexaServices::Setting().useHttpRetry = false;
+    server.Say(u"get_souvenir_city"_s, 500); // it is paid for, and doesn't come
+    ui->OnClickNextCity();
+    ui->OnClickUnlockCity();
+    PopupManager::instance->OnSubmit(true);
+    EXPECT_TRUE(WaitUntil([&] { return ui->lockedCity == 0; }));
+    EXPECT_EQ(manager->Ticket, 500);
+    ui->OnClickNextCity();
+    EXPECT_TRUE(WaitUntil([&] { return city->shown.City->Id == city->shown.CityIds.at(2); }));
+    EXPECT_EQ(manager->Ticket, 500);
+    TakeLog();
 }
 
 TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
