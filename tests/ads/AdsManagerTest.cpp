@@ -61,7 +61,7 @@ TEST_F(AdsManagerTest, FilmsBringCoinsUntilTheDayHasHadEnough)
     ads->FreeCoinVideo();
     EXPECT_EQ(ScriptedNetwork::adverts.size(), asked);
 
-    const QDateTime now = Clock::Now().toUTC().addDays(-300); // the clock was wrong until now
+    const QDateTime now = Clock::Now().toLocalTime().addDays(-300); // the clock was wrong until now
     for (const auto &[hours, waits] : { std::pair(0, true), std::pair(23, true), std::pair(25, false) }) {
         Clock::Set(now.addSecs(hours * 3600));
         Start();
