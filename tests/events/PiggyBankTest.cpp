@@ -57,6 +57,11 @@ TEST_F(PiggyBankTest, NothingGoesOverToTheNext)
     Begin(begin);
     bank->AddTicketToBank(10000, 20);
     EXPECT_EQ(bank->CurrentPiggyBankTicket, bank->MaxPiggyBankTicket());
+    Begin(begin.addDays(11).addSecs(-3605)); // its last seconds
+    bank->OpenPiggyBankPanel();
+    Pass(7);
+    EXPECT_FALSE(bank->open);
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
     Begin(begin.addDays(14));
     EXPECT_EQ(bank->CurrentPiggyBankTicket, 0);
     Preferences::SetInt(u"level"_s, 9);

@@ -118,7 +118,8 @@ bool PiggyBankManager::CanUsePiggyBank()
 void PiggyBankManager::DisablePiggyBank()
 {
     open = false;
-    piggyBankPanel->SetActive(false);
+    if (piggyBankPanel->ActiveSelf())
+        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
     TimeManager::instance->RemoveTimer(Timer, false, false);
 }
 
@@ -254,10 +255,7 @@ void PiggyBankManager::OnClickBuyButton()
 
 void PiggyBankManager::BuyDone()
 {
-    const bool isShown = piggyBankPanel->ActiveSelf();
     DisablePiggyBank();
-    if (isShown)
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
     CurrentPiggyBankTicket = 0;
     tickets = 0;
     LastBuyPiggyBank = serverTime; // also when the game ends before the server tells its time
