@@ -32,10 +32,10 @@ QString OwnId()
     return Preferences::Text(u"client_id"_s);
 }
 
-// The server has it, or doesn't want it. While it doesn't know who asks, that is open.
+// The server has it, or doesn't want it.
 bool IsDecided(const Reply<QString> &answer)
 {
-    return answer || (answer.IsRefused() && answer.why.response_type != u"401"_s);
+    return answer || answer.IsRefused();
 }
 
 void Tell(const Words &words)

@@ -7,11 +7,10 @@
 
 using namespace Qt::StringLiterals;
 
-// Whoever isn't logged in, or has yet to register his telephone, may have it later.
+// Whoever has yet to register his telephone may have it later.
 bool OwedClaims::IsAnswer(const Post::Respond &why)
 {
-    return Reply<QString>(why).IsRefused() && why.response_type != u"401" &&
-           why.data != u"phone_number_missing";
+    return Reply<QString>(why).IsRefused() && why.data != u"phone_number_missing";
 }
 
 QStringList OwedClaims::Kept() const

@@ -196,7 +196,7 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     const auto boosters = TournamentBoosterManager::instance;
     EXPECT_TRUE(boosters->tournamentBoosterUIHelper->isOffered);
     Server::Due::AddAll(Mine().id, { { { "item", "tournament_booster" }, { "item_count", "24_1.5" } } });
-    server.Say(u"action_tournament_booster"_s, 500, "down");
+    server.Say(u"action_tournament_booster"_s, 401); // it doesn't know who asks
     ShopManager::instance->ShopGiveItems(u"booster_24"_s, 29000, u"paid"_s, ItemType::TournamentBooster,
                                          nullptr);
     Settle();

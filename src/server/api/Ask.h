@@ -15,11 +15,11 @@ public:
     explicit Reply(const Post::Respond &why) : why(why) {}
 
     // Whether the server has said no, for the reason in `why.data`. Else the network or the server has
-    // failed, and it may be tried again.
+    // failed, or it doesn't know who asks, and it may be tried again.
     bool IsRefused() const
     {
         const int status = why.response_type.toInt();
-        return status >= 400 && status < 500 && status != 408 && status != 429;
+        return status >= 400 && status < 500 && status != 401 && status != 408 && status != 429;
     }
 
     Post::Respond why;
