@@ -244,4 +244,6 @@ TEST_F(TournamentTest, ItsBadgeComesFromTheServer)
     const auto badge = tournament->tournamentUIHelper->tournamentBadgeIcon;
     tournament->badgeIconUrl = u"films/kot.jpg"_s;
     EXPECT_TRUE(WaitUntil([&] { return badge->Source() == u"films/kot.jpg"_s; }));
+    const auto flying = SceneObject::Instantiate<SceneObject>(tournament->tournamentBadgeObj, ui);
+    EXPECT_EQ(flying->FindAll<Picture>().front()->Source(), badge->Source());
 }

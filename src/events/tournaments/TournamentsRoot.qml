@@ -14,7 +14,7 @@ Feature {
         id: tournaments
         tournamentUIHelper: tournament
         tournamentLocation: toTournament
-        tournamentBadgeObj: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: badge.source } } }
+        tournamentBadgeObj: Component { Flying { source: badge.source } }
     }
     TournamentUIHelper { id: tournament; leaderBoardPanelObj: board; tournamentInfoPanelObj: info; tournamentBadgeIcon: badge }
     TournamentBoosterManager { tournamentBoosterUIHelper: boosters }

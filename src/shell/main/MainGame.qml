@@ -32,8 +32,8 @@ UIManager {
     avatarShineColor: home.shine
     avatarParticle: home.levelMarks
     myName: home.myName
-    coin3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/coin" } } }
-    ticket3D: Component { CoinMove { width: 60; height: 60; Picture { anchors.fill: parent; source: "tokens/ticket" } } }
+    coin3D: Component { Flying { source: "tokens/coin" } }
+    ticket3D: Component { Flying { source: "tokens/ticket" } }
     coinParticle: Component { Particles { anchors.centerIn: parent; autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18 } }
     cupRewardPanel: cups
     cupRewardTextPanel: cups.number
