@@ -164,9 +164,17 @@ def gift_card(p):
             *(box(30 + i * 46, 140, 36, 22, 7, "#FFFFFF", opacity=0.5) for i in range(4)))
 
 
+def medallion(p):
+    """What a tournament is played for: a cup on enamel, as large as a coin."""
+    beads = (circle(100 + 81 * math.cos(turn), 98 + 81 * math.sin(turn), 4, "#FFF0B8")
+             for turn in (at * math.pi / 14 for at in range(28)))
+    return (group(icons.disc(p, "#2FC2AE", "#0E6A66", "#D9861A"), scale=2), *beads,
+            path(polygon(100, 98, 70, 16, 46), "#FFFFFF", opacity=0.14), token(p, "cup", 100, 98, 1))
+
+
 TREASURES = {"coins1": coins1, "coins2": coins2, "coins3": coins3, "coins4": coins4, "coins5": coins5,
              "tickets1": tickets1,
-             "tickets2": tickets2, "tickets3": tickets3, "pig": pig, "hammer": hammer,
+             "tickets2": tickets2, "tickets3": tickets3, "pig": pig, "hammer": hammer, "medallion": medallion,
              "gift_red": lambda p: present(p, "#F2687E", "#B3243C"),
              "gift_green": lambda p: present(p, "#4FDCC8", "#128073", ("#FFF6DC", "#E4C27A")),
              "gift_violet": lambda p: present(p, "#A97BEB", "#5B2C8C"),

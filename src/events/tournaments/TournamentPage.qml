@@ -88,7 +88,11 @@ Page {
             }
             Plate { x: 20; y: 250; width: 680; height: 302; radius: 0; lowerRadius: 48; color: "#00061F22"; lower: "#FF071F22" }
             Picture { x: 110; y: -60; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
-            Picture { x: 238; y: 32; width: 244; height: 244; source: "tokens/cup" }
+            RotateRenderTextureHelper {
+                id: cup
+                x: 225; y: 8; width: 270; height: 270
+                Solid { anchors.fill: parent; turn: cup.turn; source: "treasures/medallion"; inside: "tokens/coin" }
+            }
             Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: "#D9061F22" }
             Say {
                 x: 90; y: 272; width: 540; height: 62

@@ -33,7 +33,7 @@ SceneObject {
     Many { x: 10; y: 640; columns: 10; cell: Qt.size(68, 75); folder: "souvenirs"
         names: ["samovar", "fountain", "cypress", "orange", "windtower", "pavilion", "tower", "bridge", "lantern", "carpet", "vase", "pomegranates", "roses", "camel", "peacock", "tar", "backgammon", "cat", "balloon", "teahouse"] }
     Many { x: 10; y: 800; columns: 10; folder: "treasures"
-        names: ["coins1", "coins2", "coins3", "coins4", "coins5", "tickets1", "tickets2", "tickets3", "pig", "hammer", "gift_red", "gift_green", "gift_violet", "gift_gold", "card"] }
+        names: ["coins1", "coins2", "coins3", "coins4", "coins5", "tickets1", "tickets2", "tickets3", "pig", "hammer", "gift_red", "gift_green", "gift_violet", "gift_gold", "medallion", "card"] }
     Many { x: 370; y: 870; columns: 5; folder: "stones"; names: ["duels", "donations", "score", "shelter", "special"] }
     Many { x: 10; y: 944; columns: 8; cell: Qt.size(62, 76); folder: "flags"; names: 8 }
     Many { x: 530; y: 944; columns: 2; cell: Qt.size(88, 76); folder: "city"; names: ["island", "cloud0"] }

@@ -7,6 +7,7 @@
 #include "stage/kit/InvisibleSlider.h"
 #include "stage/kit/MoveToTarget.h"
 #include "stage/kit/ParticleScale.h"
+#include "stage/kit/RotateRenderTextureHelper.h"
 #include "stage/kit/ScaleScrollerItem.h"
 #include "stage/kit/WordSpliter.h"
 
@@ -75,6 +76,28 @@ TEST_F(KitTest, TheInvisibleSliderFollowsADragAndGoesBack)
     EXPECT_EQ(value, dragged);
     Pass(1);
     EXPECT_EQ(value, QVector2D(0.25f, 0.5f));
+}
+
+TEST_F(KitTest, AThingThatIsTurnedByADragComesToRest)
+{
+    const auto thing = At<RotateRenderTextureHelper>({ 0, 0, 720, 1000 });
+    const auto drag = [&](QPoint by) {
+        QPoint at(100, 100);
+        QTest::mousePress(&window, Qt::LeftButton, {}, at);
+        for (int i = 0; i < 5; ++i)
+            QTest::mouseMove(&window, at += by);
+        QTest::mouseRelease(&window, Qt::LeftButton, {}, at);
+        return thing->turn.value();
+    };
+    EXPECT_EQ(drag({ 5, 20 }), 0) << "scrolls what is around it";
+    const float dragged = drag({ 20, 0 });
+    EXPECT_GT(dragged, 10);
+    Pass(0.2);
+    EXPECT_GT(thing->turn, dragged);
+    Pass(3);
+    const float rest = thing->turn;
+    Step(5);
+    EXPECT_EQ(thing->turn, rest);
 }
 
 TEST_F(KitTest, ItemsAreLargeNearTheMiddle)

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "platform/ui/Touchable.h"
+
+// Something that the player turns round its upright axis by drags to the sides. Let go, it comes to rest.
+class RotateRenderTextureHelper : public Touchable {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_VALUE(float, turn, 0)            // degrees
+    SCENE_VALUE(float, rotationSpeed, 0.2) // degrees for each unit dragged
+    SCENE_VALUE(float, inertiaDamp, 5)     // the share of its speed that is lost in a second, at first
+
+public:
+    using Touchable::Touchable;
+
+protected:
+    void TouchBegan(const TouchEvent &) override { isInertiaActive = false; }
+    bool DragBegan(const TouchEvent &event) override;
+    void Dragged(const TouchEvent &event) override;
+    void DragEnded(const TouchEvent &) override { isInertiaActive = true; }
+    void Update(float seconds) override;
+
+private:
+    float currentRotationVelocity = 0; // degrees a frame
+    bool isInertiaActive = false;
+};
