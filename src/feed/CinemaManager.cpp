@@ -9,6 +9,8 @@
 #include "look/FetchedList.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
+#include "online/visitors/CinemaRandomRoomHelper.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "pictures/VexaCacheManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
@@ -197,6 +199,8 @@ void CinemaManager::InitScrollerLiveGameContents()
         block->SetSiblingIndex(LivePlace);
     }
     block->InitLiveGameMap(MapType::Zize, maps);
+    if (!introducing && !teaserPlayers->IsIntroducing())
+        StartTask(introducing, IntroduceLiveRoom(maps));
 }
 
 void CinemaManager::OpenCinemaPanel()

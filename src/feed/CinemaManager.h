@@ -4,10 +4,12 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class CinemaRandomRoomHelper;
 class CinemaSnapScroll;
 class ContentModeHelper;
 class FetchedList;
 class Later;
+class LiveRoomHelper;
 class ScrollView;
 
 // The feed: films, news, and games that can be watched now. It fetches the page, fills its blocks, and keeps
@@ -24,6 +26,8 @@ class CinemaManager : public SceneObject {
     SCENE_TEMPLATE(videoBlock)
     SCENE_TEMPLATE(newsBlock)
     SCENE_TEMPLATE(liveBlock)
+    SCENE_REF(LiveRoomHelper, liveTeaser) // below the live games, one of them after the other
+    SCENE_REF(CinemaRandomRoomHelper, teaserPlayers)
     // --- of the page of live games
     SCENE_REF(FetchedList, liveRooms)
     SCENE_VALUE(QString, liveRoomsEn, "")
@@ -71,11 +75,12 @@ private:
     std::vector<Ref<ContentModeHelper>> Blocks() const;
     const VexaCinemaContent *Find(int contentId) const; // on the page, but for the carousel
     Task FetchLiveRooms();
+    Task IntroduceLiveRoom(std::vector<VexaCinemaGameModeData> maps);
 
     Nullable<VexaCinemaMainPageResponse> main; // as it came last
     bool isBuilt = false;                      // its blocks are there
     QDateTime refreshedAt;
-    TaskHandle refreshing, fetchingRooms;
+    TaskHandle refreshing, fetchingRooms, introducing;
     QString _currentGameModeName;
     Ref<FetchedList> listened; // to its wish for another try
 };

@@ -6,7 +6,9 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
+#include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
@@ -16,6 +18,25 @@
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+using Rooms = std::vector<VNRPlexoConnection::LiveRoomInfo>;
+
+// Not those where he sits himself, nor what nobody can read.
+void KeepWatchable(Rooms &rooms)
+{
+    const QString me = Preferences::Text(u"client_id"_s);
+    std::erase_if(rooms, [&](const VNRPlexoConnection::LiveRoomInfo &room) {
+        const auto &properties = *room.Properties;
+        const auto data = RoomDataUtil::GetRoomMetaData(properties);
+        return !data || !RoomDataUtil::GetRoomPlayersData(properties) ||
+               !RoomDataUtil::GetCategoryType(properties) || !RoomDataUtil::GetCategorySubType(properties) ||
+               RoomDataUtil::Find(data->OrderedRoomOnlinePlayers, me);
+    });
+}
+
+}
 
 void CinemaManager::ShowLiveRooms(const QString &gameModeName)
 {
@@ -41,20 +62,32 @@ void CinemaManager::RefreshLiveRooms()
 
 Task CinemaManager::FetchLiveRooms()
 {
-    using Rooms = std::vector<VNRPlexoConnection::LiveRoomInfo>;
     auto rooms = co_await Ask<Rooms>(Social::GetVisitorGameModeDataAction, _currentGameModeName);
     if (!rooms && rooms.why.data != u"not_found"_s)
         co_return liveRooms->ShowFailure();
     if (!rooms)
         rooms = Rooms();
-    // Not those where he sits himself, nor what nobody can read.
-    const QString me = Preferences::Text(u"client_id"_s);
-    std::erase_if(*rooms, [&](const VNRPlexoConnection::LiveRoomInfo &room) {
-        const auto data = RoomDataUtil::GetRoomMetaData(*room.Properties);
-        return !data || RoomDataUtil::Find(data->OrderedRoomOnlinePlayers, me);
-    });
+    KeepWatchable(*rooms);
     liveRooms->Show<LiveRoomHelper>(std::move(*rooms),
                                     [](LiveRoomHelper &card, const VNRPlexoConnection::LiveRoomInfo &room) {
                                         card.InitInCinema(VexaNetworkRealTimePlexo::RealTimeRoomInfo(room));
                                     });
+}
+
+// Any, and when its players have been shown, the next.
+Task CinemaManager::IntroduceLiveRoom(std::vector<VexaCinemaGameModeData> maps)
+{
+    const QString map = maps.at(size_t(Random::Int(0, int(maps.size())))).Name;
+    auto rooms = co_await Ask<Rooms>(Social::GetVisitorGameModeDataAction, map);
+    if (rooms)
+        KeepWatchable(*rooms);
+    if (!liveTeaser)
+        co_return;
+    liveTeaser->SetActive(rooms && !rooms->empty());
+    if (!liveTeaser->ActiveInScene())
+        co_return;
+    const VexaNetworkRealTimePlexo::RealTimeRoomInfo room(
+        rooms->at(size_t(Random::Int(0, int(rooms->size())))));
+    liveTeaser->InitInCinema(room);
+    teaserPlayers->Init(room, [this, maps] { StartTask(introducing, IntroduceLiveRoom(maps)); });
 }

@@ -62,5 +62,5 @@ Page {
 
     Component { id: films; FeedBlock { stripHeight: 292 } }
     Component { id: posts; FeedBlock { stripHeight: 352 } }
-    Component { id: games; FeedBlock { stripHeight: 258 } }
+    Component { id: games; FeedBlock { stripHeight: 258; height: teaser.active ? 478 : 312; LiveTeaser { id: teaser; active: false; y: 328 } } }
 }

@@ -1,6 +1,9 @@
 #pragma once
 
 #include "TestProgram.h"
+#include "core/records/VexaNetworkSerializationUtil.h"
+#include "hokm/rooms/RoomMetaData.h"
+#include "hokm/rooms/RoomPropertyRecords.h"
 #include "platform/records/AnyJson.h"
 #include "server/settings/VexaServicesSetting.h"
 
@@ -50,8 +53,35 @@ private:
                      answer);
     }
 
+    static QByteArray Reply(const Json &data)
+    {
+        return QByteArray::fromStdString(
+            Json{ { "data", data.dump() }, { "response_type", "success" } }.dump());
+    }
+
+    static QByteArray LiveGames()
+    {
+        using Util = VexaNetworkSerializationUtil;
+        RoomMetaData room;
+        const std::pair<const char *, int> players[] = { { "Shirin", 5 },
+                                                         { "کاوه", 8 },
+                                                         { "Mahsa", 14 },
+                                                         { "Babak", 22 } };
+        for (const auto &[name, avatar] : players)
+            room.OrderedRoomOnlinePlayers.push_back(
+                { .PlayerId = QString::fromUtf8(name), .Name = QString::fromUtf8(name), .Avatar = avatar });
+        return Reply({ { { "Id", "one" },
+                         { "Properties",
+                           { { "room_meta_data", Util::Serialize(room).toStdString() },
+                             { "room_players_data", Util::Serialize(RoomPlayersData()).toStdString() },
+                             { "category_type", "1" },
+                             { "category_sub_type", "1" } } } } });
+    }
+
     static QByteArray Api(const QByteArray &asked)
     {
+        if (asked.contains("visitor_game_mode"))
+            return LiveGames();
         if (!asked.contains("vexa_cinema_action"))
             return {};
         Json feed = AnyJson(QString::fromUtf8(FileAt(QStringLiteral("config/feed.json"))));
@@ -68,8 +98,7 @@ private:
             maps.push_back({ { "0", map }, { "1", 8 } });
         if (asked.contains("get_news"))
             feed = { { "content", feed["contents"][1]["contents"][0] }, { "comments", Json::array() } };
-        return QByteArray::fromStdString(
-            Json{ { "data", feed.dump() }, { "response_type", "success" } }.dump());
+        return Reply(feed);
     }
 };
 

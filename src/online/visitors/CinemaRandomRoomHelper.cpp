@@ -6,8 +6,11 @@
 void CinemaRandomRoomHelper::Init(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &roomInfo,
                                   const std::function<void()> &onDone)
 {
-    if (const auto data = RoomDataUtil::GetRoomMetaData(roomInfo.Properties))
-        StartTask(introducing, Introduce(data->OrderedRoomOnlinePlayers, onDone));
+    const auto data = RoomDataUtil::GetRoomMetaData(roomInfo.Properties);
+    if (!data)
+        return;
+    StopTask(introducing);
+    StartTask(introducing, Introduce(data->OrderedRoomOnlinePlayers, onDone));
 }
 
 // Those of a duel have no others after them.

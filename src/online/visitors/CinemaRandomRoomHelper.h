@@ -24,6 +24,7 @@ public:
     // A room that can't be read changes nothing.
     void Init(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &roomInfo,
               const std::function<void()> &onDone);
+    bool IsIntroducing() const { return bool(introducing); }
 
 private:
     Task Introduce(std::vector<RoomOnlinePlayer> players, std::function<void()> onDone);

@@ -444,26 +444,25 @@ TEST_F(VotingPanelTest, SecondsRunAndOneAnswerCounts)
     EXPECT_FALSE(vote->panelObj->ActiveSelf());
 }
 
-TEST_F(VisitorsTest, ThePlayersOfAGameAreIntroducedTwoByTwo)
+TEST_F(VisitorsTest, TheFeedIntroducesThePlayersOfAGameTwoByTwo)
 {
-    Watch();
-    const auto teaser = Add<CinemaRandomRoomHelper>();
-    teaser->playerParent = Add<SceneObject>();
-    teaser->vs = Add<SceneObject>();
-    for (Ref<BasePlayer> *seat : { &teaser->player01, &teaser->player02 }) {
-        *seat = Add<BasePlayer>();
-        (*seat)->avatarImage = Add<Picture>();
-    }
-    int done = 0;
-    const auto &room = *VexaNetworkRealTime::CurrentRoom();
-    const auto players = RoomDataUtil::GetCurrentRoomMetaData()->OrderedRoomOnlinePlayers;
-    teaser->Init(room, [&] { ++done; });
-    EXPECT_EQ(teaser->player02->playerId, players.at(1).PlayerId);
+    Start();
+    OpenGame();
+    const auto feed = CinemaManager::Instance;
+    feed->OpenCinemaPanel();
+    ASSERT_TRUE(WaitUntil([&] { return feed->liveTeaser && feed->liveTeaser->ActiveSelf(); }));
+    const auto players = InRoom<RoomMetaData>("room_meta_data").OrderedRoomOnlinePlayers;
+    const auto &teaser = *feed->teaserPlayers;
+    EXPECT_EQ(teaser.player02->playerId, players.at(1).PlayerId);
     Pass(3);
-    EXPECT_TRUE(teaser->vs->ActiveSelf());
-    EXPECT_FALSE(teaser->playerParent->ActiveSelf());
+    EXPECT_TRUE(teaser.vs->ActiveSelf());
+    EXPECT_FALSE(teaser.playerParent->ActiveSelf());
     Pass(2);
-    EXPECT_EQ(teaser->player02->playerId, players.at(3).PlayerId);
+    EXPECT_EQ(teaser.player02->playerId, players.at(3).PlayerId);
     Pass(2);
-    EXPECT_EQ(done, 1);
+    EXPECT_TRUE(WaitUntil([&] { return teaser.player02->playerId == players.at(1).PlayerId; }))
+        << "then those of the next game";
+    feed->liveTeaser->JoinRoomFromCinema();
+    EXPECT_TRUE(WaitUntil([] { return OnlineVisitorUIHelper::Instance->isVisitor && Game().watched; }));
+    TakeLog(); // of films, for which this machine has no decoder
 }
