@@ -6,11 +6,8 @@
 void CinemaRandomRoomHelper::Init(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &roomInfo,
                                   const std::function<void()> &onDone)
 {
-    const auto data = RoomDataUtil::GetRoomMetaData(roomInfo.Properties);
-    if (!data)
-        return;
-    StopTask(introducing);
-    StartTask(introducing, Introduce(data->OrderedRoomOnlinePlayers, onDone));
+    if (const auto data = RoomDataUtil::GetRoomMetaData(roomInfo.Properties))
+        StartTask(introducing, Introduce(data->OrderedRoomOnlinePlayers, onDone));
 }
 
 // Those of a duel have no others after them.
