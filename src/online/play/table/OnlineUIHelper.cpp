@@ -29,15 +29,18 @@ void OnlineUIHelper::ShowWaitPageControllerUI(bool on, const Words &words, float
     OnlineUIManager::Instance->WaitPageController(on, words, waitTime);
 }
 
+// Who has to go is out of the room first: there he couldn't read it as a last word.
 void OnlineUIHelper::ShowPlayerMessageUI(const PlayerMessageData &data)
 {
     const Words words{ data.TextPayloadEn, data.TextPayloadFa };
+    if (data.KickPlayerOut) {
+        KickPlayerOut(false, false, false);
+        OnlineWaitUIHelper::Instance->CloseWaitingPanel();
+    }
     if (data.Type == MessageType::PopUp)
         ShowPopupUI(words);
     else if (data.Type == MessageType::Panel)
         SayOnWaitPage(words);
-    if (data.KickPlayerOut)
-        KickPlayerOut(false, false, false);
 }
 
 // A last word, for which the page opens if it has to.

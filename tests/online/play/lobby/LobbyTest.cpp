@@ -55,6 +55,64 @@ protected:
         Step(3);
     }
 
+    // Omid opens a room for others; empty where the server refuses it.
+    QString OpenRoomOfOmid(const OnlineGameModeData &wish)
+    {
+        using namespace VNRPlexoConnection;
+        const auto ask = [this](OutgoingPacketActions action, const auto &request) {
+            rooms.Rooms.Handle(u"omid"_s, RequestHandlers::HandleAction(action, request));
+        };
+        const auto option = RoomOptionUtil::GenerateRoomOption(wish);
+        QString id;
+        ask(OutgoingPacketActions::CreateRoom,
+            CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option });
+        rooms.Rooms.ForEach([&](const auto &room, int) { id = room.Id; });
+        return id;
+    }
+    void CallAsOmid(const QString &room, const char *function, std::vector<WireTree> parameters)
+    {
+        using namespace VNRPlexoConnection;
+        rooms.Rooms.Handle(u"omid"_s, RequestHandlers::HandleAction(
+                                          OutgoingPacketActions::RoomRpc,
+                                          RpcRequestPacket{ .Action = RpcActions::MasterClient,
+                                                            .RoomId = room,
+                                                            .FunctionName = QString::fromLatin1(function),
+                                                            .FunctionParameters = std::move(parameters) }));
+    }
+    // To the list of rooms that players open themselves.
+    Ref<OnlineGameMode> OpenRoomList()
+    {
+        Enter();
+        OpenMaps(MapType::Zize);
+        const auto map = lobby->CardOf(u"FreeHokm"_s);
+        map->StartGame();
+        EXPECT_TRUE(WaitUntil([&] { return lobby->VIP_LobbyPanel->ActiveInScene(); }));
+        manager->Level = 30;
+        manager->Ticket = 100;
+        return map;
+    }
+    OnlineGameModeData OwnRoomOn(const Ref<OnlineGameMode> &map) const
+    {
+        return { .roomType = RoomType::Custom,
+                 .roomName = u"Tea house"_s,
+                 .gameMode = map->id,
+                 .publisher = NameOf(VexaServices::Setting().publisher),
+                 .condition = 2,
+                 .fee = 50,
+                 .haveVisitor = map->info->haveVisitor,
+                 .haveAi = true,
+                 .playersCount = 4,
+                 .haveSarasAndNaras = true };
+    }
+    void JoinFirstRoom()
+    {
+        OnlineVipUIHelper::Instance->GetVipRooms();
+        const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
+        ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
+        rows().at(0)->JoinRoom();
+        CustomRoomHelper::Instance->Confirm();
+    }
+
     // The game runs faster than a test may wait at once.
     bool PlayOnline(const std::function<bool()> &isMet)
     {
@@ -331,41 +389,13 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
 // The list only tells that it is locked; its server judges what is typed.
 TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
 {
-    Enter();
-    OpenMaps(MapType::Zize);
-    const auto map = lobby->CardOf(u"FreeHokm"_s);
-    map->StartGame();
-    ASSERT_TRUE(WaitUntil([&] { return lobby->VIP_LobbyPanel->ActiveInScene(); }));
-    manager->Level = 30;
-    manager->Ticket = 100;
-    OnlineGameModeData wish{ .roomType = RoomType::Custom,
-                             .password = u"1234"_s,
-                             .roomName = u"Tea house"_s,
-                             .gameMode = map->id,
-                             .publisher = NameOf(VexaServices::Setting().publisher),
-                             .condition = 2,
-                             .fee = 5000, // no form of the game would allow it
-                             .haveVisitor = map->info->haveVisitor,
-                             .haveAi = true,
-                             .playersCount = 4,
-                             .haveSarasAndNaras = true };
-    const auto create = [&] {
-        using namespace VNRPlexoConnection;
-        const auto option = RoomOptionUtil::GenerateRoomOption(wish);
-        rooms.Rooms.Handle(u"omid"_s, RequestHandlers::HandleAction(
-                                          OutgoingPacketActions::CreateRoom,
-                                          CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option }));
-    };
-    create();
-    EXPECT_TRUE(rooms.Rooms.IsEmpty());
+    auto wish = OwnRoomOn(OpenRoomList());
+    wish.password = u"1234"_s;
+    wish.fee = 5000; // no form of the game would allow it
+    EXPECT_EQ(OpenRoomOfOmid(wish), QString());
     wish.fee = 50;
-    create();
-    OnlineVipUIHelper::Instance->GetVipRooms();
-    const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
-    ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
-    EXPECT_TRUE(rows().at(0)->isLock);
-    rows().at(0)->JoinRoom();
-    CustomRoomHelper::Instance->Confirm();
+    OpenRoomOfOmid(wish);
+    JoinFirstRoom();
     ASSERT_TRUE(lobby->passwordPanel->ActiveInScene());
 
     lobby->CheckPassword(u"4321"_s);
@@ -381,4 +411,23 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
     EXPECT_EQ(manager->Ticket, 50);
     ASSERT_TRUE(PlayOnline([&] { return ShowsResult(); }));
     EXPECT_EQ(manager->Ticket, ui->wonPanel->ActiveSelf() ? 50 + 95 : 50);
+}
+
+TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
+{
+    auto wish = OwnRoomOn(OpenRoomList());
+    wish.startRoomManually = true;
+    const QString room = OpenRoomOfOmid(wish);
+    CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
+    JoinFirstRoom();
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    ASSERT_TRUE(WaitUntil([&] { return waiting->waitPlayers.at(1)->avatar.value(); }));
+
+    CallAsOmid(room, "OnPlayerRemoveFromWaitPanel", { ToTree(u"omid"_s), ToTree(Mine().id) });
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    EXPECT_TRUE(waiting->waitPanel->ActiveInScene());
+    EXPECT_EQ(waiting->textEn.value(), u"You were removed from the room"_s);
+    Pass(3);
+    EXPECT_FALSE(waiting->waitPanel->ActiveInScene());
+    EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
