@@ -159,6 +159,7 @@ void OnlineGameManager::Match()
 
 void OnlineGameManager::RefuseVip() const
 {
+    OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // which a friend's invitation has opened
     const QString needed = info->VIPm ? u"VIP"_s : u"VIP+"_s;
     OnlineUIHelper::Instance->ShowPopupUI({ u"You Don't Have %1 Account"_s.arg(needed),
                                             u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });

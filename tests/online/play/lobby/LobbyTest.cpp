@@ -431,3 +431,25 @@ TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
     EXPECT_FALSE(waiting->waitPanel->ActiveInScene());
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
+
+TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
+{
+    Start();
+    lobby = OnlineUIManager::Instance;
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    const auto follow = [&](const QString &map) {
+        OnlineGameManager::Instance->PlayWithFriends({ .map = map });
+        EXPECT_TRUE(waiting->waitPanel->ActiveInScene()) << "he sees that he is on his way";
+        EXPECT_TRUE(WaitUntil([&] { return !waiting->waitPanel->ActiveInScene(); })) << map.toStdString();
+        EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene()) << map.toStdString();
+        EXPECT_FALSE(VexaNetworkRealTime::InRoom()) << map.toStdString();
+    };
+    follow(u"Nowhere"_s);
+    follow(u"HongKong"_s); // opens later
+    const auto map = lobby->CardOf(u"Thailand"_s)->info;
+    map->VIP = true;
+    follow(map->id);
+    map->VIP = false;
+    manager->Coin = 0;
+    follow(map->id);
+}
