@@ -16,6 +16,8 @@
 #include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/rooms/RealTimeRoom.h"
+#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
@@ -316,4 +318,10 @@ TEST_F(ClansTest, AMemberWaitsForADuelWithinHisClan)
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     Pass(2);
     EXPECT_TRUE(ui->mainMenu->ActiveInScene());
+
+    SnapScrollManager::Instance->GotoDuelMap(u"Duel"_s); // with anybody
+    EXPECT_TRUE(WaitUntil([] {
+        const auto &maps = CategoryManager::Instance->scrollParent;
+        return maps && maps->ActiveInScene();
+    }));
 }

@@ -34,6 +34,8 @@ using namespace Qt::StringLiterals;
 void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
 {
     const auto lobby = OnlineUIManager::Instance;
+    if (!isPlayWithFriend) // else it was done where his way began
+        lobby->GoToOnlineMode();
     lobby->OnlineStart();
     lobby->RestUIPlayers();
     IsPlayWithFriend = isPlayWithFriend;

@@ -139,7 +139,6 @@ void OnlineUIManager::EnterLobby()
         return UIManager::instance->OpenErrorPanel(
             { u"Online play opens at level %1"_s.arg(int(levelNeed)),
               u"بازی آنلاین در سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
-    GoToOnlineMode();
     GameManager::instance->GotoOnlineMode(false, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
 }
 
