@@ -151,11 +151,12 @@ void OnlineUIHelper::DisableMaps(bool mode)
     }
     if (RoomDataUtil::IsGameStarted())
         return;
-    if (!VexaNetworkRealTime::IsConnected() && !outdated) {
+    if (!mode) {
+        if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineGameManager::IsPlayWithFriend)
+            ShowWaitPageControllerUI(false, Connected, 1);
+    } else if (!VexaNetworkRealTime::IsConnected() && !outdated) {
         ShowWaitPageControllerUI(true, ConnectingAgain);
         StartTask(reconnecting, WatchReconnecting());
-    } else if (OnlineGameManager::Instance->IsOnlinePanelOpen() && !OnlineGameManager::IsPlayWithFriend) {
-        ShowWaitPageControllerUI(false, Connected, 1);
     }
 }
 

@@ -18,6 +18,7 @@
 #include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
@@ -452,4 +453,18 @@ TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
     map->VIP = false;
     manager->Coin = 0;
     follow(map->id);
+}
+
+TEST_F(LobbyTest, AnOldGameIsntToldThatItIsConnectedWhenItsLinkIsLost)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    Pass(2);
+    waiting->textEn = QString();
+    OnlineCoreManager::Instance->realTimeVersion = 0; // the server wants a later one
+    rooms.IsSilent = true;
+    rooms.CutLink(Mine().id);
+    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::GoToMainMenu; })) << "he is cut off";
+    EXPECT_EQ(waiting->textEn.value(), QString());
 }
