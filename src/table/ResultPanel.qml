@@ -66,7 +66,7 @@ GameResult {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 280
             across: true; spacing: 18; mirrored: Language.farsi
-            Tile { id: coinTile; active: panel.won; icon: panel.inTickets ? "tokens/ticket" : "tokens/coin" }
+            Tile { id: coinTile; active: panel.won && (label.text !== "+0" || bonus.active); icon: panel.inTickets ? "tokens/ticket" : "tokens/coin" }
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
             Tile { id: expTile; active: label.text !== "+0"; icon: "tokens/xp" }
         }
