@@ -79,6 +79,7 @@ public:
 
     // --- friends
     void PlayWithFriends(const TableInvitation &invitation);
+    bool LeaveLastRoom(); // on the way to another one; false when he plays there, which he is told
 
 protected:
     void Created() override { Instance = this; }

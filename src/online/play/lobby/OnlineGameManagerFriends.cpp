@@ -5,9 +5,13 @@
 #include "OnlineGameMode.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
+#include "OnlineWaitUIHelper.h"
 #include "core/util/EnumerableUtil.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/cities/SnapScrollManager.h"
+#include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineHokmRoomManager.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "player/VipManager.h"
@@ -29,6 +33,19 @@ void TurnAway(const Words &why)
 
 }
 
+// One where he only waits or watches. From his own game he may have gone on to pages that lead to others.
+bool OnlineGameManager::LeaveLastRoom()
+{
+    if (OnlineHokmRoomManager::Instance->IsPlaying() && !OnlineHokmHelper::CheckIsVisitor()) {
+        OnlineUIHelper::Instance->ShowPopupUI(
+            { u"Finish your own game first"_s, u"اول بازی خودت را تمام کن"_s });
+        return false;
+    }
+    if (VexaNetworkRealTime::InRoom())
+        OnlineWaitUIHelper::Instance->ClosingWaitPanel(false);
+    return true;
+}
+
 // The loading page goes with the last callback that holds it, however the way ends.
 void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
 {
@@ -37,6 +54,8 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
         return;
     if (invitation.map.isEmpty())
         return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+    if (!LeaveLastRoom())
+        return;
     const auto loading = std::make_shared<LoadingPage>();
     OnlineUIManager::Instance->GoToOnlineMode();
     GameManager::instance->GotoOnlineMode(true, [loading, invitation, this] {

@@ -42,6 +42,8 @@ void PrivateDuelHelper::Open()
 // During a season there are none.
 void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
+    if (!OnlineGameManager::Instance->LeaveLastRoom())
+        return;
     const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
     ClansManager::instance->HaveActiveSession(
         [this, loading, map](const ActiveSessionResponse &session) {

@@ -468,3 +468,24 @@ TEST_F(LobbyTest, AnOldGameIsntToldThatItIsConnectedWhenItsLinkIsLost)
     ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::GoToMainMenu; })) << "he is cut off";
     EXPECT_EQ(waiting->textEn.value(), QString());
 }
+
+// He may have gone on from his table to somebody's profile, where invitations reach him.
+TEST_F(LobbyTest, AFriendsTableWaitsForTheGameThatIsPlayedButNotForOneThatIsAwaited)
+{
+    Enter();
+    manager->Level = 30;
+    OpenMaps(MapType::Zize);
+    lobby->CardOf(u"Thailand"_s)->StartGame();
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    const auto follow = [](const QString &map) {
+        OnlineGameManager::Instance->PlayWithFriends({ .map = map });
+    };
+    follow(u"Jordan"_s);
+    ASSERT_TRUE(WaitUntil([] { return RoomDataUtil::GetCurrentRoomGameModeData() == u"Jordan"_s; }));
+
+    ASSERT_TRUE(PlayOnline([] { return HokmGameManger::Instance->gameOn; }));
+    follow(u"Thailand"_s);
+    Step(3);
+    EXPECT_TRUE(ui->table->ActiveSelf());
+    EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Finish your own game first"_s);
+}
