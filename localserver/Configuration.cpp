@@ -80,6 +80,24 @@ const Json &Configuration::Record(const char *name)
     return found == records.end() ? none : *found;
 }
 
+const Json &Configuration::Steps(const char *record)
+{
+    static const Json none = Json::array();
+    const Json &found = Record(record);
+    return found.is_object() ? found.at("steps") : none;
+}
+
+QString Configuration::ValueIn(const Json &step, const char *item, const char *list)
+{
+    if (const auto pairs = step.find(list); pairs != step.end()) {
+        for (const Json &each : *pairs) {
+            if (TextOf(each, "item") == QLatin1StringView(item))
+                return TextOf(each, "item_count");
+        }
+    }
+    return {};
+}
+
 QByteArray Configuration::Remote(const QString &address, const QString &rooms, const QString &voices)
 {
     Json properties = Json::object();

@@ -34,6 +34,9 @@ nlohmann::json Table(const QString &name);
 // A single setting of app_data, 0 when there is none; and one record of game_data, null then.
 int Setting(const char *name);
 const nlohmann::json &Record(const char *name);
+const nlohmann::json &Steps(const char *record); // its rows; none without such a record
+// What a row says in one of its lists, { "item": "max_fee", "item_count": "500" }; null when it doesn't.
+QString ValueIn(const nlohmann::json &step, const char *item, const char *list = "win_conditions");
 int LastLevel(); // that a player can reach
 // The remote configuration, with the addresses of this server, of its rooms, "127.0.0.1:5504", and of its
 // voices.

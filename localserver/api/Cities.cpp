@@ -107,7 +107,7 @@ std::vector<Tile> TilesIn(const QString &map)
 int LargestSize(int item)
 {
     const int editions = Souvenirs::Editions(item);
-    for (const Json &step : Configuration::Record("souvenir_city_config").value("steps", Json::array())) {
+    for (const Json &step : Configuration::Steps("souvenir_city_config")) {
         if (TextOf(step, "name") != u"zoom_config"_s)
             continue;
         int size = 0;
@@ -260,7 +260,7 @@ Answer Get(const Question &question)
 
 size_t MostCities()
 {
-    for (const Json &step : Configuration::Record("souvenir_city_config").value("steps", Json::array())) {
+    for (const Json &step : Configuration::Steps("souvenir_city_config")) {
         if (TextOf(step, "name") == u"unlock_cost"_s)
             return step.value("win_conditions", Json::array()).size();
     }
@@ -384,11 +384,8 @@ Answer MusicCounts(const Question &)
 
 bool IsMusic(int id)
 {
-    const Json wanted{ { "item", "item_id" }, { "item_count", std::to_string(id) } };
-    const Json tunes = Configuration::Record("music_data").value("steps", Json::array());
-    return std::ranges::any_of(tunes, [&](const Json &tune) {
-        const Json told = tune.value("win_conditions", Json::array());
-        return std::ranges::find(told, wanted) != told.end();
+    return std::ranges::any_of(Configuration::Steps("music_data"), [=](const Json &tune) {
+        return Configuration::ValueIn(tune, "item_id") == QString::number(id);
     });
 }
 

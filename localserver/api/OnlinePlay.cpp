@@ -87,13 +87,8 @@ struct Counts {
 Counts EmptyCounts()
 {
     Counts counts;
-    const Json &table = Configuration::Record("online_maps_data_v2");
-    for (const Json &step : table.value("steps", Json::array())) {
-        int kind = 0;
-        for (const Json &condition : step.value("win_conditions", Json::array())) {
-            if (condition.value("item", "") == "category_type")
-                kind = QString::fromStdString(condition.value("item_count", "")).toInt();
-        }
+    for (const Json &step : Configuration::Steps("online_maps_data_v2")) {
+        const int kind = Configuration::ValueIn(step, "category_type").toInt();
         const std::string name = NameOf(MapType(kind)).toStdString(), id = step.value("name", "");
         counts.kinds[name];
         counts.maps[name][id.substr(0, id.find('_'))];

@@ -39,12 +39,9 @@ std::optional<Sold> Find(const QString &item)
         if (TextOf(offer, "id") == item)
             return Sold{ TextOf(offer, "discount").toInt(), offer.at("data") };
     }
-    for (const auto &step :
-         Configuration::Record("chat_message_categories").value("steps", nlohmann::json::array())) {
-        for (const auto &each : step.at("win_conditions")) {
-            if (TextOf(each, "item") == u"sku" && TextOf(each, "item_count") == item)
-                return Sold{ TextOf(step, "price").toInt(), nlohmann::json::array() };
-        }
+    for (const auto &step : Configuration::Steps("chat_message_categories")) {
+        if (const QString sku = Configuration::ValueIn(step, "sku"); !sku.isEmpty() && sku == item)
+            return Sold{ TextOf(step, "price").toInt(), nlohmann::json::array() };
     }
     return std::nullopt;
 }

@@ -72,15 +72,6 @@ void Draw()
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { Draw(); });
 
-int Setting(const Json &step, const QString &name)
-{
-    for (const Json &each : step.at("win_conditions")) {
-        if (TextOf(each, "item") == name)
-            return TextOf(each, "item_count").toInt();
-    }
-    return 0;
-}
-
 // One for the step itself, and as many more as it sells.
 Answer AddChance(const Question &question)
 {
@@ -92,7 +83,7 @@ Answer AddChance(const Question &question)
     if (index < 0 || index > (done ? *done : 0) || index >= int(event.at("steps").size()))
         throw Refusal(409, u"not done"_s);
     const Json &step = event.at("steps").at(index);
-    const int most = Setting(step, u"step_extra_max_chance"_s);
+    const int most = Configuration::ValueIn(step, "step_extra_max_chance").toInt();
     const qint64 until = event.at("end_date");
     if (most == 0 || TextOf(step.at("rewards").at(0), "item_count").toInt() != cup || until <= Now())
         throw Refusal(409, u"no raffle"_s);

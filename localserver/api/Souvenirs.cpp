@@ -48,7 +48,7 @@ struct Row {
 
 Json StepOf(int item)
 {
-    for (const Json &step : Configuration::Record("souvenir_config").value("steps", Json::array())) {
+    for (const Json &step : Configuration::Steps("souvenir_config")) {
         if (TextOf(step, "name").toInt() == item)
             return step;
     }
@@ -57,11 +57,7 @@ Json StepOf(int item)
 
 int Setting(const Json &step, const char *name)
 {
-    for (const Json &each : step.value("win_conditions", Json::array())) {
-        if (TextOf(each, "item") == QLatin1StringView(name))
-            return TextOf(each, "item_count").toInt();
-    }
-    return 0;
+    return Configuration::ValueIn(step, name).toInt();
 }
 
 int Left(int item)

@@ -123,32 +123,17 @@ Answer Join(const Question &question)
 
 // --- points
 
-// Of a bag of pairs, "0" when it holds no such thing.
-int Count(const Json &step, const char *bag, const QString &item)
-{
-    for (const Json &each : step.value(bag, Json::array())) {
-        if (TextOf(each, "item") == item)
-            return TextOf(each, "item_count").toInt();
-    }
-    return 0;
-}
-
-Json StepsOf(const QString &record)
-{
-    const Json &found = Configuration::Record(qPrintable(record));
-    return found.is_object() ? found.value("steps", Json::array()) : Json::array();
-}
-
 // What the dearest seat brings.
 int MostAtTable()
 {
     int most = 0;
-    for (const Json &map : StepsOf(u"online_maps_data_v2"_s)) {
+    for (const Json &map : Configuration::Steps("online_maps_data_v2")) {
         int fee = TextOf(map, "price").toInt();
         const QString rooms = TextOf(map, "name").section(u'_', 0, 0) + u"_Config"_s;
-        for (const Json &room : StepsOf(rooms))
-            fee = std::max(fee, Count(room, "win_conditions", u"max_fee"_s));
-        most = std::max(most, fee * Count(map, "rewards", u"tournament_point"_s) / 100);
+        for (const Json &room : Configuration::Steps(qPrintable(rooms)))
+            fee = std::max(fee, Configuration::ValueIn(room, "max_fee").toInt());
+        const int percent = Configuration::ValueIn(map, "tournament_point", "rewards").toInt();
+        most = std::max(most, fee * percent / 100);
     }
     return most;
 }

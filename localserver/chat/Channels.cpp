@@ -22,13 +22,8 @@ const std::set<QString> &Tiers()
 {
     static const std::set<QString> tiers = [] {
         std::set<QString> names;
-        const Json &table = Configuration::Record("chat_tiers");
-        for (const Json &step : table.value("steps", Json::array())) {
-            for (const Json &item : step.at("win_conditions")) {
-                if (item.at("item") == "server_id")
-                    names.insert(QString::fromStdString(item.at("item_count")));
-            }
-        }
+        for (const Json &step : Configuration::Steps("chat_tiers"))
+            names.insert(Configuration::ValueIn(step, "server_id"));
         return names;
     }();
     return tiers;

@@ -636,13 +636,9 @@ ClanMember ClanMember::Creator(const Question &question)
 
 int Server::ClanLevelSetting(int level, const char *name)
 {
-    for (const Json &step : Configuration::Record("clan_levels").value("steps", Json::array())) {
-        if (TextOf(step, "name").toInt() != level)
-            continue;
-        for (const Json &item : step.at("win_conditions")) {
-            if (item.at("item") == name)
-                return TextOf(item, "item_count").toInt();
-        }
+    for (const Json &step : Configuration::Steps("clan_levels")) {
+        if (TextOf(step, "name").toInt() == level)
+            return Configuration::ValueIn(step, name).toInt();
     }
     return 0;
 }

@@ -186,7 +186,7 @@ struct Prize {
 std::vector<Prize> Prizes()
 {
     std::vector<Prize> prizes;
-    for (const Json &step : Configuration::Record("clan_prizes").value("steps", Json::array())) {
+    for (const Json &step : Configuration::Steps("clan_prizes")) {
         Prize &prize = prizes.emplace_back();
         for (const Json &item : step.at("rewards")) {
             int &what = item.at("item") == "coin"  ? prize.coin

@@ -74,12 +74,10 @@ std::optional<std::pair<int, int>> HokmRoom::Fees() const
         Configuration::Record(map == properties.end() ? "" : (map->second + u"_Config"_s).toUtf8());
     if (!choices.is_object())
         return {};
-    for (const nlohmann::json &choice : choices.value("steps", nlohmann::json::array())) {
-        std::map<QString, int> values;
-        for (const nlohmann::json &value : choice.value("win_conditions", nlohmann::json::array()))
-            values[TextOf(value, "item")] = TextOf(value, "item_count").toInt();
-        if (values[u"winCondition"_s] == room.RoomCondition)
-            return std::pair(values[u"min_fee"_s], values[u"max_fee"_s]);
+    for (const nlohmann::json &choice : choices.at("steps")) {
+        const auto value = [&](const char *name) { return Configuration::ValueIn(choice, name).toInt(); };
+        if (value("winCondition") == room.RoomCondition)
+            return std::pair(value("min_fee"), value("max_fee"));
     }
     return std::pair(1, 0); // there is no such room
 }
