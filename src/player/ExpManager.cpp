@@ -6,6 +6,7 @@
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
+#include "core/store/StoredRecord.h"
 #include "core/util/AppMetricaManager.h"
 #include "look/Label.h"
 #include "offline/cities/Cities.h"
@@ -90,7 +91,7 @@ void ExpManager::XpManagerInit()
         StartTask(giving, GiveGifts());
     if (running)
         return;
-    grants = FromJson<std::vector<Grant>>(Preferences::Text(Owed, u"[]"_s));
+    grants = StoredRecord<std::vector<Grant>>(Owed);
     StartTask(running, RunGrants());
 }
 

@@ -6,6 +6,7 @@
 #include "core/records/GameHistory.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredDate.h"
+#include "core/store/StoredRecord.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -27,16 +28,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr size_t MostResults = 20;
-
-// What can't be read any more begins anew, or no result would ever be kept again.
-template <class Value>
-Value Read(const QString &key)
-{
-    Value value;
-    if (const QString text = Preferences::Text(key); !text.isEmpty())
-        Guarded(qPrintable(key), [&] { value = FromDocument<Value>(text); });
-    return value;
-}
 
 void CountLoss(GameManager &manager, const char *key, const QString &mode)
 {
@@ -96,7 +87,7 @@ void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
 std::vector<std::array<QString, 3>> GameManager::Last_games() const
 {
     std::vector<std::array<QString, 3>> games;
-    for (const auto &entry : Read<std::vector<std::vector<QString>>>(u"last_games"_s)) {
+    for (const auto &entry : StoredRecord<std::vector<std::vector<QString>>>(u"last_games"_s)) {
         if (entry.size() == 3)
             games.push_back({ entry[0], entry[1], entry[2] });
     }
@@ -105,7 +96,7 @@ std::vector<std::array<QString, 3>> GameManager::Last_games() const
 
 void GameManager::SaveLastGame(const QString &roomName, const QString &result)
 {
-    auto games = Read<std::vector<std::vector<QString>>>(u"last_games"_s);
+    auto games = StoredRecord<std::vector<std::vector<QString>>>(u"last_games"_s);
     games.push_back({ roomName, result, StoredDate::ToText(Clock::Now()) });
     if (games.size() > MostResults)
         games.erase(games.begin());
@@ -116,7 +107,7 @@ void GameManager::SaveLastGame(const QString &roomName, const QString &result)
 const GameHistory &GameManager::History()
 {
     if (!history)
-        history = std::make_unique<GameHistory>(Read<GameHistory>(u"game_history"_s));
+        history = std::make_unique<GameHistory>(StoredRecord<GameHistory>(u"game_history"_s));
     return *history;
 }
 
@@ -141,7 +132,7 @@ void GameManager::UpdateGameHistory(const QString &roomName, const QString &resu
 
 std::map<QString, int> GameManager::ResultsByMode(const char *key) const
 {
-    return Read<std::map<QString, int>>(QLatin1StringView(key));
+    return StoredRecord<std::map<QString, int>>(QLatin1StringView(key));
 }
 
 void GameManager::SetResultsByMode(const char *key, const std::map<QString, int> &results)

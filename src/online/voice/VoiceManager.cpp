@@ -4,9 +4,9 @@
 #include "VisitorVoiceManager.h"
 #include "clans/voice/ClanVoice.h"
 #include "core/store/PlayerData.h"
+#include "core/store/StoredRecord.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "platform/services/Microphone.h"
-#include "platform/services/Preferences.h"
 #include "player/VipManager.h"
 #include "stage/audio/AudioManager.h"
 
@@ -30,11 +30,7 @@ void VoiceManager::Destroyed()
 
 VoiceManager::Mutes VoiceManager::MuteMembers()
 {
-    try {
-        return FromJson<Mutes>(Preferences::Text(MutesKey));
-    } catch (const RecordError &) {
-        return {};
-    }
+    return StoredRecord<Mutes>(MutesKey);
 }
 
 void VoiceManager::SetMuteMembers(const Mutes &mutes)

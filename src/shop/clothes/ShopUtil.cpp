@@ -1,5 +1,6 @@
 #include "ShopUtil.h"
 
+#include "core/store/StoredRecord.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Guarded.h"
 #include "platform/services/Preferences.h"
@@ -12,14 +13,6 @@ namespace {
 constexpr qint64 Day = 24 * 60 * 60;
 
 const QString Items = u"shop_items"_s;
-
-ShopItemList ReadItems()
-{
-    ShopItemList list;
-    Guarded("Reading the day's offers",
-            [&] { list = FromDocument<ShopItemList>(Preferences::Text(Items, u"{}"_s)); });
-    return list;
-}
 
 QString KeyOf(FreeShopPackageType type)
 {
@@ -35,14 +28,14 @@ void Keep(const ShopFreeData &data, FreeShopPackageType type)
 
 std::optional<ShopItem> ShopUtil::TryGetShopItemData(ShopItemType type)
 {
-    const ShopItemList list = ReadItems();
+    const auto list = StoredRecord<ShopItemList>(Items);
     const ShopItem *found = EnumerableUtil::First(list.ShopItems, &ShopItem::ItemType, type);
     return found ? std::optional(*found) : std::nullopt;
 }
 
 void ShopUtil::SaveShopItemData(const ShopItem &item)
 {
-    ShopItemList list = ReadItems();
+    auto list = StoredRecord<ShopItemList>(Items);
     if (ShopItem *old = EnumerableUtil::First(list.ShopItems, &ShopItem::ItemType, item.ItemType))
         *old = item;
     else

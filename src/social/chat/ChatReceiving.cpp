@@ -2,6 +2,7 @@
 
 #include "ChatManager.h"
 
+#include "core/store/StoredRecord.h"
 #include "core/text/LanguageManager.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/records/Record.h"
@@ -19,11 +20,7 @@ const QString Visited = u"visited_replies"_s;
 
 std::vector<QString> VisitedReplies()
 {
-    try {
-        return FromJson<std::vector<QString>>(Preferences::Text(Visited, u"[]"_s));
-    } catch (const std::exception &) {
-        return {};
-    }
+    return StoredRecord<std::vector<QString>>(Visited);
 }
 
 }

@@ -1,6 +1,7 @@
 #include "ScheduledNotificationManager.h"
 
 #include "core/config/StepReader.h"
+#include "core/store/StoredRecord.h"
 #include "core/text/LanguageManager.h"
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
@@ -27,10 +28,7 @@ using ScheduledNotification = ScheduledNotificationManager::ScheduledNotificatio
 // As texts, as they have always been stored.
 std::vector<QString> GetNotificationIds()
 {
-    std::vector<QString> ids;
-    Guarded("Reading the scheduled notifications",
-            [&] { ids = FromDocument<std::vector<QString>>(Preferences::Text(StoredIds, u"[]"_s)); });
-    return ids;
+    return StoredRecord<std::vector<QString>>(StoredIds);
 }
 
 void SaveNotificationIds(const std::vector<QString> &ids)

@@ -2,6 +2,7 @@
 
 #include "core/store/PlayerData.h"
 #include "core/store/Stored.h"
+#include "core/store/StoredRecord.h"
 #include "platform/services/Preferences.h"
 
 class PlayerDataTest : public GameTest {};
@@ -53,6 +54,17 @@ TEST_F(PlayerDataTest, ASaveFromElsewhereIsBroughtIntoRange)
 
     const QString deep = QString(100'000, '[') + QString(100'000, ']');
     EXPECT_THROW(PlayerData::InitialPrefsFromJson("{\"coin\":" + deep + "}"), std::invalid_argument);
+}
+
+TEST_F(PlayerDataTest, ARecordThatCantBeReadBeginsAnew)
+{
+    using Counts = std::map<QString, int>;
+    EXPECT_EQ(StoredRecord<Counts>("counts"), Counts());
+    Preferences::SetText("counts", "{\"won\":\"3\"}");
+    EXPECT_EQ(StoredRecord<Counts>("counts"), (Counts{ { "won", 3 } }));
+    Preferences::SetText("counts", "{\"won\":3,");
+    EXPECT_EQ(StoredRecord<Counts>("counts"), Counts());
+    EXPECT_EQ(TakeLog().size(), 1);
 }
 
 TEST_F(PlayerDataTest, AStoredValueReadsLikeAField)
