@@ -17,10 +17,8 @@ public:
     using Action = std::function<void()>;
 
     // Several actions can hang on one click; they run in the order of adding, each under its own guard.
-    int AddClick(Action action);
-    void RemoveClick(int added);
-    void SetClick(Action action); // in place of all others
-    void ClearClicks();
+    void AddClick(Action action) { actions.push_back(std::move(action)); }
+    void SetClick(Action action) { actions = { std::move(action) }; } // in place of all others
 
     // As if tapped. Does nothing while it is hidden, not usable or not listening.
     Q_INVOKABLE void Press();
@@ -33,6 +31,5 @@ protected:
     void Tapped(const TouchEvent &) override { Press(); }
 
 private:
-    std::vector<std::pair<int, Action>> actions;
-    int lastAdded = 0;
+    std::vector<Action> actions;
 };

@@ -35,7 +35,7 @@ TEST_F(ControlsTest, AButtonRunsItsActionsInOrder)
     const auto button = At<Button>({ 100, 100, 200, 100 });
     QString ran;
     button->AddClick([&] { ran += 'a'; });
-    const int second = button->AddClick([&] { ran += 'b'; });
+    button->AddClick([&] { ran += 'b'; });
     button->AddClick([&] {
         ran += 'c';
         throw std::runtime_error("spilled tea");
@@ -45,7 +45,6 @@ TEST_F(ControlsTest, AButtonRunsItsActionsInOrder)
     EXPECT_EQ(ran, "abcd");
     EXPECT_EQ(TakeLog(), QStringList("Button failed: spilled tea"));
 
-    button->RemoveClick(second);
     button->usable = false;
     Tap(200, 150);
     button->usable = true;
