@@ -27,7 +27,8 @@ namespace {
 
 const Words SomethingWrong{ u"Something Went Wrong"_s, u"خطایی رخ داد"_s };
 
-// What the player is told of a failure. Where nothing stands, he has ended the purchase himself.
+// What the player is told of a failure. Where nothing stands, he has ended the purchase himself, or has his
+// goods.
 struct Message {
     enum Form { Toast, Notice };
     MarketType market;
@@ -55,7 +56,6 @@ const std::vector<Message> &Messages()
           MarketNotInitialized,
           Message::Toast,
           { u"Myket Payment cancel"_s, u"پرداخت با مایکت با خطا مواجه شد"_s } },
-        { Market::Myket, ConsumeFailed, Message::Notice, later },
         { Market::Myket, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::CafeBazaar,
           MarketNotInstalled,
@@ -65,7 +65,6 @@ const std::vector<Message> &Messages()
           MarketNotInitialized,
           Message::Toast,
           { u"CafeBazaar Payment cancel"_s, u"پرداخت با کافه بازار با خطا مواجه شد"_s } },
-        { Market::CafeBazaar, ConsumeFailed, Message::Notice, later },
         { Market::CafeBazaar, QueryPurchasesEmpty, Message::Notice, nothing },
         { Market::SibApp,
           MarketNotInstalled,

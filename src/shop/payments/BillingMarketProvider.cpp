@@ -61,15 +61,15 @@ void BillingMarketProvider::Hear(const QString &event, const QString &value)
     } else if (event == u"billingNotSupportedEvent") {
         SetSupported(false, value);
     } else if (event == u"purchaseSucceededEvent") {
-        Consume(FromDocument<StorePurchase>(value));
-    } else if (event == u"consumePurchaseSucceededEvent") {
         Deliver(FromDocument<StorePurchase>(value));
+    } else if (event == u"consumePurchaseSucceededEvent") {
+        Log("consumePurchaseSucceededEvent", u"Consume Done, purchase: [%1]"_s.arg(value));
     } else if (event == u"purchaseFailedEvent") {
         TakeFailure(value);
     } else if (event == u"consumePurchaseFailedEvent") {
         fail(ConsumeFailed, u"Consume Failed, Error: [%1]"_s.arg(value));
     } else if (event == u"queryPurchasesSucceededEvent") {
-        ConsumeAll(FromDocument<std::vector<StorePurchase>>(value));
+        Restore(FromDocument<std::vector<StorePurchase>>(value));
     } else if (event == u"queryPurchasesFailedEvent") {
         fail(QueryPurchasesFailed, u"Error: [%1]"_s.arg(value));
     } else if (event == u"querySkuDetailsSucceededEvent") {
@@ -138,18 +138,13 @@ VexaPurchase BillingMarketProvider::Of(const StorePurchase &purchase) const
              .PurchaseToken = purchase.PurchaseToken };
 }
 
-void BillingMarketProvider::Consume(const StorePurchase &purchase) const
-{
-    Log("purchaseSucceededEvent", u"Purchase Done, purchase: [%1]"_s.arg(Of(purchase).ToString()));
-    Call("consumeProduct", { purchase.ProductId });
-}
-
 void BillingMarketProvider::Deliver(const StorePurchase &purchase)
 {
     const VexaPurchase delivered = Of(purchase);
-    Log("consumePurchaseSucceededEvent", u"Consume Done, purchase: [%1]"_s.arg(delivered.ToString()));
+    Log("purchaseSucceededEvent", u"Purchase Done, purchase: [%1]"_s.arg(delivered.ToString()));
     pendingProduct.clear();
     Succeed(delivered);
+    WhenKept([=, this] { Call("consumeProduct", { purchase.ProductId }); });
 }
 
 void BillingMarketProvider::TakeFailure(const QString &error)
@@ -158,16 +153,18 @@ void BillingMarketProvider::TakeFailure(const QString &error)
     Fail(VexaPurchaseErrorType::PurchaseFailed, error, std::exchange(pendingProduct, {}));
 }
 
-// Each comes back as a purchase when it is consumed.
-void BillingMarketProvider::ConsumeAll(const std::vector<StorePurchase> &owned)
+// What was given before the game ended, and is still to be consumed, isn't given again.
+void BillingMarketProvider::Restore(const std::vector<StorePurchase> &owned)
 {
     QStringList skus;
     for (const StorePurchase &purchase : owned) {
-        if (purchase.PurchaseState == Bought && purchase.PurchaseTime > OldestToRestore)
-            skus += purchase.ProductId;
+        if (purchase.PurchaseState != Bought || purchase.PurchaseTime <= OldestToRestore)
+            continue;
+        Succeed(Of(purchase));
+        skus += purchase.ProductId;
     }
     if (skus.isEmpty())
         Fail(VexaPurchaseErrorType::QueryPurchasesEmpty);
     else
-        Call("consumeProducts", skus);
+        WhenKept([=, this] { Call("consumeProducts", skus); });
 }

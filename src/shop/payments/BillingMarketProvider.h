@@ -4,8 +4,8 @@
 
 struct StorePurchase;
 
-// Sells through a store at home, by the plug-in for its app. What was paid is consumed at once, so that it
-// can be bought again, and only then told.
+// Sells through a store at home, by the plug-in for its app. What was paid is consumed once the player has
+// it, so that it can be bought again.
 class BillingMarketProvider : public MarketProviderBehaviour {
 public:
     void Init(const MarketServiceSetting &setting) override;
@@ -31,10 +31,9 @@ private:
     VexaPurchaseErrorType Missing(const char *method) const;
     void SetSupported(bool supported, const QString &error);
     VexaPurchase Of(const StorePurchase &purchase) const;
-    void Consume(const StorePurchase &purchase) const;
     void Deliver(const StorePurchase &purchase);
     void TakeFailure(const QString &error);
-    void ConsumeAll(const std::vector<StorePurchase> &owned);
+    void Restore(const std::vector<StorePurchase> &owned);
 
     const Store store;
     QString pendingProduct; // the one being paid for

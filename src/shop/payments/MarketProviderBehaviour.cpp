@@ -3,8 +3,20 @@
 #include "PaymentLogger.h"
 #include "VexaPay.h"
 #include "VexaPayUtil.h"
+#include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+Task AfterKeeping(std::function<void()> job)
+{
+    co_await NextFrame();
+    co_await Until([] { return Preferences::AreKept(); });
+    job();
+}
+
+}
 
 QString MarketProviderBehaviour::SkuOf(const VexaProduct &product) const
 {
@@ -22,6 +34,11 @@ void MarketProviderBehaviour::Succeed(VexaPurchase purchase) const
     purchase.marketType = market;
     purchase.ProductId = VexaPayUtil::FindProductId(purchase.ProductId);
     VexaPay::HandlePurchaseSuccess(purchase);
+}
+
+void MarketProviderBehaviour::WhenKept(std::function<void()> job)
+{
+    StartTask(AfterKeeping(std::move(job)));
 }
 
 void MarketProviderBehaviour::Fail(VexaPurchaseErrorType type, const QString &message,

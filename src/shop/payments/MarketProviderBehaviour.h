@@ -22,6 +22,9 @@ protected:
     // The product's name in this market; empty, and told as a failure, when it isn't sold here.
     QString SkuOf(const VexaProduct &product) const;
     void Succeed(VexaPurchase purchase) const; // the product has still its name in the market
+    // Once the device keeps what the player was given. The market may only then forget a purchase: when the
+    // game is killed before, it brings it again.
+    void WhenKept(std::function<void()> job);
     void Fail(VexaPurchaseErrorType type, const QString &message = {}, const QString &productId = {}) const;
     bool FailOver(VexaPurchaseErrorType type, const QString &message, const VexaProduct &product) const;
     void Tell(const QString &key, const QString &message) const;

@@ -95,7 +95,6 @@ bool StoreMarketProvider::CheckLastPurchases()
     return isInitialized;
 }
 
-// Confirmed only after the player has everything: else the store brings it again.
 void StoreMarketProvider::Deliver(const Store::Order &order)
 {
     for (const Store::Definition &item : order.items)
@@ -103,8 +102,8 @@ void StoreMarketProvider::Deliver(const Store::Order &order)
                   .ProductId = item.id.toLower(),
                   .PurchaseTime = Clock::Milliseconds(),
                   .PurchaseToken = order.transactionId });
-    store->Confirm(order);
     pendingProduct.clear();
+    WhenKept([=, this] { store->Confirm(order); });
 }
 
 void StoreMarketProvider::TakeFailure(const Store::Failure &failure)

@@ -93,7 +93,7 @@ TEST_F(MarketsTest, WhatCantBeginAndTellsNobodySaysSo)
     EXPECT_EQ(told, QStringList());
 }
 
-TEST_F(MarketsTest, AStoreAtHomeTellsAPurchaseOnceItIsConsumed)
+TEST_F(MarketsTest, AStoreAtHomeForgetsAPurchaseOnceThePlayerHasIt)
 {
     Install(u"BazaarIAB"_s, u"com.farsitel.bazaar"_s);
     Sell({ MarketType::CafeBazaar });
@@ -105,9 +105,12 @@ TEST_F(MarketsTest, AStoreAtHomeTellsAPurchaseOnceItIsConsumed)
     const QString purchase = uR"({"orderId":"AbC-12","productId":"coins_1","purchaseTime":1685392200001})"_s;
     EXPECT_TRUE(Buy(MarketType::CafeBazaar));
     NativeBridge::Tell(u"BazaarIAB"_s, u"purchaseSucceededEvent"_s, purchase);
-    EXPECT_EQ(told, QStringList());
+    const QString coins = u"CafeBazaar coins_1 abc-12"_s;
+    EXPECT_EQ(told, QStringList{ coins });
+    EXPECT_EQ(asked, QStringList{ u"purchaseProduct coins_1 paid for"_s }); // nothing is kept yet
+    Step(2);
     NativeBridge::Tell(u"BazaarIAB"_s, u"consumePurchaseSucceededEvent"_s, purchase);
-    EXPECT_EQ(told, QStringList{ u"CafeBazaar coins_1 abc-12"_s });
+    EXPECT_EQ(told, QStringList{ coins });
 
     // What is owned still: not what is older, or was given back.
     EXPECT_TRUE(VexaPay::CheckLastPurchases());
@@ -115,6 +118,8 @@ TEST_F(MarketsTest, AStoreAtHomeTellsAPurchaseOnceItIsConsumed)
         u"BazaarIAB"_s, u"queryPurchasesSucceededEvent"_s,
         u"[%1,%1,{\"productId\":\"old\",\"purchaseTime\":1685392200000},"
         "{\"productId\":\"back\",\"purchaseTime\":1785392200000,\"purchaseState\":2}]"_s.arg(purchase));
+    Step(2);
+    EXPECT_EQ(told, (QStringList{ coins, coins, coins }));
     EXPECT_EQ(asked, (QStringList{ u"purchaseProduct coins_1 paid for"_s, u"consumeProduct coins_1"_s,
                                    u"queryPurchases "_s, u"consumeProducts coins_1 coins_1"_s }));
     told.clear();
@@ -155,6 +160,8 @@ TEST_F(MarketsTest, ThePhonesStoreTellsItsPricesAndBringsAnOrderUntilItIsConfirm
 
     EXPECT_TRUE(Buy(MarketType::GooglePlay));
     EXPECT_EQ(told, (QStringList{ u"GooglePlay coins_1 coins_1"_s, u"GooglePlay coins_1 coins_1"_s }));
+    EXPECT_EQ(store->confirmed, QStringList());
+    Step(2);
     EXPECT_EQ(store->confirmed, QStringList{ u"t1"_s });
 
     told.clear();
