@@ -6,7 +6,7 @@
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
-#include <QLocale>
+#include <QDateTime>
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -19,8 +19,8 @@ bool IsFree(const QString &player)
     const auto save = AnyJson(Accounts::WithId(player)->save);
     if (!save.is_object())
         return true;
-    QDateTime last = QLocale::c().toDateTime(TextOf(save, "last_spin_time"), u"MM/dd/yyyy HH:mm:ss"_s);
-    last.setTimeSpec(Qt::UTC);
+    const auto last =
+        QDateTime::fromString(TextOf(save, "last_spin_time") + u" Z"_s, u"MM/dd/yyyy HH:mm:ss t"_s);
     return !last.isValid() || Now() - last.toSecsSinceEpoch() >= Day;
 }
 

@@ -95,9 +95,7 @@ QDateTime TimeManager::ServerTime()
 
 void TimeManager::TakeServerTime(const QString &text)
 {
-    serverTime = StoredDate::FromText(text);
-    serverTime.setTimeSpec(Qt::UTC);
-    serverTime = serverTime.toLocalTime();
+    serverTime = StoredDate::FromText(text).toLocalTime();
 }
 
 QDateTime TimeManager::LastGameTime()

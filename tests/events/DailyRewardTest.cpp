@@ -74,6 +74,33 @@ TEST_F(DailyRewardTest, AClockThatIsTurnedBackBringsNothingTwice)
     EXPECT_EQ(DayAt(hours(124)), 2);
 }
 
+// Where 02:00 to 03:00 is left out on 29 March.
+class SummerTimeTest : public DailyRewardTest {
+protected:
+    SummerTimeTest() { Live("Europe/Berlin"); }
+    ~SummerTimeTest() override { Live(home); }
+
+    static void Live(const QByteArray &zone)
+    {
+        zone.isNull() ? qunsetenv("TZ") : qputenv("TZ", zone);
+        tzset();
+    }
+    const QByteArray home = qgetenv("TZ");
+};
+
+TEST_F(SummerTimeTest, TakesNoPresentAway)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    const QDateTime first{ QDate(2026, 3, 28), QTime(2, 20), Qt::UTC };
+    EXPECT_EQ(DayAt(first), 1);
+    Take();
+    EXPECT_EQ(DayAt(first.addSecs(24 * 3600 - 60)), 0);
+    EXPECT_EQ(DayAt(first.addSecs(24 * 3600 + 60)), 2);
+    Take();
+    EXPECT_EQ(DayAt(first.addSecs(48 * 3600)), 0);
+    EXPECT_EQ(DayAt(first.addSecs(48 * 3600 + 120)), 3);
+}
+
 TEST_F(DailyRewardTest, WhoLeavesTheGameOpenFindsTheNextDay)
 {
     Preferences::SetInt(u"level"_s, 2);

@@ -53,7 +53,7 @@ int ForStore(bool value)
 
 QString ForStore(const QDateTime &value)
 {
-    return StoredDate::ToText(value);
+    return StoredDate::ToText(value.toUTC());
 }
 
 template <class Value>

@@ -2,9 +2,16 @@
 
 #include <QLocale>
 
+using namespace Qt::StringLiterals;
+
 namespace {
 
 const QString Form = QStringLiteral("MM/dd/yyyy HH:mm:ss");
+
+QDateTime Read(const QString &text, const QLocale &locale, const QString &form)
+{
+    return locale.toDateTime(text + u" Z"_s, form + u" t"_s);
+}
 
 }
 
@@ -15,9 +22,11 @@ QString StoredDate::ToText(const QDateTime &time)
 
 QDateTime StoredDate::FromText(const QString &text)
 {
-    if (const QDateTime time = QLocale::c().toDateTime(text, Form); time.isValid())
+    if (const QDateTime time = Read(text, QLocale::c(), Form); time.isValid())
         return time;
-    if (const QDateTime time = QDateTime::fromString(text, Qt::ISODate); time.isValid())
-        return time;
-    return QLocale().toDateTime(text, QLocale::ShortFormat);
+    for (const QString &zone : { u"Z"_s, u""_s }) {
+        if (const QDateTime time = QDateTime::fromString(text + zone, Qt::ISODate); time.isValid())
+            return time.toUTC();
+    }
+    return Read(text, QLocale(), QLocale().dateTimeFormat(QLocale::ShortFormat));
 }

@@ -129,6 +129,7 @@ DailyRewardData DailyRewardManager::Progress() const
 {
     DailyRewardData progress;
     Guarded("The daily progress", [&] { progress = FromDocument<DailyRewardData>(QString(progressText)); });
+    progress.LastClaimTime.setTimeSpec(Qt::UTC);
     return progress;
 }
 
@@ -170,7 +171,7 @@ void DailyRewardManager::ResetDailyRewards()
 
 void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
 {
-    progressText = ToDocument(progress);
+    progressText = ToDocument(progress).remove(u'Z'); // the server's dates have no zone
     GameManager::instance->SaveOnline();
 }
 

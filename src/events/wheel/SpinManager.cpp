@@ -77,8 +77,7 @@ void SpinManager::CheckSpin()
 // More than a day when there was none.
 qint64 SpinManager::SinceLast() const
 {
-    QDateTime last = LastSpinTime;
-    last.setTimeSpec(Qt::UTC);
+    const QDateTime last = LastSpinTime;
     return last.isValid() ? last.secsTo(TimeManager::ServerTime()) : 2 * Day;
 }
 
@@ -170,8 +169,7 @@ void SpinManager::SetLastSpinTime()
 
 Task SpinManager::KeepSpinTime()
 {
-    LastSpinTime =
-        TimeManager::ServerTime().toUTC(); // also when the game ends before the server tells its time
+    LastSpinTime = TimeManager::ServerTime(); // also when the game ends before the server tells its time
     const auto now = co_await Ask<QString>(Social::GetServerTime);
     if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
         LastSpinTime = time;

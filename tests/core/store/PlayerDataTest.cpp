@@ -3,6 +3,7 @@
 #include "core/store/PlayerData.h"
 #include "core/store/Stored.h"
 #include "core/store/StoredRecord.h"
+#include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 
 class PlayerDataTest : public GameTest {};
@@ -77,4 +78,9 @@ TEST_F(PlayerDataTest, AStoredValueReadsLikeAField)
     EXPECT_EQ(Preferences::Int("coin"), 4000);
     EXPECT_TRUE(seen);
     EXPECT_FALSE(PlayerData::SaveData().contains("seen"));
+
+    Stored<QDateTime> left{ "left", {} };
+    left = Clock::Now();
+    EXPECT_EQ(Preferences::Text("left"), "03/21/2026 08:30:00");
+    EXPECT_EQ(QDateTime(left), Clock::Now());
 }
