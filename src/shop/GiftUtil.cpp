@@ -1,6 +1,7 @@
 #include "GiftUtil.h"
 
 #include "ShopManager.h"
+#include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/Random.h"
@@ -11,12 +12,13 @@ namespace {
 
 int DrawItem(int first, int last, const std::vector<GiftUtil::Item> &catalogue)
 {
+    std::vector<int> missing;
     for (const GiftUtil::Item &item : catalogue) {
-        const int drawn = Random::Int(first, last);
-        if (!item.isOwned || item.id != drawn)
-            return drawn;
+        if (!item.isOwned && item.id >= first && item.id < last)
+            missing.push_back(item.id);
     }
-    return Random::Int(first, last);
+    return missing.empty() ? Random::Int(first, last)
+                           : missing.at(size_t(Random::Int(0, int(missing.size()))));
 }
 
 }
@@ -58,6 +60,13 @@ int GiftUtil::DrawAmount(GiftRewardType type, const QString &amount)
     UpdateDailyGiftAmountValue(drawn, number(amount.section(u'-', 0, 0)), number(amount.section(u'-', -1)), 5,
                                Catalogue(type));
     return drawn.dailyValue;
+}
+
+bool GiftUtil::IsOwned(GiftRewardType type, int id)
+{
+    const auto catalogue = Catalogue(type);
+    const Item *same = EnumerableUtil::First(catalogue, &Item::id, id);
+    return same && same->isOwned;
 }
 
 std::vector<GiftUtil::Item> GiftUtil::Catalogue(GiftRewardType type)

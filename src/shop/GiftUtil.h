@@ -42,11 +42,12 @@ public:
         bool isOwned = false;
     };
 
-    // Draws what a day brings: an amount from the first up to below the last, or an item, rather one that the
-    // player doesn't have. `catalogue` holds the items of the reward's kind.
+    // Draws what a day brings: an amount from the first up to below the last, or an item that the player
+    // doesn't have, if there is one. `catalogue` holds the items of the reward's kind.
     static void UpdateDailyGiftAmountValue(DailyRewardItem &dailyGifInfo, int firstAmount, int lastAmount,
                                            int roundingMultiplier, const std::vector<Item> &catalogue = {});
     // What the server's settings call an amount: a number, or one between two, "100-200".
     static int DrawAmount(GiftRewardType type, const QString &amount);
     static std::vector<Item> Catalogue(GiftRewardType type); // empty for what can be had again and again
+    static bool IsOwned(GiftRewardType type, int id);
 };

@@ -5,6 +5,7 @@
 #include "look/Label.h"
 #include "platform/Clock.h"
 #include "shop/GiftUtil.h"
+#include "shop/ShopManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/Later.h"
 
@@ -136,6 +137,19 @@ TEST_F(WheelTest, ATurnThatTheServerHasntHeardOfIsUsedUpAllTheSame)
     Begin(begin.addSecs(25 * 3600));
     EXPECT_TRUE(spins->HasFreeSpin());
     TakeLog();
+}
+
+TEST_F(WheelTest, NobodyWinsWhatHeHas)
+{
+    constexpr int Portrait = 30;
+    Begin(begin);
+    spins->giftInfo = { { GiftType::Avatar, Portrait, 100 }, { GiftType::Lucky, 3, 0 } };
+    wheel->OpenSpin();
+    EXPECT_EQ(wheel->Winner().giftType, GiftType::Avatar);
+    wheel->Leave();
+    ShopManager::instance->Give(ShopItemType::Avatar, Portrait); // before he turns it
+    wheel->OpenSpin();
+    EXPECT_EQ(wheel->Winner().giftType, GiftType::Lucky);
 }
 
 TEST_F(WheelTest, AWholeFilmBringsAnotherTurn)

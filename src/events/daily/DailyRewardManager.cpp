@@ -3,7 +3,6 @@
 #include "DailyReward.h"
 #include "core/config/AppData.h"
 #include "core/store/StoredDate.h"
-#include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "guide/rules/GameRulesManager.h"
@@ -116,9 +115,7 @@ DailyRewardManager::CheckCosmeticRewards(const QString &stepId, const std::vecto
     DailyRewardItem day{ .dailyId = WholeNumber(stepId),
                          .giftRewardType = *type,
                          .dailyValue = GiftUtil::DrawAmount(*type, rewards.front().item_count) };
-    const auto catalogue = GiftUtil::Catalogue(*type);
-    const auto *same = EnumerableUtil::First(catalogue, &GiftUtil::Item::id, day.dailyValue);
-    if (same && same->isOwned) {
+    if (GiftUtil::IsOwned(*type, day.dailyValue)) {
         day.giftRewardType = TypeOf(rewards.back().item);
         day.dailyValue = WholeNumber(rewards.back().item_count);
     }

@@ -29,13 +29,14 @@ constexpr float TurnSeconds = 4.5f;
 
 const QString Golden = u"gold_spin"_s; // in the shop
 
-// Two stores don't allow tickets as a prize.
+// Two stores don't allow tickets as a prize. What the player has already is none.
 bool MayLieOnWheel(const SpinGifInfo &gift, bool hasSpin)
 {
     const Publisher publisher = VexaServices::Setting().publisher;
     const bool noTickets = publisher == Publisher::cafebazaar || publisher == Publisher::myket;
     return gift.Reward() != GiftRewardType::none && (gift.giftType != GiftType::Spin || hasSpin) &&
-           (gift.giftType != GiftType::Ticket || !noTickets);
+           (gift.giftType != GiftType::Ticket || !noTickets) &&
+           !GiftUtil::IsOwned(gift.Reward(), gift.giftAmount);
 }
 
 }
@@ -68,7 +69,7 @@ void UISpin::ShowWheel(bool golden, bool hasSpin)
     const auto manager = SpinManager::instance;
     isGolden = golden;
     turn = 0;
-    if (!Now().isReady)
+    if (!Now().isReady || GiftUtil::IsOwned(Winner().Reward(), Winner().giftAmount)) // he bought it meanwhile
         SpinInit(golden ? manager->goldenGiftInfo : manager->giftInfo, hasSpin);
     for (size_t field = 0; field < Now().gifts.size(); ++field)
         ShowField(field);

@@ -39,9 +39,9 @@ TEST_F(RewardUtilTest, ADayBringsWhatIsNew)
     EXPECT_EQ(draw(GiftRewardType::vip, 3, 4, {}), 3);
     EXPECT_EQ(draw(GiftRewardType::back_card, 6, 7, {}), 6);
     EXPECT_EQ(draw(GiftRewardType::border, 6, 7, {}), -5);
-    const std::vector<GiftUtil::Item> owned(40, { .id = 1, .isOwned = true });
+    const std::vector<GiftUtil::Item> avatars{ { 1, true }, { 2, false }, { 3, true }, { 4, false } };
     for (int day = 0; day < 50; ++day)
-        EXPECT_EQ(draw(GiftRewardType::avatar, 1, 3, owned), 2);
+        EXPECT_EQ(draw(GiftRewardType::avatar, 1, 4, avatars), 2);
 }
 
 TEST_F(RewardUtilTest, EveryCardHasAPicture)
