@@ -69,7 +69,7 @@ Feature {
     Later { id: donation; type: "TableDonationPopup" }
     Later { id: watchedEnd; type: "VisitorEndGame" }
     Later { id: talkerChoices; type: "VoiceMemberMenu" }
-    Later { id: votingPanel; type: "VotingPanel" }
+    Later { id: votingPanel; type: "VotingPanel"; leaves: false }
 
     // --- the room
     OnlineCoreManager { }

@@ -6,10 +6,13 @@
 
 using namespace Qt::StringLiterals;
 
-void VotingPanelUIHelper::OpenPanel(int seconds)
+void VotingPanelUIHelper::OpenPanel(int seconds, const QString &newQuestion,
+                                    std::function<void(bool)> newVote)
 {
     if (std::exchange(isOpened, true))
         return;
+    question = newQuestion;
+    onVote = std::move(newVote);
     AudioManager::instance->PlayAudioEffect(AudioManager::votingOpenPanel);
     panelObj->SetActive(true);
     timerTxt = QString();
@@ -31,6 +34,8 @@ void VotingPanelUIHelper::Vote(bool like)
         return;
     AudioManager::instance->PlayAudioEffect(like ? AudioManager::votingLike : AudioManager::votingDisLike);
     SetVoteState(like);
+    if (onVote)
+        onVote(like);
 }
 
 void VotingPanelUIHelper::SetVoteState(bool isAccepted)

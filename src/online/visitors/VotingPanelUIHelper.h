@@ -8,12 +8,13 @@
 class Clips;
 class Later;
 
-// A yes or a no within some seconds, and what has come of it.
+// A question with a yes and a no, perhaps within some seconds, and what has come of it.
 class VotingPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panelObj)
     SCENE_REF(Clips, panelAnimator) // "Like", "DisLike", "Result"; its panel hands it over
+    SCENE_VALUE(QString, question, "")
     SCENE_VALUE(QString, timerTxt, "")
     SCENE_VALUE(bool, accepted, false) // the result
 
@@ -21,12 +22,14 @@ public:
     static inline Ref<VotingPanelUIHelper> Instance;
     using SceneObject::SceneObject;
 
-    void OpenPanel(int seconds); // the countdown neither votes nor closes
+    // The countdown neither votes nor closes. Below 0 there is none.
+    void OpenPanel(int seconds, const QString &newQuestion = {}, std::function<void(bool)> newVote = nullptr);
+    bool IsOpen() const { return isOpened; }
     Q_INVOKABLE void OnClickLike() { Vote(true); }
     Q_INVOKABLE void OnClickDisLike() { Vote(false); }
     void SetVoteState(bool isAccepted); // he has voted before
     void ShowResult(bool isAccepted, std::function<void()> onDone = nullptr);
-    void ClosePanel();
+    Q_INVOKABLE void ClosePanel();
 
 protected:
     void Created() override { Instance = this; }
@@ -36,6 +39,7 @@ private:
     Task CountDown(int seconds);
     Task AwaitResult(std::function<void()> onDone);
 
+    std::function<void(bool)> onVote;
     bool isOpened = false;
     bool isVoted = false;
     TaskHandle counting;

@@ -19,6 +19,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/visitors/VotingPanelUIHelper.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
@@ -333,7 +334,10 @@ PinType PinHelper::GetLastPinType() const
 
 void PinHelper::Next()
 {
-    Show((index + 1) % std::max(1, count.value()));
+    if (isVote && !isLoading && (!std::exchange(wasRead, true) || count == 1))
+        StartTask(ReadVote());
+    else
+        Show((index + 1) % std::max(1, count.value()));
 }
 
 void PinHelper::Show(int newIndex)
@@ -360,6 +364,7 @@ void PinHelper::Show(int newIndex)
     isVote = shown.type == PinType::Vote;
     isVideo = !shown.film.isEmpty();
     isLoading = isVote || IsMissing(shown.stickerPack);
+    wasRead = false;
     canDownload = false;
     if (isLoading && !isVote)
         StickerHelper::Instance->QueueDownloadStickerPack(shown.stickerPack);
@@ -453,6 +458,21 @@ Task PinHelper::Vote(bool isAccepted)
     isVoting = false;
     if (reply && (*reply == u"vote_ok"_s || *reply == u"voted_before"_s) && isVote)
         StartTask(following, FollowVote());
+    else
+        VotingPanelUIHelper::Instance->ClosePanel(); // he can open it and answer once more
+}
+
+Task PinHelper::ReadVote()
+{
+    const auto panel = VotingPanelUIHelper::Instance;
+    panel->OpenPanel(-1, titleFa, [this](bool isAccepted) { OnVoteAction(isAccepted); });
+    if (hasVoted)
+        co_return panel->SetVoteState(hasAccepted);
+    co_await Until([=, this] { return hasVoted || !isVote || !panel->IsOpen(); });
+    if (hasVoted && panel->IsOpen())
+        panel->ShowResult(accepted >= rejected);
+    else
+        panel->ClosePanel();
 }
 
 // The result changes while somebody looks at it.
@@ -467,6 +487,7 @@ Task PinHelper::FollowVote()
             co_return UnpinMessage(PinType::Vote);
         isLoading = false;
         hasVoted = result->ClientVoteData != u"None"_s;
+        hasAccepted = result->ClientVoteData == u"yes"_s;
         votes = result->AcceptsCount + result->RejectCount;
         accepted = votes > 0 ? float(result->AcceptsCount) / float(votes) : 0;
         rejected = votes > 0 ? 1 - accepted : 0;

@@ -13,7 +13,7 @@ class VoiceMessage;
 struct PlayerLook;
 
 // What is pinned above the public chat: the latest of each kind. One of them is on show, and a tap brings the
-// next.
+// next. A vote is opened by the first tap, as only its beginning has room there.
 class PinHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -92,6 +92,7 @@ private:
     Task FetchPins();
     Task Vote(bool isAccepted);
     Task FollowVote();
+    Task ReadVote();
 
     std::vector<Shown> pins;
     std::map<PinType, QDateTime> remembered; // the last of each kind, shown or not
@@ -99,5 +100,7 @@ private:
     QString previewed; // the film in it
     bool isFetched = false;
     bool isVoting = false;
+    bool hasAccepted = false; // when he has voted
+    bool wasRead = false;
     TaskHandle following;
 };

@@ -177,7 +177,9 @@ SCREEN(VotingPanel)
 {
     Scenes::Load("MainGame");
     TestProgram::Step(60);
-    VotingPanelUIHelper::Instance->OpenPanel(9);
+    VotingPanelUIHelper::Instance->OpenPanel(
+        9,
+        u"جمعه شب ساعت نه همه با هم سر یک میز بنشینیم و برنده‌ها برای بازنده‌ها یک استیکر بخرند؟"_s);
     TestProgram::Step(30);
 }
 

@@ -1,6 +1,7 @@
 #include "ChatFixture.h"
 
 #include "core/text/Fa.h"
+#include "online/visitors/VotingPanelUIHelper.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
@@ -467,6 +468,29 @@ TEST_F(ChatTest, AnAdministratorPinsTheDearestSouvenirs)
     EXPECT_EQ(pins->titleEn.value(), u"New souvenirs"_s);
     Write(u"unpin"_s);
     EXPECT_TRUE(WaitUntil([&] { return pins->count == 0; }));
+}
+
+TEST_F(ChatTest, APinnedVoteIsReadInFullBeforeItIsAnswered)
+{
+    Open();
+    Server::Database::Run("INSERT INTO pins VALUES (4, '', '')");
+    const QString question = u"Shall the winners of the last season begin the next one a level higher?"_s;
+    const auto pins = PinHelper::instance;
+    pins->SetPinData(
+        PinData::Of(PinType::Vote, PinVoteData{ u"Sara"_s, question, VerificationType::None, {} }));
+    ASSERT_TRUE(WaitUntil([&] { return !pins->isLoading; }));
+    pins->Next();
+    const auto panel = VotingPanelUIHelper::Instance;
+    EXPECT_EQ(panel->question.value(), question);
+    panel->OnClickDisLike();
+    EXPECT_TRUE(WaitUntil([&] { return pins->rejected == 1; }));
+    Pass(3);
+    EXPECT_FALSE(panel->IsOpen());
+    pins->Next();
+    panel->OnClickLike();
+    Settle();
+    EXPECT_TRUE(panel->IsOpen()) << "he can read it again, and has voted";
+    EXPECT_EQ(pins->votes, 1);
 }
 
 TEST(ChatLinesTest, ForeignWordsKeepTheirDistance)
