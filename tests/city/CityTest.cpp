@@ -303,7 +303,9 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
 
 TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
 {
+    Preferences::SetText(u"all_music"_s, u"[1,"_s); // what is new there can't be told, but all else
     OpenOwn();
+    TakeLog();
     CityMusicsController::instance->OnClickSelectMusic(3);
     Settle();
     EXPECT_EQ(city->selectedMusicID, -1) << "it isn't his";

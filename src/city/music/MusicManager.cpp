@@ -1,6 +1,7 @@
 #include "MusicManager.h"
 
 #include "core/config/Challenge.h"
+#include "core/store/StoredRecord.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -98,7 +99,7 @@ void MusicManager::InitNewMusicsList()
         all.push_back(music.id);
     newMusicIDs.clear();
     if (Preferences::Has(u"all_music"_s)) {
-        const auto known = FromDocument<std::vector<int>>(Preferences::Text(u"all_music"_s));
+        const auto known = StoredRecord<std::vector<int>>(u"all_music"_s);
         std::ranges::copy_if(all, std::back_inserter(newMusicIDs),
                              [&](int id) { return std::ranges::find(known, id) == known.end(); });
     }
