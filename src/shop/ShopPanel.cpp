@@ -18,9 +18,11 @@
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
+#include "player/VipManager.h"
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
+#include "shop/packs/VipPack.h"
 #include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
 
@@ -127,6 +129,16 @@ void ShopPanel::LookAtBorder(int index)
     if (!borderPanel->ActiveSelf())
         UIManager::instance->OpenPopup(borderPanel);
     shownBorder->Init(index);
+}
+
+void ShopPanel::LookAtVip(bool isPlus)
+{
+    const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::isVipm, !isPlus);
+    if (!offer)
+        return;
+    if (!vipPanel->ActiveSelf())
+        UIManager::instance->OpenPopup(vipPanel);
+    shownVip->Init(*offer);
 }
 
 void ShopPanel::BuyPack(const QString &id)

@@ -7,6 +7,7 @@ class Countdown;
 class LegendaryBorderItem;
 class Later;
 class ScrollView;
+class VipPack;
 
 // The shop as the player sees it: its page with the mirror, and what he touches there.
 class ShopPanel : public SceneObject {
@@ -20,6 +21,8 @@ class ShopPanel : public SceneObject {
     SCENE_REF(Countdown, freeCoinTimerText) // the same at home
     SCENE_REF(Later, borderPanel) // one border, before it is paid for
     SCENE_REF(LegendaryBorderItem, shownBorder)
+    SCENE_REF(Later, vipPanel) // one subscription, with all that it brings
+    SCENE_REF(VipPack, shownVip)
     // What the player wears.
     SCENE_VALUE(QString, wornAvatar, "")
     SCENE_VALUE(QString, wornBorder, "")
@@ -35,6 +38,7 @@ public:
     void ShowClothes(bool fromCards); // those of today: the cards, or the portraits
     void OpenShopTapFromChat(int tabIndex, int position); // the place that a message leads to
     void LookAtBorder(int index);
+    Q_INVOKABLE void LookAtVip(bool isPlus);
     void BuyPack(const QString &id);
     static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
     static int PickNewBackCard();

@@ -25,7 +25,7 @@ Feature {
     StickerHelper { }
     PreDefineChatManager { }
     ShopManager { id: catalogue }
-    ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup; freeCoinTimerText: toFreeCoins }
+    ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup; vipPanel: vipPopup; freeCoinTimerText: toFreeCoins }
     MarketManager { id: market }
     DailyOffer { offerPanel: dailyPopup }
     GiftManager { id: gifts; codePanel: codePopup }
@@ -35,6 +35,7 @@ Feature {
     // --- screens
     Later { id: shopPage; type: "ShopPage" }
     Later { id: borderPopup; type: "BorderPopup" }
+    Later { id: vipPopup; type: "VipPopup" }
     Later { id: codePopup; type: "GiftCodePopup" }
     Later { id: cardPage; type: "GiftCardPage" }
     Later { id: newCard; type: "GiftCardPopup" }

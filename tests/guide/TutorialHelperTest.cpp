@@ -6,6 +6,7 @@
 #include "player/ExpManager.h"
 #include "player/VipManager.h"
 #include "shop/ShopPanel.h"
+#include "shop/packs/VipPack.h"
 #include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
@@ -29,6 +30,8 @@ TEST_F(TutorialHelperTest, ASubscriptionIsOfferedOnce)
     PopupManager::instance->OnSubmit(true);
     EXPECT_TRUE(ShopPanel::instance->page->ActiveSelf());
     EXPECT_EQ(begun, 1) << "he is in the shop now";
+    Pass(1.1);
+    EXPECT_TRUE(ShopPanel::instance->shownVip->isPlus);
     begin(true);
     EXPECT_EQ(begun, 2);
 }

@@ -86,6 +86,13 @@ SCREEN(ShopVipPlus)
     TestProgram::Step(20);
 }
 
+SCREEN(ShopVipInfo)
+{
+    Open(2);
+    ShopPanel::instance->LookAtVip(true);
+    TestProgram::Step(30);
+}
+
 SCREEN(ShopFreeCoins)
 {
     Load();

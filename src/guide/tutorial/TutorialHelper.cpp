@@ -14,6 +14,7 @@
 #include "shop/ShopPanel.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "social/leaderboards/LeaderBoard.h"
+#include "stage/Later.h"
 #include "stage/StartStep.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
@@ -97,12 +98,21 @@ void TutorialHelper::ShowVipInfo(bool hasVip, Action onDone)
         return onDone();
     Preferences::SetInt(VipOffered, 1);
     PopupManager::instance->CreatePopup({ u"Do You Want To Buy VIP?"_s, u"میخوای vip بخری؟"_s },
-                                        PopupManager::Question, [onDone = std::move(onDone)](bool yes) {
+                                        PopupManager::Question, [this, onDone = std::move(onDone)](bool yes) {
                                             if (!yes)
                                                 return onDone();
-                                            ShopPanel::instance->tab = VipTab;
-                                            ShopPanel::instance->Open();
+                                            StartTask(OfferVip());
                                         });
+}
+
+Task TutorialHelper::OfferVip()
+{
+    const auto shop = ShopPanel::instance;
+    shop->tab = VipTab;
+    shop->Open();
+    co_await Seconds(1);
+    if (shop->page->ActiveSelf() && shop->tab == VipTab)
+        shop->LookAtVip(true);
 }
 
 void TutorialHelper::IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel)

@@ -42,4 +42,5 @@ protected:
 
 private:
     Task UnlockClans();
+    Task OfferVip();
 };

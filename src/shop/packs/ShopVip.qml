@@ -25,6 +25,7 @@ ScrollView {
                     id: pack
                     width: 680; height: 470
                     Plate { anchors.fill: parent; radius: 46; color: pack.isPlus ? "#E8A93A" : "#7F93B8"; lower: pack.isPlus ? "#8A4A12" : "#33446B"; edge: pack.isPlus ? "#FFE2A0" : "#C9D6F0"; edgeWidth: 3; shadow: 18 }
+                    Button { anchors.fill: parent; onClicked: shop.LookAtVip(pack.isPlus); Icon { x: Theme.from(616, width, 680); y: 152; name: "info"; size: 40 } }
                     Picture { x: Theme.from(-70, width, 680); y: -120; width: 460; height: 460; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.6 }
                     Picture { x: Theme.from(36, width, 680); y: 14; width: 180; height: 180; source: pack.isPlus ? "badges/vip_plus" : "badges/vip" }
                     Say { x: Theme.from(240, 410, 680); y: 34; width: 410; height: 70; alignment: Theme.start | Qt.AlignVCenter; en: pack.isPlus ? "VIP+" : "VIP"; fa: en; font { pixelSize: 56; weight: Font.Black } }
