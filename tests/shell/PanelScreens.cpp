@@ -59,6 +59,7 @@ SCREEN(ManyGifts)
            { double_avatar, u"12-40"_s },
            { back_card, u"1"_s },
            { front_card, u"1"_s },
+           { sticker_pack, u"2"_s },
            { profile_visitor, u"7"_s },
            { souvenir, u"1"_s } });
 }

@@ -123,7 +123,7 @@ bool RewardTile::Show(const GiftPanelReward &reward)
     return true;
 }
 
-// Any one of its stickers stands for the pack.
+// Some of its stickers stand for the pack.
 void RewardTile::InitSticker(int pack)
 {
     const auto stickers = StickerHelper::Instance;
@@ -131,8 +131,16 @@ void RewardTile::InitSticker(int pack)
     const auto *known = pack < 0 ? nullptr : stickers->Find(pack);
     const bool isHere = known && stickers->IsStickerPackLoaded(pack) && !known->stickerItems.empty();
     missing = known && !isHere;
+    const auto some = isHere ? EnumerableUtil::PickRandom(known->stickerItems, third ? 3 : 1)
+                             : std::vector<StickerHelper::Sticker>();
     if (isHere)
-        picture->SetSource(EnumerableUtil::PickRandom(known->stickerItems).sprite);
+        picture->SetSource(some.front().sprite);
+    third.SetActive(some.size() == 3);
+    if (some.size() == 3) {
+        second->SetActive(true);
+        second->SetSource(some[1].sprite);
+        third->SetSource(some[2].sprite);
+    }
     if (!missing)
         return;
     if (!std::exchange(isListening, true))

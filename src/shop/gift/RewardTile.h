@@ -16,6 +16,7 @@ class RewardTile : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Picture, picture)
     SCENE_REF(Picture, second) // of a pair
+    SCENE_OPTIONAL(Picture, third) // where three stickers stand for their pack, else it is one
     SCENE_OPTIONAL(RawImageHelper, cover) // of a tune, in place of the picture
     SCENE_REF(Say, name)
     SCENE_REF(Label, value)
