@@ -60,7 +60,8 @@ TEST_F(EventsAtTableTest, AChallengeFromItsFirstStepToItsLastReward)
             PopupManager::instance->OnSubmit(true);
             Pass(2);
         }
-        GiftPanelUIHelper::instance->Close();
+        for (const auto gifts = GiftPanelUIHelper::instance; gifts->giftPanelObj->ActiveSelf(); Step(2))
+            gifts->Close();
         Settle();
     }
     EXPECT_EQ(challenge->challenge_complete, 1);

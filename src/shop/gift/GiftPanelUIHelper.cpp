@@ -1,7 +1,6 @@
 #include "GiftPanelUIHelper.h"
 
 #include "RewardRows.h"
-#include "core/records/RewardRecords.h"
 #include "core/util/ScrollRectUtil.h"
 #include "look/Say.h"
 #include "platform/ui/ScrollView.h"
@@ -11,16 +10,28 @@ void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const 
 {
     if (rewards.empty())
         return;
-    StopTask(scrolling); // of what it has shown before
-    giftPanelObj->SetActive(true);
-    header->SetWords(title);
-    tiles->Show(rewards);
-    if (tiles->Children().empty())
-        Close(); // this version knows none of them
-    else
-        StartTask(scrolling, IEScrollToTop());
-    if (onSkip)
-        StartTask(IEWaitForSkip(std::move(onSkip)));
+    gifts.push_back({ rewards, title, std::move(onSkip) });
+    if (!showing)
+        StartTask(showing, ShowAll());
+}
+
+Task GiftPanelUIHelper::ShowAll()
+{
+    while (!gifts.empty()) {
+        const Gift gift = std::move(gifts.front());
+        gifts.pop_front();
+        StopTask(scrolling); // of the one before
+        giftPanelObj->SetActive(true);
+        header->SetWords(gift.title);
+        tiles->Show(gift.rewards);
+        if (tiles->Children().empty())
+            Close(); // this version knows none of them
+        else
+            StartTask(scrolling, IEScrollToTop());
+        co_await Until([this] { return !giftPanelObj->ActiveSelf(); });
+        if (gift.onSkip)
+            Guarded(this, gift.onSkip);
+    }
 }
 
 void GiftPanelUIHelper::Close()
@@ -35,12 +46,6 @@ Task GiftPanelUIHelper::IEScrollToTop()
     giftPanelScroller->SetVerticalPosition(0);
     co_await Run(ScrollRectUtil::IEVerticalScrollToTransformTarget(giftPanelScroller, tiles->Children().at(0),
                                                                    1, QEasingCurve::InOutCubic, 1));
-}
-
-Task GiftPanelUIHelper::IEWaitForSkip(std::function<void()> onSkip)
-{
-    co_await Until([this] { return !giftPanelObj->ActiveSelf(); });
-    onSkip();
 }
 
 #include "moc_GiftPanelUIHelper.cpp"

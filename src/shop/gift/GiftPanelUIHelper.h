@@ -1,17 +1,18 @@
 #pragma once
 
+#include "core/records/RewardRecords.h"
 #include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+#include <deque>
 #include <functional>
 
 class RewardRows;
 class Say;
 class ScrollView;
-struct GiftPanelReward;
 
-// Shows the player what he has been given. It grants nothing itself.
+// Shows the player what he has been given, one gift after the other. It grants nothing itself.
 class GiftPanelUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -24,7 +25,7 @@ public:
     static inline Ref<GiftPanelUIHelper> instance;
     using SceneObject::SceneObject;
 
-    // `onSkip` runs once the panel is closed.
+    // `onSkip` runs once he has closed it.
     void Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
               std::function<void()> onSkip = nullptr);
     void Init(const std::vector<GiftPanelReward> &rewards, const QString &titleFa, const QString &titleEn,
@@ -38,8 +39,16 @@ protected:
     void Created() override { instance = this; }
 
 private:
-    Task IEScrollToTop();
-    Task IEWaitForSkip(std::function<void()> onSkip);
+    struct Gift {
+        std::vector<GiftPanelReward> rewards;
+        Words title;
+        std::function<void()> onSkip;
+    };
 
+    Task ShowAll();
+    Task IEScrollToTop();
+
+    std::deque<Gift> gifts; // that he hasn't seen yet
+    TaskHandle showing;
     TaskHandle scrolling;
 };

@@ -22,7 +22,13 @@ protected:
     // What each tile shows: its pictures and its amount.
     std::string Show(const std::vector<GiftPanelReward> &rewards, std::function<void()> onSkip = nullptr)
     {
+        GiftPanelUIHelper::instance->Close();
+        Step(2);
         GiftPanelUIHelper::instance->Init(rewards, { u"Gift"_s, u"جایزه"_s }, std::move(onSkip));
+        return Shown();
+    }
+    static std::string Shown()
+    {
         std::string shown;
         if (!IsOpen())
             return shown;
@@ -54,18 +60,25 @@ TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
     EXPECT_FALSE(IsOpen());
 }
 
-TEST_F(GiftPanelTest, TellsOnceThatItIsClosed)
+TEST_F(GiftPanelTest, GiftsThatComeTogetherAreSeenOneAfterTheOther)
 {
     Start();
+    const auto panel = GiftPanelUIHelper::instance;
     int closed = 0;
     Show({ { coin, u"5"_s } }, [&] { ++closed; });
     Pass(0.5);
-    Show({ { ticket, u"5"_s } }); // and another one while it still moves
+    panel->Init({ { ticket, u"5"_s } }, {}); // while it still moves
     Pass(3);
     EXPECT_EQ(closed, 0);
-    GiftPanelUIHelper::instance->Close();
+    EXPECT_EQ(Shown(), "coin+5 ");
+    panel->Close();
     Step(5);
     EXPECT_EQ(closed, 1);
+    EXPECT_EQ(Shown(), "ticket+5 ");
+    panel->Close();
+    Step(5);
+    EXPECT_EQ(closed, 1);
+    EXPECT_FALSE(IsOpen());
 }
 
 TEST_F(GiftPanelTest, AnInvitedPlayerIsThankedOnceHeHasReadTheRules)
