@@ -2,10 +2,10 @@
 
 #include "UIChallenge.h"
 #include "core/store/PlayerData.h"
+#include "core/store/StoredRecord.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
-#include "platform/Guarded.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -43,16 +43,6 @@ const OwedClaims Owed("owed_challenge_steps", [](const QStringList &claim, const
                                       claim.at(2).toInt(), claim.at(3).toInt(), 0, 0, onDone, onError, {},
                                       key);
 });
-
-// What can't be read begins anew.
-template <class Record>
-Record Read(const QString &key)
-{
-    Record record;
-    if (const QString text = Preferences::Text(key); !text.isEmpty())
-        Guarded(qPrintable(key), [&] { record = FromDocument<Record>(text); });
-    return record;
-}
 
 // The settings of a step differ by the player's level.
 QString Band(int level)
@@ -151,7 +141,7 @@ bool ChallengeManager::CheckChallengeTimeActive()
 
 ChallengeMetaData ChallengeManager::MetaData() const
 {
-    return Read<ChallengeMetaData>(Meta);
+    return StoredRecord<ChallengeMetaData>(Meta);
 }
 
 void ChallengeManager::SetMetaData(const ChallengeMetaData &data)
@@ -161,7 +151,7 @@ void ChallengeManager::SetMetaData(const ChallengeMetaData &data)
 
 std::map<QString, int> ChallengeManager::ChallengesData() const
 {
-    return Read<std::map<QString, int>>(Counts);
+    return StoredRecord<std::map<QString, int>>(Counts);
 }
 
 void ChallengeManager::ResetChallengesData()

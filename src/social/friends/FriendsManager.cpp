@@ -2,6 +2,7 @@
 
 #include "BlockClientsManager.h"
 #include "UiFriendRequest.h"
+#include "core/store/StoredRecord.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
@@ -107,7 +108,7 @@ Task FriendsManager::FetchFriends(Action onDone)
         co_return LoadfriendsData();
     }
     const bool wasFriend = Find(chatPlayerId);
-    TakeFriends(*found);
+    TakeFriends(FromDocument<std::vector<Friend>>(*found));
     Preferences::SetText(u"friends_data"_s, *found);
     LoadfriendsData();
     if (wasFriend && !Find(chatPlayerId))
@@ -121,9 +122,9 @@ Task FriendsManager::FetchFriends(Action onDone)
 }
 
 // Whose message is new, the game alone knows.
-void FriendsManager::TakeFriends(const QString &told)
+void FriendsManager::TakeFriends(const std::vector<Friend> &told)
 {
-    const auto before = std::exchange(friendsData, FromDocument<std::vector<Friend>>(told));
+    const auto before = std::exchange(friendsData, told);
     for (const Friend &old : before) {
         if (Friend *same = Find(old.client_id))
             same->isNewMessage = old.isNewMessage;
@@ -288,7 +289,7 @@ void FriendsManager::Pick(const QString &what)
     mayCall.setBinding([] { return ChatManager::instance->canNotifyGame.value(); });
     if (!picker->ActiveSelf())
         Panels::instance->OpenPopup(picker);
-    TakeFriends(Preferences::Text(u"friends_data"_s, u"[]"_s));
+    TakeFriends(StoredRecord<std::vector<Friend>>(u"friends_data"_s));
     auto favorites = friendsData;
     std::erase_if(favorites, [](const Friend &each) { return !each.IsFavorite(); });
     Fill(pickerList, favorites);

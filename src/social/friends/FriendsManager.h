@@ -118,7 +118,7 @@ private:
     void TakeLast(Friend &talked, const std::vector<PrivateMessage> &messages);
     void SetNewMessage(Friend &talked, bool isNew);
     Task FetchFriends(Action onDone);
-    void TakeFriends(const QString &told);
+    void TakeFriends(const std::vector<Friend> &told);
     Task FetchRequests();
     Task SendRequestTo(QString clientId);
     Task DoAction(QString action, QString clientId);
