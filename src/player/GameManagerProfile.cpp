@@ -1,7 +1,6 @@
 #include "GameManager.h"
 
 #include "ExpManager.h"
-#include "ExposedData.h"
 #include "SaveUpload.h"
 #include "core/records/GameHistory.h"
 #include "core/store/PlayerData.h"
@@ -11,13 +10,10 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
-#include "platform/services/AppInfo.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Device.h"
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
-#include "server/api/ProfileOperations.h"
-#include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "table/HokmGameManger.h"
 
@@ -48,40 +44,6 @@ void GameManager::SaveOnline(Action onDone, Action onError)
         };
     };
     UploadSave(told(onDone), told(onError));
-}
-
-// Sends the whole save, and what other players see.
-void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
-{
-    const auto manager = GameManager::instance;
-    const auto fail = [=](const Post::Respond &why) {
-        Social::HandleError(why);
-        onError(why);
-    };
-    const auto done = [=](const Post::Respond &answer) {
-        for (const QString &key : { u"ticket_resource"_s, u"coin_resource"_s, u"donate_ticket_resource"_s,
-                                    u"donate_coin_resource"_s })
-            PlayerData::Save(key, u"Invalid"_s);
-        onDone(answer);
-    };
-    if (!Social::HasAccount())
-        return fail({ .data = u"no token"_s });
-    Post::Pairs save;
-    try {
-        PlayerData::Save(u"version"_s, AppInfo::Version());
-        save = { { u"data"_s, PlayerData::SaveData() },
-                 { u"exposed_data"_s, ExposedData(manager->Level, manager->Is_King()) } };
-    } catch (const std::exception &problem) {
-        return fail({ .data = u"SaveOnline Error: "_s + QString::fromUtf8(problem.what()) });
-    }
-    Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled);
-}
-
-void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
-{
-    if (Social::HasAccount())
-        return onDone({});
-    Social::RegisterAndLogin({}, [onDone] { UploadSave(onDone, onDone); }, onError);
 }
 
 std::vector<std::array<QString, 3>> GameManager::Last_games() const

@@ -1,0 +1,44 @@
+#include "SaveUpload.h"
+
+#include "ExposedData.h"
+#include "GameManager.h"
+#include "core/store/PlayerData.h"
+#include "platform/services/AppInfo.h"
+#include "server/api/ProfileOperations.h"
+#include "server/api/Social.h"
+
+using namespace Qt::StringLiterals;
+
+// Sends the whole save, and what other players see.
+void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
+{
+    const auto manager = GameManager::instance;
+    const auto fail = [=](const Post::Respond &why) {
+        Social::HandleError(why);
+        onError(why);
+    };
+    const auto done = [=](const Post::Respond &answer) {
+        for (const QString &key : { u"ticket_resource"_s, u"coin_resource"_s, u"donate_ticket_resource"_s,
+                                    u"donate_coin_resource"_s })
+            PlayerData::Save(key, u"Invalid"_s);
+        onDone(answer);
+    };
+    if (!Social::HasAccount())
+        return fail({ .data = u"no token"_s });
+    Post::Pairs save;
+    try {
+        PlayerData::Save(u"version"_s, AppInfo::Version());
+        save = { { u"data"_s, PlayerData::SaveData() },
+                 { u"exposed_data"_s, ExposedData(manager->Level, manager->Is_King()) } };
+    } catch (const std::exception &problem) {
+        return fail({ .data = u"SaveOnline Error: "_s + QString::fromUtf8(problem.what()) });
+    }
+    Social::UpdateProfile(done, fail, save, Post::RetryMode::Disabled);
+}
+
+void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
+{
+    if (Social::HasAccount())
+        return onDone({});
+    Social::RegisterAndLogin({}, [onDone] { UploadSave(onDone, onDone); }, onError);
+}
