@@ -40,7 +40,7 @@ Page {
                     id: strip
                     width: 720; height: 330
                     clip: false
-                    horizontal: true; vertical: false; paged: true
+                    horizontal: true; vertical: false; paged: true; mirrored: Language.farsi
                     content: cards
                     Rows { id: cards; across: true; mirrored: Language.farsi; spacing: 20; margin: 20 }
                 }

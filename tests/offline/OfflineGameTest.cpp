@@ -380,11 +380,11 @@ TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)
     press(Qt::Key_Return);
     ASSERT_TRUE(ui->gameMode->ActiveInScene());
     const int city = SnapScrollManager::LastActiveIndex(0);
-    press(Qt::Key_Right);
+    press(Qt::Key_Left); // Persian begins at the right
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city + 1);
     press(Qt::Key_Return);
     EXPECT_FALSE(Find(u"Show me"_s)) << "that city is closed, and its neighbour isn't meant";
-    press(Qt::Key_Left);
+    press(Qt::Key_Right);
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), city);
     press(Qt::Key_Return);
     ASSERT_TRUE(Find(u"Show me"_s));

@@ -19,7 +19,8 @@ CityPage {
     signal openCityAsked()
 
     readonly property int step: 560 + cities.spacing
-    readonly property int shown: Math.round(-cities.x / step)
+    readonly property int count: Math.round((cities.width - 160 + cities.spacing) / step)
+    readonly property int shown: Language.farsi ? count - 1 + Math.round(cities.x / step) : Math.round(-cities.x / step)
 
     anchors.fill: parent
     active: false
@@ -52,11 +53,11 @@ CityPage {
         y: 180 + (parent.height - 1280) * 0.45
         width: parent.width; height: 900
         clip: false // a wide window shows more of them
-        horizontal: true; vertical: false; paged: true
+        horizontal: true; vertical: false; paged: true; mirrored: Language.farsi
         content: cities
         Rows {
             id: cities
-            across: true; spacing: 24; margin: 80
+            across: true; mirrored: Language.farsi; spacing: 24; margin: 80
             SceneObject {
                 id: soon
                 width: 560; height: 860
@@ -65,8 +66,8 @@ CityPage {
             }
         }
         // What is seen of the neighbours leads to them.
-        Button { width: 68; height: parent.height; onClicked: carousel.Page(-1) }
-        Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(1) }
+        Button { width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? 1 : -1) }
+        Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? -1 : 1) }
     }
     AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.SelectGame }
     AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.EndGame }
@@ -83,8 +84,9 @@ CityPage {
         anchors.horizontalCenter: parent.horizontalCenter
         y: view.y + view.height
         spacing: 12
+        layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
         Repeater {
-            model: Math.round((cities.width - 160 + cities.spacing) / page.step)
+            model: page.count
             Plate {
                 required property int index
                 width: index === page.shown ? 40 : 14; height: 14

@@ -48,7 +48,7 @@ void TurnPage(bool across, int way)
     const auto carousel = OnTop<ScrollView>(
         [=](const ScrollView &view) { return view.paged && (across ? view.horizontal : view.vertical); });
     if (carousel)
-        emit carousel->PageAsked(way);
+        emit carousel->PageAsked(across && carousel->mirrored ? -way : way);
 }
 
 }

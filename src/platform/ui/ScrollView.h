@@ -13,6 +13,7 @@ class ScrollView : public Touchable {
     SCENE_VALUE(bool, elastic, true)
     SCENE_VALUE(float, slowing, 0.135f) // the share of the speed that is left after a second
     SCENE_VALUE(bool, paged, false)     // the wheel asks for the next page instead of scrolling
+    SCENE_VALUE(bool, mirrored, false)  // one that scrolls sideways begins at the right
 
 public:
     explicit ScrollView(QQuickItem *parent = nullptr);

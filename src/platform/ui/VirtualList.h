@@ -13,7 +13,6 @@ class VirtualList : public ScrollView {
     SCENE_VALUE(float, spacing, 0)
     SCENE_VALUE(float, padding, 0)  // before the first and after the last cell
     SCENE_VALUE(bool, snaps, false) // let go, it rests with a cell at its beginning
-    SCENE_VALUE(bool, mirrored, false) // one that scrolls sideways begins at the right
 
 public:
     using ScrollView::ScrollView;

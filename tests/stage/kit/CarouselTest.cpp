@@ -1,5 +1,6 @@
 #include "WindowTest.h"
 
+#include "look/Language.h"
 #include "offline/OfflineUIHelper.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/CityPage.h"
@@ -56,30 +57,37 @@ protected:
 
 TEST_F(CarouselTest, SettlesOnOneCityAndRemembersIt)
 {
-    ui->OpenPanel(ui->gameMode);
-    Pass(1);
-    EXPECT_EQ(Shown(), 0);
-    Drag(-300); // enough for the next one
-    EXPECT_EQ(Shown(), 1);
-    Drag(-100);
-    EXPECT_EQ(Shown(), 1);
-    Drag(300);
-    EXPECT_EQ(Shown(), 0);
-    for (const auto &[edge, shown] : { std::pair(700, 1), { 20, 0 } }) { // what is seen of the neighbours
-        Tap(edge, 500);
+    for (const bool farsi : { false, true }) {
+        Language::SetFarsi(farsi); // the next city lies at the left then
+        const int ahead = farsi ? 1 : -1;
+        ui->OpenPanel(ui->gameMode);
         Pass(1);
-        EXPECT_EQ(Shown(), shown);
-    }
-    Drag(200); // past the end
-    EXPECT_EQ(Shown(), 0);
+        EXPECT_EQ(Shown(), 0);
+        Drag(ahead * 300); // enough for the next one
+        EXPECT_EQ(Shown(), 1);
+        Drag(ahead * 100);
+        EXPECT_EQ(Shown(), 1);
+        Drag(ahead * -300);
+        EXPECT_EQ(Shown(), 0);
+        for (const int city : { 1, 0 }) { // what is seen of the neighbours
+            Tap(360 + ahead * (city ? -340 : 340), 500);
+            Pass(1);
+            EXPECT_EQ(Shown(), city);
+        }
+        Drag(ahead * -200); // past the end
+        EXPECT_EQ(Shown(), 0);
 
-    Drag(-300);
-    ui->OpenPanel(ui->mainMenu);
-    Pass(1);
-    ui->OpenPanel(ui->gameMode);
-    Step();
-    EXPECT_EQ(Shown(), 1);
-    EXPECT_LT(cities->children.at(0)->scale(), cities->children.at(1)->scale());
+        Drag(ahead * 300);
+        ui->OpenPanel(ui->mainMenu);
+        Pass(1);
+        ui->OpenPanel(ui->gameMode);
+        Step();
+        EXPECT_EQ(Shown(), 1);
+        EXPECT_LT(cities->children.at(0)->scale(), cities->children.at(1)->scale());
+        Drag(ahead * -300);
+        ui->OpenPanel(ui->mainMenu);
+        Pass(1);
+    }
 }
 
 TEST_F(CarouselTest, OpensAtTheLastCityThatThePlayerCanEnterOnce)

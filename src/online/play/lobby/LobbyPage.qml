@@ -82,11 +82,11 @@ Page {
             y: 20 + (parent.height - 1168) * 0.45
             width: parent.width; height: 950
             clip: false // a wide window shows more of them
-            horizontal: true; vertical: false; paged: true
+            horizontal: true; vertical: false; paged: true; mirrored: Language.farsi
             content: cards
             Rows {
                 id: cards
-                across: true; spacing: 24; margin: 80; centred: false
+                across: true; mirrored: Language.farsi; spacing: 24; margin: 80; centred: false
                 SceneObject {
                     id: soon
                     width: 560; height: 860
@@ -95,8 +95,8 @@ Page {
                 }
             }
             // What is seen of the neighbours leads to them.
-            Button { width: 68; height: parent.height; onClicked: carousel.Page(-1) }
-            Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(1) }
+            Button { width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? 1 : -1) }
+            Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? -1 : 1) }
         }
         SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
         SnapScrollHelper {
