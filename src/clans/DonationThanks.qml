@@ -10,7 +10,7 @@ Popup {
     onBackAsked: closeAsked()
     onVisibleChanged: if (visible) rising.restart()
 
-    Veil { share: 0.6; onTapped: popup.closeAsked() }
+    Veil { share: 0.92; onTapped: popup.closeAsked() }
     SceneObject {
         id: thanks
         anchors.centerIn: parent; width: 620; height: 620
