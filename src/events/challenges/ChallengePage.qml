@@ -52,8 +52,8 @@ Page {
                     model: [[316, 12, 80, 0.9], [426, 4, 58, 0.55], [500, 26, 70, 0.75], [590, 8, 88, 1]]
                     Picture { required property var modelData; x: Theme.from(modelData[0], width, 680); y: modelData[1]; width: modelData[2]; height: width * 1.1; opacity: modelData[3]; source: "souvenirs/lantern" }
                 }
-                Picture { x: Theme.from(-60, width, 680); y: -110; width: 420; height: 420; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
-                Say { x: Theme.from(290, 370, 680); y: 108; width: 370; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: "At the end waits"; fa: "آخر راه منتظر توست"; color: "#CFCBFF"; maxLines: 1; font { pixelSize: 26; weight: Font.Bold } }
+                Picture { x: Theme.from(-20, width, 680); y: -48; width: 332; height: 332; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
+                Say { x: Theme.from(290, 370, 680); y: 108; width: 370; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: "Waiting at the end"; fa: "آخر راه منتظر توست"; color: "#CFCBFF"; maxLines: 1; font { pixelSize: 26; weight: Font.Bold } }
                 RewardTile {
                     id: prize
                     width: 680; height: 246

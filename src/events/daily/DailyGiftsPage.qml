@@ -48,6 +48,7 @@ Page {
     ScrollView {
         id: view
         y: 126; width: 720; height: 572
+        clip: rows.height + 40 > height // or the glow would end in a line
         content: SceneObject {
             width: 720; height: rows.height + 40
             Rows { id: rows; x: 20; y: 20; columns: 3; spacing: 16; mirrored: Language.farsi }
