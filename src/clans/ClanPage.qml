@@ -64,7 +64,7 @@ Page {
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi
         Say { active: shownClan.index > 0; width: implicitWidth; height: 36; en: "Place " + shownClan.index; fa: "رتبه " + shownClan.index; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
-        Say { width: implicitWidth; height: 36; en: "Wars left " + shownClan.wars + " / " + shownClan.level; fa: "جنگ باقی‌مانده " + shownClan.wars + " / " + shownClan.level; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
+        Say { width: implicitWidth; height: 36; en: "Wars left " + shownClan.wars + " / " + shownClan.level; fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
         StoneMarks { stones: shownClan.stones }
     }
     Plate { x: 40; y: 224; width: 640; height: 170; radius: 32; color: Theme.sand }
@@ -78,7 +78,7 @@ Page {
         readonly property int whole: shownClan.isOwn ? clanShop.needed : shownClan.donateMax
         x: 60; y: 344; width: 600; height: 34; light: true
         value: whole > 0 ? given / whole : 0
-        label { en: page.grouped(given) + " / " + page.grouped(whole); fa: page.grouped(given) + " / " + page.grouped(whole) }
+        label { en: page.grouped(given) + " / " + page.grouped(whole); fa: page.grouped(given) + " از " + page.grouped(whole) }
     }
 
     // --- its stones, for its creator

@@ -19,7 +19,7 @@ PopupFrame {
 
         x: 50; y: 176; width: 520; height: 34; light: true
         value: clanShop.needed > 0 ? (clanShop.collected + clanShop.donate) / clanShop.needed : 0
-        label { en: bar.filled; fa: bar.filled }
+        label { en: bar.filled; fa: bar.filled.replace("/", "از") }
     }
     Key { x: Theme.from(40, width, 620); y: 236; icon: "minus"; usable: clanShop.donate > 0; onClicked: clanShop.DecressDonate() }
     Key { x: Theme.from(470, width, 620); y: 236; icon: "plus"; usable: clanShop.collected + clanShop.donate < clanShop.needed; onClicked: clanShop.IncressDonate() }
