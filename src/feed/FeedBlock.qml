@@ -71,13 +71,11 @@ ContentModeHelper {
             id: map
             width: 300; height: 258
             Plate { anchors.fill: parent; radius: 36; color: map.pressed ? Theme.raised : "#123F40"; lower: "#0B3132"; edge: Theme.line; edgeWidth: 2; shadow: 6 }
-            Plate { x: 10; y: 10; width: 280; height: 170; radius: 28; color: "#1E8C6F"; lower: "#0D4A44" }
-            Picture { x: 20; y: -35; width: 260; height: 260; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4 }
-            Picture { x: 40; y: 12; width: 220; height: 164; source: map.mapSprite }
+            Picture { x: 10; y: 10; width: 280; height: 200; source: map.mapSprite }
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
             Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font { pixelSize: 21; weight: Font.Black } }
-            Say { x: Theme.from(20, 170, 300); y: 194; width: 170; height: 48; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
-            Counted { x: Theme.from(280 - width, width, 300); y: 203; icon: "person"; number: map.players }
+            Say { x: Theme.from(20, 180, 300); y: 208; width: 180; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Counted { x: Theme.from(280 - width, width, 300); y: 216; icon: "person"; number: map.players }
         }
     }
 }
