@@ -5,7 +5,7 @@ import Tavirel
 SceneObject {
     id: banner
 
-    readonly property int lead: faces.active ? 32 + faces.width : 78
+    readonly property int lead: faces.active ? 32 + faces.width : pins.icon ? 84 : 32
     readonly property int room: 680 - lead - 20 - (ending.width ? ending.width + 16 : 0)
 
     width: 720; height: 96
