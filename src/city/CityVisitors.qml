@@ -7,11 +7,11 @@ Sheet {
 
     Component.onCompleted: cityUi.visitors = rows
     en: "Who was here"; fa: "کی این‌جا بود"
-    sheetHeight: 760
+    sheetHeight: 100 + rows.height
 
     RowList {
         id: rows
-        height: 660
+        height: Math.min(660, wanted)
         rowSize: 116
         empty { icon: "friends"; en: "Nobody yet"; fa: "هنوز هیچ‌کس"; subEn: "Visit others, and they will come to you."; subFa: "به شهر دیگران برو تا به شهرت بیایند." }
         row: Component {

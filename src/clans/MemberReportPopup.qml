@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     id: popup
     en: "Wars"; fa: "جنگ‌ها"
-    panelHeight: 1000
+    panelHeight: 306 + rows.height
     Component.onCompleted: { clans.reported = member; clans.wars = rows }
 
     component Figure: SceneObject {
@@ -13,8 +13,8 @@ PopupFrame {
         property alias en: label.en
         property alias fa: label.fa
         width: 132; height: 92
-        NumberLabel { id: amount; width: 132; height: 50; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black } }
-        Say { id: label; y: 50; width: 132; height: 34; color: Theme.faded; maxLines: 1; font { pixelSize: 22; weight: Font.Bold } }
+        NumberLabel { id: amount; width: 132; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black } }
+        Say { id: label; y: 50; width: 132; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; font { pixelSize: 22; weight: Font.Bold } }
     }
 
     ClanMemberObj { id: member; basePlayer: look; PlayerView { id: look; frame: portrait; name: title; badge: portrait.badge } }
@@ -28,7 +28,7 @@ PopupFrame {
     }
     RowList {
         id: rows
-        x: 20; y: 186; width: 580; height: 694
+        x: 20; y: 186; width: 580; height: Math.min(694, wanted)
         rowSize: 128
         empty { light: true; icon: "duel"; en: "No wars"; fa: "جنگی نبوده" }
         row: Component {
@@ -38,8 +38,8 @@ PopupFrame {
                 Plate { anchors.fill: parent; radius: 28; color: war.outcome === DuelHistory.Won ? "#D8EBCF" : war.outcome === DuelHistory.Lost ? "#F3D2CF" : Theme.sand }
                 ClanBanner { x: Theme.from(14, width, 580); y: 12; width: 66; height: 81; flag: war.player1ClanFlag; border: war.player1ClanBorder }
                 ClanBanner { x: Theme.from(500, width, 580); y: 12; width: 66; height: 81; flag: war.player2ClanFlag; border: war.player2ClanBorder }
-                Say { x: Theme.from(88, 140, 580); y: 26; width: 140; height: 44; text: war.player1Name; color: Theme.ink; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
-                Say { x: Theme.from(352, 140, 580); y: 26; width: 140; height: 44; text: war.player2Name; color: Theme.ink; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
+                Say { x: Theme.from(88, 140, 580); y: 14; width: 140; height: 64; text: war.player1Name; color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Bold } }
+                Say { x: Theme.from(352, 140, 580); y: 14; width: 140; height: 64; text: war.player2Name; color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Bold } }
                 NumberLabel { x: 230; y: 18; width: 120; height: 56; text: Language.farsi ? war.player2Score + " : " + war.player1Score : war.player1Score + " : " + war.player2Score; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black } }
                 Say {
                     x: 90; y: 78; width: 400; height: 36

@@ -8,11 +8,12 @@ FetchedList {
     property alias spacing: view.spacing
     property alias empty: none // what is said when there are none
     property alias failed: failure
+    readonly property real wanted: phase === FetchedList.Filled ? cells.height : 420 // to show all of it
 
     width: 720; height: 900
     list: view
 
-    VirtualList { id: view; anchors.fill: parent; spacing: 12; padding: 16; active: rows.phase === FetchedList.Filled }
+    VirtualList { id: view; anchors.fill: parent; spacing: 12; padding: 16; active: rows.phase === FetchedList.Filled; content: SceneObject { id: cells } }
     Notice { active: rows.phase === FetchedList.Fetching; anchors.centerIn: parent; loading: true; en: "One moment"; fa: "یک لحظه" }
     Notice { id: none; active: rows.phase === FetchedList.Empty; anchors.centerIn: parent; icon: "rows"; en: "Nothing here yet"; fa: "هنوز چیزی نیست" }
     Notice {

@@ -4,7 +4,7 @@ import Tavirel
 // Whom to invite, or to give something: the player's favourite friends.
 Sheet {
     id: sheet
-    sheetHeight: 820
+    sheetHeight: list.height + (canCall ? 230 : 100)
     Component.onCompleted: friends.pickerList = list
     en: friends.pickFor === "game" ? "Who plays with you?" : "For whom is it?"
     fa: friends.pickFor === "game" ? "کی با تو بازی کند؟" : "برای کی؟"
@@ -29,14 +29,14 @@ Sheet {
     readonly property bool canCall: friends.pickFor === "game" && friends.callPrice >= 0
     RowList {
         id: list
-        height: sheet.canCall ? 590 : 720
+        height: Math.min(sheet.canCall ? 590 : 720, wanted)
         empty { icon: "star"; en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"; subEn: "Open a friend's card and mark him as a favourite."; subFa: "کارت دوستت را باز کن و او را دوست ویژه کن." }
         row: Component { Choice { } }
     }
     ActionButton {
         active: sheet.canCall
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 606; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
+        y: list.height + 16; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
         en: "Call players in the chat"; fa: "در گفتگو صدا بزن"
         subEn: friends.callPrice ? "for " + friends.callPrice + " tickets" : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیط" : "رایگان"
         onClicked: friends.CallPlayersInChat()

@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     Component.onCompleted: chamber.cupsController = cups
     en: "Cups of honour"; fa: "جام‌های افتخار"
-    panelHeight: 860
+    panelHeight: 110 + cups.height
 
     component Cup: HonorCupHelper {
         id: cup
@@ -16,7 +16,7 @@ PopupFrame {
     }
     RowList {
         id: cups
-        width: 620; height: 750
+        width: 620; height: Math.min(750, wanted)
         rowSize: 214
         empty { icon: "trophy"; en: "No cups yet"; fa: "هنوز جامی نیست" }
         row: Component {

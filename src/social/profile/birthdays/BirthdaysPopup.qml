@@ -6,11 +6,11 @@ PopupFrame {
     Component.onCompleted: birthdays.birthDayPlayersController = guests
     en: "Today's birthdays"; fa: "تولدهای امروز"
     tone: Theme.pomegranateDeep
-    panelHeight: 860
+    panelHeight: 108 + guests.height
 
     RowList {
         id: guests
-        width: 620; height: 752
+        width: 620; height: Math.min(752, wanted)
         row: Component {
             BirthDayItem {
                 id: guest
