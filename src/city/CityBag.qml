@@ -4,7 +4,7 @@ import Tavirel
 // What the owner of a city has and hasn't laid out.
 Sheet {
     Component.onCompleted: cityUi.souvenirs = things
-    en: "Still in the bag"; fa: "هنوز توی کیسه"
+    en: "Still in your bag"; fa: "هنوز توی کیسه"
     sheetHeight: 330
 
     FetchedList {

@@ -35,7 +35,7 @@ QString Dates(const CityData &city, bool farsi)
     const QString laid = TimeUtil::GetRelativeTimeText(city.CreatedAt, farsi);
     const QString changed =
         TimeUtil::GetRelativeTimeText(city.EditedAt ? *city.EditedAt : city.CreatedAt, farsi);
-    return (farsi ? u"ساخته شد: %1 · آخرین تغییر: %2"_s : u"Laid out: %1 · Last changed: %2"_s)
+    return (farsi ? u"ساخته شد: %1 · آخرین تغییر: %2"_s : u"Built: %1 · Last changed: %2"_s)
         .arg(laid, changed);
 }
 

@@ -175,7 +175,7 @@ SceneObject {
         active: !cityUi.visiting && !cityUi.lockedCity
         y: page.height - 300; width: 720; height: 300
         WholeWindow { Touchable { y: -parent.y; width: parent.width; height: 340; Plate { anchors.fill: parent; radius: 46; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 18 } } }
-        Say { x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.untouched ? "Tap one to lay it out" : "Still in the bag"; fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
+        Say { x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.untouched ? "Tap one to lay it out" : "Still in your bag"; fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
         ActionButton { x: Theme.from(446, width, 720); y: 16; width: 250; height: 80; size: 28; icon: "shop"; en: "Souvenirs"; fa: "سوغاتی‌ها"; onClicked: cityUi.OnClickGetSouvenirs() }
         FetchedList {
             id: tray

@@ -70,7 +70,7 @@ Page {
     Plate { x: 40; y: 224; width: 640; height: 170; radius: 32; color: Theme.sand }
     Picture { x: Theme.from(56, width, 720); y: 238; width: 86; height: 86; source: shownClan.isOwn && clanShop.donateGoal > 0 ? "stones/" + ["", "duels", "donations", "score", "shelter", "special"][clanShop.donateGoal] : "tokens/xp" }
     Say { x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
-    Say { x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? "All of us give for it" : shownClan.open ? "From level " + shownClan.minLevel : "Nobody new for now"; fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم" : shownClan.open ? "از سطح " + shownClan.minLevel : "فعلاً عضو تازه نمی‌گیرد"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+    Say { x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? "We all give for it" : shownClan.open ? "From level " + shownClan.minLevel : "Nobody new for now"; fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم" : shownClan.open ? "از سطح " + shownClan.minLevel : "فعلاً عضو تازه نمی‌گیرد"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
     ActionButton { active: shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; icon: "ticket"; token: true; en: "Give"; fa: "بده"; onClicked: clanShop.DonatePanel() }
     ActionButton { active: !shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; en: "Join"; fa: "عضو شو"; onClicked: clans.SendJoinRequest() }
     ProgressBar {
@@ -102,7 +102,7 @@ Page {
     Tabs {
         id: tabs
         x: 20; y: stones.active ? 594 : 428
-        names: [{ en: "Members", fa: "اعضا" }, { en: "About it", fa: "دربارهٔ اکیپ" }]
+        names: [{ en: "Members", fa: "اعضا" }, { en: "About", fa: "دربارهٔ اکیپ" }]
         chosen: page.tab
         onPicked: index => page.tab = index
     }
@@ -146,7 +146,7 @@ Page {
                 active: !!shownClan.bio; width: 680; height: bio.height + 40; light: true
                 Say { id: bio; x: 28; y: 20; width: 624; height: implicitHeight; alignment: Theme.start; text: shownClan.bio; color: Theme.ink; font { pixelSize: 27; weight: Font.Medium } }
             }
-            ListRow { width: 680; icon: "rows"; en: "Its rules"; fa: "قانون‌هایش"; onClicked: clans.showClanRules() }
+            ListRow { width: 680; icon: "rows"; en: "Clan rules"; fa: "قانون‌هایش"; onClicked: clans.showClanRules() }
             ListRow { width: 680; icon: "trophy"; en: "Cups of honour"; fa: "جام‌های افتخار"; usable: shownClan.cups.length > 0; subEn: shownClan.cups.length ? shownClan.cups.length : "None yet"; subFa: shownClan.cups.length ? shownClan.cups.length : "هنوز ندارد"; onClicked: clans.OpenClanChamberOfHonorPanel() }
             ListRow { active: shownClan.isOwn; width: 680; icon: "duel"; en: "Private duels"; fa: "دوئل خصوصی"; usable: season.seasonStatus !== ClanSeason.Active; subEn: usable ? "Against members of the clan" : "Not during the season"; subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"; onClicked: clans.OpenClanPrivateDuelPanel() }
             ListRow { active: shownClan.isOwn; width: 680; icon: "exit"; en: "Leave the clan"; fa: "خروج از اکیپ"; onClicked: clans.LeaveClan() }

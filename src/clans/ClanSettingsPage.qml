@@ -43,7 +43,7 @@ Page {
                 IconButton { x: Theme.from(240, width, 680); y: 22; width: 76; height: 76; icon: "minus"; onClicked: clans.DecreaseMinLevel() }
                 NumberLabel { x: Theme.from(320, 90, 680); width: 90; height: 120; text: clans.newMinLevel; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 36; weight: Font.Black } }
                 IconButton { x: Theme.from(414, width, 680); y: 22; width: 76; height: 76; icon: "plus"; onClicked: clans.IncreaseMinLevel() }
-                ActionButton { x: Theme.from(506, width, 680); y: 16; width: 156; height: 88; size: 28; face: Theme.turquoise; en: "Keep"; fa: "ثبت"; usable: clans.newMinLevel !== ownClan.minLevel && page.isFree("ChangeMinLevel"); onClicked: clans.ChangeMinLevel() }
+                ActionButton { x: Theme.from(506, width, 680); y: 16; width: 156; height: 88; size: 28; face: Theme.turquoise; en: "Save"; fa: "ثبت"; usable: clans.newMinLevel !== ownClan.minLevel && page.isFree("ChangeMinLevel"); onClicked: clans.ChangeMinLevel() }
             }
             Say { active: clans.isCreator; width: 680; height: 60; alignment: Theme.start | Qt.AlignBottom; en: "Admins may"; fa: "مدیرها اجازه دارند"; color: Theme.mist; font { pixelSize: 27; weight: Font.ExtraBold } }
             Permission { active: clans.isCreator; change: "ChangeOpenClosePermission"; icon: "lock"; en: "Open and close the clan"; fa: "باز و بسته کردن اکیپ"; on: clans.canOpenClose; onAsked: clans.ChangeOpenClosePermission() }

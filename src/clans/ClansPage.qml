@@ -85,7 +85,7 @@ Page {
         empty {
             readonly property bool closed: season.seasonStatus === ClanSeason.Active
             icon: "clan"; en: "No clans yet"; fa: "هنوز اکیپی نیست"
-            subEn: closed ? "Found the first one when the season is over" : "Found the first one!"
+            subEn: closed ? "Create the first one when the season is over" : "Create the first one!"
             subFa: closed ? "بعد از پایان فصل، اولین اکیپ را تو بساز" : "اولین اکیپ را تو بساز!"
         }
         row: Component { ClanRow { } }

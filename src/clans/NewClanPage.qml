@@ -29,5 +29,5 @@ Page {
             }
         }
     }
-    ActionButton { x: 100; y: page.height - 112 - 150; width: 520; height: 116; size: 40; icon: "ticket"; token: true; en: "Found it for " + clans.clanFee; fa: "بساز با " + clans.clanFee; onClicked: clans.CreateClan() }
+    ActionButton { x: 100; y: page.height - 112 - 150; width: 520; height: 116; size: 40; icon: "ticket"; token: true; en: "Create it for " + clans.clanFee; fa: "بساز با " + clans.clanFee; onClicked: clans.CreateClan() }
 }

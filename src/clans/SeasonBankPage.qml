@@ -14,7 +14,7 @@ Page {
     Plate { x: 20; y: 30; width: 680; height: 170; radius: 44; color: Theme.paper; lower: Theme.paperEnd; shadow: 16 }
     Picture { x: Theme.from(-20, width, 720); y: -50; width: 300; height: 300; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
     Picture { x: Theme.from(36, width, 720); y: 8; width: 180; height: 180; source: "treasures/coins5" }
-    Say { x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: page.tooMuch ? "More than there is" : page.rest ? "Still to be shared" : "All is shared"; fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black } }
+    Say { x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: page.tooMuch ? "More than there is" : page.rest ? "Still to be shared" : "All shared out"; fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black } }
     Rows {
         x: Theme.from(232, width, 720); y: 108; across: true; spacing: 26; mirrored: Language.farsi
         Stat { icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink; label.text: bank.remainCoinReward.toLocaleString(Qt.locale("en_US"), "f", 0) }
@@ -41,5 +41,5 @@ Page {
             }
         }
     }
-    ActionButton { x: 100; y: page.height - 112 - 136; width: 520; height: 112; size: 38; en: "Hand it out"; fa: "بین همه پخش کن"; onClicked: bank.SumbitAllRewards() }
+    ActionButton { x: 100; y: page.height - 112 - 136; width: 520; height: 112; size: 38; en: "Share it out"; fa: "بین همه پخش کن"; onClicked: bank.SumbitAllRewards() }
 }

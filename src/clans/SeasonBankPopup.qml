@@ -35,5 +35,5 @@ PopupFrame {
             Tab { required property int modelData; width: 160; chosen: bank.rewardBase === modelData; en: "±" + modelData.toLocaleString(Qt.locale("en_US"), "f", 0); fa: en; onClicked: bank.SetRewardX(modelData) }
         }
     }
-    ActionButton { x: 130; y: 586; width: 360; height: 108; en: "Keep"; fa: "ثبت"; onClicked: bank.SetReward() }
+    ActionButton { x: 130; y: 586; width: 360; height: 108; en: "Save"; fa: "ثبت"; onClicked: bank.SetReward() }
 }

@@ -50,7 +50,7 @@ Page {
     SceneObject {
         active: page.asksOther
         Title { en: "You have played before"; fa: "قبلا بازی کرده‌ای" }
-        Say { x: 60; y: 262; width: 600; height: 118; en: "This number has an account. It comes here with all that it owns, and takes the place of this one."; fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."; color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+        Say { x: 60; y: 262; width: 600; height: 118; en: "This number already has an account. It comes here with all it owns, and replaces this one."; fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."; color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
             ActionButton { width: 380; height: 118; size: 34; en: "Bring it here"; fa: "بیاورش اینجا"; onClicked: account.RecoverAccount() }
@@ -60,7 +60,7 @@ Page {
 
     Rows {
         x: 20; y: page.asksNumber || page.asksCode || page.asksOther ? 606 : 356; spacing: 12
-        ListRow { width: 680; icon: "person"; en: "Number " + account.clientId; fa: "شناسه " + account.clientId; subEn: "So friends find you"; subFa: "دوستانت با آن پیدایت می‌کنند"; onClicked: account.CopyId(); IconButton { icon: "copy"; onClicked: account.CopyId() } }
+        ListRow { width: 680; icon: "person"; en: "Number " + account.clientId; fa: "شناسه " + account.clientId; subEn: "Friends find you with it"; subFa: "دوستانت با آن پیدایت می‌کنند"; onClicked: account.CopyId(); IconButton { icon: "copy"; onClicked: account.CopyId() } }
         SwitchRow { width: 680; icon: "bell"; en: "Reminders on this device"; fa: "یادآوری روی این دستگاه"; toggle.on: account.reminders; toggle.onClicked: account.SwitchReminders() }
         ListRow { active: rating.IsOffered(); width: 680; icon: "star"; en: "Do you like it here?"; fa: "به تو خوش می‌گذرد؟"; onClicked: rating.OpenRatingPanel(); Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
     }

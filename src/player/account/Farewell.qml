@@ -17,13 +17,13 @@ PopupFrame {
     panelHeight: 640
 
     Picture { x: 185; y: -338; width: 250; height: 250; source: "stickers/nasim_rose" }
-    Say { x: 40; y: 20; width: 540; height: 84; en: "Do You Want To Delete Your Account? All this goes with you:"; fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"; color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say { x: 40; y: 20; width: 540; height: 84; en: "Do You Want To Delete Your Account? You would lose all this:"; fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"; color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold } }
     Rows {
         x: (620 - width) / 2; y: 116; across: true; spacing: 12; mirrored: Language.farsi
         Loss { icon: "tokens/coin"; number: account.coins }
         Loss { icon: "tokens/ticket"; number: account.tickets }
         Loss { icon: "tokens/xp"; number: account.level }
     }
-    ActionButton { x: 50; y: 270; width: 520; height: 112; size: 38; face: Theme.turquoise; ink: Theme.ivory; en: "I stay"; fa: "می‌مانم"; onClicked: closeAsked() }
+    ActionButton { x: 50; y: 270; width: 520; height: 112; size: 38; face: Theme.turquoise; ink: Theme.ivory; en: "I'll stay"; fa: "می‌مانم"; onClicked: closeAsked() }
     ActionButton { x: 50; y: 398; width: 520; height: 84; size: 28; face: Theme.pomegranate; en: "Delete everything"; fa: "همه‌چیز را پاک کن"; onClicked: account.DeleteAccount() }
 }

@@ -46,7 +46,7 @@ SceneObject {
         loading: !view.chat.manager.isConnected
         icon: "chat"
         readonly property bool alone: view.chat.tab === Chat.Private && view.chat.chatType !== Chat.Friends
-        en: loading ? "One moment" : alone ? "Tap what a friend has said to everybody, and answer him privately" : "Be the first to say hello"
+        en: loading ? "One moment" : alone ? "Tap a friend's message to everybody, and answer privately" : "Be the first to say hello"
         fa: loading ? "یک لحظه" : alone ? "روی پیام یک دوست در گفتگوی همه بزن و خصوصی جواب بده" : "اولین سلام را تو بگو"
     }
     Button { // to the end

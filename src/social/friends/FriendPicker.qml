@@ -6,7 +6,7 @@ Sheet {
     id: sheet
     sheetHeight: list.height + (canCall ? 230 : 100)
     Component.onCompleted: friends.pickerList = list
-    en: friends.pickFor === "game" ? "Who plays with you?" : "For whom is it?"
+    en: friends.pickFor === "game" ? "Who will play with you?" : "Who is it for?"
     fa: friends.pickFor === "game" ? "کی با تو بازی کند؟" : "برای کی؟"
 
     component Choice: UiFriendRequest {

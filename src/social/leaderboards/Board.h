@@ -50,7 +50,7 @@ struct board {
     int seconds() const;                                        // that are left of it
     bool IsFresh() const;                                       // need not be fetched again
     int RowCount() const { return int(std::min(Items.size(), reward_list.size())); }
-    // "25 more to place 3"; nothing for who leads.
+    // "25 more to reach place 3"; nothing for who leads.
     Words ToNextPlace(const QString &name) const;
     static int At(const std::vector<int> &rewards, int place);
 };
