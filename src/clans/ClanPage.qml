@@ -28,7 +28,7 @@ Page {
     component Treasure: ClanShopItem {
         id: item
         property string kind
-        readonly property bool ready: state === ClanShopItem.CanUse
+        readonly property bool ready: state === ClanShopItem.CanUse && !levelNeeded && !limited
         readonly property bool works: state === ClanShopItem.Used
         width: 106; height: 140
         usedTimerText: time
@@ -46,7 +46,7 @@ Page {
                 fa: item.levelNeeded ? "سطح " + item.levelNeeded : item.limited ? "تمام شد" : item.ready ? "فعال کن" : Math.floor(100 * item.donate / Math.max(1, item.maxDonate)) + "%"
                 color: item.ready ? Theme.ink : Theme.ivory; maxLines: 1; smallest: 16; font { pixelSize: 21; weight: Font.ExtraBold }
             }
-            Countdown { id: time; active: item.works; x: 6; y: 94; width: 94; height: 36; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 14; font { pixelSize: 19; weight: Font.ExtraBold } }
+            Countdown { id: time; active: item.works; brief: true; x: 6; y: 94; width: 94; height: 36; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18; font { pixelSize: 21; weight: Font.ExtraBold } }
         }
     }
 
