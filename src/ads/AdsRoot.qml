@@ -8,7 +8,7 @@ Feature {
     anchors.fill: parent
     shortcuts: [toOffer]
 
-    IconButton { id: toOffer; active: films.hasSpecialOffer; icon: "video"; face: Theme.violet; onClicked: films.OpenSpecialOfferAdsPanel() }
+    FeatureButton { id: toOffer; en: "Reward"; fa: "جایزه"; active: films.hasSpecialOffer; icon: "video"; face: Theme.violet; onClicked: films.OpenSpecialOfferAdsPanel() }
 
     // --- managers
     AdsManager { id: ads }

@@ -6,8 +6,8 @@ Feature {
     anchors.fill: parent
     shortcuts: [toCity, toOthers]
 
-    IconButton { id: toCity; icon: "city"; badge: tunes.news || ""; onClicked: city.OnClickOpenMyCityInMainMenu() }
-    IconButton { id: toOthers; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
+    FeatureButton { id: toCity; en: "My city"; fa: "شهر من"; icon: "city"; badge: tunes.news || ""; onClicked: city.OnClickOpenMyCityInMainMenu() }
+    FeatureButton { id: toOthers; en: "Visit"; fa: "گردش"; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
 
     SouvenirManager { id: souvenirs; shop: souvenirShop; buyPanel: souvenirDeal }
     ProfileAllSouvenirsController { id: allSouvenirs; panel: everySouvenir }

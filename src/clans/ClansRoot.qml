@@ -6,7 +6,7 @@ Feature {
     anchors.fill: parent
     shortcuts: [toClans]
 
-    IconButton { id: toClans; icon: "clan"; locked: clans.clanLock; onClicked: clans.GetClans() }
+    FeatureButton { id: toClans; en: "Clans"; fa: "اکیپ‌ها"; icon: "clan"; locked: clans.clanLock; onClicked: clans.GetClans() }
 
     ClansManager {
         id: clans

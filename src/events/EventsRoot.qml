@@ -6,20 +6,20 @@ Feature {
     anchors.fill: parent
     shortcuts: [toDaily, toWheel, toPiggy, toWelcome]
 
-    IconButton { id: toDaily; active: daily.open; icon: "gift"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
-    IconButton { id: toWheel; active: spins.open; icon: "retry"; face: Theme.turquoise; badge: "1"; onClicked: wheel.OpenSpin() }
-    IconButton {
-        id: toPiggy
+    FeatureButton { id: toDaily; en: "Gifts"; fa: "هدیه‌ها"; active: daily.open; icon: "gift"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
+    FeatureButton { id: toWheel; en: "Wheel"; fa: "گردونه"; active: spins.open; icon: "retry"; face: Theme.turquoise; badge: "1"; onClicked: wheel.OpenSpin() }
+    FeatureButton {
+        id: toPiggy; en: "Piggy bank"; fa: "قلک"
         active: piggy.open
         picture: "treasures/pig"; face: Theme.pomegranate; badge: piggy.filled >= 1 && !piggy.daysLeft ? "!" : ""
         onClicked: piggy.OpenPiggyBankPanel()
         ShortcutNote {
             active: piggy.daysLeft > 0
-            Say { anchors { fill: parent; leftMargin: 5; rightMargin: 5 } en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 13; font { pixelSize: 19; weight: Font.ExtraBold } }
+            Say { anchors { fill: parent; leftMargin: 5; rightMargin: 5 } en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } }
         }
     }
-    IconButton {
-        id: toWelcome
+    FeatureButton {
+        id: toWelcome; en: "Welcome"; fa: "خوش‌آمد"
         active: welcome.open
         icon: "crown"; face: Theme.violet
         onClicked: welcome.OnClickWelcomeOfferBtn()

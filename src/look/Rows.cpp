@@ -60,9 +60,12 @@ void Rows::Arrange()
     const std::vector<qreal> tops =
         Starts(heights, across ? 0 : margin, rowSpacing < 0 ? spacing : rowSpacing);
     const qreal share = centred ? 0.5 : 0;
+    const size_t missing = heights.size() * count - shown.size();
+    const qreal indent = evenly ? missing * (widths[0] + spacing) / 2 : 0; // of the last row
     for (size_t i = 0; i < shown.size(); ++i) {
         const size_t column = columnOf(i), row = i / count;
-        shown[i]->setPosition({ lefts[column] + (widths[column] - shown[i]->width()) * share,
+        const qreal left = lefts[column] + (row + 1 < heights.size() ? 0 : mirrored ? -indent : indent);
+        shown[i]->setPosition({ left + (widths[column] - shown[i]->width()) * share,
                                 tops[row] + (heights[row] - shown[i]->height()) * share });
     }
     setImplicitSize(lefts.back() + (across ? margin : side), tops.back() + (across ? 0 : margin));

@@ -9,7 +9,7 @@ class Rows : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(int, columns, 1)
-    SCENE_VALUE(bool, evenly, false) // with fewer columns where the last row would be left half empty
+    SCENE_VALUE(bool, evenly, false) // no half empty last row, and what it has in its middle
     SCENE_VALUE(bool, across, false)
     SCENE_VALUE(bool, mirrored, false) // from right to left
     SCENE_VALUE(float, spacing, 12)

@@ -10,7 +10,7 @@ Feature {
     anchors.fill: parent
     shortcuts: [toDuel]
 
-    IconButton { id: toDuel; active: lobby.online && !lobby.levelNeed; icon: "duel"; onClicked: duelAsked() }
+    FeatureButton { id: toDuel; en: "Duel"; fa: "دوئل"; active: lobby.online && !lobby.levelNeed; icon: "duel"; onClicked: duelAsked() }
 
     // --- the table
     OnlineHokmHelper {

@@ -10,16 +10,16 @@ Feature {
     anchors.fill: parent
     shortcuts: [toShop, toOffer]
 
-    IconButton {
-        id: toShop
+    FeatureButton {
+        id: toShop; en: "Shop"; fa: "فروشگاه"
         icon: "shop"; onClicked: shop.Open()
         ShortcutNote { // until there are free coins again
             active: shop.waitsForFreeCoins
             Picture { x: 3; y: 3; width: 21; height: 21; source: "tokens/coin" }
-            Countdown { id: toFreeCoins; x: 24; width: 60; height: 27; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } }
+            Countdown { id: toFreeCoins; x: 25; width: 66; height: 27; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } }
         }
     }
-    IconButton { id: toOffer; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
+    FeatureButton { id: toOffer; en: "Offers"; fa: "پیشنهادها"; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
 
     // --- managers
     StickerHelper { }

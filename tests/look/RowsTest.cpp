@@ -55,5 +55,7 @@ TEST_F(RowsTest, SharesOutWhatWouldLeaveTheLastRowHalfEmpty)
     };
     EXPECT_EQ(std::vector({ widthOf(3), widthOf(7), widthOf(8), widthOf(15) }),
               std::vector({ 30, 70, 40, 50 }));
+    widthOf(17); // the last five of them below six
+    EXPECT_EQ(rows->Children().back()->x(), 45);
 }
 }

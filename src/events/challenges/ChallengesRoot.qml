@@ -6,7 +6,7 @@ Feature {
     anchors.fill: parent
     shortcuts: [toChallenge]
 
-    IconButton { id: toChallenge; active: challenge.isShown; picture: challenge.icon; face: Theme.violet; onClicked: challenge.OnClickChallengeButton() }
+    FeatureButton { id: toChallenge; en: "Challenge"; fa: "چالش"; active: challenge.isShown; picture: challenge.icon; face: Theme.violet; onClicked: challenge.OnClickChallengeButton() }
     ChallengeManager { challengeUI: challenge }
     UIChallenge { id: challenge; challengePanelObj: steps; challengeWaitPanelObj: waiting; challengeLotteryUIHelper: raffle }
     ChallengeLotteryUIHelper { id: raffle; challengeLotteryPanelObj: rafflePage }

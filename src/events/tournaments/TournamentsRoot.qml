@@ -6,8 +6,8 @@ Feature {
     anchors.fill: parent
     shortcuts: [toTournament, toBoosters]
 
-    IconButton { id: toTournament; active: tournaments.isTournamentActive; face: Theme.pomegranate; picture: tournament.tournamentMainIconSprite || tournament.tournamentMainIconDefaultSprite; onClicked: tournament.OnClickMainMenuTournamentButton() }
-    IconButton { id: toBoosters; active: boosters.isOffered; picture: "tokens/booster"; onClicked: boosters.OpenBoostersPanel() }
+    FeatureButton { id: toTournament; en: "Tournament"; fa: "تورنومنت"; active: tournaments.isTournamentActive; face: Theme.pomegranate; picture: tournament.tournamentMainIconSprite || tournament.tournamentMainIconDefaultSprite; onClicked: tournament.OnClickMainMenuTournamentButton() }
+    FeatureButton { id: toBoosters; en: "Boosters"; fa: "شتاب"; active: boosters.isOffered; picture: "tokens/booster"; onClicked: boosters.OpenBoostersPanel() }
     Timer { running: tournament.cycles && toTournament.visible; repeat: true; interval: 5000; onTriggered: tournament.ChangeTournamentCupSprite() }
 
     TournamentManager {

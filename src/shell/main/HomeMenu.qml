@@ -33,7 +33,7 @@ SceneObject {
 
     readonly property bool hasOnline: online || repaired
     readonly property real spare: height - 1280 // what a longer phone has more
-    readonly property real lifted: Math.max(0, shortcuts.height - 72 - spare * 0.2) // by further rows of shortcuts
+    readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.2) // by further rows of shortcuts
 
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
@@ -188,5 +188,5 @@ SceneObject {
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }
-    Rows { id: shortcuts; opacity: home.guided ? 0 : 1; enabled: !home.guided; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height; columns: 7; evenly: true; spacing: 18; rowSpacing: 12; mirrored: Language.farsi }
+    Rows { id: shortcuts; opacity: home.guided ? 0 : 1; enabled: !home.guided; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height; columns: 7; evenly: true; spacing: 30; rowSpacing: 38; mirrored: Language.farsi }
 }

@@ -5,11 +5,11 @@ import Tavirel
 Feature {
     shortcuts: [toFriends, toInbox, toReferral]
 
-    IconButton { id: toFriends; icon: "friends"; badge: friends.newRequest + friends.newMessage || ""; onClicked: friends.Open() }
-    IconButton { id: toInbox; active: inbox.isOpen; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
+    FeatureButton { id: toFriends; en: "Friends"; fa: "دوستان"; icon: "friends"; badge: friends.newRequest + friends.newMessage || ""; onClicked: friends.Open() }
+    FeatureButton { id: toInbox; en: "Inbox"; fa: "نامه‌ها"; active: inbox.isOpen; icon: "mail"; badge: inbox.newMsg || ""; onClicked: inbox.ShowMsgPanel() }
 
-    IconButton { // with two of the portraits that there are to win, one in its border
-        id: toReferral
+    FeatureButton { // with two of the portraits that there are to win, one in its border
+        id: toReferral; en: "Invite"; fa: "دعوت"
         readonly property bool shows: !!referral.firstAvatarReward
         active: referral.isShown; icon: "share"; mark.active: !shows; locked: referral.isLocked; badge: referral.ready || ""
         onClicked: referral.Open()

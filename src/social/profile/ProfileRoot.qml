@@ -5,7 +5,7 @@ import Tavirel
 Feature {
     shortcuts: [toOwnCity]
 
-    IconButton { id: toOwnCity; active: profile.cityShortcut; icon: "home"; onClicked: profile.OnClickCityShortcut() }
+    FeatureButton { id: toOwnCity; en: "Profile"; fa: "پروفایل"; active: profile.cityShortcut; icon: "home"; onClicked: profile.OnClickCityShortcut() }
 
     ProfileManager { id: profiles }
     ProfileHelper { id: profile; panel: profilePage; namePanel: nameForm; bioPanel: bioForm; reportPanel: reportForm; birthdayPanel: birthdayForm }
