@@ -20,6 +20,12 @@ Plate {
         source: face < 0 ? WornBack.source : "cards/classic/" + face
         tint: dimmed ? "#7C918D" : "white"
     }
+    component Fanned: Card { // no other hides its corner, which tells what it is
+        required property int modelData
+        required property int index
+        z: Language.farsi ? -index : 0
+        face: modelData
+    }
     component Shine: Picture { width: 230; height: 230; source: "particles/glow"; tint: "#FFE08A" }
     component Arrow: Icon { property real at; x: Theme.from(at, size, scene.width); size: 40; name: Language.farsi ? "back" : "forward"; tone: Theme.saffron }
     component Mark: SceneObject { // a disc that says yes, no, or which step it is
@@ -89,20 +95,20 @@ Plate {
         Card { at: 28; y: 40; face: 25 }
         Person { at: 36; y: 150; face.source: "avatars/43"; crown.active: true; en: "Hakem"; fa: "حاکم" }
         Arrow { at: 146; y: 130 }
-        Repeater { model: [12, 9, 4, 21, 31]; Card { required property int modelData; required property int index; at: 198 + index * 38; y: index < 3 ? 68 : 88; face: modelData; dimmed: index > 2 } }
+        Item { Repeater { model: [12, 9, 4, 21, 31]; Fanned { at: 198 + index * 38; y: index < 3 ? 68 : 88; dimmed: index > 2 } } }
         Trump { at: 464; y: 108; suit: "suits/del" }
     }
     readonly property Component follow: Item {
         Shine { x: Theme.from(-35, width, scene.width); y: 35 }
         Card { at: 30; y: 78; face: 7 }
         Arrow { at: 142; y: 130 }
-        Repeater { model: [11, 3, 22, 15, 33]; Card { required property int modelData; required property int index; at: 196 + index * 60; y: index < 2 ? 52 : 100; face: modelData; dimmed: index > 1 } }
+        Item { Repeater { model: [11, 3, 22, 15, 33]; Fanned { at: 196 + index * 60; y: index < 2 ? 52 : 100; dimmed: index > 1 } } }
         Mark { at: 232; y: 214; icon: "check" }
         Mark { at: 424; y: 238; width: 44; height: 44; icon: "close"; color: Theme.pomegranate }
     }
     readonly property Component trump: Item {
         Trump { at: 26; y: 108; suit: "suits/gishniz" }
-        Repeater { model: [8, 11, 12]; Card { required property int modelData; required property int index; at: 130 + index * 74; y: 86; face: modelData; dimmed: true } }
+        Item { Repeater { model: [8, 11, 12]; Fanned { at: 130 + index * 74; y: 86; dimmed: true } } }
         Shine { x: Theme.from(355, width, scene.width); y: 30; width: 260; height: 260 }
         Card { at: 420; y: 66; width: 118; height: 169; face: 26 }
         Picture { x: Theme.from(443, width, scene.width); y: 10; width: 72; height: 72; source: "tokens/crown" }
@@ -130,7 +136,7 @@ Plate {
         Person { at: 50; y: 34; face.source: "avatars/43"; en: "You"; fa: "تو" }
         Person { at: 426; y: 34; face.source: "avatars/12"; friendly: false; en: "Rival"; fa: "حریف" }
         Icon { x: 244; y: 44; size: 72; name: "duel"; tone: Theme.saffron }
-        Repeater { model: [12, 24, 8, 28, 40]; Card { required property int modelData; required property int index; at: 104 + index * 62 + (index > 2 ? 20 : 0); y: index > 2 ? 168 : 156; width: 84; height: 120; face: modelData; dimmed: index > 2 } }
+        Item { Repeater { model: [12, 24, 8, 28, 40]; Fanned { at: 104 + index * 62 + (index > 2 ? 20 : 0); y: index > 2 ? 168 : 156; width: 84; height: 120; dimmed: index > 2 } } }
     }
     readonly property Component keep: Item {
         Card { at: 50; y: 62; width: 118; height: 169; face: 24 }
