@@ -28,7 +28,7 @@ HandEnd {
         NumberLabel { id: numbers; y: 108; width: parent.width; height: 88; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 66; weight: Font.Black } }
     }
     SceneObject { id: pile; x: parent.width / 2; y: 236 }
-    SceneObject { x: parent.width / 2; y: parent.height; PointsView { id: worth } }
+    SceneObject { x: parent.width / 2; y: parent.height; PointsView { id: worth; ours: moment.ours } }
 
     clips: [
         Clip { name: "in"; ParallelAnimation {
