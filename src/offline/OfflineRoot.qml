@@ -66,8 +66,8 @@ Feature {
             VibrateManager { id: vibration; toggle: vibrate }
             component Warning: Say { x: 40; width: 540; height: 110; color: Theme.ink; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
             Warning { active: comesBack.active; y: 266 + frame.more; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
-            Warning { active: isLost.active && rejoin.amongPeople; y: 266 + frame.more; en: "If you leave now, you have lost, and your fee with it. The computer takes your seat."; fa: "اگر الان بروی، بازی و ورودی‌ات از دست می‌رود و کامپیوتر جایت را می‌گیرد." }
-            Warning { active: isLost.active && !rejoin.amongPeople; y: 266 + frame.more; en: "You can't come back to this game yet: if you leave now, it is lost, and your fee with it."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
+            Warning { active: isLost.active && rejoin.amongPeople; y: 266 + frame.more; en: "If you leave now, you lose the game and your fee. The computer takes your seat."; fa: "اگر الان بروی، بازی و ورودی‌ات از دست می‌رود و کامپیوتر جایت را می‌گیرد." }
+            Warning { active: isLost.active && !rejoin.amongPeople; y: 266 + frame.more; en: "You can't come back to this game yet: if you leave now, you lose it and your fee."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
             Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386 + frame.more; across: true; spacing: 24; mirrored: Language.farsi
                 ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
                 ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34

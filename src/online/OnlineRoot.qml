@@ -43,7 +43,7 @@ Feature {
             readonly property bool cutOff: table.unreachable
             canClose: false
             en: cutOff ? "No connection" : "Your table is waiting"; fa: cutOff ? "ارتباط قطع است" : "میزت منتظر است"
-            words.en: cutOff ? "The server can't be reached. Your seat is kept for a while: try again, or look in later." : "You left a game among people. Sit down again?"
+            words.en: cutOff ? "The server can't be reached. Your seat is kept for a while: try again now, or come back later." : "You left an online game. Sit down again?"
             words.fa: cutOff ? "سرور در دسترس نیست. جایت مدتی سر میز می‌ماند: دوباره امتحان کن یا بعداً سر بزن." : "یک بازی آنلاین را رها کردی. برمی‌گردی سر میز؟"
             yes { en: cutOff ? "Try again" : "Go on"; fa: cutOff ? "دوباره" : "ادامه" }
             no { en: cutOff ? "Later" : "Drop it"; fa: cutOff ? "بعداً" : "نه، رها کن" }

@@ -6,7 +6,7 @@ PopupFrame {
     id: popup
 
     Component.onCompleted: tournament.timeToStart = left.countdown
-    en: tournament.isOver ? "It is over" : "Soon it begins"; fa: tournament.isOver ? "تمام شد" : "به‌زودی شروع می‌شود"
+    en: tournament.isOver ? "It's over" : "Starting soon"; fa: tournament.isOver ? "تمام شد" : "به‌زودی شروع می‌شود"
     tone: Theme.pomegranate
     panelHeight: 800
 

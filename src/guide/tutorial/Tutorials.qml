@@ -18,7 +18,7 @@ ToturialManager {
         opacity: tutorial.covered ? 0 : 1
         active: false
         x: 130; y: tutorial.height - 226; width: 460; height: 186; tip: Qt.TopEdge // in place of the shortcuts
-        en: "New here? Tap Play, the first game explains itself."; fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
+        en: "New here? Tap Play: the first game shows you how."; fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
     }
     Hint {
         id: amongCities

@@ -27,7 +27,7 @@ UnlockMapHelper {
             en: "Level " + level.text; fa: "سطح " + level.text
             tone: Theme.turquoiseDeep
             panelHeight: 108 + 90 + rows.height + 150
-            Say { x: 42; y: 18; width: 548; height: 60; en: "A new city has opened"; fa: "شهر تازه‌ای به رویت باز شد"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
+            Say { x: 42; y: 18; width: 548; height: 60; en: "Now open for you"; fa: "حالا به رویت باز است"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
             Rows { id: rows; x: 42; y: 90; spacing: 12 }
             ActionButton { x: 42; y: rows.y + rows.height + 22; width: 548; en: "Go there"; fa: "برویم"; onClicked: helper.GoToUnlockMap() }
             NumberLabel { id: level; visible: false }

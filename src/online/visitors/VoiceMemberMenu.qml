@@ -29,7 +29,7 @@ Popup {
         width: 300; height: 240
         Plate { anchors.fill: parent; radius: 34; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
         Choice { y: 6; icon: "person"; en: "Profile"; fa: "پروفایل"; onClicked: talkerMenu.ShowProfile() }
-        Choice { y: 82; icon: "muted"; en: "Mute or hear"; fa: "بی‌صدا یا باصدا"; onClicked: talkerMenu.Mute() }
+        Choice { y: 82; icon: "muted"; en: "Mute or unmute"; fa: "بی‌صدا یا باصدا"; onClicked: talkerMenu.Mute() }
         Choice { y: 158; icon: "warning"; en: "Report"; fa: "گزارش"; onClicked: talkerMenu.Report() }
     }
 }

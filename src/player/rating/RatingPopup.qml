@@ -8,7 +8,7 @@ PopupFrame {
     readonly property var words: [
         { en: "Oh dear. What went wrong?", fa: "ای وای! چی شد؟" }, { en: "What can we do better?", fa: "چی را بهتر کنیم؟" },
         { en: "Tell us what is missing.", fa: "بگو چی کم است." }, { en: "What is the fifth star waiting for?", fa: "ستارهٔ پنجم منتظر چیست؟" },
-        { en: "Your stars help others to find our tea-house.", fa: "ستاره‌هایت کمک می‌کند دیگران هم چایخانهٔ ما را پیدا کنند." }]
+        { en: "Your stars help others find our tea-house.", fa: "ستاره‌هایت کمک می‌کند دیگران هم چایخانهٔ ما را پیدا کنند." }]
 
     en: "Do you like it here?"; fa: "به تو خوش می‌گذرد؟"
     panelHeight: 560

@@ -62,7 +62,7 @@ Page {
             ActionButton { width: 190; height: 74; size: 25; face: Theme.turquoise; ink: Theme.ivory; en: "For me"; fa: "برای خودم"; onClicked: card.GetGiftCardMyselft() }
         }
     }
-    Say { x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: "Together"; fa: "روی هم"; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
+    Say { x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: "Total"; fa: "روی هم"; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
     Say { x: Theme.from(34, 240, 720); y: 1072; width: 240; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: card.sum + " Toman"; fa: card.sum + " تومان"; maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.Black } }
     ActionButton { x: Theme.from(280, width, 720); y: 1030; width: 420; height: 116; size: 40; icon: "gift"; en: "Make the card"; fa: "کارت را بساز"; usable: card.sum !== "0"; onClicked: card.Buy() }
 }

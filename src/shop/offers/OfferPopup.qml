@@ -51,7 +51,7 @@ Popup {
     }
 
     RewardRows { id: things; anchors.horizontalCenter: parent.horizontalCenter; y: 600; scale: 0.8; transformOrigin: Item.Top; columns: 4; spacing: 14; mirrored: Language.farsi; tile: Component { GiftTile { } } }
-    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "And one of them is yours:" : offer.stickers.length ? "And stickers for your chats:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "And one of these is yours:" : offer.stickers.length ? "And stickers for your chats:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
     Rows {
         active: !!offer.choice
         anchors.horizontalCenter: parent.horizontalCenter

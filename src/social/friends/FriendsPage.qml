@@ -66,7 +66,7 @@ Page {
         onRetryAsked: friends.Refresh()
         active: page.tab === 0
         y: answer.active ? 240 : 204; height: page.height - 112 - y
-        empty { icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نداری"; subEn: "Add a friend by number. Yours is in your account."; subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند." }
+        empty { icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نداری"; subEn: "Add friends by their number. Yours is in your account."; subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند." }
         row: Component { Friend { } }
     }
     RowList {

@@ -248,7 +248,7 @@ Popup {
                 Shelf {
                     id: guests
                     active: profile.showsVisitors && !profile.sellsVisitors
-                    en: "Have seen this profile"; fa: "این پروفایل را دیده‌اند"
+                    en: "Who saw this profile"; fa: "این پروفایل را دیده‌اند"
                     none { en: "Nobody has come by yet"; fa: "هنوز کسی سر نزده" }
                     tall: 158; rowSize: 112
                     row: Component { Person { } }

@@ -17,7 +17,7 @@ PopupFrame {
         InputBox { id: password; width: 548; icon: "lock"; hintEn: "Password, if you like"; hintFa: "رمز، اگر بخواهی"; field.maxLength: 24 }
         Heading { en: "A seat costs"; fa: "ورودی هر نفر" }
         Stepper { id: fee; width: 548; icon: "ticket"; steps: [1, 10, 100]; step: 10 }
-        Heading { en: "Points that win"; fa: "امتیاز برد" }
+        Heading { en: "Points to win"; fa: "امتیاز برد" }
         Rows {
             across: true; mirrored: Language.farsi; spacing: 12
             Repeater {
@@ -28,6 +28,6 @@ PopupFrame {
         SwitchRow { active: ownRooms.offersSarasNaras; width: 548; height: 92; light: true; en: "Saras and Naras"; fa: "سرس و نرس"; id: sarasNaras; toggle.on: ownRooms.isSarasNaras }
         SwitchRow { active: ownRooms.offersVoice; width: 548; height: 92; light: true; en: "With voice"; fa: "با صدا"; id: voice; toggle.on: ownRooms.haveVoice }
         Say { id: problem; active: !!text; width: 548; height: 62; color: Theme.pomegranate; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold } }
-        ActionButton { width: 548; en: "Look at it"; fa: "نگاهی بینداز"; onClicked: ownRooms.CreatePreviewCustomRoom() }
+        ActionButton { width: 548; en: "Preview"; fa: "نگاهی بینداز"; onClicked: ownRooms.CreatePreviewCustomRoom() }
     }
 }

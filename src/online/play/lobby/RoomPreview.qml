@@ -34,7 +34,7 @@ PopupFrame {
         Line { icon: "tokens/cup"; en: "Cups"; fa: "جام"; text: ownRooms.roomCup }
         Line { icon: "tokens/xp"; en: "Experience"; fa: "تجربه"; text: ownRooms.roomXp }
     }
-    Say { x: 36; y: 314 + secret.height; width: 548; height: 46; en: "The first team with " + ownRooms.roomCondition + " points wins."; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
+    Say { x: 36; y: 314 + secret.height; width: 548; height: 46; en: "First team to " + ownRooms.roomCondition + " points wins"; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
     SceneObject {
         active: !!ownRooms.tournamentBadge
         x: (620 - width) / 2; y: 346 + secret.height; width: extra.implicitWidth + 44; height: 36

@@ -91,7 +91,7 @@ Popup {
             }
             Say {
                 x: 40; y: 904; width: 640; height: 70
-                en: waiting.isDuel ? "In a duel each of you chooses his own cards, one by one." : "Tip: partners can't talk about their cards, but a smile is allowed."
+                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one." : "Tip: partners can't talk about their cards, but a smile is allowed."
                 fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."
                 color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
             }
