@@ -139,7 +139,7 @@ SceneObject {
         property real nod: 0
 
         x: 360; y: (home.hasOnline ? 604 : 652) + home.spare * 0.4 - home.lifted * 0.7
-        scale: home.lifted > 100 ? 0.78 : home.lifted ? 0.9 : 1
+        scale: home.lifted > 100 ? 0.7 : home.lifted ? 0.9 : 1
 
         SequentialAnimation {
             id: looking
