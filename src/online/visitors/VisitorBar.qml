@@ -29,7 +29,7 @@ SceneObject {
         x: 12; y: foot - height + (1 - lift) * 50; width: 696; height: 204
         opacity: lift
         Behavior on lift { NumberAnimation { duration: 180; easing.type: Easing.OutCubic } }
-        Plate { anchors.fill: parent; radius: 36; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
+        Plate { anchors.fill: parent; radius: 36; lowerRadius: 0; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
     }
     component Member: SceneObject {
         property alias player: seat
@@ -71,12 +71,12 @@ SceneObject {
     WholeWindow { Rectangle { y: bar.height - 124 - parent.y; width: parent.width; height: parent.height - y; color: "#F208262A" } }
     WholeWindow { Rectangle { y: bar.height - 124 - parent.y; width: parent.width; height: 3; color: Theme.line } }
     Shelf {
-        foot: bar.height - 134; opens: bar.opened === "visitorsShow"
+        foot: bar.height - 122; opens: bar.opened === "visitorsShow"
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
         VirtualList { id: strip; x: 12; y: -30; width: 672; height: 224; horizontal: true; vertical: false; padding: 6 }
     }
     Shelf {
-        foot: bar.height - 134; opens: bar.opened === "chatShow"
+        foot: bar.height - 122; opens: bar.opened === "chatShow"
         Rows {
             anchors.centerIn: parent
             columns: 4; spacing: 10; rowSpacing: 10; mirrored: Language.farsi
@@ -96,7 +96,7 @@ SceneObject {
         }
     }
     Shelf {
-        foot: bar.height - 134; opens: bar.opened === "predictShow" && spectators.isTeamMatch
+        foot: bar.height - 122; opens: bar.opened === "predictShow" && spectators.isTeamMatch
         component Team: Button {
             id: team
             property string letter
@@ -113,7 +113,7 @@ SceneObject {
         Team { letter: "B"; number: 3; tone: "#8E2440"; onClicked: spectators.OnClickWinnerTeam(2); Member { id: b1; x: b2.player.active ? 34 : 103; y: 48 } Member { id: b2; x: 172; y: 48 } }
     }
     Shelf {
-        foot: bar.height - 134; opens: bar.opened === "predictShow" && !spectators.isTeamMatch
+        foot: bar.height - 122; opens: bar.opened === "predictShow" && !spectators.isTeamMatch
         component Candidate: Button {
             id: candidate
             property alias player: seat
@@ -144,10 +144,10 @@ SceneObject {
             Candidate { id: c6; place: 5 }
         }
     }
-    Shelf { foot: bar.height - 134; opens: bar.opened === "donateShow"; Gifts { amounts: spectators.donateAmounts; token: "tokens/ticket"; onPicked: index => spectators.OnClickDonateItem(index) } }
-    Shelf { foot: bar.height - 134; opens: bar.opened === "donateCoinShow"; Gifts { amounts: spectators.donateCoinAmounts; token: "tokens/coin"; onPicked: index => spectators.OnClickCoinDonateItem(index) } }
+    Shelf { foot: bar.height - 122; opens: bar.opened === "donateShow"; Gifts { amounts: spectators.donateAmounts; token: "tokens/ticket"; onPicked: index => spectators.OnClickDonateItem(index) } }
+    Shelf { foot: bar.height - 122; opens: bar.opened === "donateCoinShow"; Gifts { amounts: spectators.donateCoinAmounts; token: "tokens/coin"; onPicked: index => spectators.OnClickCoinDonateItem(index) } }
     Shelf {
-        foot: bar.height - 134; opens: bar.opened === "voiceShow"
+        foot: bar.height - 122; opens: bar.opened === "voiceShow"
         VisitorsController { id: talkers; list: voices; cell: Component { VoiceMemberCell { } } }
         VirtualList { id: voices; x: 12; y: 14; width: 672; height: 180; horizontal: true; vertical: false; padding: 6 }
     }
