@@ -6,8 +6,8 @@ Feature {
     anchors.fill: parent
     shortcuts: [toDaily, toWheel, toPiggy, toWelcome]
 
-    FeatureButton { id: toDaily; en: "Gifts"; fa: "هدیه‌ها"; active: daily.open; icon: "gift"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
-    FeatureButton { id: toWheel; en: "Wheel"; fa: "گردونه"; active: spins.open; icon: "retry"; face: Theme.turquoise; badge: "1"; onClicked: wheel.OpenSpin() }
+    FeatureButton { id: toDaily; en: "Gifts"; fa: "هدیه‌ها"; active: daily.open; picture: "treasures/gift_red"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
+    FeatureButton { id: toWheel; en: "Wheel"; fa: "گردونه"; active: spins.open; picture: "wheel/silver"; face: Theme.turquoise; badge: "1"; onClicked: wheel.OpenSpin() }
     FeatureButton {
         id: toPiggy; en: "Piggy bank"; fa: "قلک"
         active: piggy.open

@@ -33,7 +33,7 @@ SceneObject {
 
     readonly property bool hasOnline: online || repaired
     readonly property real spare: height - 1280 // what a longer phone has more
-    readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.2) // by further rows of shortcuts
+    readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.1) // by further rows of shortcuts
 
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
