@@ -102,8 +102,9 @@ def garland(p, *strings):
 def season():
     """The nights of lamps: beside the cards at home, and before it."""
     home = Picture(720, 360)
-    home.add(*garland(home, (-30, 64, 262, -8, 22, 5), (458, -8, 750, 64, 22, 5),
-                      (26, 66, 26, 326, 0, 4), (694, 66, 694, 326, 0, 4)))
+    # Whole within its edges, because a wide window shows what is beside them.
+    home.add(*garland(home, (36, 66, 262, -8, 22, 4), (458, -8, 684, 66, 22, 4),
+                      (36, 66, 36, 326, 0, 4), (684, 66, 684, 326, 0, 4)))
     splash = Picture(720, 1560)
     splash.add(box(0, 0, 720, 1560, 0, splash.fill("#1B1440", "#3A2366", "#8A3F6B")),
                *(circle((place * 197) % 720, (place * 331) % 900, 1.5 + place % 3, "#FFF3D6", opacity=0.3 + place % 5 / 9)
