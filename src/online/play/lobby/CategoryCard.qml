@@ -6,11 +6,12 @@ CategoryItem {
     id: card
 
     property bool hot: false // stands above the others for a while
+    property real growth: 1 // where there is room
     readonly property bool large: place === 0 && !hot
     readonly property bool open: !coverEn
     readonly property color tone: open ? mapColor : "#1A4443"
 
-    width: 680; height: large ? 372 : hot ? 130 : 208
+    width: 680; height: hot ? 130 : Math.round((large ? 372 : 208) * growth)
     scale: revealed ? pressed && open ? 0.97 : 1 : 0.8
     opacity: revealed ? 1 : 0
     Behavior on scale { NumberAnimation { duration: 180; easing.type: Easing.OutBack } }
@@ -29,16 +30,17 @@ CategoryItem {
     }
     Picture {
         id: art
-        x: card.large ? 130 : Theme.from(card.hot ? 24 : 360, width, 680); y: card.large ? -30 : card.hot ? 8 : -10
-        width: card.large ? 420 : card.hot ? 160 : 300; height: width * 5 / 7
+        x: card.large ? (680 - width) / 2 : Theme.from(card.hot ? 24 : 660 - width, width, 680)
+        y: card.large ? -30 : card.hot ? 8 : card.height - height - 4
+        width: card.hot ? 160 : card.large ? 420 * card.growth : 150 + 150 * card.growth; height: width * 5 / 7
         source: Language.farsi ? card.iconFa : card.iconEn
         opacity: card.open ? 1 : 0.4
     }
     Drift { active: !!source && card.open && card.revealed; x: art.x + art.width / 2; y: art.y + art.height; source: card.particle; breadth: art.width * 0.8; reach: art.height * 0.8 }
-    Plate { visible: card.large; x: 3; y: 170; width: 674; height: 199; radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22" }
+    Plate { visible: card.large; x: 3; y: card.height - 202; width: 674; height: 199; radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22" }
     Column {
         x: Theme.from(card.hot ? 210 : 34, width, 680)
-        y: card.large ? 234 : (card.height - height) / 2
+        y: card.large ? card.height - 138 : (card.height - height) / 2
         width: card.large ? 380 : card.hot ? 430 : 330
         Say {
             width: parent.width; height: card.large ? 62 : 52
@@ -47,6 +49,7 @@ CategoryItem {
             font { pixelSize: card.large ? 46 : 38; weight: Font.Black }
         }
         Row {
+            visible: !card.open || card.players > 0
             width: parent.width; height: 40
             spacing: 10
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
@@ -66,7 +69,7 @@ CategoryItem {
     }
     ActionButton {
         active: card.large && card.open
-        x: Theme.from(432, width, 680); y: 246; width: 218; height: 100; size: 40
+        x: Theme.from(432, width, 680); y: card.height - 126; width: 218; height: 100; size: 40
         en: "Play"; fa: "بازی"
         onClicked: card.Press()
     }

@@ -35,11 +35,15 @@ Page {
         Icon { x: Theme.from(18, size, chip.width); y: 20; name: chip.icon; size: 26; tone: Theme.mist }
         Say { id: words; x: Theme.from(54, implicitWidth, chip.width); width: implicitWidth; height: 66; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold } }
     }
-    Component { id: categoryCard; CategoryCard { } }
+    Component { id: categoryCard; CategoryCard { growth: kinds.growth } }
     Component { id: mapCard; OnlineMapCard { } }
 
     ScrollView {
         id: kinds
+        // Few kinds fill the page with larger cards.
+        readonly property int others: list.children.length - 1
+        readonly property real free: height - 132 - 18 * others - (birthdays.active ? 148 : 0) - (hot.active ? 148 : 0)
+        readonly property real growth: Math.max(1, Math.min(free / (372 + 208 * others), 1.3))
         width: parent.width; height: parent.height
         content: whole
         SceneObject {
@@ -48,7 +52,7 @@ Page {
             Rows {
                 id: rows
                 x: 20; margin: 24; spacing: 18
-                BirthdaysButton { }
+                BirthdaysButton { id: birthdays }
                 CategoryCard { id: hot; active: false; hot: true }
                 Rows { id: list; spacing: 18 }
                 Rows { // how it goes here
