@@ -17,7 +17,7 @@ NativeBanner {
     RtlLabel { id: words; x: Theme.from(112, width, slot.width); y: 56; width: slot.width - 320; height: 40; alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Medium } }
     Button {
         id: go
-        x: Theme.from(slot.width - 192, width, slot.width); y: 24; width: 172; height: 64
+        x: Theme.from(slot.width - 192, width, slot.width); y: 23; width: 172; height: 66
         Plate { anchors.fill: parent; radius: 22; color: go.pressed ? Qt.darker(Theme.turquoise, 1.2) : Theme.turquoise }
         RtlLabel { anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 17; font { pixelSize: 25; weight: Font.ExtraBold } }
     }

@@ -14,11 +14,11 @@ Sheet {
     sheetHeight: 760
 
     Button { // in which order
-        x: Theme.from(500, width, 720); y: -62; width: 200; height: 56
+        x: Theme.from(500, width, 720); y: -67; width: 200; height: 66
         onClicked: cityTunes.OnClickSortMusics()
-        Plate { anchors.fill: parent; radius: 28; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
-        Icon { x: Theme.from(16, width, 200); y: 14; name: "filter"; size: 28; tone: Theme.mist }
-        Say { x: Theme.from(52, width, 200); width: 138; height: 56; en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+        Plate { y: 5; width: 200; height: 56; radius: 28; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
+        Icon { x: Theme.from(16, width, 200); y: 19; name: "filter"; size: 28; tone: Theme.mist }
+        Say { x: Theme.from(52, width, 200); width: 138; height: 66; en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
     }
     ProfileStrip {
         id: kinds

@@ -21,7 +21,7 @@ SouvenirItemHelper {
         active: item.hasSender || item.anonymous
         x: 12; y: parent.height - 84; width: parent.width - 24; height: 72
         Plate { anchors.fill: parent; radius: 28; color: "#66061F22" }
-        Button { active: item.hasSender; x: Theme.from(8, width, parent.width); y: 5; width: 62; height: 62; onClicked: giver.OnClickAvatar(); AvatarFrame { id: portrait; width: 62; height: 62; plate: false } }
+        Button { active: item.hasSender; x: Theme.from(6, width, parent.width); y: 3; width: 66; height: 66; onClicked: giver.OnClickAvatar(); AvatarFrame { id: portrait; x: 2; y: 2; width: 62; height: 62; plate: false } }
         Picture { active: item.anonymous; x: Theme.from(12, width, parent.width); y: 9; width: 54; height: 54; source: "icons/gift"; tint: Theme.mist }
         Say { id: sender; active: item.hasSender; x: Theme.from(80, width, parent.width); width: parent.width - 96 - (mark.active ? 34 : 0); height: 72; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
         Say { active: item.anonymous; x: Theme.from(80, width, parent.width); width: parent.width - 96; height: 72; alignment: Theme.start | Qt.AlignVCenter; en: "Anonymous"; fa: "ناشناس"; color: Theme.mist; maxLines: 1; font { pixelSize: 25; weight: Font.Bold } }

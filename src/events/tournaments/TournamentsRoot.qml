@@ -30,7 +30,7 @@ Feature {
     Button { // over the mark on the player's portrait
         id: atWork
         active: false
-        x: -12; y: 68; width: 90; height: 60
+        x: -12; y: 65; width: 90; height: 66
         onClicked: boosters.OnClickMainBasePlayerBoosterIcon()
         SceneObject {
             id: bubble

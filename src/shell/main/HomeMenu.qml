@@ -86,8 +86,8 @@ SceneObject {
         Sparks { id: violet; count: 7; tone: "#E3C2FF" }
         SeatView { id: own; z: 1; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
-        Button { active: own.badge.active; z: 2; x: own.x + 72; y: own.y + 68; width: 62; height: 62; onClicked: home.badgeAsked() }
-        Button { active: own.frame.vip.active; z: 2; x: own.x - 16; y: own.y - 10; width: 62; height: 62; onClicked: home.vipAsked() }
+        Button { active: own.badge.active; z: 2; x: own.x + 70; y: own.y + 66; width: 66; height: 66; onClicked: home.badgeAsked() }
+        Button { active: own.frame.vip.active; z: 2; x: own.x - 18; y: own.y - 12; width: 66; height: 66; onClicked: home.vipAsked() }
         Label {
             id: nameLabel
             x: strip.start; y: 20; width: 478; height: 50
@@ -102,10 +102,10 @@ SceneObject {
             NumberLabel { id: levelLabel; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold } }
             Button {
                 active: home.prestigeExp > 0
-                y: -12; width: 92; height: 60
-                Plate { y: 11; width: 92; height: 38; radius: 19; color: Qt.lighter(Theme.violet, 1.3); lower: Theme.violet }
-                Picture { x: 5; y: 14; width: 32; height: 32; source: "tokens/xp" }
-                NumberLabel { x: 36; y: 11; width: 50; height: 38; alignment: Qt.AlignCenter; text: "+" + home.prestigeExp; color: Theme.ivory; font { pixelSize: 22; weight: Font.ExtraBold } }
+                y: -15; width: 92; height: 66
+                Plate { y: 14; width: 92; height: 38; radius: 19; color: Qt.lighter(Theme.violet, 1.3); lower: Theme.violet }
+                Picture { x: 5; y: 17; width: 32; height: 32; source: "tokens/xp" }
+                NumberLabel { x: 36; y: 14; width: 50; height: 38; alignment: Qt.AlignCenter; text: "+" + home.prestigeExp; color: Theme.ivory; font { pixelSize: 22; weight: Font.ExtraBold } }
                 onClicked: home.prestigeAsked()
             }
         }

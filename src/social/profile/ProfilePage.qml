@@ -59,7 +59,7 @@ Popup {
         Button {
             id: more
             active: false
-            x: Theme.from(500, width, 720); y: -10; width: 190; height: 58
+            x: Theme.from(500, width, 720); y: -14; width: 190; height: 66
             onClicked: shelf.moreAsked()
             Say { anchors.fill: parent; alignment: Theme.end | Qt.AlignVCenter; en: "See all"; fa: "همه"; color: more.pressed ? Theme.ivory : Theme.saffron; font { pixelSize: 26; weight: Font.ExtraBold } }
         }
