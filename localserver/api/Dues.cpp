@@ -79,7 +79,7 @@ bool TakeReward(const QString &player, const QString &item, int amount)
     const auto taken = Database::One<int>(
         "SELECT COALESCE(SUM(amount), 0) FROM rewards_taken WHERE player = ? AND item = ? AND at > ?", player,
         item, now - Day);
-    if (*taken + amount > MostInADay(item))
+    if (amount > MostInADay(item) - *taken)
         return false;
     Database::Run("INSERT INTO rewards_taken VALUES (?, ?, ?, ?)", player, item, amount, now);
     return true;

@@ -6,6 +6,8 @@
 #include "localserver/api/Profiles.h"
 #include "platform/records/AnyJson.h"
 
+#include <limits>
+
 using namespace Qt::StringLiterals;
 using Json = nlohmann::json;
 
@@ -77,4 +79,15 @@ TEST_F(HostilePlayersTest, AWonAvatarIsPassedOnByItsOwnerWithFewWords)
     EXPECT_EQ(pass(sara, babak), QString());
     EXPECT_EQ(pass(sara, babak), u"no such gift"_s);
     EXPECT_EQ(*Server::Database::One<int>("SELECT max(length(title) + length(msg)) FROM letters"), 260);
+}
+
+TEST_F(HostilePlayersTest, NobodyTakesMoreVipThanADayCanBring)
+{
+    const auto take = [&](int days) {
+        return sara.Ask(
+            u"vip_action"_s,
+            { { u"action"_s, u"set"_s }, { u"type"_s, u"1"_s }, { u"duration"_s, QString::number(days) } });
+    };
+    EXPECT_EQ(take(1), QString());
+    EXPECT_EQ(take(std::numeric_limits<int>::max()), u"not due"_s);
 }
