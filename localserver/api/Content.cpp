@@ -1,5 +1,6 @@
 #include "localserver/Pages.h"
 
+#include <QDir>
 #include <QFile>
 
 using namespace Qt::StringLiterals;
@@ -10,8 +11,9 @@ namespace {
 // What assets/art/bundles.py has packed.
 QHttpServerResponse Bundle(const QHttpServerRequest &request)
 {
-    QFile file(u':' + QString(request.url().path()));
-    if (!file.open(QIODevice::ReadOnly))
+    const QString path = QDir::cleanPath(request.url().path()); // which may lead elsewhere
+    QFile file(u':' + path);
+    if (!path.startsWith(u"/bundles/"_s) || !file.open(QIODevice::ReadOnly))
         return QHttpServerResponse(QHttpServerResponse::StatusCode::NotFound);
     return { "application/gzip", file.readAll() };
 }

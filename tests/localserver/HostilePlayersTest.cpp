@@ -5,6 +5,7 @@
 #include "localserver/api/Letters.h"
 #include "localserver/api/Profiles.h"
 #include "platform/records/AnyJson.h"
+#include "platform/services/Web.h"
 
 #include <limits>
 
@@ -90,4 +91,14 @@ TEST_F(HostilePlayersTest, NobodyTakesMoreVipThanADayCanBring)
     };
     EXPECT_EQ(take(1), QString());
     EXPECT_EQ(take(std::numeric_limits<int>::max()), u"not due"_s);
+}
+
+TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
+{
+    std::optional<WebAnswer> answer;
+    Web::Send({ .method = "GET",
+                .url = QUrl(server.Address() + u"/bundles/..%2Fassets%2Fconfig%2Fgift_codes.json"_s) },
+              [&](const WebAnswer &came) { answer = came; });
+    EXPECT_TRUE(WaitUntil([&] { return answer.has_value(); }));
+    EXPECT_EQ(answer->status, 404);
 }
