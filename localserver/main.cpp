@@ -3,6 +3,7 @@
 #include "api/RealTime.h"
 #include "chat/SystemMessage.h"
 #include "edge/EdgeRoomServer.h"
+#include "edge/Guarded.h"
 #include "edge/KeptSecret.h"
 #include "rooms/KeptRooms.h"
 
@@ -71,7 +72,7 @@ int main(int argc, char **argv)
             Server::RealTime::OpenAll(port + EdgeServer::Protocols);
         Server::Announce();
         QTimer hourly;
-        hourly.callOnTimeout(&program, Server::Announce);
+        hourly.callOnTimeout(&program, [] { Guarded(Server::Announce); });
         hourly.start(std::chrono::hours(1));
         WriteRoot(options.value("data"));
         std::printf("The local server listens on %s\n", qPrintable(server.Address()));

@@ -2,6 +2,7 @@
 
 #include "EdgeRooms.h"
 #include "EdgeServer.h"
+#include "Guarded.h"
 
 #include <QTimer>
 
@@ -11,7 +12,7 @@ public:
     EdgeRoomServer()
     {
         playing.callOnTimeout(this, [this] {
-            Rooms.Sweep();
+            Guarded([this] { Rooms.Sweep(); });
             if (Rooms.IsEmpty())
                 playing.stop();
         });

@@ -14,8 +14,8 @@ using enum OutgoingPacketActions;
 namespace {
 
 constexpr size_t MostRooms = 2000, MostListed = 50;
-constexpr qsizetype LongestTalk = 4 << 10; // of one player of a game to the others
-constexpr size_t MostPlayerProperties = 50;
+constexpr qsizetype LongestTalk = 4 << 10;        // of one player of a game to the others
+constexpr qsizetype LongestProperties = 64 << 10; // that players write, of a room or of one of them
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
 // After so many seconds; a negative number sets no limit.
@@ -35,6 +35,19 @@ void Change(TextMap &properties, const TextMap &added, const TextList &removed)
         for (const QString &key : *removed)
             properties->erase(key);
     }
+}
+
+// What players write, which stays as long as the room does.
+void ChangeWithin(TextMap &properties, const TextMap &added, const TextList &removed = {})
+{
+    TextMap changed = properties;
+    Change(changed, added, removed);
+    qsizetype length = 0;
+    for (const auto &[key, value] : *changed)
+        length += key.size() + value.size();
+    if (length > LongestProperties)
+        throw RoomRefusal{ RoomRefusal::Failed, "These are too many properties" };
+    properties = std::move(changed);
 }
 
 // What a room has must be as wanted. It may lack something unless all is required.
@@ -164,7 +177,9 @@ void EdgeRooms::Create(const QString &playerId, const Packet &request, const QSt
                        const Nullable<RoomOption> &option)
 {
     CheckMayPlay(playerId);
-    if (rooms.size() >= MostRooms || places.contains(id))
+    if (rooms.size() >= MostRooms) // one player can leave any number of rooms behind
+        End([](const Room &room) { return room.PlayerCount == 1; });
+    if (rooms.size() >= MostRooms || places.contains(id) || id == playerId)
         throw RoomRefusal{ RoomRefusal::Failed, "There can't be another room" };
     Room &room = rooms[id];
     room.Id = room.MasterClientId = id;
@@ -192,7 +207,8 @@ void EdgeRooms::FillRoom(Room &room, const RoomOption &option)
     room.IsOpen = room.IsVisible = true;
     room.Password = option.Password;
     room.IsPrivate = !option.Password.isEmpty();
-    room.Properties = option.Properties ? *option.Properties : Properties();
+    room.Properties = Properties();
+    ChangeWithin(room.Properties, option.Properties);
     room.Players = std::map<QString, Nullable<PlayerInfo>>{
         { room.Id, PlayerInfo{ .Id = room.Id, .IsMasterClient = true, .Properties = Properties() } }
     };
@@ -413,7 +429,7 @@ void EdgeRooms::SendData(const QString &playerId, const Packet &request)
     const RoomSendDataResponsePacket notice{ room.Id, playerId, option, data.RawData };
     if (option.TargetPlayers && !option.TargetPlayers->empty()) {
         for (const QString &target : *option.TargetPlayers) {
-            if (room.Players->contains(target))
+            if (target != room.Id && room.Players->contains(target))
                 Answer(target, request, notice);
         }
     } else if (option.ReceiverType != ReceiverType::MasterClient) {
@@ -454,7 +470,7 @@ void EdgeRooms::ChangeRoomProperties(const QString &playerId, const Packet &requ
     const auto change = RequestIn<RoomPropertiesRequestPacket>(request);
     Room &room = RoomFor(playerId, change.RoomId);
     CheckIsUnruled(room);
-    Change(room.Properties, change.RoomProperties, change.KeysToRemove);
+    ChangeWithin(room.Properties, change.RoomProperties, change.KeysToRemove);
     TellAll(room, request,
             RoomPropertiesResponsePacket{ room.Id, playerId, change.RoomProperties, change.KeysToRemove,
                                           change.NotifyPlayers });
@@ -465,9 +481,7 @@ void EdgeRooms::ChangePlayerProperties(const QString &playerId, const Packet &re
     const auto change = RequestIn<RoomPlayerPropertiesRequestPacket>(request);
     Room &room = RoomFor(playerId, change.RoomId);
     CheckTalk(room, request);
-    if (room.Player(playerId).Properties->size() > MostPlayerProperties)
-        throw RoomRefusal{ RoomRefusal::Failed, "He has enough properties" };
-    Change(room.Player(playerId).Properties, change.PlayerProperties, change.KeysToRemove);
+    ChangeWithin(room.Player(playerId).Properties, change.PlayerProperties, change.KeysToRemove);
     TellAll(room, request,
             RoomPlayerPropertiesResponsePacket{ room.Id, playerId, change.PlayerProperties,
                                                 change.KeysToRemove, change.NotifyPlayers });
@@ -573,14 +587,28 @@ void EdgeRooms::Sweep()
             TellLeft(room, playerId);
             Remove(room, playerId);
         }
-        if (room.Master)
-            room.Master->Pass();
+        try {
+            if (room.Master)
+                room.Master->Pass();
+        } catch (const std::exception &problem) { // the others go on
+            qWarning("room %s ends: %s", qPrintable(id), problem.what());
+            room.EndsAt = 0;
+        }
     }
+    End([now](const Room &room) { return room.EndsAt <= now; });
+}
+
+// The room server among its players is called like the room, and so may be a player who is elsewhere.
+template <class Condition>
+void EdgeRooms::End(Condition isOver)
+{
     std::erase_if(rooms, [&](const auto &room) {
-        if (room.second.EndsAt > now)
+        if (!isOver(room.second))
             return false;
-        for (const auto &[playerId, player] : *room.second.Players)
-            places.erase(playerId);
+        for (const auto &[playerId, player] : *room.second.Players) {
+            if (playerId != room.first)
+                places.erase(playerId);
+        }
         if (Keeper)
             Keeper->Drop(room.first);
         return true;

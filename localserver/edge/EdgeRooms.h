@@ -58,13 +58,20 @@ public:
     void Sweep();
 
     bool IsEmpty() const { return rooms.empty(); }
-    bool Has(const QString &roomId) const { return rooms.contains(roomId); }
-    // Calls the job with each room and the number of people who are there.
+    // Whether the server leads a game there. What stands in any other room is its players' word alone.
+    bool Has(const QString &roomId) const
+    {
+        const auto room = rooms.find(roomId);
+        return room != rooms.end() && room->second.Master;
+    }
+    // Calls the job with each of these rooms, and the number of people who are there.
     template <class Job>
     void ForEach(Job job) const
     {
-        for (const auto &[id, room] : rooms)
-            job(static_cast<const VNRPlexoConnection::RoomCacheResponsePacket &>(room), room.People());
+        for (const auto &[id, room] : rooms) {
+            if (room.Master)
+                job(static_cast<const VNRPlexoConnection::RoomCacheResponsePacket &>(room), room.People());
+        }
     }
 
 private:
@@ -115,6 +122,8 @@ private:
     void TellState(const Room &room, const QString &playerId);
     void Remove(Room &room, const QString &playerId);
     void Keep(const Room &room);
+    template <class Condition>
+    void End(Condition isOver);
     Room *RoomWith(const QString &playerId);
     Room &RoomFor(const QString &playerId, const QString &roomId);
     static void CheckIsUnruled(const Room &room);

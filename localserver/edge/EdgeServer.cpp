@@ -1,6 +1,7 @@
 #include "EdgeServer.h"
 
 #include "EnetPort.h"
+#include "Guarded.h"
 #include "KcpPort.h"
 #include "KeptSecret.h"
 #include "TcpPort.h"
@@ -38,7 +39,7 @@ EdgeServer::EdgeServer() : token(Token())
         CutSilent();
         for (auto &[link, client] : clients)
             client.said = 0;
-        Sweep();
+        Guarded([this] { Sweep(); });
     });
     sweeping->start(1000);
 }
@@ -99,9 +100,9 @@ void EdgeServer::Take(EdgeLink *link)
             return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
             packet && !IsSilent)
-            Receive(link, *packet);
+            Guarded([&] { Receive(link, *packet); });
     };
-    link->OnGone = [this, link] { Gone(link); };
+    link->OnGone = [this, link] { Guarded([=, this] { Gone(link); }); };
 }
 
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
@@ -133,7 +134,9 @@ void EdgeServer::ShakeHands(EdgeLink *link, const VexaNetworkOutgoingPacket &pac
         Gone(older);
         older->Close();
     }
-    clients.at(link).id = config.PlayerId;
+    const QString before = std::exchange(clients.at(link).id, config.PlayerId);
+    if (!before.isEmpty() && before != config.PlayerId) // he would seem to be there for ever
+        LoseLink(before);
     Greet(config.PlayerId, packet.ClientToken == token, config);
     Send(link, { .Action = packet.Action, .SendType = SendType::Reliable, .Payload = ToMessagePack(config) });
 }

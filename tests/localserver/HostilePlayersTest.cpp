@@ -1,9 +1,13 @@
 #include "ServerTest.h"
 
 #include "localserver/Configuration.h"
+#include "localserver/Events.h"
 #include "localserver/api/Gifts.h"
 #include "localserver/api/Letters.h"
 #include "localserver/api/Profiles.h"
+#include "localserver/edge/EdgeRoomServer.h"
+#include "localserver/voice/VoiceRights.h"
+#include "net/connection/RequestHandlers.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Web.h"
 
@@ -101,4 +105,23 @@ TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
               [&](const WebAnswer &came) { answer = came; });
     EXPECT_TRUE(WaitUntil([&] { return answer.has_value(); }));
     EXPECT_EQ(answer->status, 404);
+}
+
+TEST_F(HostilePlayersTest, WhatStandsInARoomWithoutAGameHurtsNobody)
+{
+    using namespace VNRPlexoConnection;
+    EdgeRoomServer rooms;
+    server.SetEdge(&rooms);
+    const std::map<QString, QString> broken{ { u"room_meta_data"_s, u"broken"_s } };
+    const JoinOrCreateRoomRequestPacket den{
+        u"den"_s, u"hokm"_s, { { .MaxPlayer = 2, .EmptyRoomTtl = 9, .Properties = broken } }
+    };
+    rooms.Rooms.Handle(sara.id, RequestHandlers::HandleAction(OutgoingPacketActions::JoinOrCreateRoom, den));
+    EXPECT_FALSE(rooms.Rooms.IsEmpty());
+    bool isHeard = false;
+    Server::Tell(Server::VoiceChannelEntered{ den.RoomId, sara.id, isHeard });
+    EXPECT_FALSE(isHeard);
+    EXPECT_TRUE(babak.Ask(u"vexa_cinema_action"_s, { { u"action"_s, u"get"_s } })
+                    .contains(u"new_visitors_game_modes"_s));
+    server.SetEdge(nullptr);
 }

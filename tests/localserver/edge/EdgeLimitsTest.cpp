@@ -30,7 +30,9 @@ protected:
 
     struct Server : EdgeServer {
         void Handle(const QString &, const VexaNetworkOutgoingPacket &) override { ++handled; }
+        void LoseLink(const QString &id) override { lost += id; }
         int handled = 0;
+        QStringList lost;
     };
 
     static bool Until(const std::function<bool()> &holds, int milliseconds = 60000)
@@ -59,10 +61,7 @@ protected:
     struct Player {
         Player(Server &server, const QString &id)
         {
-            QObject::connect(&socket, &QWebSocket::connected, &socket, [this, id] {
-                socket.sendBinaryMessage(ToMessagePack(RequestHandlers::HandleAction(
-                    OutgoingPacketActions::ConnectWithRemoteConfig, ConnectPacket{ "token", 1, id })));
-            });
+            QObject::connect(&socket, &QWebSocket::connected, &socket, [this, id] { Greet(id); });
             QObject::connect(
                 &socket, &QWebSocket::binaryMessageReceived, &socket, [this](const QByteArray &message) {
                     if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message))
@@ -73,6 +72,11 @@ protected:
             socket.setSslConfiguration(settings);
             socket.open(QUrl(
                 QString("wss://127.0.0.1:%1/vnr").arg(server.PortOf(ConnectionProtocol::WebSocketSecure))));
+        }
+        void Greet(const QString &id)
+        {
+            socket.sendBinaryMessage(ToMessagePack(RequestHandlers::HandleAction(
+                OutgoingPacketActions::ConnectWithRemoteConfig, ConnectPacket{ "token", 1, id })));
         }
         QWebSocket socket;
         std::vector<OutgoingPacketActions> heard;
@@ -168,11 +172,14 @@ TEST_F(EdgeLimitsTest, APlayerIsThereOnce)
 {
     const Player older(server, "ali");
     ASSERT_TRUE(Until([&] { return server.Has("ali"); }));
-    const Player newer(server, "ali");
+    Player newer(server, "ali");
     using enum OutgoingPacketActions;
     EXPECT_TRUE(Until([&] { return older.socket.state() == QAbstractSocket::UnconnectedState; }));
     EXPECT_EQ(older.heard, (std::vector{ ConnectWithRemoteConfig, ConnectWithRemoteConfigError }));
     EXPECT_TRUE(Until([&] { return newer.heard == std::vector{ ConnectWithRemoteConfig }; }));
+    newer.Greet("babak");
+    EXPECT_TRUE(Until([&] { return server.Has("babak"); }));
+    EXPECT_EQ(server.lost, QStringList({ "ali", "ali" })) << "then the first name isn't there any more";
 
     EdgeServer::IsGenuine = [](const QString &id, const QHostAddress &address) {
         return id == "sara" && address == QHostAddress::LocalHost;

@@ -172,3 +172,29 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsAreKeptForTheirTime)
     Wait(21);
     EXPECT_EQ(Join("ali", room), RoomRefusal::Over);
 }
+
+TEST_F(EdgeRoomsTest, ARoomCalledLikeAPlayerDoesNothingToHim)
+{
+    Ask("omid", JoinOrCreateRoom, JoinOrCreateRoomRequestPacket{ "sara", "hokm", { { .MaxPlayer = 2 } } });
+    const QString room = Create("sara", { .MaxPlayer = 2 });
+    Ask("omid", RoomSendData,
+        RoomSendDataRequestPacket{ "sara", { { .TargetPlayers = std::vector<QString>{ "sara" } } }, "evil" });
+    EXPECT_TRUE(told.empty());
+    Ask("omid", LeaveRoom, LeaveRoomRequestPacket{ "sara" });
+    Wait(100);
+    Ask("sara", LeaveRoom, LeaveRoomRequestPacket{ room });
+    EXPECT_TRUE(Told<LeaveRoomResponsePacket>("sara", LeaveRoom));
+}
+
+TEST_F(EdgeRoomsTest, NobodyFillsTheServerWithRoomsOrARoomWithProperties)
+{
+    for (int i = 0; i < 2100; ++i)
+        Create("omid", { .MaxPlayer = 2, .EmptyRoomTtl = 1'000'000'000 });
+    const QString room = Create("sara", { .MaxPlayer = 2 });
+    for (const QString &key : { "a", "b", "c" })
+        Ask("sara", RoomPropertiesUpdate,
+            RoomPropertiesRequestPacket{ .RoomId = room,
+                                         .RoomProperties = Properties{ { key, QString(30'000, u'x') } } });
+    EXPECT_EQ(Told<ErrorPacket>("sara", RoomDataError)->Code, RoomRefusal::Failed);
+    EXPECT_EQ(rooms.PropertiesOf(room).size(), 2u);
+}
