@@ -13,6 +13,9 @@ using namespace Server;
 namespace {
 
 constexpr int Most = 100; // that a player is told of
+// What the game itself has given him, and he hasn't taken yet. Whatever others write doesn't hide it.
+const QByteArray IsDue = "(type IN ('gift', 'auction_gift') AND NOT EXISTS (SELECT 1 FROM gifts_opened"
+                         " WHERE code = gift AND gifts_opened.player = letters.player))";
 constexpr int LongestTitle = 60, LongestMessage = 200; // that one player writes to another
 
 // One without a player is everybody's.
@@ -30,10 +33,12 @@ void Put(const Letter &letter, const QString &player)
 
 Answer Inbox(const Question &question)
 {
-    return Database::All<Letter>("SELECT id, type, title, msg, link, gift, icon, seen,"
-                                 " CASE WHEN player IS NULL THEN 'All' ELSE '' END AS clients FROM letters"
-                                 " WHERE player = ? OR player IS NULL ORDER BY id DESC LIMIT ?",
-                                 question.player, Most);
+    static const QByteArray latest =
+        "SELECT id, type, title, msg, link, gift, icon, seen,"
+        " CASE WHEN player IS NULL THEN 'All' ELSE '' END AS clients FROM letters"
+        " WHERE player = ? OR player IS NULL ORDER BY " +
+        IsDue + " DESC, id DESC LIMIT ?";
+    return Database::All<Letter>(latest, question.player, Most);
 }
 
 // An avatar that was won goes on to a friend, who has nothing to pay for it.
@@ -78,6 +83,10 @@ void Letter::SendTo(const QString &player, const QString &notice) const
     if (!gift.isEmpty()) // sent twice it is still one
         Database::Run("DELETE FROM letters WHERE player = ? AND gift = ?", player, gift);
     Put(*this, player);
+    static const QByteArray forget = "DELETE FROM letters WHERE player = ? AND NOT " + IsDue +
+                                     " AND id NOT IN (SELECT id FROM letters WHERE player = ?"
+                                     " ORDER BY id DESC LIMIT ?)";
+    Database::Run(forget, player, player, Most);
     // The game has a notice of its own for each kind of present.
     const bool isPresent = type.endsWith(u"gift"_s) && type != u"auction_gift"_s;
     Push push{ .title = title,

@@ -97,6 +97,21 @@ TEST_F(HostilePlayersTest, NobodyTakesMoreVipThanADayCanBring)
     EXPECT_EQ(take(std::numeric_limits<int>::max()), u"not due"_s);
 }
 
+TEST_F(HostilePlayersTest, ManyLettersDoNotHideAPrize)
+{
+    const QString prize = Server::MakeGift(Json::object({ { "coin", 5 } }));
+    Server::Letter{ .type = u"gift"_s, .gift = prize }.SendTo(sara.id);
+    const auto inbox = [&] { return sara.Ask(u"getMessages"_s); };
+    for (const bool isTaken : { false, true }) {
+        for (int i = 0; i < 120; ++i)
+            babak.Ask(u"send_birthday_message"_s,
+                      { { u"client_id"_s, sara.id }, { u"message"_s, u"hey"_s } });
+        EXPECT_EQ(inbox().contains(prize), !isTaken);
+        sara.Ask(u"gift"_s, { { u"gift_id"_s, prize } });
+    }
+    EXPECT_LE(*Server::Database::One<int>("SELECT count(*) FROM letters"), 101);
+}
+
 TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
 {
     std::optional<WebAnswer> answer;
