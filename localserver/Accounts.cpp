@@ -126,8 +126,11 @@ void Accounts::Meet(const QString &token, const QString &address)
 
 bool Accounts::IsLoggedIn(const QString &id, const QString &address)
 {
-    return bool(Database::One<int>("SELECT 1 FROM sessions WHERE player = ? AND address = ? AND NOT ended",
-                                   id, address));
+    const auto known =
+        Database::One<Player>("SELECT id, administrator, ban FROM accounts JOIN sessions ON player = id "
+                              "WHERE id = ? AND address = ? AND NOT ended",
+                              id, address);
+    return known && !known->IsBanned();
 }
 
 int Accounts::SaveOf(const QString &token)

@@ -61,8 +61,8 @@ public:
 
     // The token of a new session, with a device at this address.
     static QString LogIn(const Account &account, const QString &address = QStringLiteral("127.0.0.1"));
-    static void Meet(const QString &token, const QString &address); // where the device is now
-    static bool IsLoggedIn(const QString &id, const QString &address);
+    static void Meet(const QString &token, const QString &address);    // where the device is now
+    static bool IsLoggedIn(const QString &id, const QString &address); // and not banned
     // The save that the session's device has. It is told of another one only.
     static int SaveOf(const QString &token);
     static void SetSaveOf(const QString &token, int save);

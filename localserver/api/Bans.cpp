@@ -58,7 +58,13 @@ Restriction Restriction::Of(const QString &player)
 {
     const auto held = Database::One<Restriction>("SELECT * FROM restrictions WHERE player = ? AND until > ?",
                                                  player, Now());
-    return held ? *held : Restriction();
+    if (held)
+        return *held;
+    const auto account = Accounts::WithId(player);
+    if (!account || !account->IsRestricted())
+        return {};
+    const Ban &ban = *account->ban;
+    return { ban.type, ban.reason, ban.reasonEn, ban.until };
 }
 
 bool Restriction::IsFromChat() const

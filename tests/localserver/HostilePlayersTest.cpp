@@ -112,6 +112,16 @@ TEST_F(HostilePlayersTest, ManyLettersDoNotHideAPrize)
     EXPECT_LE(*Server::Database::One<int>("SELECT count(*) FROM letters"), 101);
 }
 
+TEST_F(HostilePlayersTest, WhoIsBannedComesToNoRealTimeServer)
+{
+    const auto comesIn = [&] { return Server::Accounts::IsLoggedIn(sara.id, u"127.0.0.1"_s); };
+    EXPECT_TRUE(comesIn());
+    Server::Account account = *Server::Accounts::WithId(sara.id);
+    account.ban = Server::Ban{ .reason = u"cheats"_s };
+    Server::Accounts::Keep(account);
+    EXPECT_FALSE(comesIn());
+}
+
 TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
 {
     std::optional<WebAnswer> answer;
