@@ -319,6 +319,7 @@ void Chats::UpdatePrivate(const QString &player, const Packet &request)
         return;
     DropForged(player, wish->Properties);
     if (Restriction::Of(player).IsFromChat() || !Friends::Are(player, wish->ReceiverId) ||
+        Blocks::Has(wish->ReceiverId, player) ||
         !Database::Run("UPDATE private_messages SET message = ?, properties = ?, edited = ? "
                        "WHERE id = ? AND receiver = ? AND sender = ?",
                        wish->Message, wish->Properties, Clock::Milliseconds(), wish->MessageId,

@@ -101,14 +101,19 @@ TEST_F(ChatsTest, WhoIsMutedIsNotHeard)
     Server::Account account = *Server::Accounts::WithId(aliAccount.id);
     account.administrator = true;
     Server::Accounts::Keep(account);
-    const std::map<QString, QString> mute{ { u"client_id"_s, saraAccount.id },
-                                           { u"reason"_s, u"mute_chat"_s },
-                                           { u"duration"_s, u"3"_s } };
+    std::map<QString, QString> mute{ { u"client_id"_s, saraAccount.id },
+                                     { u"reason"_s, u"mute_chat"_s },
+                                     { u"duration"_s, u"3"_s } };
     EXPECT_EQ(saraAccount.Ask(u"ban_account"_s, mute), u"only for administrators"_s);
-    EXPECT_EQ(aliAccount.Ask(u"ban_account"_s, mute), u""_s);
-    Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"quiet?"_s });
-    Settled(sara);
-    EXPECT_TRUE(ali.All<ChannelMessage>(PublishMessage).empty());
+    for (const QString &reason : { u"mute_chat"_s, u"he shouts"_s }) {
+        mute[u"reason"_s] = reason;
+        EXPECT_EQ(aliAccount.Ask(u"ban_account"_s, mute), u""_s);
+        Ask(sara, PublishMessage, ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"quiet?"_s });
+        Settled(sara);
+        EXPECT_TRUE(ali.All<ChannelMessage>(PublishMessage).empty());
+        Server::Database::Run("DELETE FROM restrictions");
+        mute[u"ban_type"_s] = u"mute_chat"_s;
+    }
 }
 
 TEST_F(ChatsTest, AClosedChatIsClosedForWhoComesLater)
@@ -208,11 +213,15 @@ TEST_F(ChatsTest, AFloodEndsAtTheServer)
 TEST_F(ChatsTest, ABlockedPlayersWordsReachNobody)
 {
     BeFriends();
+    const PrivateMessage hey{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Ttl = 5 };
+    Ask(ali, SendPrivateMessage, hey);
+    Settled(ali);
     saraAccount.Ask(u"action_block"_s, { { u"action"_s, u"block"_s }, { u"client_id"_s, aliAccount.id } });
-    Ask(ali, SendPrivateMessage,
-        PrivateMessage{ .ReceiverId = saraAccount.id, .Message = u"hey"_s, .Ttl = 5 });
+    Ask(ali, SendPrivateMessage, hey);
+    Ask(ali, UpdatePrivateMessage, UpdatePrivateMessageRequest{ saraAccount.id, u"1"_s, u"hey!"_s, {} });
     Settled(ali);
     Settled(sara);
-    EXPECT_EQ(ali.All<PrivateMessage>(SendPrivateMessage).size(), 1u);
-    EXPECT_EQ(sara.All<PrivateMessage>(SendPrivateMessage).size(), 0u);
+    EXPECT_EQ(ali.All<PrivateMessage>(SendPrivateMessage).size(), 2u);
+    EXPECT_EQ(sara.All<PrivateMessage>(SendPrivateMessage).size(), 1u);
+    EXPECT_EQ(sara.All<PrivateMessage>(UpdatePrivateMessage).size(), 0u);
 }
