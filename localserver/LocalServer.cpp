@@ -20,6 +20,7 @@ using namespace Server;
 namespace {
 
 constexpr qsizetype LargestBody = 4 << 20;
+constexpr qsizetype MostAsked = 10'000; // that are remembered
 
 QString PathOf(const QHttpServerRequest &request)
 {
@@ -151,6 +152,8 @@ QHttpServerResponse LocalServer::Respond(const QHttpServerRequest &request)
     const Pages::Page *page = Pages::At(PathOf(request));
     const QString operation = page ? QString::fromLatin1(page->name) : OperationOf(request);
     asked += operation;
+    if (asked.size() > MostAsked)
+        asked.removeFirst();
     Mishap mishap;
     if (auto &coming = mishaps[operation]; !coming.empty()) {
         mishap = coming.front();

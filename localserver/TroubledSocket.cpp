@@ -2,6 +2,28 @@
 
 #include <QMetaObject>
 
+#include <memory>
+
+namespace {
+
+// What has come over one connection since its last answer. A request without end would take all memory, and
+// so would many long ones at once.
+class Unanswered {
+public:
+    ~Unanswered() { Set(0); }
+
+    void Set(qint64 bytes) { all += bytes - std::exchange(own, bytes); }
+    void Add(qint64 bytes) { Set(own + bytes); }
+    bool IsTooMuch() const { return own > Largest || (own > Small && all > LargestOfAll); }
+
+private:
+    static constexpr qint64 Largest = 8 << 20, LargestOfAll = 64 << 20, Small = 64 << 10;
+    static inline qint64 all = 0;
+    qint64 own = 0;
+};
+
+}
+
 TroubledSocket::~TroubledSocket()
 {
     if (current == this)
@@ -45,6 +67,13 @@ void TroubledListener::incomingConnection(qintptr descriptor)
 {
     auto *socket = new TroubledSocket;
     socket->setParent(this);
+    const auto unanswered = std::make_shared<Unanswered>();
+    connect(socket, &QTcpSocket::readyRead, socket, [=] { // the server reads all of it at once
+        unanswered->Add(socket->bytesAvailable());
+        if (unanswered->IsTooMuch())
+            QMetaObject::invokeMethod(socket, &QTcpSocket::abort, Qt::QueuedConnection);
+    });
+    connect(socket, &QTcpSocket::bytesWritten, socket, [=] { unanswered->Set(0); });
     socket->setSocketDescriptor(descriptor);
     addPendingConnection(socket);
 }
