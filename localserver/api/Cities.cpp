@@ -26,6 +26,7 @@ constexpr int Columns = 16; // and as many rows, around 0
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
 constexpr int LongestName = 40;
+constexpr qsizetype LongestMap = 100'000; // which every visitor reads: a full one has a quarter of it
 // What lies in the bag of a player who begins his first city.
 constexpr int Welcome[]{ 3, 3, 3, 4, 9, 9, 13, 13, 2, 18, 20, 21 };
 
@@ -314,7 +315,7 @@ Answer Update(const Question &question)
     City city = OwnCity(question);
     const QString name = question.Text(u"name"_s).trimmed(), meta = question.Text(u"meta_data"_s),
                   map = question.Text(u"map_data"_s);
-    if (name.size() > LongestName)
+    if (name.size() > LongestName || std::max(meta.size(), map.size()) > LongestMap)
         throw Refusal(400, u"too long"_s);
     if (!name.isEmpty()) {
         city.name = Polite(name, u"***"_s);

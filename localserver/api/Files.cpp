@@ -17,6 +17,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr qsizetype LargestFile = 2'097'151;
+constexpr int MostFiles = 300; // of one player: then the oldest goes
 constexpr qint64 LongestLife = 365 * Day, LongestLink = 7 * Day;
 
 const Tables tables("files",
@@ -168,6 +169,9 @@ Json Store(const QHttpServerRequest &request)
     Database::Run("DELETE FROM files WHERE created + ttl <= ?", Now());
     Database::Run("INSERT INTO files VALUES (?, ?, ?, ?, ?, ?, ?, ?)", file.id, file.bucket, file.owner,
                   file.size, file.ttl, file.created, file.properties, content);
+    Database::Run("DELETE FROM files WHERE owner = ? AND id NOT IN"
+                  " (SELECT id FROM files WHERE owner = ? ORDER BY created DESC, rowid DESC LIMIT ?)",
+                  owner, owner, MostFiles);
     return Described(file);
 }
 

@@ -22,6 +22,8 @@ const Tables tables(
       "CREATE TABLE diamonds (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE, total "
       "INTEGER)" });
 
+constexpr int LongestName = 500; // of a payment, or of what it was for
+
 const Json &Member(const Json &object, const char *key)
 {
     static const Json nothing;
@@ -66,8 +68,8 @@ Answer Buy(const Question &question)
     const QString token = question.Text(u"purchase_token"_s);
     if (token.isEmpty())
         throw Refusal(400, u"no token"_s);
-    Database::Run("INSERT INTO purchases VALUES (?, ?, ?, ?, ?)", question.player, token,
-                  question.Text(u"item_id"_s), question.Number(u"amount"_s), Now());
+    Database::Run("INSERT INTO purchases VALUES (?, ?, ?, ?, ?)", question.player, token.left(LongestName),
+                  question.Text(u"item_id"_s).left(LongestName), question.Number(u"amount"_s), Now());
     Tell(PurchaseRecorded{ question.player, token });
     return {};
 }

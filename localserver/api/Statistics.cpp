@@ -17,6 +17,8 @@ const Tables tables(
       "CREATE TABLE audiences (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, audience TEXT, "
       "PRIMARY KEY (player, audience))" });
 
+constexpr int LongestName = 100; // of an audience
+
 // On what the player plays.
 Answer KeepDevice(const Question &question)
 {
@@ -29,7 +31,8 @@ Answer KeepDevice(const Question &question)
 // To whom the maker writes.
 Answer ChangeAudience(const Question &question)
 {
-    const QString action = question.Text(u"action"_s), audience = question.Text(u"target_audience"_s);
+    const QString action = question.Text(u"action"_s),
+                  audience = question.Text(u"target_audience"_s).left(LongestName);
     if (action == u"add"_s)
         Database::Run("INSERT OR IGNORE INTO audiences VALUES (?, ?)", question.player, audience);
     else if (action == u"delete"_s)

@@ -17,9 +17,10 @@ Answer Report(const Question &question)
     const QString reported = question.Text(u"client_reported"_s);
     if (reported.isEmpty() || reported == question.player)
         throw Refusal(400, u"who?"_s);
-    Database::Run("INSERT INTO reports VALUES (?, ?, ?, ?, ?, ?, ?)", question.player, reported,
-                  question.Text(u"action"_s), question.Text(u"msg"_s).left(4000),
-                  question.Text(u"note"_s).left(4000), question.Text(u"object_id"_s), Now());
+    const auto text = [&](const QString &key, int longest) { return question.Text(key).left(longest); };
+    Database::Run("INSERT INTO reports VALUES (?, ?, ?, ?, ?, ?, ?)", question.player, reported.left(100),
+                  text(u"action"_s, 100), text(u"msg"_s, 4000), text(u"note"_s, 4000),
+                  text(u"object_id"_s, 100), Now());
     return {};
 }
 

@@ -224,6 +224,9 @@ TEST_F(CityTest, TheServerKeepsOnlyWhatIsThePlayersAndFits)
                     uR"({"background_id":0,"music_id":4294967297,"comments_enabled":true})"_s) })
         EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s, { { u"city_id"_s, trap }, { what, text } }),
                   u"no such map"_s);
+    const QString endless = uR"({"tiles":[],"x":"%1"})"_s.arg(QString(200'000, u'x'));
+    EXPECT_EQ(sara.Ask(u"update_souvenir_city"_s, { { u"city_id"_s, trap }, { u"map_data"_s, endless } }),
+              u"too long"_s);
     EXPECT_EQ(
         sara.Ask(u"set_music_statistics"_s, { { u"action"_s, u"purchase"_s }, { u"music_id"_s, u"99"_s } }),
         u"unknown action"_s);
