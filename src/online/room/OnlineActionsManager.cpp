@@ -108,10 +108,10 @@ void OnlineActionsManager::ShowCounters(const CounterResponse &counters)
     }
     for (const auto &[category, count] : counters.CategoriesCounter)
         CategoryManager::SetPlayersCountInCategory(count.RoomCounter, count.PlayersCount, category);
-    OnlineUIHelper::Instance->SetAllPlayersUI(counters.AllPlayers, counters.AllRooms);
-    OnlineUIHelper::Instance->SetOnlinePlayerInfoPopupText(counters.AllPlayers, counters.AllRooms,
-                                                           counters.ChatSubscribers,
-                                                           counters.AllPlayers - counters.ChatSubscribers);
+    const int players = std::max(0, counters.AllPlayers), talking = std::max(0, counters.ChatSubscribers);
+    OnlineUIHelper::Instance->SetAllPlayersUI(players, counters.AllRooms);
+    OnlineUIHelper::Instance->SetOnlinePlayerInfoPopupText(players, counters.AllRooms, talking,
+                                                           players - talking);
 }
 
 void OnlineActionsManager::Update(float)

@@ -42,10 +42,11 @@ void WhoSawMeManager::GetRemainingTime()
 
 Task WhoSawMeManager::Remind()
 {
-    constexpr int Day = 24 * 60 * 60;
+    constexpr int Day = 24 * 60 * 60, Longest = 3660; // days that a reminder can wait
     const auto held = co_await Ask<ProfileVisitSubscribe>(Social::ProfileVisitAction, u"get"_s, u"0"_s);
     if (held && held->Duration > 1)
-        NotificationsManager::instance->SetNotification(u"ProfileVisitor"_s, (held->Duration - 1) * Day);
+        NotificationsManager::instance->SetNotification(u"ProfileVisitor"_s,
+                                                        std::min(held->Duration - 1, Longest) * Day);
 }
 
 int WhoSawMeManager::GetProfileVisitorPrice()
