@@ -28,9 +28,8 @@ def meet(folder, programs):
 
     do(anna, f"ask {his}", (babak, "notice "), (babak, f"asked by {her}."))
     do(babak, "yes")
-    do(babak, f"accept {her}", (babak, f"friends {her}."), (anna, "notice "), (anna, f"friends {his}."))
+    do(babak, f"accept {her}", (babak, f"friends {her}*."), (anna, "notice "), (anna, f"friends {his}*."))
     do(anna, "yes")
-    do(anna, f"favorite {his}", (anna, f"friends {his}*."))
 
     do(anna, f"talk {his}")
     do(anna, "write hello", (anna, "talk hello."), (babak, "notice "))
@@ -54,7 +53,7 @@ def meet(folder, programs):
     do(cyrus, f"phone {PHONE}", (cyrus, "account 2"))
     do(cyrus, "recover", (cyrus, "account 1"))
     do(cyrus, f"code {code()}", (cyrus, f"number {his}"), (cyrus, f"tickets {tickets + 77}"),
-       (cyrus, f"friends {her}."), (babak, "question"))
+       (cyrus, f"friends {her}*."), (babak, "question"))
 
     open(f"{folder}/anna/go", "w").close()
     do(anna, "home", (anna, "room "))

@@ -16,6 +16,7 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int Most = 20; // friends of one player
+constexpr int Seats = 3; // beside him at a table: only favourites can be invited there
 
 // A friendship has two rows: each of the two holds the other in his own way.
 const Tables tables("friends",
@@ -129,7 +130,9 @@ Answer Accept(const QString &player, const QString &sender)
     CheckRoom(player, "You Have Maximum Friends limit");
     CheckRoom(sender, "Your friend has no room for more friends");
     for (const auto &[one, other] : { std::pair(player, sender), std::pair(sender, player) })
-        Database::Run("INSERT INTO friends VALUES (?, ?, 0, 1)", one, other);
+        Database::Run(
+            "INSERT INTO friends VALUES (?, ?, (SELECT count(*) < ? FROM friends WHERE player = ?), 1)", one,
+            other, Seats, one);
     return {};
 }
 

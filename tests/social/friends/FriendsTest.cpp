@@ -125,14 +125,14 @@ TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)
     Open();
     const OtherPlayer sara(u"sara"_s);
     Become(sara);
-    friends->Act(u"favorite"_s, sara.id);
+    friends->Act(u"favorite"_s, sara.id); // which the first friends are from the start
     Settle();
     Act(sara, u"notif"_s); // she wants no notices of him any more
     friends->ManualRefreshList();
     Settle();
     const Friend *held = friends->Find(sara.id);
     ASSERT_TRUE(held);
-    EXPECT_TRUE(held->IsFavorite());
+    EXPECT_FALSE(held->IsFavorite());
     EXPECT_TRUE(held->IsHeard());
     EXPECT_FALSE(held->WantsNotices());
     EXPECT_EQ(friends->NotifValue(sara.id), "false");
