@@ -59,7 +59,7 @@ def meet(folder, programs):
     do(anna, "home", (anna, "room "))
     do(anna, "pick")
     time.sleep(1)
-    do(anna, "invite", (cyrus, "notice "))
+    do(anna, "invite", (cyrus, "notice من سر میز چایخانهٔ خزر با "))
     do(cyrus, "yes", (cyrus, last(anna, "room")))
     do(anna, f"delete {his}", (anna, "friends ."))
     do(cyrus, "friends", (cyrus, "friends ."))

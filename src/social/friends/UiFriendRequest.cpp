@@ -206,7 +206,9 @@ void UiFriendRequest::SendMapNotif()
     data.win_condition = QString::number(room->RoomCondition);
     data.room_fee = QString::number(room->RoomFee);
     data.players_count = QString::number(room->PlayersCount);
-    Tell(shown, u"من سر میز %1 با ورودی %2 منتظرم بدو بیا"_s.arg(data.map, data.room_fee), NotifType::game,
+    const QString table =
+        map && !map->isCustom ? LanguageManager::Choose(map->name, map->nameFa) : room->RoomName;
+    Tell(shown, u"من سر میز %1 با ورودی %2 منتظرم بدو بیا"_s.arg(table, data.room_fee), NotifType::game,
          ToJson(data));
     Lock();
 }
