@@ -5,6 +5,7 @@
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Countdown.h"
+#include "look/DirectedText.h"
 #include "look/FetchedList.h"
 #include "look/NumberLabel.h"
 #include "look/Say.h"
@@ -123,10 +124,12 @@ QString UiFriendRequest::Preview() const
         return last.Properties && found != last.Properties->end() && !found->second.isEmpty();
     };
     QString text = has("voice_id")                                    ? ChatUtitl::QuoteToShow(u"Voice"_s)
-                   : has("sticker_pack_id") && has("sticker_item_id") ? u"Sticker"_s
+                   : has("sticker_pack_id") && has("sticker_item_id") ? ChatUtitl::QuoteToShow(u"Sticker"_s)
                                                                       : last.Message.simplified();
     if (text.size() > maxLastMessageCharLimit)
         text = StringExtensionsUtil::Beginning(text, maxLastMessageCharLimit) + u"..."_s;
+    if (!text.isRightToLeft())
+        text += DirectedText::LeftToRight; // its full stop stays at its end
     return When(last.CreatedAt) + u" · "_s + text;
 }
 
