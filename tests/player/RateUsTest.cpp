@@ -5,6 +5,8 @@
 #include "platform/Clock.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/NativeBridge.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
 #include "player/rating/RateUsHelper.h"
 #include "player/rating/VexaTools.h"
 #include "stage/Later.h"
@@ -44,6 +46,19 @@ TEST_F(RateUsTest, AsksEveryFiveDaysUntilTheStarsAreGiven)
     EXPECT_EQ(rating->RateStatus, 1);
     Clock::Set(Clock::Now().addDays(9));
     EXPECT_FALSE(isAsked());
+}
+
+TEST_F(RateUsTest, WaitsWhileANewLevelIsShown)
+{
+    Start();
+    const auto rating = RateUsHelper::Instance;
+    GameManager::instance->IncreaseExp(ExpManager::LevelAt(1).maxValue);
+    rating->CheckRatingPanel();
+    Step(4 * 60);
+    EXPECT_EQ(GameManager::instance->Level, 2);
+    EXPECT_FALSE(rating->rateUsPanel->ActiveSelf());
+    Step(10 * 60);
+    EXPECT_TRUE(rating->rateUsPanel->ActiveSelf());
 }
 
 TEST_F(RateUsTest, APhoneOpensThePageOfTheStoreThatTheGameIsMadeFor)

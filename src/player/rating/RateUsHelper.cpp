@@ -8,6 +8,7 @@
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
 #include "platform/services/AppInfo.h"
+#include "player/ExpManager.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
@@ -81,6 +82,7 @@ Task RateUsHelper::IEShowRatingPanel()
     co_await Seconds(0.5f);
     co_await Until([] { return !UIManager::instance->wonPanel->ActiveSelf(); });
     co_await Seconds(2);
+    co_await Until([] { return !ExpManager::instance->IsGiving(); }); // a new level has its moment first
     ShowRatingPanel(false);
 }
 
