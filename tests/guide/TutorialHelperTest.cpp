@@ -6,6 +6,7 @@
 #include "player/ExpManager.h"
 #include "player/VipManager.h"
 #include "shop/ShopPanel.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 #include "shop/packs/VipPack.h"
 #include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
@@ -52,6 +53,20 @@ TEST_F(TutorialHelperTest, ClansOpenWithAGift)
         TutorialHelper::Instance->OnClickOKIntroduceClanStep();
     }
     EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 3);
+}
+
+TEST_F(TutorialHelperTest, ClansWaitForTheGiftOfTheLevel)
+{
+    Start();
+    const auto clans = TutorialHelper::Instance->steps.at(TutorialHelper::Clans);
+    const auto gift = GiftPanelUIHelper::instance->giftPanelObj;
+    gift->SetActive(true);
+    emit ExpManager::instance->LevelReached(20);
+    Pass(4);
+    EXPECT_FALSE(clans->ActiveSelf());
+    gift->SetActive(false);
+    Pass(1);
+    EXPECT_TRUE(clans->ActiveSelf());
 }
 
 // Once, after his first game.

@@ -73,8 +73,12 @@ void TutorialHelper::ShowLocks(int level)
 Task TutorialHelper::UnlockClans()
 {
     VipManager::ActivateVip(GiftDays, VipType::Plus, true, true);
-    co_await Seconds(3); // the new level has its moment first
-    co_await Until([] { return UIManager::instance->mainMenu->ActiveSelf(); });
+    co_await Until([] { return !ExpManager::instance->IsGiving(); });
+    co_await Seconds(3); // the new level and its gift have their moment first
+    co_await Until([] {
+        return UIManager::instance->mainMenu->ActiveSelf() &&
+               !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf();
+    });
     GoToStep(Clans);
 }
 
