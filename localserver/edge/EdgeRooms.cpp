@@ -605,10 +605,7 @@ void EdgeRooms::End(Condition isOver)
     std::erase_if(rooms, [&](const auto &room) {
         if (!isOver(room.second))
             return false;
-        for (const auto &[playerId, player] : *room.second.Players) {
-            if (playerId != room.first)
-                places.erase(playerId);
-        }
+        std::erase_if(places, [&](const auto &place) { return place.second == room.first; });
         if (Keeper)
             Keeper->Drop(room.first);
         return true;

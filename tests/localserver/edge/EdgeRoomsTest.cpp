@@ -175,6 +175,8 @@ TEST_F(EdgeRoomsTest, PlacesAndRoomsAreKeptForTheirTime)
 
 TEST_F(EdgeRoomsTest, ARoomCalledLikeAPlayerDoesNothingToHim)
 {
+    Ask("omid", JoinOrCreateRoom, JoinOrCreateRoomRequestPacket{ "omid", "hokm", { { .MaxPlayer = 2 } } });
+    EXPECT_FALSE(rooms.Has("omid")) << "the room server would have his name";
     Ask("omid", JoinOrCreateRoom, JoinOrCreateRoomRequestPacket{ "sara", "hokm", { { .MaxPlayer = 2 } } });
     const QString room = Create("sara", { .MaxPlayer = 2 });
     Ask("omid", RoomSendData,
