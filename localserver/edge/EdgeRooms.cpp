@@ -306,7 +306,7 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
     const auto wanted = RequestIn<FindRoomsRequestPacket>(request);
     std::vector<const Room *> fitting;
     for (const auto &[id, room] : rooms) {
-        if (room.IsVisible && room.IsOpen && Fits(room, wanted))
+        if (room.IsVisible && room.IsOpen && Fits(room, wanted) && (!room.Master || room.Master->IsListed()))
             fitting.push_back(&room);
     }
     std::ranges::partition(fitting,

@@ -29,4 +29,5 @@ public:
     virtual bool MayCallOthers(const QString &player, const Call &call) const = 0;
     virtual void Pass() = 0;               // some time, again and again
     virtual bool NeedsPlayers() const = 0; // such rooms are listed first
+    virtual bool IsListed() const = 0;
 };

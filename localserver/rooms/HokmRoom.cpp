@@ -188,6 +188,14 @@ int HokmRoom::FreeSeats() const
     return room.PlayersCount - int(guests.size());
 }
 
+// Whoever looks for any game would try a full room again and again until it starts. Own rooms are shown all
+// the same: there he chooses himself.
+bool HokmRoom::IsListed() const
+{
+    return !IsWaiting() || FreeSeats() > 0 || room.RoomType == RoomType::Custom ||
+           room.RoomType == RoomType::Vip;
+}
+
 int HokmRoom::Visitors() const
 {
     return int(std::ranges::count_if(guests, [this](const auto &guest) { return !IsSeated(guest.first); }));

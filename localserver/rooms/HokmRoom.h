@@ -28,6 +28,7 @@ public:
     bool MayCallOthers(const QString &player, const Call &call) const override;
     void Pass() override;
     bool NeedsPlayers() const override { return IsWaiting() && FreeSeats() > 0; }
+    bool IsListed() const override;
 
 private:
     struct Guest { // somebody who is there, or whose link is lost

@@ -346,6 +346,30 @@ TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
     EXPECT_EQ(ali.Room().RoomState, RoomState::Preparing);
 }
 
+TEST_F(HokmRoomTest, AFullRoomIsFoundOnlyWhereRoomsAreChosen)
+{
+    const auto found = [this] {
+        told.clear();
+        Ask(u"zari"_s, FindRooms, FindRoomsRequestPacket{ .RoomType = u"FourPlayerStandardRoom"_s });
+        return PacketsConverterUtil::PayloadOf<FindRoomsResponsePacket>(told.back().second)
+            ->RoomInfos->size();
+    };
+    for (const auto &[type, whenFull] : { std::pair(RoomType::Normal, 0u), std::pair(RoomType::Vip, 1u) }) {
+        RoomMetaData room = Usual();
+        room.RoomType = type;
+        const QString id = Create(u"ali"_s, room).id;
+        for (const QString &player : { u"sara"_s, u"omid"_s, u"reza"_s }) {
+            EXPECT_EQ(found(), 1u);
+            Join(player, id);
+        }
+        EXPECT_EQ(found(), whenFull);
+        for (const QString &player : { u"ali"_s, u"sara"_s, u"omid"_s, u"reza"_s })
+            Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = id });
+        Wait(61000);
+        Of(u"ali"_s).id.clear();
+    }
+}
+
 TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
 {
     RoomMetaData room = Usual();
