@@ -42,6 +42,7 @@ void Countdown::Start(int seconds)
 
 void Countdown::Show(int seconds)
 {
+    shown = seconds;
     const QString text = TextOf(seconds);
     SetText(brief ? text.section(u':', 0, 1) : text);
 }
@@ -51,7 +52,8 @@ void Countdown::Update(float)
     if (end == 0)
         return;
     const int left = Clock::SecondsUntil(end);
-    Show(left);
+    if (left != shown)
+        Show(left);
     if (left > 0)
         return;
     end = 0;

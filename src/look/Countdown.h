@@ -26,5 +26,6 @@ private:
     void Show(int seconds);
 
     bool brief = false;
+    int shown = 0;
     qint64 end = 0; // milliseconds since 1970; 0 when it doesn't run
 };
