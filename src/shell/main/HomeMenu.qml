@@ -48,9 +48,13 @@ SceneObject {
         width: 48; height: 48
         source: "particles/glow"; tint: "#FFD98A"
     }
-    Timer { // now and then: while nothing moves the game rests
+    Timer { // now and then, once round the windows: while nothing moves the game rests
+        id: life
         running: home.visible; repeat: true; interval: 17000
-        onTriggered: { lamp.window = (lamp.window + 1) % lamp.windows.length; hero.nodding = (hero.nodding + 2) % 5; looking.restart() }
+        onTriggered: {
+            lamp.window = (lamp.window + 1) % lamp.windows.length; hero.nodding = (hero.nodding + 2) % 5; looking.restart()
+            if (lamp.window === 0) life.stop()
+        }
     }
 
     PurseView { id: purse; x: 20; y: 26 }
