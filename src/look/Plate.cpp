@@ -11,7 +11,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int CachedKilobytes = 24 * 1024;
+constexpr int CachedKilobytes = 6 * 1024;
 
 QPainterPath Rounded(const QRectF &rect, qreal upper, qreal lower)
 {
@@ -54,7 +54,7 @@ Plate::Plate(QQuickItem *parent) : QQuickItem(parent)
 void Plate::itemChange(ItemChange change, const ItemChangeData &data)
 {
     QQuickItem::itemChange(change, data);
-    if (change == ItemVisibleHasChanged && data.boolValue)
+    if (change == ItemVisibleHasChanged)
         update();
 }
 
@@ -130,14 +130,12 @@ QImage Plate::Draw(qreal ratio) const
 
 QSGNode *Plate::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
-    if (!isVisible()) // Qt asks for these too, and half of all screens are hidden
-        return old;
     static QCache<QString, QImage> images(CachedKilobytes);
-    auto *node = static_cast<QSGImageNode *>(old);
-    if (width() < 1 || height() < 1) {
-        delete node;
+    if (!isVisible() || width() < 1 || height() < 1) { // Qt asks for hidden ones, too
+        delete old;
         return nullptr;
     }
+    auto *node = static_cast<QSGImageNode *>(old);
     const qreal ratio = GameWindow::PixelsPerUnit().value();
     const QString key = Key(ratio);
     if (!node || key != drawn) {

@@ -17,7 +17,8 @@ namespace {
 
 using Images = QCache<QString, QImage>;
 
-constexpr int DrawnKilobytes = 24 * 1024; // where a unit of the stage is a pixel: three whole screens
+constexpr int DrawnKilobytes = 14 * 1024; // where a unit of the stage is a pixel: three whole screens
+constexpr int LargestShare = 6; // of it: what fills the window is shown once, and would push out all others
 constexpr int MadeKilobytes = 64 * 1024;
 
 void Keep(Images &images, const QString &key, const QImage &image)
@@ -179,7 +180,8 @@ QImage Sprite::Image(QSize size, const QColor &tint, Qt::AspectRatioMode shape) 
     if (tint.rgba() != qRgb(255, 255, 255))
         image = Tinted(image, tint.rgba());
     image = AsShown(image);
-    Keep(drawn, key, image);
+    if (image.sizeInBytes() / 1024 < drawn.maxCost() / LargestShare)
+        Keep(drawn, key, image);
     return image;
 }
 
