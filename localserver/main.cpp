@@ -6,6 +6,7 @@
 #include "edge/Guarded.h"
 #include "edge/KeptSecret.h"
 #include "rooms/KeptRooms.h"
+#include "rooms/Pace.h"
 
 #include <QCommandLineParser>
 #include <QCoreApplication>
@@ -35,6 +36,7 @@ int main(int argc, char **argv)
         { { "port", "The first of the ports on which it listens; 0 takes free ones.", "N", "5500" },
           { "address", "This machine's address for others; else they can't reach it.", "IP", "127.0.0.1" },
           { "data", "Where the accounts are kept.", "FOLDER", "." },
+          { "speed", "How many times as fast tables play, for games that do, too.", "N", "1" },
           { "games", "Ends when nobody holds this pipe open any more.", "PIPE" } });
     options.addHelpOption();
     options.process(program);
@@ -44,6 +46,7 @@ int main(int argc, char **argv)
         std::fprintf(stderr, "%s is no address\n", qPrintable(options.value("address")));
         return 1;
     }
+    Pace::speed = std::max(1, options.value("speed").toInt());
     try {
         QFile games(options.value("games"));
         std::optional<QSocketNotifier> end;

@@ -16,6 +16,7 @@
 #include "social/friends/UiFriendRequest.h"
 #include "social/messages/NotifPanel.h"
 #include "stage/Panels.h"
+#include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
 // What a robot does beside its games: each wish is a file "do" in its folder, such as "ask 12345678". It
@@ -24,7 +25,8 @@ class RobotLife {
 public:
     QStringList Act()
     {
-        if (const auto wish = Files::Read(QStringLiteral("do"))) {
+        const bool waits = LoadingPanelHelper::instance->ActiveSelf(); // as a player has to
+        if (const auto wish = waits ? std::nullopt : Files::Read(QStringLiteral("do"))) {
             Files::Remove(QStringLiteral("do"));
             const QString text = QString::fromUtf8(*wish).trimmed();
             const QString what = text.section(u' ', 0, 0), with = text.section(u' ', 1);

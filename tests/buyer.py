@@ -25,7 +25,8 @@ class Buyer:
         os.mkdir(self.folder)
         port = free_ports()
         environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), XDG_CONFIG_HOME=self.folder,
-                           TAVIREL_SERVER=f"http://127.0.0.1:{port}", TAVIREL_ROOT=f"{folder}/root.pem")
+                           TAVIREL_SERVER=f"http://127.0.0.1:{port}", TAVIREL_ROOT=f"{folder}/root.pem",
+                           SPEED="5")
         self.server = Program("server", [server, "--port", str(port), "--data", folder], environment)
         programs.append(self.server)
         self.server.wait("The local server listens", 60)
@@ -33,7 +34,7 @@ class Buyer:
         programs.append(self.game)
         self.database = f"{folder}/server.sqlite"
         self.game.wait("home", 300)
-        time.sleep(2)
+        time.sleep(1)
         self.coins, self.days = self.owned()
 
     def owned(self):
@@ -78,7 +79,7 @@ class Buyer:
                 time.sleep(0.1)
             if start == 0:
                 self.start_again(self.game)
-                time.sleep(3)  # for what might come twice
+                time.sleep(1)  # for what might come twice
         say(f"  {what}: fine")
 
     def open_payments(self):
@@ -125,8 +126,8 @@ def play(folder, programs):
         page = buyer.buy(product)
         buyer.choose(page, "pay")
         buyer.tell("back")
-        pause = random.uniform(0.9, 2)
-        time.sleep(pause)  # it verifies after a second
+        pause = random.uniform(0.1, 0.8)
+        time.sleep(pause)  # it verifies after a fifth of a second
         unlucky = random.choice([buyer.game, buyer.server])
         buyer.start_again(unlucky)
         if unlucky is buyer.server:

@@ -4,7 +4,6 @@ brought: clanwar.py ROBOT SERVER"""
 import functools
 import sqlite3
 import sys
-import time
 
 from fourplayers import last, run, start_player, start_server, wish
 
@@ -30,18 +29,14 @@ def fight(folder, programs):
 
     for founder, member, name in (anna, babak, "Nightingales"), (cyrus, dina, "Thunder"):
         do(founder, "founding")
-        time.sleep(2)
         do(founder, f"found {name}", (founder, "question"))
         do(founder, "sure", (founder, f"clan {name}: {number[founder]}!."))
         do(member, "clans")
-        time.sleep(2)
         do(member, f"join {name}", (member, "question"))
         do(member, "sure", (founder, "notice "))
         do(founder, "yes")
-        time.sleep(1)
         do(founder, "open member_accept", (founder, f"clan {name}: {number[founder]}! {number[member]}."))
         do(founder, "clans")
-        time.sleep(2)
         do(founder, f"fighter {number[member]}", (founder, "question"))
         fighters = f"clan {name}: {number[founder]}! {number[member]}+."
         do(founder, "sure", (founder, fighters), (member, fighters))
@@ -59,14 +54,12 @@ def fight(folder, programs):
 
     for founder, member in (anna, babak), (cyrus, dina):
         do(founder, "clans")
-        time.sleep(2)
         do(founder, f"report {number[member]}", (founder, f"report {won[member]:d} {1 - won[member]} {30 * won[member]}"))
     change(f"UPDATE clan_seasons SET since = since - {SEASON}")
     founder, member = (anna, babak) if won[anna] or won[babak] else (cyrus, dina)
     purse = [int(last(member, what).split()[1]) for what in ("tickets", "purse")]
     do(founder, "clans", (founder, "treasure"))
     do(founder, "treasure")
-    time.sleep(1)
     do(founder, "share", (founder, "question"))
     do(founder, "sure", (member, "notice "))
     do(member, "yes", (member, "tickets"), (member, "purse"))
@@ -76,7 +69,6 @@ def fight(folder, programs):
 
     do(member, "leave", (member, "question"))
     do(member, "sure")
-    time.sleep(1)
     do(member, "sure", (member, "clan : ."))
 
 

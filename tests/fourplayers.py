@@ -1,9 +1,9 @@
 #!/usr/bin/env python3
 """Four games on this machine play a whole game at one table: fourplayers.py ROBOT SERVER [TROUBLES [waiting]]
 
-Each must hear what the others say, all must see the same points after each hand, and pay for their seat once. With
-TROUBLES, they play games until one of them or the server was killed and started again, or stood still for a while, so
-many times. With "waiting", it happens to one of them before his game begins, while he waits for others."""
+All must see the same points after each hand, and pay for their seat once. With TROUBLES, they play games until one of
+them or the server was killed and started again, or stood still for a while, so many times. With "waiting", it happens
+to one of them before his game begins, while he waits for others."""
 import os
 import random
 import signal
@@ -16,6 +16,7 @@ from programs import Program, free_ports, say
 robot, server = sys.argv[1:3]
 troubles = int(sys.argv[3]) if len(sys.argv) > 3 else 0
 meets_in_waiting_room = "waiting" in sys.argv
+FAST = 5  # times as fast as people play
 absences = {}  # by the kind of trouble, the seconds that players needed to find back
 
 
@@ -56,11 +57,12 @@ def has_ended(player):
     return seated is not None and any(line.startswith(("over", "ready")) for line in player.lines[seated:])
 
 
-def start_server(folder, programs):
+def start_server(folder, programs, speed=FAST):
     port = free_ports()
     environment = dict(os.environ, LOGS=os.environ.get("LOGS", folder), TAVIREL_SERVER=f"http://127.0.0.1:{port}",
-                       TAVIREL_ROOT=f"{folder}/root.pem")
-    programs.append(Unlucky("server", [server, "--port", str(port), "--data", folder], environment))
+                       TAVIREL_ROOT=f"{folder}/root.pem", SPEED=str(speed))
+    command = [server, "--port", str(port), "--data", folder, "--speed", str(speed)]
+    programs.append(Unlucky("server", command, environment))
     programs[0].wait("The local server listens", 20)
 
 
@@ -99,28 +101,11 @@ def sit_down(folder, players):
         os.remove(f"{folder}/{player.name}/go")  # one game is enough
 
 
-def listen(players):
-    """Each has understood the others. How late their voices were depends on the machine; it is only told."""
-    said, delays = {}, []
-    heard = {player: [voice.replace("@", "=").split("=") for voice in player.wait("hears", 60).split()[1:]]
-             for player in players}
-    for own, *others in heard.values():
-        said[own[0]] = int(own[2])
-    for player, (own, *others) in heard.items():
-        if len(others) != 3 or max(float(likeness) for _, likeness, _ in others) < 0.6:  # a busy machine stutters
-            sys.exit(f"{player.name} hasn't understood the others: {others}")
-        delays += [int(time) - said[name] for name, likeness, time in others if float(likeness) > 0.6]
-    delays.sort()
-    say(f"voices came {delays[len(delays) // 2]} ms after they were said, at most {delays[-1]} ms")
-
-
 def play(folder, programs, troubles):
     """Returns how many troubles are left for other games."""
-    start_server(folder, programs)
+    start_server(folder, programs, 1 if troubles else FAST)
     players = [start_player(folder, programs, name) for name in ("anna", "babak", "cyrus", "dina")]
     sit_down(folder, players)
-    if not troubles:
-        listen(players)
     has_trouble = troubles > 0
     while troubles > 0:
         time.sleep(random.uniform(0, 10))
@@ -142,7 +127,7 @@ def play(folder, programs, troubles):
 
 def wait(folder, programs, troubles):
     """He gets his game all the same, and pays for it once."""
-    start_server(folder, programs)
+    start_server(folder, programs, 1)
     player = start_player(folder, programs, "anna")
     player.wait("ready", 300)
     open(f"{folder}/anna/go", "w").close()

@@ -19,6 +19,7 @@
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "platform/GameTime.h"
 #include "platform/GameWindow.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
@@ -54,6 +55,7 @@ using namespace Qt::StringLiterals;
 //     hand PLAYER=POINTS ...
 //     over PLAYER=POINTS ...
 // and what RobotLife has to tell.
+// Its time runs SPEED times as fast, as that of its tables has to.
 // With a folder in PICTURES it also draws what it sees, once a second, for LANGUAGE fa in Persian.
 // With "buyer" in place of the map it plays nothing, but pays: see RobotBuyer.
 class Robot {
@@ -219,9 +221,13 @@ int main(int argc, char **argv)
         buyer.emplace();
     else
         player.emplace(task);
+    const float speed = std::max(1.0f, qEnvironmentVariable("SPEED").toFloat());
     QTimer acts;
-    acts.callOnTimeout([&] { Guarded("A robot", [&] { player ? player->Act() : buyer->Act(); }); });
-    acts.start(100);
+    acts.callOnTimeout([&] {
+        GameTime::SetScale(speed); // the table sets its own
+        Guarded("A robot", [&] { player ? player->Act() : buyer->Act(); });
+    });
+    acts.start(int(100 / speed));
     QTimer draws;
     draws.callOnTimeout([&, number = 1000]() mutable {
         window.grabWindow().save(u"%1/%2.png"_s.arg(pictures).arg(++number));

@@ -165,7 +165,7 @@ void HokmRoom::CountTime()
 {
     const qint64 clock = Clock::Milliseconds(), passed = clock - std::exchange(countedAt, clock);
     if (passed > 0 && std::ranges::any_of(guests, [](const auto &guest) { return guest.second.isHere; }))
-        now += passed;
+        now += passed * Pace::speed;
 }
 
 void HokmRoom::Pass()

@@ -6,6 +6,8 @@
 // act begins after it.
 namespace Pace {
 
+inline int speed = 1; // so many times as fast as people play
+
 constexpr qint64 Ready = 1500;      // "the game is about to start"
 constexpr qint64 Seating = 2000;    // until the first hakem is drawn
 constexpr qint64 DrawnCard = 280;   // each
