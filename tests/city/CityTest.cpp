@@ -145,6 +145,8 @@ TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
     Lay(Cypress);
     Pass(1); // the clouds open
     const auto view = CityCameraController::instance;
+    EXPECT_GE(view->InItem({ -8, 0 }).x(), 0) << "at first all of the island is in sight";
+    view->SetSize(10);
     const std::unique_ptr<QPointingDevice> screen(QTest::createTouchDevice());
     using Fingers = std::map<int, QPoint>;
     const auto touch = [&](auto how, const Fingers &fingers) {

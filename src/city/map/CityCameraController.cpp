@@ -34,11 +34,17 @@ void CityCameraController::Created()
 
 void CityCameraController::ResetCameraPosition()
 {
-    size = std::clamp<float>(orthographicSize, minZoom, maxZoom);
+    size = WholeCity(QQuickItem::size());
     target = {};
     ClampCamera();
     position = target;
     Place();
+}
+
+float CityCameraController::WholeCity(QSizeF shownOn) const
+{
+    const qreal wide = mapBounds.value().width() / 2 * shownOn.height() / std::max(1.0, shownOn.width());
+    return std::clamp<float>(std::max<float>(orthographicSize, float(wide)), minZoom, maxZoom);
 }
 
 void CityCameraController::ClampCamera()
@@ -61,6 +67,8 @@ void CityCameraController::geometryChange(const QRectF &now, const QRectF &befor
     Touchable::geometryChange(now, before);
     if (now.size() == before.size())
         return;
+    if (size == WholeCity(before.size())) // the player hasn't come nearer
+        return ResetCameraPosition();
     ClampCamera();
     position = target;
     Place();

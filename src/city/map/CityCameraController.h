@@ -17,9 +17,9 @@ class CityCameraController : public Touchable {
     SCENE_VALUE(float, zoomSpeed, 6) // by wheel
     SCENE_VALUE(float, pinchSpeed, 3)
     SCENE_VALUE(float, minZoom, 5.8f) // half the height that is in sight
-    SCENE_VALUE(float, maxZoom, 15)
-    SCENE_VALUE(float, orthographicSize, 10) // to begin with
-    SCENE_VALUE(QRectF, mapBounds, QRectF(-8.6, -11.8, 17.2, 19))
+    SCENE_VALUE(float, maxZoom, 19)
+    SCENE_VALUE(float, orthographicSize, 10) // to begin with, or more where that would hide its sides
+    SCENE_VALUE(QRectF, mapBounds, QRectF(-8.6, -15.6, 17.2, 25.2))
 
 public:
     static inline Ref<CityCameraController> instance;
@@ -45,6 +45,7 @@ protected:
     bool Wheel(QVector2D turned) override;
 
 private:
+    float WholeCity(QSizeF shownOn) const;
     float UnitsPerWorld() const { return float(height()) / (2 * size); }
     QPointF WorldOf(const TouchEvent &touch) const;
     Ref<CityTileController> TileAt(QPointF world) const;
