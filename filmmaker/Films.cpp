@@ -19,7 +19,8 @@ QString Card(int index)
     return u"cards/classic/%1"_s.arg(index);
 }
 
-// Cards of a trick, from the first seat on; the winner's seat takes them.
+// Cards of a trick, from the first seat on; the winner's seat takes them. Those that come before the film
+// begins lie there already.
 void AddTrick(Film &film, double at, std::vector<int> cards, int first, int winner, double pause = 0.22)
 {
     const double taken = at + 4 * pause + 0.75;
@@ -34,7 +35,8 @@ void AddTrick(Film &film, double at, std::vector<int> cards, int first, int winn
                                   { comes + 0.3, x, y, 1, lean },
                                   { taken, x, y, 1, lean },
                                   { taken + 0.4, Hand[winner].x, Hand[winner].y, 0.8, lean } } });
-        film.cues.push_back({ comes + 0.2, u"card%1"_s.arg(i), 0.8f });
+        if (comes + 0.2 >= 0)
+            film.cues.push_back({ comes + 0.2, u"card%1"_s.arg(i), 0.8f });
     }
     film.cues.push_back({ taken, u"take0"_s, 0.7f });
 }
@@ -73,9 +75,9 @@ Film Kot()
                .seconds = 9,
                .cover = 7.4 };
     film.cues = { { 0, u"caravan"_s, 0.35f } };
-    AddTrick(film, 0.2, { 24, 14, 25, 17 }, 0, 2, 0.16);
-    AddTrick(film, 1.9, { 37, 30, 28, 38 }, 2, 0, 0.16);
-    AddTrick(film, 3.6, { 50, 41, 51, 44 }, 0, 2, 0.16);
+    AddTrick(film, -0.5, { 24, 14, 25, 17 }, 0, 2, 0.16);
+    AddTrick(film, 1.4, { 37, 30, 28, 38 }, 2, 0, 0.16);
+    AddTrick(film, 3.3, { 50, 41, 51, 44 }, 0, 2, 0.16);
     film.actors.push_back(
         { u"particles/glow"_s, 620, { { 5.4, -60, 10, 0.4, 0, 0 }, { 6.1, -60, 10, 1, 0, 0.9 } }, Light });
     film.actors.push_back({ Card(11), 104, { { 5.5, -420, 60, 1, -60 }, { 6.1, -130, 24, 1, -16 } } });
@@ -97,18 +99,19 @@ Film Lesson()
                .seconds = 9,
                .cover = 7.2 };
     film.cues = { { 0, u"shiraz"_s, 0.35f } };
-    film.actors.push_back(Pops(u"suits/del"_s, 74, 0.4, -226, -96)); // trumps
+    film.actors.push_back(Pops(u"suits/del"_s, 74, -0.4, -226, -96)); // trumps
     film.actors.push_back(
         { u"particles/glow"_s, 380, { { 4.6, 150, 10, 0.3, 0, 0 }, { 5.2, 150, 10, 1, 0, 1 } }, Light });
-    film.actors.push_back({ Card(24), CardWidth * 1.5, { { 1, 0, 280, 1, 20 }, { 1.4, -78, 24, 1, -10 } } });
-    film.actors.push_back({ Card(21), CardWidth * 1.5, { { 2, 380, 0, 1, 30 }, { 2.4, -8, 8, 1, -3 } } });
-    film.actors.push_back({ Card(25), CardWidth * 1.5, { { 3, 0, -280, 1, -20 }, { 3.4, 62, 12, 1, 5 } } });
+    film.actors.push_back(
+        { Card(24), CardWidth * 1.5, { { -0.2, 0, 280, 1, 20 }, { 0.2, -78, 24, 1, -10 } } });
+    film.actors.push_back({ Card(21), CardWidth * 1.5, { { 1.4, 380, 0, 1, 30 }, { 1.8, -8, 8, 1, -3 } } });
+    film.actors.push_back({ Card(25), CardWidth * 1.5, { { 2.8, 0, -280, 1, -20 }, { 3.2, 62, 12, 1, 5 } } });
     film.actors.push_back(
         { Card(0),
           CardWidth * 1.5,
           { { 4.4, 380, 60, 1, 60 }, { 4.9, 142, 20, 1.35, 14 }, { 5.3, 142, 24, 1.15, 12 } } });
     film.actors.push_back(Pops(u"stickers/nasim_wink"_s, 150, 6, 214, -62));
-    for (const double at : { 1.3, 2.3, 3.3, 4.8 })
+    for (const double at : { 0.1, 1.7, 3.1, 4.8 })
         film.cues.push_back({ at, u"card1"_s, 1 });
     film.cues.push_back({ 5, u"magic"_s, 0.7f });
     return film;
@@ -126,11 +129,11 @@ Film Duel()
     film.actors.push_back(
         { u"stickers/babak_wink"_s,
           170,
-          { { 0, -400, 40 }, { 0.6, -190, 40 }, { 5.6, -190, 40 }, { 5.7, -190, 40, 1, 0, 0 } } });
+          { { -0.4, -400, 40 }, { 0.2, -190, 40 }, { 5.6, -190, 40 }, { 5.7, -190, 40, 1, 0, 0 } } });
     film.actors.push_back(
         { u"stickers/nasim_wink"_s,
           170,
-          { { 0.3, 400, 40 }, { 0.9, 190, 40 }, { 5.6, 190, 40 }, { 5.7, 190, 40, 1, 0, 0 } } });
+          { { -0.2, 400, 40 }, { 0.4, 190, 40 }, { 5.6, 190, 40 }, { 5.7, 190, 40, 1, 0, 0 } } });
     const std::pair<int, int> rounds[]{ { 36, 34 }, { 9, 10 }, { 49, 12 } };
     double at = 1.2;
     for (const auto &[his, hers] : rounds) {
