@@ -62,7 +62,8 @@ void ContentHelper::Open(const VexaCinemaContent &content)
         return ImageHelper::instance->LoadImage(content.ContentURL);
     case VexaCinemaContentType::Video:
         VideoHelper::instance->OnVideoDone = OnVideoFinished;
-        return VideoHelper::instance->LoadVideo(content.ContentURL, content.Id);
+        VideoHelper::instance->LoadVideo(content.ContentURL, content.Id);
+        return VideoHelper::instance->Introduce(content);
     case VexaCinemaContentType::ExternalLink:
         return void(OpenUrl::Open(ServerAddress(content.ContentURL)));
     case VexaCinemaContentType::News:

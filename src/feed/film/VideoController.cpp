@@ -110,6 +110,8 @@ float VideoController::NormalizedTime() const
 void VideoController::Update(float)
 {
     presenter.Do([this](Slider &slider) { slider.SetQuietly(NormalizedTime()); });
+    second = int(video.Time());
+    length = Duration();
 }
 
 #include "moc_VideoController.cpp"

@@ -18,6 +18,8 @@ class VideoController : public SceneObject {
     SCENE_VALUE(bool, muted, false)
     // --- what it tells
     SCENE_VALUE(bool, playing, false)
+    SCENE_VALUE(int, second, 0) // that is shown
+    SCENE_VALUE(int, length, 0) // in seconds
 
 public:
     explicit VideoController(QQuickItem *parent = nullptr);

@@ -1,6 +1,7 @@
 #include "VideoHelper.h"
 
 #include "VideoController.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "feed/CinemaManager.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/RawImage.h"
@@ -38,6 +39,15 @@ void VideoHelper::LoadVideo(const QString &url, int id)
     controller->SetPlaybackSpeed(1);
     controller->screen->Show(QImage());
     controller->PrepareForUrl(url);
+    Introduce({});
+}
+
+void VideoHelper::Introduce(const VexaCinemaContent &film)
+{
+    titleEn = film.TitleEn;
+    titleFa = film.TitleFa;
+    likes = film.Id ? StringExtensionsUtil::FormatNumber(film.LikeCount) : QString();
+    views = film.Id ? StringExtensionsUtil::FormatNumber(film.SeenCount) : QString();
 }
 
 void VideoHelper::SetupPlayer(const QString &url)

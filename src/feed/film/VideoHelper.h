@@ -1,5 +1,6 @@
 #pragma once
 
+#include "feed/FeedRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -15,6 +16,10 @@ class VideoHelper : public SceneObject {
     SCENE_REF(Later, panel)
     SCENE_REF(VideoController, controller) // of its screen, which hands it over when it is built
     SCENE_VALUE(bool, loading, false)
+    SCENE_VALUE(QString, titleEn, "") // of a film of the feed
+    SCENE_VALUE(QString, titleFa, "")
+    SCENE_VALUE(QString, likes, "")
+    SCENE_VALUE(QString, views, "")
 
 public:
     static inline Ref<VideoHelper> instance;
@@ -23,6 +28,7 @@ public:
     std::function<void(int id)> OnVideoDone; // it was seen to its end
 
     void LoadVideo(const QString &url, int id);
+    void Introduce(const VexaCinemaContent &film); // which is being loaded
     // The pinned one begins anew each time, and needn't be fetched again.
     void SetupPlayer(const QString &url);
     Q_INVOKABLE void ClosePlayer();
