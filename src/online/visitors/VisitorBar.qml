@@ -26,7 +26,7 @@ SceneObject {
         property real lift: opens ? 1 : 0
         property real foot // where it stands
         active: lift > 0
-        x: 12; y: foot - height + (1 - lift) * 50; width: 696; height: 204
+        x: 12; y: foot - height + (1 - lift) * 50; width: 696; height: 192
         opacity: lift
         Behavior on lift { NumberAnimation { duration: 180; easing.type: Easing.OutCubic } }
         Plate { anchors.fill: parent; radius: 36; lowerRadius: 0; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
@@ -73,7 +73,7 @@ SceneObject {
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "visitorsShow"
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
-        VirtualList { id: strip; x: 12; y: -30; width: 672; height: 224; horizontal: true; vertical: false; padding: 6 }
+        VirtualList { id: strip; x: 12; y: -36; width: 672; height: 224; horizontal: true; vertical: false; padding: 6 }
     }
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "chatShow"
@@ -103,7 +103,7 @@ SceneObject {
             property color tone
             property int number // a TeamType
             readonly property bool chosen: spectators.youPredictBefore && spectators.winnerTeam === number
-            x: Theme.from(letter === "A" ? 16 : 354, 326, 696); y: 16; width: 326; height: 172
+            x: Theme.from(letter === "A" ? 16 : 354, 326, 696); y: 10; width: 326; height: 172
             listens: !spectators.youPredictBefore
             opacity: spectators.youPredictBefore && !chosen ? 0.45 : 1
             Plate { anchors.fill: parent; radius: 30; color: Qt.lighter(team.tone, team.pressed ? 1 : 1.15); lower: Qt.darker(team.tone, 1.5); edge: team.chosen ? Theme.saffron : Qt.lighter(team.tone, 1.4); edgeWidth: team.chosen ? 5 : 2 }
@@ -149,7 +149,7 @@ SceneObject {
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "voiceShow"
         VisitorsController { id: talkers; list: voices; cell: Component { VoiceMemberCell { } } }
-        VirtualList { id: voices; x: 12; y: 14; width: 672; height: 180; horizontal: true; vertical: false; padding: 6 }
+        VirtualList { id: voices; x: 12; y: 6; width: 672; height: 180; horizontal: true; vertical: false; padding: 6 }
     }
     Rows {
         x: Theme.from(16, width, 720); y: bar.height - 104
