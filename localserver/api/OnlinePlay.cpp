@@ -23,7 +23,11 @@ Ban HeldFrom(const Account &account)
 {
     if (account.IsRestricted())
         return *account.ban;
-    const Restriction held = Restriction::Of(account.id);
+    Restriction held = Restriction::Of(account.id);
+    if (const int days = Subscription{ .until = held.until }.Days(); days > 0 && days <= 365) {
+        held.reason += u"\n%1 روز مانده"_s.arg(days);
+        held.reason_en += days == 1 ? u"\nUntil tomorrow"_s : u"\n%1 days left"_s.arg(days);
+    }
     return { .reason = held.reason,
              .reasonEn = held.reason_en,
              .type = held.kind.isEmpty() ? u"free"_s : held.kind };

@@ -48,6 +48,7 @@ TEST_F(BansTest, WhoMayNotPlayOnlineIsKeptFromTheRoomsAlone)
         Wait([](const auto &onDone, const auto &onError) { Social::GetOnlineDataAction(onDone, onError); });
     EXPECT_TRUE(told.respond.data.contains(uR"("client_status":"banned")"_s))
         << told.respond.data.toStdString();
+    EXPECT_TRUE(told.respond.data.contains(u"3 days left"_s)) << told.respond.data.toStdString();
     VexaNetworkRealTime::Connect(Mine().id, {}, {});
     WaitUntil([] { return VexaNetworkRealTime::IsConnected(); });
     VexaNetworkRealTime::CreateRoom(u"hokm"_s, {});

@@ -82,7 +82,8 @@ SceneObject {
         readonly property bool waits: view.chat.manager.lockSeconds > 0
         readonly property bool whispers: view.chat.privateFlag && view.chat.chatType !== Chat.Friends // to one player alone
         width: 720; y: view.height - height
-        height: en || waits || view.chat.isRecorderOpen ? 112 : bar.height
+        readonly property bool banned: view.chat.manager.isBanned
+        height: banned ? 212 : en || waits || view.chat.isRecorderOpen ? 112 : bar.height
 
         WriteBar {
             id: bar
@@ -106,10 +107,17 @@ SceneObject {
         RecorderBar { active: view.chat.isRecorderOpen && !foot.en && !foot.waits; chat: view.chat }
         SceneObject { // why he can't write
             active: !!foot.en || foot.waits
-            width: 720; height: 112
+            width: 720; height: foot.height
             WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
+            SceneObject {
+                active: foot.banned
+                anchors.fill: parent
+                Picture { x: Theme.from(24, width, 720); y: 18; width: 176; height: 176; source: "stickers/shah_sleep" }
+                Say { x: Theme.from(224, 470, 720); y: 22; width: 470; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: "You can only read for now"; fa: "فعلاً فقط می‌توانی بخوانی"; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.ExtraBold } }
+                Say { x: Theme.from(224, 470, 720); y: 74; width: 470; height: 116; alignment: Theme.start | Qt.AlignTop; en: foot.en; fa: view.chat.noticeFa; color: Theme.mist; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+            }
             Say {
-                active: !!foot.en
+                active: !!foot.en && !foot.banned
                 x: 40; width: 640; height: 112
                 en: foot.en; fa: view.chat.noticeFa
                 color: Theme.mist; maxLines: 2; smallest: 20
