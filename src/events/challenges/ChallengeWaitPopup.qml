@@ -11,7 +11,7 @@ PopupFrame {
     panelHeight: go.y + 260 // with its header
 
     Say { x: 44; y: 26; width: 532; height: 150; en: challenge.descriptionEn; fa: challenge.descriptionFa; color: Theme.ink; maxLines: 4; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
-    RewardRows { id: rewards; anchors.horizontalCenter: parent.horizontalCenter; y: 180; columns: 5; spacing: 8; scale: Math.min(0.82, 590 / Math.max(1, width)); transformOrigin: Item.Top; mirrored: Language.farsi; tile: Component { GiftTile { } } }
+    RewardRows { id: rewards; anchors.horizontalCenter: parent.horizontalCenter; y: 180; columns: 5; spacing: 8; scale: Math.min(0.82, 590 / Math.max(1, width)); transformOrigin: Item.Top; mirrored: Language.farsi; tile: Component { GiftTile { small: 21 / rewards.scale } } }
     TimeLeft { id: left; active: challenge.waits; x: (620 - width) / 2; y: 370; light: true }
     PriceButton {
         id: go

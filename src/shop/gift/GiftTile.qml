@@ -4,6 +4,7 @@ import Tavirel
 RewardTile {
     id: tile
 
+    property int small: 23 // its caption
     width: 176; height: 214
     picture: main
     second: other
@@ -27,5 +28,5 @@ RewardTile {
         onClicked: tile.DownloadSticker()
         Icon { x: 126; y: 14; name: "down"; tone: Theme.felt; size: 34 }
     }
-    Say { id: caption; x: 8; y: 164; width: 160; height: 38; maxLines: 1; smallest: 17; color: Theme.faded; font { pixelSize: 23; weight: Font.Bold } }
+    Say { id: caption; x: 8; y: 164; width: 160; height: 38; maxLines: 1; smallest: 17; color: Theme.faded; font { pixelSize: tile.small; weight: Font.Bold } }
 }
