@@ -1,6 +1,7 @@
 #include "VirtualList.h"
 
 #include <QEasingCurve>
+#include <QQuickWindow>
 
 #include <algorithm>
 
@@ -114,11 +115,22 @@ int VirtualList::IndexAt(float place) const
     return std::clamp(int(next - starts.begin()) - 1, 0, Count() - 1);
 }
 
+// How far beyond its own edges cells are in sight: one that doesn't clip them goes on to the window's.
+float VirtualList::Beyond() const
+{
+    if (clip() || !window())
+        return 0;
+    const QRectF all = mapRectFromScene(QRectF({}, window()->size()));
+    return float(AlongX() ? std::max(-all.left(), all.right() - width())
+                          : std::max(-all.top(), all.bottom() - height()));
+}
+
 void VirtualList::ShowCells()
 {
     if (!source || Count() <= 0)
         return;
-    const float top = Passed() - Margin, bottom = top + ViewLength() + 2 * Margin;
+    const float margin = Margin + std::max(0.0f, Beyond());
+    const float top = Passed() - margin, bottom = top + ViewLength() + 2 * margin;
     const int first = IndexAt(top), last = IndexAt(bottom);
     PutAwayExcept(first, last);
     for (int index = first; index <= last; ++index) {

@@ -81,6 +81,7 @@ private:
     int IndexAt(float place) const;
     void MoveAlong(float offset);
     void Measure();
+    float Beyond() const;
     void ShowCells();
     void Build(int index);
     void PutAwayExcept(int first, int last);
