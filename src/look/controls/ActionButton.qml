@@ -43,7 +43,7 @@ Button {
         Plate {
             anchors.fill: parent
             radius: 28
-            color: Qt.lighter(button.shownFace, 1.13); lower: button.shownFace
+            color: Qt.lighter(button.shownFace, button.hovered ? 1.22 : 1.13); lower: button.hovered ? Qt.lighter(button.shownFace, 1.08) : button.shownFace
             gloss: button.usable
         }
         Row {

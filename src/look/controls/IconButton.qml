@@ -18,7 +18,7 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 24
-        color: Qt.lighter(button.face, button.pressed ? 1.0 : 1.25); lower: button.face
+        color: Qt.lighter(button.face, button.pressed ? 1.0 : button.hovered ? 1.5 : 1.25); lower: button.face
         opacity: button.usable ? 1 : 0.5
     }
     Picture {

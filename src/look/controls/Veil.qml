@@ -13,6 +13,7 @@ WholeWindow {
     Button {
         anchors.fill: parent
         onClicked: veil.tapped()
+        MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: { } } // nor does the wheel reach it
         Loader { id: behind; active: veil.blurs; anchors.fill: parent; sourceComponent: BlurredScreen {} }
         Rectangle { anchors.fill: parent; color: veil.tone; opacity: veil.share * (behind.item && !behind.item.isEmpty ? 0.6 : 1) }
     }

@@ -4,27 +4,9 @@
 #include "ScrollView.h"
 #include "platform/Scenes.h"
 
-#include <ranges>
-
 namespace {
 
-// What a finger would touch there.
-QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
-{
-    const QPointF place = item.mapFromScene(inWindow);
-    if (!item.isVisible() || (item.clip() && !item.contains(place)))
-        return nullptr;
-    std::multimap<qreal, QQuickItem *> children; // in the order of drawing
-    for (QQuickItem *child : item.childItems())
-        children.emplace(child->z(), child);
-    for (QQuickItem *child : children | std::views::values | std::views::reverse) {
-        if (QQuickItem *found = TouchedAt(*child, inWindow))
-            return found;
-    }
-    const auto *own = qobject_cast<Touchable *>(&item);
-    const bool takes = own ? bool(own->touchable) : bool(item.acceptedMouseButtons() & Qt::LeftButton);
-    return takes && item.contains(place) ? &item : nullptr;
-}
+constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // of what a list shows
 
 // Whose middle stands on the stage with nothing over it: what lies below a popup doesn't.
 template <class T, class Condition>
@@ -36,21 +18,39 @@ Ref<T> OnTop(Condition fits)
             continue;
         const QPointF middle = each->mapToScene({ each->width() / 2, each->height() / 2 });
         QQuickItem *const touched =
-            stage.contains(stage.mapFromScene(middle)) ? TouchedAt(stage, middle) : nullptr;
+            stage.contains(stage.mapFromScene(middle)) ? Touchable::Under(middle) : nullptr;
         if (touched && (touched == &*each || each->isAncestorOf(touched)))
             return each;
     }
     return nullptr;
 }
 
-void TurnPage(bool across, int way)
+bool TurnPage(bool across, int way)
 {
     const auto carousel = OnTop<ScrollView>(
         [=](const ScrollView &view) { return view.paged && (across ? view.horizontal : view.vertical); });
     if (carousel)
         emit carousel->PageAsked(across && carousel->mirrored ? -way : way);
+    return bool(carousel);
 }
 
+void Scroll(float screens)
+{
+    const auto list =
+        OnTop<ScrollView>([](const ScrollView &view) { return !view.paged && view.Scrolls(1); });
+    if (list)
+        list->Roll({ 0, screens * float(list->height()) });
+}
+
+}
+
+bool ScreenKeys::FindField()
+{
+    const auto field = OnTop<SceneObject>(
+        [](const SceneObject &each) { return each.flags() & QQuickItem::ItemIsFocusScope; });
+    if (field)
+        field->forceActiveFocus();
+    return bool(field);
 }
 
 void ScreenKeys::Press(int key)
@@ -58,12 +58,24 @@ void ScreenKeys::Press(int key)
     switch (key) {
     case Qt::Key_Left:
     case Qt::Key_Right:
-        return TurnPage(true, key == Qt::Key_Right ? 1 : -1);
+        TurnPage(true, key == Qt::Key_Right ? 1 : -1);
+        break;
     case Qt::Key_Up:
-    case Qt::Key_Down:
-        return TurnPage(false, key == Qt::Key_Down ? 1 : -1);
+    case Qt::Key_Down: {
+        const int way = key == Qt::Key_Down ? 1 : -1;
+        if (!TurnPage(false, way))
+            Scroll(float(way) * Line);
+        break;
+    }
+    case Qt::Key_PageUp:
+    case Qt::Key_PageDown:
+        return Scroll(key == Qt::Key_PageDown ? Page : -Page);
+    case Qt::Key_Home:
+    case Qt::Key_End:
+        return Scroll(key == Qt::Key_End ? Whole : -Whole);
     case Qt::Key_Return:
     case Qt::Key_Enter:
+    case Qt::Key_Space:
         if (const auto button = OnTop<Button>([](const Button &each) { return bool(each.isNext); }))
             button->Press();
     }

@@ -6,7 +6,8 @@ namespace {
 
 constexpr float ElasticShare = 0.5f; // of a pull past the end that the content follows
 constexpr float ReturnSpeed = 10;    // of the way back, a second
-constexpr float WheelStep = 90;
+constexpr float WheelStep = 110;
+constexpr float RollSpeed = 16; // of the way ahead, a second
 constexpr float StillSpeed = 4;
 
 }
@@ -116,8 +117,34 @@ void ScrollView::DragEnded(const TouchEvent &)
     emit DragEnds();
 }
 
+bool ScrollView::LiesInList() const
+{
+    for (const QQuickItem *item = parentItem(); item; item = item->parentItem()) {
+        if (const auto *around = qobject_cast<const ScrollView *>(item); around && around->Scrolls(1))
+            return true;
+    }
+    return false;
+}
+
+bool ScrollView::Roll(QVector2D way)
+{
+    const QVector2D offset = Offset(), longest = Longest(), before = ahead;
+    for (const int axis : { 0, 1 }) {
+        if (Scrolls(axis))
+            ahead[axis] =
+                std::clamp(offset[axis] + ahead[axis] + way[axis], 0.0f, longest[axis]) - offset[axis];
+    }
+    if (ahead == before)
+        return false;
+    speed = {};
+    return true;
+}
+
+// Turned up or down over a strip that goes sideways, the wheel moves the list that holds the strip.
 bool ScrollView::Wheel(QVector2D notched)
 {
+    if (!vertical && std::abs(notched.y()) >= std::abs(notched.x()) && LiesInList())
+        return false;
     const int axis = Scrolls(1) ? 1 : 0;
     const float notches = notched.y() ? notched.y() : notched.x();
     if (paged) {
@@ -126,13 +153,9 @@ bool ScrollView::Wheel(QVector2D notched)
             emit PageAsked(std::exchange(turned, 0) > 0 ? 1 : -1);
         return true;
     }
-    QVector2D offset = Offset();
-    offset[axis] = std::clamp(offset[axis] - notches * WheelStep, 0.0f, Longest()[axis]);
-    if (!Scrolls(axis) || offset == Offset())
-        return false;
-    Stop();
-    MoveTo(offset);
-    return true;
+    QVector2D way;
+    way[axis] = -notches * WheelStep;
+    return Roll(way);
 }
 
 void ScrollView::Update(float seconds)
@@ -147,7 +170,9 @@ void ScrollView::Update(float seconds)
     QVector2D offset = Offset();
     for (const int axis : { 0, 1 })
         Glide(axis, seconds, offset);
-    MoveTo(offset);
+    const QVector2D step = ahead.length() < 0.5f ? ahead : ahead * std::min(1.0f, seconds * RollSpeed);
+    ahead -= step;
+    MoveTo(offset + step);
 }
 
 void ScrollView::Glide(int axis, float seconds, QVector2D &offset)

@@ -25,9 +25,12 @@ public:
     Q_INVOKABLE void ShowFrom(float top); // the content, as far as it goes
     void Shift(QVector2D way); // moves the content by so many units, y up, also past its ends
 
+    bool Roll(QVector2D way); // gently on by so many units, right and down; false when it can't go further
+
     QVector2D Speed() const { return speed; } // units a second
-    void Stop() { speed = {}; }
+    void Stop() { speed = ahead = {}; }
     bool IsDragged() const { return dragged; }
+    bool Scrolls(int axis) const { return (axis == 0 ? horizontal : vertical) && Longest()[axis] > 0; }
 
 signals:
     void Scrolled(QVector2D position); // whenever the content has moved, however it came
@@ -53,10 +56,11 @@ protected:
 
 private:
     void Glide(int axis, float seconds, QVector2D &offset);
-    bool Scrolls(int axis) const { return (axis == 0 ? horizontal : vertical) && Longest()[axis] > 0; }
+    bool LiesInList() const;
 
     QVector2D speed;
     QVector2D pulled; // since the last frame
+    QVector2D ahead;  // that it still rolls on
     float turned = 0; // by the wheel, towards the next page
     bool dragged = false;
 };

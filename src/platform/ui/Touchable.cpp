@@ -4,15 +4,39 @@
 
 #include <QMouseEvent>
 
+#include <map>
+#include <ranges>
+
 namespace {
 
 constexpr float DragDistance = 14; // in the stage's units
 
+QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
+{
+    const QPointF place = item.mapFromScene(inWindow);
+    if (!item.isVisible() || (item.clip() && !item.contains(place)))
+        return nullptr;
+    std::multimap<qreal, QQuickItem *> children; // in the order of drawing
+    for (QQuickItem *child : item.childItems())
+        children.emplace(child->z(), child);
+    for (QQuickItem *child : children | std::views::values | std::views::reverse) {
+        if (QQuickItem *found = TouchedAt(*child, inWindow))
+            return found;
+    }
+    const auto *own = qobject_cast<Touchable *>(&item);
+    const bool takes = own ? bool(own->touchable) : bool(item.acceptedMouseButtons() & Qt::LeftButton);
+    return takes && item.contains(place) ? &item : nullptr;
+}
 }
 
 Touchable::Touchable(QQuickItem *parent) : SceneObject(parent)
 {
     setAcceptedMouseButtons(Qt::LeftButton);
+}
+
+QQuickItem *Touchable::Under(const QPointF &inWindow)
+{
+    return TouchedAt(Scenes::Stage(), inWindow);
 }
 
 TouchEvent Touchable::EventAt(const QPointF &inWindow)
@@ -123,8 +147,11 @@ void Touchable::EndTouch(const QPointF &inWindow, bool taps)
 void Touchable::wheelEvent(QWheelEvent *event)
 {
     bool taken = false;
+    QVector2D turned = QVector2D(event->angleDelta()) / 120;
+    if (event->modifiers() & Qt::ShiftModifier && turned.x() == 0)
+        turned = { turned.y(), 0 };
     if (touchable)
-        Run([&] { taken = Wheel(QVector2D(event->angleDelta()) / 120); });
+        Run([&] { taken = Wheel(turned); });
     event->setAccepted(taken);
 }
 

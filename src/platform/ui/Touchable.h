@@ -20,6 +20,8 @@ class Touchable : public SceneObject {
 public:
     explicit Touchable(QQuickItem *parent = nullptr);
 
+    static QQuickItem *Under(const QPointF &inWindow); // what a touch there would press
+
     bool Pressed() const { return pressed; }
 
 signals:

@@ -28,6 +28,13 @@ protected:
         QTest::mouseRelease(&window, Qt::LeftButton, {}, to);
         Step();
     }
+
+    void TurnWheel(QPointF at)
+    {
+        QWheelEvent turn(at, at, {}, { 0, -240 }, {}, {}, Qt::NoScrollPhase, false);
+        QCoreApplication::sendEvent(&window, &turn);
+        Pass(0.5);
+    }
 };
 
 TEST_F(ControlsTest, AButtonRunsItsActionsInOrder)
@@ -98,9 +105,25 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
     Tap(200, 200);
     EXPECT_TRUE(clicked);
 
-    QWheelEvent turn({ 200, 200 }, { 200, 200 }, {}, { 0, -240 }, {}, {}, Qt::NoScrollPhase, false);
-    QCoreApplication::sendEvent(&window, &turn);
+    TurnWheel({ 200, 200 });
     EXPECT_LT(view->ScrollPosition().y(), 1);
+    QTest::keyClick(&window, Qt::Key_End);
+    Pass(1);
+    EXPECT_EQ(view->ScrollPosition().y(), 0);
+}
+
+TEST_F(ControlsTest, TheMouseShowsWhatItWouldPress)
+{
+    const auto button = At<Button>({ 100, 100, 200, 100 });
+    const auto shows = [&](Qt::CursorShape shape, int x) {
+        QTest::mouseMove(&window, { x, 150 });
+        return WaitUntil([&] { return window.cursor().shape() == shape; });
+    };
+    EXPECT_TRUE(shows(Qt::PointingHandCursor, 150));
+    EXPECT_TRUE(button->hovered);
+    At<Touchable>({ 0, 0, 720, 1280 }); // a popup's ground
+    EXPECT_TRUE(shows(Qt::ArrowCursor, 160));
+    EXPECT_FALSE(button->hovered);
 }
 
 TEST_F(ControlsTest, AFingerIsAsGoodAsAMouse)
@@ -180,6 +203,10 @@ TEST_F(ControlsTest, ADragAcrossANestedViewBelongsToTheOuterOne)
     EXPECT_EQ(outer->ScrollPosition().y(), 1);
     Drag({ 300, 250 }, { 310, 50 });
     EXPECT_LT(outer->ScrollPosition().y(), 1);
+    const float dragged = outer->ScrollPosition().y(), aside = inner->ScrollPosition().x();
+    TurnWheel({ 300, 100 });
+    EXPECT_LT(outer->ScrollPosition().y(), dragged) << "so does the wheel";
+    EXPECT_EQ(inner->ScrollPosition().x(), aside);
 
     outer->SetVerticalPosition(1);
     inner->vertical = true; // but all of its height is in sight
