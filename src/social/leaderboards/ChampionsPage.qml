@@ -104,7 +104,7 @@ Page {
     Step { id: first; x: 252; y: 108; place: 1 }
     RowList {
         id: list
-        y: 532; height: page.height - 112 - 138 - y
+        y: first.active ? 532 : 108; height: page.height - 112 - 138 - y
         rowSize: 104
         empty { icon: "trophy"; en: first.active ? "The next places are free" : "Be the first here!"; fa: first.active ? "جاهای بعدی خالی است" : "تو اولین نفر باش!" }
         row: Component { Rank { } }
