@@ -6,8 +6,10 @@
 #include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
+#include "guide/rules/GameRulesManager.h"
 #include "look/Label.h"
 #include "look/Language.h"
+#include "look/Popup.h"
 #include "look/RtlLabel.h"
 #include "look/Words.h"
 #include "platform/Scenes.h"
@@ -17,14 +19,20 @@
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "player/launch/IntentUtil.h"
+#include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleHUD.h"
 #include "stage/content/AssetBundleStorageHelper.h"
+#include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/UIPopup.h"
 
 using namespace Qt::StringLiterals;
@@ -108,6 +116,34 @@ void SendStatistics()
                                  device.graphicsVendor, device.system, device.processors, device.frequency);
 }
 
+// Whether the player was let in without a login: he lacks what today brings, and perhaps his own save.
+bool isIncomplete = false;
+// Seconds until it is tried again. They grow, because the server may answer that question and no other.
+constexpr float FirstRest = 10;
+float rest = FirstRest;
+
+bool IsIdleAtHome()
+{
+    return UIManager::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
+           !GameRulesManager::instance->panel->ActiveSelf() && !LoadingPanelHelper::instance->ActiveSelf() &&
+           !ExpManager::instance->IsGiving();
+}
+
+// As soon as the server answers and disturbs nobody.
+Task StartAgain()
+{
+    do
+        co_await Seconds(rest);
+    while (!IsIdleAtHome() || !co_await Ask<QString>(Social::GetServerTime) || !IsIdleAtHome());
+    rest *= 2;
+    Scenes::Load(u"BootScene"_s);
+}
+
+const StartStep again(StartAt::LastLogin, [] {
+    if (isIncomplete)
+        GameManager::instance->StartTask(StartAgain());
+});
+
 // What a server answers once the start is over is for nobody.
 template <class Job>
 auto WhileHere(Startup *startup, Job job)
@@ -137,6 +173,7 @@ void Startup::Started()
     if (Preferences::AreTaken())
         return ShowAlreadyOpen();
     load = Scenes::LoadInBackground(u"MainGame"_s);
+    isIncomplete = true;
     ForgetEarlierAnswers();
     VexaNetworkRemoteConfig::Get(
         WhileHere(this, [this](const RemoteConfig &config) { OnRemoteConfigsReceived(config); }),
@@ -245,12 +282,15 @@ void Startup::RegisterAndLogin()
 {
     Social::RegisterAndLogin({}, WhileHere(this, [this] { Go([this] { OnLoggedIn(); }); }),
                              WhileHere(this, [this](const Post::Respond &respond) {
+                                 isIncomplete = !Reply<QString>(respond).IsRefused();
                                  Go([&] { LoginBanGate(respond.data, [this] { Finish(); }); });
                              }));
 }
 
 void Startup::OnLoggedIn()
 {
+    isIncomplete = false;
+    rest = FirstRest;
     PlayerData::Save(u"banned"_s, u"false"_s);
     if (Preferences::Int(u"console"_s) == 1)
         console->Listen();

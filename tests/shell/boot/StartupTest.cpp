@@ -13,6 +13,8 @@
 #include "platform/services/Preferences.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/Button.h"
+#include "player/GameManager.h"
+#include "player/SaveUpload.h"
 #include "player/UIManager.h"
 #include "server/api/Social.h"
 #include "shell/boot/LogConsole.h"
@@ -371,6 +373,33 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
     Device::hasNetwork = false;
     EXPECT_EQ(Start(), "home");
     EXPECT_GT(Cities::instance->currentOfflineGameModeInfo.size(), 0u);
+}
+
+TEST_F(StartupTest, WhoStartedWithoutTheServerHasAllOnceItAnswersHimAtHome)
+{
+    EXPECT_EQ(Start(), "home");
+    GameManager::instance->Level = 7;
+    Wait(UploadSave);
+
+    Preferences::RemoveAll(); // the game is installed anew
+    Preferences::SetInt(u"rule_ver"_s, 1);
+    ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
+    EXPECT_EQ(Start(), "home");
+    EXPECT_EQ(GameManager::instance->Level, 1);
+
+    VexaServices::Setting().onlineUrl = server.Address() + u'/';
+    const auto ui = UIManager::instance;
+    ui->OpenPanel(ui->gameMode);
+    Pass(60);
+    EXPECT_TRUE(ui) << "whoever does something isn't disturbed";
+    ui->OpenPanel(ui->mainMenu);
+    Pass(10);
+    EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));
+    EXPECT_EQ(Where(), "home");
+    EXPECT_EQ(GameManager::instance->Level, 7);
+    Pass(60);
+    EXPECT_FALSE(Startup::instance) << "that was all";
+    TakeLog();
 }
 
 TEST_F(StartupTest, WhoMissesTheRemoteConfigurationFindsTheChat)
