@@ -3,6 +3,7 @@
 #include "CityUIManager.h"
 #include "core/config/Challenge.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Phrase.h"
 #include "map/CityTileController.h"
 #include "music/MusicPlayerHelper.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -24,8 +25,6 @@ constexpr int AnyCity = -1; // which of them, is the server's choice
 const QString Draft = u"city_draft"_s;
 
 const StartStep start(StartAt::City, [] { CityManager::instance->Init(); });
-
-const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s };
 
 QString OwnId()
 {
@@ -106,12 +105,12 @@ Task CityManager::OpenMyCity()
     isRandomCity = false;
     co_await Run(SendDraft());
     if (Preferences::Has(Draft)) // the first change would take its place
-        co_return Tell(WentWrong);
+        co_return Tell(Phrase::Error);
     const auto found = co_await GetCityByID(OwnId(), AnyCity);
     if (found)
         OpenCity(*found, false, [page] {});
     else
-        Tell(WentWrong);
+        Tell(Phrase::Error);
 }
 
 void CityManager::OnClickOpenRandomCity()
@@ -126,14 +125,14 @@ Task CityManager::OpenFirstRandomCity()
     isRandomCity = false;
     const auto found = co_await Ask<RandomSouvenirCityResponse>(Social::GetRandomSouvenirCities);
     if (!found)
-        co_return Tell(WentWrong);
+        co_return Tell(Phrase::Error);
     randomCityIDs = found->Cities;
     if (randomCityIDs.empty())
         co_return Tell({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
     const RandomSouvenirCity first = randomCityIDs.front();
     const auto city = co_await GetCityByID(first.OwnerID, first.CityId);
     if (!city)
-        co_return Tell(WentWrong);
+        co_return Tell(Phrase::Error);
     isRandomCity = true;
     currentRandomCityIndex = 0;
     OpenCity(*city, true, [page] {});
@@ -163,7 +162,7 @@ void CityManager::Refuse(const QString &why)
     if (!why.isEmpty())
         qWarning("%s", qPrintable(why));
     isCurrentMapEdited = false;
-    Tell(WentWrong);
+    Tell(Phrase::Error);
     ToggleSouvenirsCityUI(false);
 }
 
@@ -201,7 +200,7 @@ Task CityManager::CreateFirstCity(bool visitor, Action onComplete)
         if (city)
             co_return OpenCity(*city, visitor, onComplete);
     }
-    Tell(WentWrong);
+    Tell(Phrase::Error);
     if (onComplete)
         onComplete();
 }
@@ -239,8 +238,7 @@ Task CityManager::SaveAndClose()
     if (!isVisitor)
         co_await Run(SaveCurrentMap());
     if (isCurrentMapEdited && !isVisitor)
-        co_return CityUIManager::instance->ShowNotificationPopupUI(
-            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        co_return CityUIManager::instance->ShowNotificationPopupUI(Phrase::WentWrong);
     isRandomCity = false;
     ToggleSouvenirsCityUI(false);
 }
@@ -261,7 +259,7 @@ Task CityManager::SaveCurrentMap()
     if (!IsDecided(saved) || map != ToDocument(GetMapData()))
         co_return; // or it has been edited again meanwhile
     if (!saved)
-        CityUIManager::instance->ShowNotificationPopupUI(WentWrong);
+        CityUIManager::instance->ShowNotificationPopupUI(Phrase::Error);
     isCurrentMapEdited = false;
     Preferences::Remove(Draft);
 }

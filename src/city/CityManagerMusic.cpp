@@ -2,6 +2,7 @@
 
 #include "CityManager.h"
 #include "CityUIManager.h"
+#include "look/Phrase.h"
 #include "music/CityMusicsController.h"
 #include "music/MusicManager.h"
 #include "music/MusicPlayerHelper.h"
@@ -24,8 +25,7 @@ void CityManager::HearMusic()
         CityMusicsController::instance->ReloadMusicsController();
     });
     On(player, &MusicPlayerHelper::Failed, [this](const QString &) {
-        CityUIManager::instance->ShowNotificationPopupUI(
-            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        CityUIManager::instance->ShowNotificationPopupUI(Phrase::WentWrong);
         BackToPlayingFromPreview();
         CityMusicsController::instance->ReloadMusicsController();
     });

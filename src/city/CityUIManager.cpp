@@ -7,6 +7,7 @@
 #include "core/util/TimeUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
+#include "look/Phrase.h"
 #include "map/CityCameraController.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
@@ -27,8 +28,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s };
 
 QString Dates(const CityData &city, bool farsi)
 {
@@ -180,7 +179,7 @@ Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
         co_await Until([closed] { return GameTime::Now() >= closed; });
         city->OpenCity(*found, visiting);
     } else {
-        ShowNotificationPopupUI(WentWrong);
+        ShowNotificationPopupUI(Phrase::Error);
         clouds->Queue(u"OpenCloud"_s);
     }
     travelling = false;
@@ -199,7 +198,7 @@ Task CityUIManager::Like()
     const LoadingPage page;
     const auto answer = co_await CityManager::instance->LikeCity();
     if (!answer)
-        co_return ShowNotificationPopupUI(WentWrong);
+        co_return ShowNotificationPopupUI(Phrase::Error);
     if (answer->ReactionType == CityReactionType::None)
         co_return;
     liked = answer->ReactionType == CityReactionType::Like;

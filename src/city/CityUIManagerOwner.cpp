@@ -8,6 +8,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Language.h"
+#include "look/Phrase.h"
 #include "map/CityGround.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
@@ -26,7 +27,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const Words WentWrong{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s };
 const Words NoTickets{ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s };
 
 void PayTickets(int price, const QString &sink, const QString &item)
@@ -134,10 +134,10 @@ Task CityUIManager::Unlock(int price)
     const QString owner = city->shown.ClientData.id, name = city->shown.ClientData.name;
     co_await Run(city->SaveCurrentMap());
     if (city->IsCurrentMapEdited())
-        co_return ShowNotificationPopupUI(WentWrong);
+        co_return ShowNotificationPopupUI(Phrase::Error);
     const auto created = co_await CityManager::CreateNewCity(name);
     if (!created)
-        co_return ShowNotificationPopupUI(WentWrong);
+        co_return ShowNotificationPopupUI(Phrase::Error);
     const QString sink = u"UnlockNewCity_"_s + QString::number(created->CityId);
     PayTickets(price, sink, sink);
     const auto found = co_await CityManager::GetCityByID(owner, created->CityId);
@@ -147,7 +147,7 @@ Task CityUIManager::Unlock(int price)
     --currentCityIndex;
     ResetUI();
     SetupArrows();
-    ShowNotificationPopupUI(WentWrong);
+    ShowNotificationPopupUI(Phrase::Error);
 }
 
 // --- its name
@@ -176,7 +176,7 @@ Task CityUIManager::SetName(QString name, int cost)
         co_return ShowNotificationPopupUI(
             saved.why.data == u"is_profanity"_s
                 ? Words{ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s }
-                : Words{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+                : Phrase::WentWrong);
     cityName = name;
     city->shown.City->Name = name;
     city->ChangeCityName(city->shown.City->Id);

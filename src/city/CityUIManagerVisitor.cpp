@@ -5,6 +5,7 @@
 #include "CityVisitor.h"
 #include "hokm/rooms/RoomTypes.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "map/CityTileController.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
@@ -72,7 +73,6 @@ Task CityUIManager::Donate(int amount)
     if (!sent && SentPresents::IsOnItsWay(sent.why))
         co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)
-        co_return ShowNotificationPopupUI({ u"Cannot connect to server \n please try later."_s,
-                                            u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+        co_return ShowNotificationPopupUI(Phrase::NoServer);
     OnlineUIHelper::Instance->ShowPopupUI({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
 }

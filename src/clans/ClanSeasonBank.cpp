@@ -4,6 +4,7 @@
 #include "ClansManager.h"
 
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
@@ -115,11 +116,10 @@ void ClanSeasonBank::SumbitAllRewards()
     if (remainCoinReward != 0 || remainTicketReward != 0)
         return UIManager::instance->OpenErrorPanel(
             { u"Please Distribute All Rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
-                                        [this](bool yes) {
-                                            if (yes)
-                                                StartTask(GenerateClanSeasonRewards());
-                                        });
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
+        if (yes)
+            StartTask(GenerateClanSeasonRewards());
+    });
 }
 
 Task ClanSeasonBank::GenerateClanSeasonRewards()

@@ -8,6 +8,7 @@
 #include "core/config/AppData.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
+#include "look/Phrase.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
@@ -37,8 +38,6 @@ namespace {
 
 constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
 const Words NotAllowed{ u"You may not do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
-const Words NoServer{ u"Cannot connect to server \n please try later."_s,
-                      u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s };
 
 const StartStep start(StartAt::Clans, [] { ClansManager::instance->Init(); });
 
@@ -198,7 +197,7 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
         if (clanGrid && clansData.clans_data.empty())
             clanGrid->ShowFailure();
         else
-            UIManager::instance->OpenErrorPanel(NoServer);
+            UIManager::instance->OpenErrorPanel(Phrase::NoServer);
         co_return;
     }
     Take(*found);
@@ -295,7 +294,7 @@ Task ClansManager::FetchClan(QString id)
     if (found)
         ShowClanData(*found, false);
     else
-        UIManager::instance->OpenErrorPanel(NoServer);
+        UIManager::instance->OpenErrorPanel(Phrase::NoServer);
 }
 
 void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)

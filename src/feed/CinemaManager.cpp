@@ -7,6 +7,7 @@
 #include "ads/NativeBanner.h"
 #include "core/config/AppData.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/visitors/CinemaRandomRoomHelper.h"
@@ -89,7 +90,7 @@ void CinemaManager::Init()
 
 void CinemaManager::TellFailure()
 {
-    Panels::instance->OpenErrorPanel({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+    Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 void CinemaManager::CheckCanUnlockCinema()

@@ -10,6 +10,7 @@
 #include "events/tournaments/TournamentBoosterManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "gift/GiftCard.h"
+#include "look/Phrase.h"
 #include "offers/DailyOffer.h"
 #include "offers/SpecialOffer.h"
 #include "platform/services/Preferences.h"
@@ -293,7 +294,7 @@ void KeepGiven(const QString &token)
 void Apologise(const QString &id, ItemType type)
 {
     qCritical().noquote() << u"Nothing could be given for %1 (%2)"_s.arg(id, NameOf(type));
-    UIManager::instance->OpenErrorPanel({ u"Something Went Wrong"_s, u"خطایی رخ داد"_s });
+    UIManager::instance->OpenErrorPanel(Phrase::Error);
 }
 
 void ForgetPending(ShopManager &shop)

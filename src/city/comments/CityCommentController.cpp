@@ -2,6 +2,7 @@
 
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
+#include "look/Phrase.h"
 #include "server/api/CityOperations.h"
 #include "social/chat/ChatManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -56,8 +57,7 @@ Task CityCommentController::ToggleLock()
         if (saved)
             ShowLock(on);
         else
-            CityUIManager::instance->ShowNotificationPopupUI(
-                { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+            CityUIManager::instance->ShowNotificationPopupUI(Phrase::WentWrong);
     }));
 }
 

@@ -9,6 +9,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "feed/pictures/RawImageHelper.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "platform/ui/Clips.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -24,9 +25,6 @@
 using namespace Qt::StringLiterals;
 
 namespace {
-
-const Words Offline{ u"Cannot connect to server \n please try later."_s,
-                     u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s };
 
 void Notify(const Words &words)
 {
@@ -80,7 +78,7 @@ Task CityMusicsController::Open()
     const LoadingPage page;
     const auto counts = co_await Ask<MusicStatisticsResponse>(Social::GetMusicStatistics);
     if (!counts)
-        co_return Notify({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        co_return Notify(Phrase::WentWrong);
     MusicManager::instance->SetMusicsStatistics(counts->MusicStatistics);
     sortType = MusicSortType::Normal;
     category = 0;
@@ -162,7 +160,7 @@ Task CityMusicsController::Choose(int id)
     meta.MusicID = id;
     co_await Run(city->SaveMeta(meta, [this, id, page](bool saved) {
         if (!saved)
-            return Notify(Offline);
+            return Notify(Phrase::NoServer);
         CityManager::instance->selectedMusicID = id;
         CityManager::instance->PlayCityMusic();
         SetupPlayingMusic();

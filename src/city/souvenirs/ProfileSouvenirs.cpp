@@ -3,6 +3,7 @@
 #include "SouvenirItemHelper.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/ClientData.h"
 #include "server/api/Ask.h"
@@ -65,7 +66,7 @@ Task ProfileAllSouvenirsController::FetchFirst()
     const LoadingPage page;
     const auto told = co_await Ask<ClientSouvenirsResponse>(Social::GetClientSouvenirs, owner, 0);
     if (!told)
-        co_return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+        co_return OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error);
     panel->SetActive(true);
     requestPageNumber = 1;
     isGetSouvenirsRequestRunning = false;

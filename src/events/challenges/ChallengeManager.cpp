@@ -4,6 +4,7 @@
 #include "core/store/PlayerData.h"
 #include "core/store/StoredRecord.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/services/AppInfo.h"
@@ -55,14 +56,13 @@ void AskToPay(int tickets, const QString &sink, const QString &itemId, std::func
     const GamePrice price{ tickets, true };
     if (!price.CanPay())
         return;
-    PopupManager::instance->CreatePopup(
-        { u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question, [=](bool yes) {
-            const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
-            if (!yes || !running || !price.CanPay())
-                return;
-            price.Pay(sink, u"Challenge"_s, itemId);
-            onPaid();
-        });
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [=](bool yes) {
+        const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
+        if (!yes || !running || !price.CanPay())
+            return;
+        price.Pay(sink, u"Challenge"_s, itemId);
+        onPaid();
+    });
 }
 
 }

@@ -4,6 +4,7 @@
 #include "ChallengeLotteryPlayersController.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/challenges/ChallengeManager.h"
+#include "look/Phrase.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -48,7 +49,7 @@ Task ChallengeLotteryUIHelper::Open()
     const LoadingPage loading;
     const auto winners = Read(co_await AskWinners(0));
     if (!winners)
-        co_return UIManager::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
+        co_return UIManager::instance->OpenErrorPanel(Phrase::Error);
     UIManager::instance->OpenPanel(challengeLotteryPanelObj);
     if (!std::exchange(isListening, true))
         On(challengeLotteryPlayersController->list, &VirtualList::ListEnded, [this] {

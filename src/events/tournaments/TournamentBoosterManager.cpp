@@ -4,6 +4,7 @@
 #include "TournamentManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "player/GameManager.h"
@@ -160,9 +161,7 @@ Task TournamentBoosterManager::Activate(bool isNew)
         if (!told) {
             qWarning().noquote() << "BuyBooster Err :" << told.why.data;
             if (isNew)
-                UIManager::instance->OpenErrorPanel(
-                    told.IsRefused() ? Words{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s }
-                                     : SentPresents::Later());
+                UIManager::instance->OpenErrorPanel(told.IsRefused() ? Phrase::Error : SentPresents::Later());
         }
         if (!told && !told.IsRefused())
             break; // with the next start

@@ -3,6 +3,7 @@
 #include "CommentCellView.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "look/Phrase.h"
 #include "player/GameManager.h"
 #include "player/VerificationManager.h"
 #include "server/api/CityOperations.h"
@@ -42,7 +43,6 @@ void AreYouSure(const Words &words, std::function<void()> onYes)
     });
 }
 
-const Words ToSend{ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s };
 const Words ToAct{ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s };
 
 }
@@ -209,21 +209,21 @@ void CommentThread::OnClickSendNewComment()
 {
     const QString text = newComment;
     if (!text.trimmed().isEmpty())
-        AreYouSure(ToSend, [=, this] { StartTask(Send(text, answeredComment, false)); });
+        AreYouSure(Phrase::AreYouSure, [=, this] { StartTask(Send(text, answeredComment, false)); });
 }
 
 void CommentThread::OnClickEditComment()
 {
     const QString text = editComment;
     if (!text.trimmed().isEmpty())
-        AreYouSure(ToSend, [=, this] { StartTask(Send(text, editedComment, true)); });
+        AreYouSure(Phrase::AreYouSure, [=, this] { StartTask(Send(text, editedComment, true)); });
 }
 
 Words CommentThread::WhyRefused(const QString &reason)
 {
     if (reason == u"is_profanity"_s)
         return { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s };
-    return { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
+    return Phrase::WentWrong;
 }
 
 // Else the player is told why not.

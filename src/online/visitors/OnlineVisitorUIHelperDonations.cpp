@@ -4,6 +4,7 @@
 #include "events/challenges/ChallengeManager.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "events/tournaments/TournamentManager.h"
+#include "look/Phrase.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -133,8 +134,7 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     if (!done) {
         isCoin ? manager->IncreaseCoinDonate(amount, sink) : manager->IncreaseTicketDonate(amount, sink);
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
-        OnlineUIHelper::Instance->ShowPopupUI({ u"Cannot connect to server \n please try later."_s,
-                                                u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+        OnlineUIHelper::Instance->ShowPopupUI(Phrase::NoServer);
         co_return;
     }
     RoomDataUtil::SendDonation(type, amount);

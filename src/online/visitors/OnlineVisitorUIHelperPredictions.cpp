@@ -3,6 +3,7 @@
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/challenges/ChallengeManager.h"
+#include "look/Phrase.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -202,8 +203,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
     if (betsOnPlayer ? player.isEmpty() : team != TeamType::TeamA && team != TeamType::TeamB)
         return RefusePrediction(NotNow);
     if (!(betsOnPlayer ? RoomDataUtil::SendPredict(player) : RoomDataUtil::SendPredict(team)))
-        return RefusePrediction({ u"Cannot connect to server \n please try later."_s,
-                                  u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+        return RefusePrediction(Phrase::NoServer);
     isPredicting = true;
     StartTask(AwaitPrediction());
 }

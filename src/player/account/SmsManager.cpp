@@ -6,6 +6,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
 #include "look/Label.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/MainThread.h"
@@ -286,11 +287,10 @@ void SmsManager::DeleteAccount()
 {
     if (farewell->ActiveSelf())
         Panels::instance->OpenPopup(farewell);
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
-                                        [this](bool yes) {
-                                            if (yes)
-                                                StartTask(Delete());
-                                        });
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
+        if (yes)
+            StartTask(Delete());
+    });
 }
 
 Task SmsManager::Delete()
@@ -300,7 +300,7 @@ Task SmsManager::Delete()
     page.reset();
     if (!answer) {
         DeleteAccount();
-        Toast({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        Toast(Phrase::WentWrong);
         qInfo().noquote() << u"DeleteAccount Err: "_s + answer.why.data;
         co_return;
     }

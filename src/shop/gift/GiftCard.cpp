@@ -2,6 +2,7 @@
 
 #include "clans/ClansManager.h"
 #include "core/records/PurchasePayloads.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Clipboard.h"
@@ -235,7 +236,7 @@ Task GiftCard::Create(QString payload)
             own.IsClanGift = false;
             co_return Owe(own);
         }
-        co_return UIManager::instance->OpenErrorPanel({ u"Something Went Wrong"_s, u"خطایی رخ داد"_s });
+        co_return UIManager::instance->OpenErrorPanel(Phrase::Error);
     }
     AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
     if (*code == u"clan gift send success"_s) {

@@ -3,6 +3,7 @@
 #include "ChatManager.h"
 #include "PinHelper.h"
 
+#include "look/Phrase.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -23,7 +24,6 @@ namespace {
 
 constexpr int ForGood = 36500; // days
 
-const Words WentWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
 const Words ChatBanned{ u"Due to violation in chat, your account chat will be disabled"_s,
                         u"به علت تخلف در چت، چت شما بسته می شود"_s };
 
@@ -93,7 +93,7 @@ Task Chat::ApplyAdminSendCommands(std::shared_ptr<ChatDraft> draft)
     if (const auto sentence = SentenceOf(command)) {
         draft->isReady = draft->isReply && !draft->reply.clientId.isEmpty() && sentence->days;
         if (!draft->isReady)
-            co_return Panels::instance->OpenErrorPanel(WentWrong);
+            co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
         if (command.word != u"mute"_s || !command.IsMutedBySeconds())
             draft->isReady = bool(co_await Ask<QString>(Social::BanAccount, draft->reply.clientId,
                                                         sentence->reason, *sentence->days));

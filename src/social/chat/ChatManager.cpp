@@ -3,6 +3,7 @@
 #include "Chat.h"
 
 #include "core/config/AppData.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -155,7 +156,7 @@ void ChatManager::NotifyGameInChat(int tickets)
     if (!canNotifyGame || !VexaNetworkRealTime::InRoom() ||
         !GameManager::instance->CheckCanPayTicketPrice(tickets, true))
         return;
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
                                         [this, tickets](bool yes) {
                                             if (yes)
                                                 StartTask(NotifyGame(tickets));

@@ -8,6 +8,7 @@
 #include "core/config/AppData.h"
 #include "core/text/Fa.h"
 #include "core/util/EnumerableUtil.h"
+#include "look/Phrase.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -31,8 +32,6 @@ using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 namespace {
 
 constexpr double LongestSearch = 10; // seconds
-
-const Words WentWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
 
 PinData TextOrVoice(const ChatReply &pinned, const QString &name)
 {
@@ -151,13 +150,13 @@ Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name, QSt
     if (kind == u"souvenir"_s) {
         const auto told = co_await Ask<QString>(Social::GetSouvenir);
         if (!told)
-            co_return Panels::instance->OpenErrorPanel(WentWrong);
+            co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
         SouvenirManager::instance->LoadSouvenirInfos(*told);
     }
     if (const auto pin = PinFor(kind, draft->reply, name))
         co_await Run(KeepPin(draft, *pin));
     else
-        Panels::instance->OpenErrorPanel(WentWrong);
+        Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 // The server keeps it for those who come later; the command tells those who are here.
@@ -186,11 +185,11 @@ Task Chat::FindLiveGame(QString map)
                                         { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
                                       false);
     if (!isWaiting)
-        co_return Panels::instance->OpenErrorPanel(WentWrong);
+        co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     const double end = GameTime::Now() + LongestSearch;
     co_await Until([end] { return !ChatManager::IsWaitingForDataToPinLiveGame || GameTime::Now() >= end; });
     if (std::exchange(isWaiting, false))
-        Panels::instance->OpenErrorPanel(WentWrong);
+        Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 void Chat::SendLiveGamePin(const std::vector<RealTimeRoomInfo> &rooms)
@@ -203,7 +202,7 @@ void Chat::SendLiveGamePin(const std::vector<RealTimeRoomInfo> &rooms)
     if (const auto pin = PinOf(*best))
         livePin = std::make_shared<PinData>(*pin);
     else
-        Panels::instance->OpenErrorPanel(WentWrong);
+        Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 void Chat::PinLiveGame(const RealTimeRoomInfo &room)
@@ -211,7 +210,7 @@ void Chat::PinLiveGame(const RealTimeRoomInfo &room)
     if (const auto pin = PinOf(room))
         StartTask(PinAndTell(*pin));
     else
-        Panels::instance->OpenErrorPanel(WentWrong);
+        Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 Task Chat::PinAndTell(PinData pin)
@@ -221,7 +220,7 @@ Task Chat::PinAndTell(PinData pin)
     if (draft->isReady)
         SendPinMessage(*draft, u"Global"_s, u"pin live"_s);
     else
-        Panels::instance->OpenErrorPanel(WentWrong);
+        Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 void Chat::SendPinMessage(const ChatDraft &pin, const QString &channel, const QString &text) const

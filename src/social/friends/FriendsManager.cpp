@@ -6,6 +6,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
+#include "look/Phrase.h"
 #include "look/Say.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
@@ -194,7 +195,7 @@ Words FriendsManager::WhyNot(const QString &reason)
         { u"Request not found"_s, u"این درخواست دیگر نیست"_s }
     };
     if (reason.isEmpty())
-        return { u"Some error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s };
+        return Phrase::WentWrong;
     const auto known = reasons.find(reason);
     return { reason, known == reasons.end() ? reason : known->second };
 }

@@ -8,6 +8,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
 #include "look/Label.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
@@ -108,7 +109,7 @@ Task ProfileHelper::SetName(QString newName)
     const auto kept = co_await Ask<KeptProfile>(UploadSave);
     if (!kept) {
         ShowName(before);
-        co_return Tell({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+        co_return Tell(Phrase::Error);
     }
     ShowName(kept->client_name);
     ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);
@@ -132,7 +133,7 @@ void ProfileHelper::OnClickSetBio()
 {
     if (!ChangeFee::CanPay(bioFee))
         return;
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
                                         [this, text = bioInputField->Text().trimmed()](bool yes) {
                                             if (yes)
                                                 StartTask(SetBio(text));
@@ -215,11 +216,10 @@ void ProfileHelper::UpdateCalendarInput(int month, int day)
 
 void ProfileHelper::OnClickSteBirthDay()
 {
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
-                                        [this](bool yes) {
-                                            if (yes)
-                                                StartTask(SendBirthDay(_inputDay, _inputMonth));
-                                        });
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
+        if (yes)
+            StartTask(SendBirthDay(_inputDay, _inputMonth));
+    });
 }
 
 Task ProfileHelper::SendBirthDay(int day, int month)

@@ -7,6 +7,7 @@
 #include "clans/ClanObj.h"
 #include "clans/ClanSeason.h"
 #include "clans/ClansManager.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/Preferences.h"
@@ -108,7 +109,7 @@ Task ProfileHelper::OpenCity(QString playerId)
     const auto page = std::make_shared<LoadingPage>();
     const auto found = co_await CityManager::GetCityByID(playerId, AnyCity);
     if (!found)
-        co_return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+        co_return OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error);
     const auto city = CityManager::instance;
     city->isRandomCity = false;
     WayBack::To(city->panel, [&] { city->OpenCity(*found, true, [page] {}); });

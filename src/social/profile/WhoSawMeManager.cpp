@@ -2,6 +2,7 @@
 
 #include "ProfileHelper.h"
 #include "core/records/ReplyRecords.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/OwedClaims.h"
 #include "server/api/Ask.h"
@@ -82,7 +83,7 @@ void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
     const auto failed = [=](const Post::Respond &why) {
         Panels::instance->OpenErrorPanel(
             Reply<QString>(why).IsRefused()
-                ? Words{ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s }
+                ? Phrase::Error
                 : Words{ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
     };
     Owed.Add({ duration.isEmpty() ? ProfileVisitorDuration() : duration }, done, failed);

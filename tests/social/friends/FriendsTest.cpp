@@ -160,7 +160,7 @@ TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
     sara.Ask(u"delete_account"_s);
     Rows(friends->friendsController).at(0)->SendNotifMessage();
     Settle();
-    EXPECT_EQ(Panels::instance->errorText->en.value(), u"Some error Happened"_s);
+    EXPECT_EQ(Panels::instance->errorText->en.value(), u"Something went Wrong"_s);
 }
 
 TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)

@@ -13,6 +13,7 @@
 #include "core/config/VersionGate.h"
 #include "core/records/ReplyRecords.h"
 #include "core/store/PlayerData.h"
+#include "look/Phrase.h"
 #include "offline/cities/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -111,8 +112,7 @@ Task OnlineGameManager::AskForStatus(Action isDone)
         co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->BanReasonEn, ban->BanReason });
     }
     if (!data)
-        co_return OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        co_return OnlineUIHelper::Instance->ShowPopupUI(Phrase::WentWrong);
     ApplyRestrictions(*data);
     isDone();
 }

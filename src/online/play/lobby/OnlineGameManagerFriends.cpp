@@ -7,6 +7,7 @@
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
 #include "core/util/EnumerableUtil.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/cities/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -53,7 +54,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
     if (clanDuels.contains(invitation.map))
         return;
     if (invitation.map.isEmpty())
-        return OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
+        return OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error);
     if (!LeaveLastRoom())
         return;
     const auto loading = std::make_shared<LoadingPage>();

@@ -4,6 +4,7 @@
 #include "OnlineGameMode.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -23,7 +24,7 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
     const auto map = std::ranges::find(maps, mapId, &OnlineGameModeInfo::id);
     if (map == maps.end())
-        return tell({ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s });
+        return tell(Phrase::WentWrong);
     OnlineUIManager::Instance->GoToOnlineMode();
     CategoryManager::Instance->RejoinToCategory((*map)->mapType, true, fromFeed, [=, this, map = *map] {
         TakeMap(map->id, map, OnlineUIManager::Instance->CardOf(map->id));

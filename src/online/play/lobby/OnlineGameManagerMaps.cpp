@@ -6,6 +6,7 @@
 #include "OnlineUIManager.h"
 #include "OnlineVipUIHelper.h"
 #include "OnlineWaitUIHelper.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -41,8 +42,7 @@ bool OnlineGameManager::IsConnected(const OnlineGameModeInfo &map) const
 {
     if (!map.isVexaNetworkRoom || VexaNetworkRealTime::IsConnected())
         return true;
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Cannot connect to server \n please try later."_s,
-                                            u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+    OnlineUIHelper::Instance->ShowPopupUI(Phrase::NoServer);
     return false;
 }
 

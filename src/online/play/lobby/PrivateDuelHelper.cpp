@@ -7,6 +7,7 @@
 #include "OnlineWaitUIHelper.h"
 #include "clans/ClansManager.h"
 #include "look/FetchedList.h"
+#include "look/Phrase.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
@@ -53,9 +54,7 @@ void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map
             else
                 EnterDuel(map);
         },
-        [loading] {
-            OnlineUIHelper::Instance->ShowPopupUI({ u"Something Went Wrong!"_s, u"خطایی رخ داد!"_s });
-        });
+        [loading] { OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error); });
 }
 
 void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map)

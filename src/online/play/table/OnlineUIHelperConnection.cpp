@@ -1,6 +1,7 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
 #include "feed/CinemaManager.h"
+#include "look/Phrase.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -21,7 +22,6 @@ namespace {
 
 constexpr float SecondsToReconnect = 20;
 
-const Words SomethingWrong{ u"Something went Wrong"_s, u"مشکلی در ارتباط پیش آمده :("_s };
 const Words ConnectingAgain{ u"You are disconnected \n Trying to reconnect..."_s,
                              u"ارتباط قطع شد \n در حال برقراری مجدد ارتباط"_s };
 const Words Connected{ u"Connected successfully"_s, u"ارتباط با سرور برقرار شد"_s };
@@ -37,12 +37,12 @@ bool NeedsUpdate()
 
 void OnlineUIHelper::ShowCatchWarningPopup()
 {
-    ShowPopupUI(SomethingWrong);
+    ShowPopupUI(Phrase::WentWrong);
 }
 
 void OnlineUIHelper::ShowCatchWarningUI()
 {
-    SayOnWaitPage(SomethingWrong);
+    SayOnWaitPage(Phrase::WentWrong);
 }
 
 void OnlineUIHelper::ShowNeedsUpdateUI()
@@ -130,8 +130,7 @@ void OnlineUIHelper::ShowTimeOutUI()
     if (!OnlineHokmHelper::VexaNetworkRoom && !OnlineGameManager::Instance->IsOnlinePanelOpen() &&
         !OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return;
-    SayOnWaitPage({ u"Cannot connect to server \n please try later."_s,
-                    u"ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید."_s });
+    SayOnWaitPage(Phrase::NoServer);
     OnlineHokmHelper::Instance->DisconnectedFromOnline();
     UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
     Reconnecting(true);

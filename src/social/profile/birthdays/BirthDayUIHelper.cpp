@@ -10,6 +10,7 @@
 #include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
+#include "look/Phrase.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/ExposedLook.h"
@@ -34,7 +35,7 @@ void Toast(const Words &words)
 
 void AskWhetherSure(std::function<void()> onYes)
 {
-    PopupManager::instance->CreatePopup({ u"Are you sure?"_s, u"آیا مطمئن هستید؟"_s }, PopupManager::Question,
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
                                         [onYes = std::move(onYes)](bool yes) {
                                             if (yes)
                                                 onYes();

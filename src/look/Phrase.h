@@ -1,0 +1,16 @@
+#pragma once
+
+#include "Words.h"
+
+// What is said in many places.
+struct Phrase {
+    static inline const Words WentWrong{ QStringLiteral("Something went Wrong"),
+                                         QStringLiteral("مشکلی در ارتباط پیش آمده :(") };
+    static inline const Words Error{ QStringLiteral("Something Went Wrong!"),
+                                     QStringLiteral("خطایی رخ داد!") };
+    static inline const Words NoServer{ QStringLiteral("Cannot connect to server \n please try later."),
+                                        QStringLiteral(
+                                            "ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید.") };
+    static inline const Words AreYouSure{ QStringLiteral("Are you sure?"),
+                                          QStringLiteral("آیا مطمئن هستید؟") };
+};
