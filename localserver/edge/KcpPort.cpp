@@ -90,7 +90,9 @@ private:
             if (!conversation)
                 continue;
             const Sender sender(datagram.senderPort(), *conversation);
-            if (!links.contains(sender) && links.size() < MostClients)
+            // Whose link is lost would take answers for a sign that it isn't.
+            const bool isNew = !links.contains(sender) && KcpPeer::IsFirst(datagram.data());
+            if (isNew && links.size() < MostClients)
                 links[sender] = new KcpLink(&socket, datagram, take);
             if (const auto found = links.find(sender); found != links.end())
                 Guard(found->second, [&, link = found->second] {

@@ -46,6 +46,13 @@ Kcp::Kcp(quint32 conversation, std::function<void(const QByteArray &)> output)
 {
 }
 
+bool Kcp::IsFirst(const QByteArray &datagram)
+{
+    qsizetype at = 0;
+    const auto segment = Parse(datagram, at);
+    return segment && segment->command == Push && segment->number == 0;
+}
+
 void Kcp::Send(const QByteArray &message)
 {
     if (message.size() > LargestMessage)

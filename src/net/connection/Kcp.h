@@ -21,6 +21,9 @@ public:
 
     Kcp(quint32 conversation, std::function<void(const QByteArray &)> output);
 
+    // Whether a conversation begins with this datagram.
+    static bool IsFirst(const QByteArray &datagram);
+
     // Throws std::length_error when it is too long.
     void Send(const QByteArray &message);
 

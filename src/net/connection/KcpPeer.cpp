@@ -38,6 +38,11 @@ std::optional<quint32> KcpPeer::ConversationOf(const QByteArray &datagram)
     return qFromLittleEndian<quint32>(datagram.constData() + 1);
 }
 
+bool KcpPeer::IsFirst(const QByteArray &datagram)
+{
+    return datagram[0] == Reliable && Kcp::IsFirst(datagram.mid(HeaderSize));
+}
+
 // What is too long for one datagram takes the reliable way.
 void KcpPeer::Send(const QByteArray &message, SendType type)
 {

@@ -35,6 +35,7 @@ public:
 
     // The conversation that a datagram belongs to, if it is one at all.
     static std::optional<quint32> ConversationOf(const QByteArray &datagram);
+    static bool IsFirst(const QByteArray &datagram); // of its conversation
 
 private:
     enum Channel : char { Reliable = 1, Unreliable = 2 };
