@@ -47,15 +47,19 @@ QString AddressOf(EdgeServer &server, ConnectionProtocol protocol, const QString
     return QUrl(u"http://"_s + host).host() + u':' + QString::number(server.PortOf(protocol));
 }
 
-// The load balancer sends everybody to the same one.
+// The load balancer sends everybody to the same one. Voices go over KCP, whatever is asked for: what gets
+// lost there holds up nothing behind it.
 QHttpServerResponse Find(const QHttpServerRequest &request)
 {
-    EdgeServer *server = Named(request.url().path().section(u'/', 2, 2));
-    const int protocol = request.query().queryItemValue("protocol").toInt();
+    const QString name = request.url().path().section(u'/', 2, 2);
+    EdgeServer *server = Named(name);
+    int protocol = request.query().queryItemValue("protocol").toInt();
     const bool isKnown = protocol >= int(ConnectionProtocol::Tcp) && protocol <= int(ConnectionProtocol::Kcp);
     if (!server || !isKnown)
         return { "application/json", R"({"status":false,"message":"There is no such server"})",
                  QHttpServerResponse::StatusCode::InternalServerError };
+    if (name == u"voice"_s)
+        protocol = int(ConnectionProtocol::Kcp);
     const QString address = AddressOf(*server, ConnectionProtocol(protocol), Pages::HostOf(request));
     const nlohmann::json data = { { "address", address.toStdString() }, { "protocol", protocol } };
     return { "application/json",
