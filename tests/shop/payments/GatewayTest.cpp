@@ -158,8 +158,7 @@ TEST_F(GatewayTest, APaymentThatTheServerCantConfirmYetComesWithoutANewStart)
     EXPECT_EQ(manager->Coin, before);
     Pass(30);
     EXPECT_TRUE(WaitUntil([this] { return manager->Coin == before + Bought; }));
-    Settle();
-    EXPECT_EQ(State(), Payment::Delivered);
+    EXPECT_TRUE(WaitUntil([this] { return State() == Payment::Delivered; })); // once they are on the disk
     TakeLog();
 }
 
