@@ -1,7 +1,10 @@
 #include "MainSceneTest.h"
 
+#include "events/NewbieOfferManager.h"
 #include "events/daily/DailyRewardManager.h"
+#include "events/wheel/SpinManager.h"
 #include "platform/Clock.h"
+#include "player/ExpManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -42,6 +45,24 @@ TEST_F(DailyRewardTest, EachDayBringsItsPresentOnce)
     };
     for (const auto &[minutes, day] : DayAfterMinutes)
         EXPECT_EQ(DayAt(begin.addSecs(minutes * 60)), day) << minutes;
+}
+
+// Nobody starts the game twice in his first evening.
+TEST_F(DailyRewardTest, PresentsAreAtHomeAsSoonAsTheirLevelIsReached)
+{
+    EXPECT_EQ(DayAt(begin), 0);
+    const auto open = [this](int level) {
+        manager->Level = level;
+        emit ExpManager::instance->LevelReached(level);
+        Settle();
+        Step(2);
+        return std::array<bool, 3>{ daily->open, SpinManager::instance->open,
+                                    NewbieOfferManager::instance->open };
+    };
+    EXPECT_EQ(open(2), (std::array{ true, true, false }));
+    EXPECT_FALSE(daily->dailyRewardPanel->ActiveSelf());
+    Take();
+    EXPECT_EQ(open(5), (std::array{ false, true, true })) << "today's is taken";
 }
 
 TEST_F(DailyRewardTest, AfterTheLastDayItBeginsAgain)

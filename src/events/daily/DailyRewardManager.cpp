@@ -11,6 +11,7 @@
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
+#include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "player/UIManager.h"
@@ -59,9 +60,15 @@ void DailyRewardManager::Init()
 {
     if (!IsDailyRewardEnabled())
         return qInfo("DailyReward is Not Enabled, so ignore it...");
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { ShowWay(); });
+    StartTask(CheckToday());
+}
+
+void DailyRewardManager::ShowWay()
+{
     if (GameManager::instance->Level > 1)
         Preferences::SetInt(ShownFromNow, 1);
-    StartTask(CheckToday());
+    open = !days.empty() && Preferences::Int(ShownFromNow) > 0;
 }
 
 Task DailyRewardManager::CheckToday()
@@ -75,7 +82,7 @@ Task DailyRewardManager::CheckToday()
         days.clear();
         co_return;
     }
-    open = Preferences::Int(ShownFromNow) > 0;
+    ShowWay();
     if (!std::exchange(hasBegun, true))
         co_await Run(ShowDailyRewardOnStart());
 }

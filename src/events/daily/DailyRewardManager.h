@@ -47,6 +47,7 @@ protected:
     void Created() override { instance = this; }
 
 private:
+    void ShowWay(); // from home, once the player has his second level
     void LoadDailyRewardData();
     static std::optional<DailyRewardItem> CheckCosmeticRewards(const QString &stepId,
                                                                const std::vector<ConfigItem> &rewards);

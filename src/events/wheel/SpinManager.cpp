@@ -3,6 +3,7 @@
 #include "core/config/Challenge.h"
 #include "core/store/StoredDate.h"
 #include "platform/services/Preferences.h"
+#include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
@@ -70,6 +71,10 @@ void SpinManager::CheckSpin()
     ShowWay();
     if (isUntold)
         StartTask(TellServer());
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) {
+        if (!isFree && !IsUsedUp())
+            StartTask(CheckSpinTime());
+    });
     if (const qint64 passed = SinceLast(); !isFree && passed < Day)
         AwaitNext(Day - passed);
 }
