@@ -1,5 +1,6 @@
 #include "Accounts.h"
 #include "LocalServer.h"
+#include "api/Neighbours.h"
 #include "api/RealTime.h"
 #include "chat/SystemMessage.h"
 #include "edge/EdgeRoomServer.h"
@@ -74,6 +75,7 @@ int main(int argc, char **argv)
         if (port)
             Server::RealTime::OpenAll(port + EdgeServer::Protocols);
         Server::Announce();
+        Server::InviteNeighbours();
         QTimer hourly;
         hourly.callOnTimeout(&program, [] { Guarded(Server::Announce); });
         hourly.start(std::chrono::hours(1));

@@ -357,11 +357,14 @@ struct Stop {
     void Fields(FieldList &list) { list("owner_id", owner_id)("city_id", city_id); }
 };
 
+// The computer players' come last.
 Answer Stroll(const Question &question)
 {
-    const auto stops = Database::All<Stop>("SELECT owner AS owner_id, id AS city_id FROM cities"
-                                           " WHERE owner <> ? AND map <> '' ORDER BY random() LIMIT ?",
-                                           question.player, StrollLength);
+    const auto stops =
+        Database::All<Stop>("SELECT owner AS owner_id, id AS city_id FROM cities"
+                            " WHERE owner <> ? AND map <> ''"
+                            " ORDER BY owner IN (SELECT player FROM neighbours), random() LIMIT ?",
+                            question.player, StrollLength);
     return Json{ { "cities", AnyJson(ToDocument(stops)) } };
 }
 

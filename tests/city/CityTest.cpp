@@ -3,6 +3,7 @@
 
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
+#include "city/comments/CityCommentController.h"
 #include "city/map/CityCameraController.h"
 #include "city/map/CityGround.h"
 #include "city/map/CityTileController.h"
@@ -10,6 +11,7 @@
 #include "city/music/MusicPlayerHelper.h"
 #include "city/souvenirs/SouvenirManager.h"
 #include "localserver/Database.h"
+#include "localserver/api/Neighbours.h"
 #include "localserver/api/Souvenirs.h"
 #include "look/FetchedList.h"
 #include "platform/records/Record.h"
@@ -19,6 +21,8 @@
 #include "stage/popup/PopupManager.h"
 
 #include <QSignalSpy>
+
+#include <span>
 
 using namespace Qt::StringLiterals;
 
@@ -272,6 +276,33 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     ui->OnClickNextCity(); // past the last one leads home
     EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
     EXPECT_FALSE(city->isRandomCity);
+}
+
+TEST_F(CityTest, TheFirstPlayerHasNeighboursToVisit)
+{
+    OpenOwn();
+    Server::InviteNeighbours();
+    Server::InviteNeighbours(); // when the server begins again
+    Lay(Cypress);
+    city->CloseCity();
+    ASSERT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
+
+    const OtherPlayer sara(u"sara"_s);
+    const auto stroll = FromDocument<RandomSouvenirCityResponse>(sara.Ask(u"random_souvenir_city"_s)).Cities;
+    ASSERT_EQ(stroll.size(), 5u);
+    EXPECT_EQ(stroll.front().OwnerID, Mine().id) << "who is a person comes first";
+    for (const RandomSouvenirCity &stop : std::span(stroll).subspan(1)) {
+        const QString told = sara.Ask(u"get_souvenir_city"_s, { { u"client_id"_s, stop.OwnerID } });
+        const auto visited = FromDocument<CityMapResponse>(told);
+        EXPECT_EQ(visited.City->RecentVisitors.size(), 4u); // the others and she
+        city->OpenCity(visited, true);
+        EXPECT_TRUE(city->isCityPanelOpen);
+        EXPECT_EQ(CityGround::instance->Tiles().size(), visited.City->GetMapData()->TilesData.size());
+        CityUIManager::instance->OnClickOpenComments();
+        Settle();
+        Step(2);
+        EXPECT_EQ(CityCommentController::instance->Listed().size(), 1u);
+    }
 }
 
 TEST_F(CityTest, AFurtherCityCostsTickets)
