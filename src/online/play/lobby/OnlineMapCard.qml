@@ -51,7 +51,7 @@ OnlineGameMode {
         Mark { active: !!card.onlinePlayers; icon: "icons/friends"; en: card.onlinePlayers; fa: card.onlinePlayers }
         Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; en: card.tournamentBadge; fa: card.tournamentBadge }
         Mark { active: card.haveSarasNaras; icon: "icons/crown"; en: "Saras"; fa: "سرس" }
-        Mark { active: card.haveVoice; icon: "icons/mic"; en: "Voice"; fa: "با صدا" }
+        Mark { active: card.haveVoice; icon: "icons/mic"; en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP" }
     }
     Say {
         x: 20; y: 436; width: 520; height: 92

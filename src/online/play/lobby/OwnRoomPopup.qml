@@ -26,7 +26,7 @@ PopupFrame {
             }
         }
         SwitchRow { active: ownRooms.offersSarasNaras; width: 548; height: 92; light: true; en: "Saras and Naras"; fa: "سرس و نرس"; id: sarasNaras; toggle.on: ownRooms.isSarasNaras }
-        SwitchRow { active: ownRooms.offersVoice; width: 548; height: 92; light: true; en: "With voice"; fa: "با صدا"; id: voice; toggle.on: ownRooms.haveVoice }
+        SwitchRow { active: ownRooms.offersVoice; width: 548; height: 92; light: true; en: "With voice"; fa: "با صدا"; subEn: "Speaking needs VIP"; subFa: "برای صحبت VIP لازم است"; id: voice; toggle.on: ownRooms.haveVoice }
         Say { id: problem; active: !!text; width: 548; height: 62; color: Theme.pomegranate; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold } }
         ActionButton { width: 548; en: "Preview"; fa: "نگاهی بینداز"; onClicked: ownRooms.CreatePreviewCustomRoom() }
     }

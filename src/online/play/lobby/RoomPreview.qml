@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     id: preview
     en: ownRooms.joins ? "Sit down here?" : "This is your table"; fa: ownRooms.joins ? "اینجا می‌نشینی؟" : "میز تو این است"
-    panelHeight: 640 + secret.height + points.height
+    panelHeight: 640 + secret.height + spoken.height + points.height
 
     component Line: Item {
         property alias icon: token.source
@@ -35,15 +35,21 @@ PopupFrame {
         Line { icon: "tokens/xp"; en: "Experience"; fa: "تجربه"; text: ownRooms.roomXp }
     }
     Say { x: 36; y: 314 + secret.height; width: 548; height: 46; en: "First team to " + ownRooms.roomCondition + " points wins"; fa: "اولین تیم با " + ownRooms.roomCondition + " امتیاز می‌برد."; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold } }
+    Say {
+        id: spoken
+        active: ownRooms.haveVoice
+        x: 36; y: 354 + secret.height; width: 548; height: active ? 40 : 0
+        en: "With voice: speaking needs VIP"; fa: "با صدا؛ برای صحبت VIP لازم است"; color: Theme.faded; font { pixelSize: 26; weight: Font.Bold }
+    }
     SceneObject {
         id: points
         active: !!ownRooms.tournamentBadge
-        x: (620 - width) / 2; y: 362 + secret.height; width: extra.implicitWidth + 44; height: active ? 48 : 0
+        x: (620 - width) / 2; y: 362 + secret.height + spoken.height; width: extra.implicitWidth + 44; height: active ? 48 : 0
         Picture { width: 36; height: 36; source: "tokens/booster" }
         Say { id: extra; x: 44; width: implicitWidth; height: 36; en: ownRooms.tournamentBadge + (ownRooms.tournamentBadge == 1 ? " point" : " points") + " of the tournament"; fa: ownRooms.tournamentBadge + " امتیاز تورنومنت"; color: Theme.pomegranate; font { pixelSize: 23; weight: Font.ExtraBold } }
     }
     ActionButton {
-        x: 36; y: 384 + secret.height + points.height; width: 548; size: 38
+        x: 36; y: 384 + secret.height + spoken.height + points.height; width: 548; size: 38
         en: ownRooms.joins ? "Sit down" : "Open the table"; fa: ownRooms.joins ? "می‌نشینم" : "میز را باز کن"
         onClicked: ownRooms.Confirm()
     }
