@@ -180,8 +180,8 @@ Popup {
                     Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "Has written nothing yet"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
-                        Fact { icon: "tokens/xp"; number: profile.games; en: "Total Games"; fa: "تعداد کل بازی ها" }
-                        Fact { icon: "tokens/crown"; number: profile.wins; en: "Total Wins"; fa: "تعداد کل بردها" }
+                        Fact { icon: "tokens/xp"; number: profile.games; en: "Online games"; fa: "بازی آنلاین" }
+                        Fact { icon: "tokens/crown"; number: profile.wins; en: "Online wins"; fa: "برد آنلاین" }
                         Fact { icon: "tokens/cup"; number: profile.games ? Math.round(100 * profile.wins / profile.games) : 0; unit: "%"; en: "Won"; fa: "برد" }
                         Fact { icon: "reactions/rose"; number: profile.likes; en: "Likes"; fa: "پسند" }
                     }
