@@ -64,6 +64,11 @@ Task UnlockMapHelper::IECheckLevel()
         Instantiate<UnlockItem>(unlockItem, unlockContent)->Init(unlock.nameEn, unlock.nameFa, unlock.icon);
     unlockLevelText->SetText(QString::number(GameManager::instance->Level));
     co_await WaitForSecondsOrUntil(4, { [this] { return !unlockPanel->ActiveSelf(); } });
+    if (!unlockPanel->ActiveSelf())
+        co_return;
+    leaving = true;
+    co_await Seconds(0.5f);
+    leaving = false;
     unlockPanel->SetActive(false);
 }
 

@@ -26,6 +26,8 @@ UnlockMapHelper {
             Component.onCompleted: { helper.unlockContent = rows; helper.unlockLevelText = level }
             en: "Level " + level.text; fa: "سطح " + level.text
             tone: Theme.turquoiseDeep
+            opacity: helper.leaving ? 0 : 1
+            Behavior on opacity { NumberAnimation { duration: 250 } }
             panelHeight: 108 + 90 + rows.height + 150
             Say { x: 42; y: 18; width: 548; height: 60; en: "Now open for you"; fa: "حالا به رویت باز است"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
             Rows { id: rows; x: 42; y: 90; spacing: 12 }
@@ -34,4 +36,5 @@ UnlockMapHelper {
             Particles { x: parent.width / 2; y: -60; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
         }
     }
+    Touchable { active: helper.leaving; anchors.fill: parent }
 }

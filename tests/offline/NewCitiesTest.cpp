@@ -1,0 +1,28 @@
+#include "MainSceneTest.h"
+#include "WindowTest.h"
+
+#include "offline/cities/Cities.h"
+#include "offline/cities/OfflineGameModeInfo.h"
+#include "offline/cities/UnlockMapHelper.h"
+
+class NewCitiesTest : public MainSceneTest {
+protected:
+    TestWindow window;
+};
+
+TEST_F(NewCitiesTest, ATapThatComesTooLateForThemHitsNothingElse)
+{
+    constexpr int PlayX = 360, PlayY = 940; // "Play" at home
+    Start();
+    const auto helper = UnlockMapHelper::Instance;
+    helper->Announce(*Cities::instance->offlineGameModeInfo.at(1));
+    helper->StartTask(helper->IECheckLevel());
+    Pass(4.2f);
+    window.Tap(PlayX, PlayY);
+    Pass(1);
+    EXPECT_FALSE(helper->unlockPanel->ActiveSelf());
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+    window.Tap(PlayX, PlayY);
+    Pass(1);
+    EXPECT_FALSE(ui->mainMenu->ActiveSelf());
+}
