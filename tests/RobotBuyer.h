@@ -81,7 +81,7 @@ private:
 
     static bool Press(const Ref<SceneObject> &cell)
     {
-        cell->FindAll<Button>().at(0)->Press();
+        cell->FindAll<Button>().back()->Press(); // the price; the whole pack can be a button, too
         return true;
     }
 
