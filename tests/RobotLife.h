@@ -10,6 +10,7 @@
 #include "platform/services/Files.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
+#include "player/UIManager.h"
 #include "player/account/SmsManager.h"
 #include "social/chat/Chat.h"
 #include "social/friends/FriendsManager.h"
@@ -25,7 +26,9 @@ class RobotLife {
 public:
     QStringList Act()
     {
-        const bool waits = LoadingPanelHelper::instance->ActiveSelf(); // as a player has to
+        const auto &ui = UIManager::instance;
+        const bool waits = LoadingPanelHelper::instance->ActiveSelf() || ui->wonPanel->ActiveSelf() ||
+                           ui->lostPanel->ActiveSelf(); // as a player has to
         if (const auto wish = waits ? std::nullopt : Files::Read(QStringLiteral("do"))) {
             Files::Remove(QStringLiteral("do"));
             const QString text = QString::fromUtf8(*wish).trimmed();

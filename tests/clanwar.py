@@ -43,7 +43,8 @@ def fight(folder, programs):
 
     change("UPDATE clans SET level = 7", f"UPDATE clan_seasons SET since = since - {PAUSE}")
     for player in players:
-        do(player, "clans", (player, "season active"), (player, "clan level 7"))
+        do(player, "clans", (player, "season active"))
+        player.wait("clan level 7", 60)  # a notice of the clan can have brought it before
         do(player, "home")
         open(f"{folder}/{player.name}/go", "w").close()
         player.wait("waiting", 60)
@@ -55,6 +56,7 @@ def fight(folder, programs):
     for founder, member in (anna, babak), (cyrus, dina):
         do(founder, "clans")
         do(founder, f"report {number[member]}", (founder, f"report {won[member]:d} {1 - won[member]} {30 * won[member]}"))
+        do(member, "home")  # at the table, his part would wait in the inbox
     change(f"UPDATE clan_seasons SET since = since - {SEASON}")
     founder, member = (anna, babak) if won[anna] or won[babak] else (cyrus, dina)
     purse = [int(last(member, what).split()[1]) for what in ("tickets", "purse")]
