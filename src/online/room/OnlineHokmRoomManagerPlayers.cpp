@@ -54,6 +54,7 @@ void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &now)
     });
     for (const RoomOnlinePlayer &player : players)
         AddPlayerToWaitingUI(now, player);
+    OnlineWaitUIHelper::Instance->ShowTeams(now.room, players);
 }
 
 // Where a room is started by hand, the one who was there first may send the others away.

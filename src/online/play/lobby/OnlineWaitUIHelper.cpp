@@ -9,6 +9,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/play/table/SeatOrder.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "player/GameManager.h"
@@ -86,6 +87,30 @@ void OnlineWaitUIHelper::SetRemainingPlayers(const RoomMetaData &room, const Roo
     ShowMessage({ u"Wait For\r\nStart Game"_s, u"در حال انتظار برای \r\n شروع بازی"_s });
 }
 
+// Some rooms pair their players from the first one on, most only when all have come. Beside the player is his
+// partner then, or the free place for him.
+void OnlineWaitUIHelper::ShowTeams(const RoomMetaData &room, std::vector<RoomOnlinePlayer> players)
+{
+    teamsKnown = !isDuel && !waitPlayers.empty() && room.PlayerPositionType != PlayerPositionType::None;
+    if (!teamsKnown)
+        return;
+    std::ranges::sort(players, {}, [](const RoomOnlinePlayer &player) {
+        return std::pair(player.FirstJoinOrder, player.PlayerId);
+    });
+    std::vector<QString> ids;
+    for (const RoomOnlinePlayer &player : players)
+        ids.push_back(player.PlayerId);
+    const QString id =
+        SeatOrder::OfFour(room.PlayerPositionType, ids, waitPlayers.at(0)->playerID).seats.at(2);
+    const auto others = waitPlayers.begin() + 1;
+    const auto partner = std::find_if(others, waitPlayers.end(), [&](const auto &seat) {
+        return id.isEmpty() ? !seat->avatar : seat->avatar && seat->playerID == id;
+    });
+    int opponent = 2;
+    for (auto seat = others; seat != waitPlayers.end(); ++seat)
+        (*seat)->place = seat == partner ? 1 : opponent++;
+}
+
 // In a duel the two sit face to face.
 void OnlineWaitUIHelper::SetUIPlayerPlaces()
 {
@@ -139,7 +164,7 @@ void OnlineWaitUIHelper::OpenWaitingPanel()
 void OnlineWaitUIHelper::CloseWaitingPanel()
 {
     waitPanel->SetActive(false);
-    for (auto *shown : { &canStart, &canInvite, &inRoom })
+    for (auto *shown : { &canStart, &canInvite, &inRoom, &teamsKnown })
         *shown = false;
     OnlineUIManager::Instance->CloseWaitingFriendListPanel();
     ChatManager::instance->chatSheet->SetActive(false);
@@ -160,8 +185,8 @@ Task OnlineWaitUIHelper::CloseAfter(float seconds)
 void OnlineWaitUIHelper::CloseWaitForStart()
 {
     waitPanel->SetActive(false);
-    canInvite = false;
-    inRoom = false;
+    for (auto *shown : { &canInvite, &inRoom, &teamsKnown })
+        *shown = false;
 }
 
 void OnlineWaitUIHelper::ShowReadyGameUI()

@@ -20,6 +20,7 @@ class OnlinePlayer : public SceneObject {
     SCENE_VALUE(int, level, 0)
     SCENE_VALUE(bool, canRemove, false)
     SCENE_VALUE(bool, isCreator, false)
+    SCENE_VALUE(int, place, 0) // once the teams are known: 0 and 1 are the player and his partner
 
 public:
     using SceneObject::SceneObject;
@@ -42,6 +43,7 @@ class OnlineWaitUIHelper : public SceneObject {
     // --- the room
     SCENE_VALUE(bool, inRoom, false)
     SCENE_VALUE(bool, isDuel, false)
+    SCENE_VALUE(bool, teamsKnown, false)
     SCENE_VALUE(bool, canInvite, false)
     SCENE_VALUE(bool, canStart, false) // by hand
     SCENE_VALUE(QString, roomNameEn, "")
@@ -61,6 +63,7 @@ public:
                      bool isMe, bool canRemove, bool isCreator);
     void ResetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players, const QString &id);
     void SetRemainingPlayers(const RoomMetaData &room, const RoomPlayersData &players);
+    void ShowTeams(const RoomMetaData &room, std::vector<RoomOnlinePlayer> players);
     void SetUIPlayerPlaces();
     void DisableUIPlayerPlaces();
     void ResetRemoveButton(bool canRemovePlayer);

@@ -23,10 +23,15 @@ Popup {
         Picture { id: token; anchors.verticalCenter: parent.verticalCenter; width: 44; height: 44 }
         Say { id: label; height: 48; font { pixelSize: 26; weight: Font.ExtraBold } }
     }
-    // Whoever comes pops up in his place.
+    // Whoever comes pops up in his place. Once the teams are known, all go to theirs.
     component Seat: OnlinePlayer {
         id: seat
-        width: 300; height: 292
+        property int row
+        property int column // from the beginning
+        readonly property real free: waiting.isDuel ? 190 : 20 + 340 * column
+        x: Theme.from(teams.share(free, 216 + 230 * (place % 2)), width, 680)
+        y: teams.share(340 * row, 19 + 340 * Math.floor(place / 2))
+        width: teams.share(300, 212); height: teams.share(292, 262)
         active: avatarPlace || avatar
         basePlayer: player
         PlayerCard {
@@ -34,7 +39,7 @@ Popup {
             anchors.fill: parent
             taken: seat.avatar
             chosen: seat === own
-            tone: seat === own ? "#1A7D73" : "#1C5F66"
+            tone: waiting.teamsKnown && seat.place > 1 ? "#8E2B3F" : waiting.teamsKnown || seat === own ? "#1A7D73" : "#1C5F66"
             note.en: "Level " + seat.level; note.fa: "سطح " + seat.level
             free.en: waiting.canInvite ? "Invite a friend" : "Free"; free.fa: waiting.canInvite ? "دوستت را دعوت کن" : "خالی"
             scale: taken ? 1 : 0.96
@@ -42,8 +47,16 @@ Popup {
             onClicked: if (!taken && waiting.canInvite) lobby.WaitingFriendList()
         }
         PlayerView { id: player; frame: card.frame; name: card.name; badge: card.badge; opens: seat.avatar }
-        Picture { active: seat.avatar && seat.isCreator; x: Theme.from(20, width, 300); y: 20; width: 48; height: 48; source: "tokens/crown" }
-        IconButton { active: seat.avatar && seat.canRemove; x: seat.x < 100 ? 8 : 226; y: 8; width: 66; height: 66; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
+        Picture { active: seat.avatar && seat.isCreator; x: Theme.from(20, width, seat.width); y: 20; width: 48; height: 48; source: "tokens/crown" }
+        IconButton { active: seat.avatar && seat.canRemove; x: seat.x < 100 ? 8 : seat.width - 74; y: 8; width: 66; height: 66; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
+    }
+    component Team: SceneObject {
+        property alias en: label.en
+        property alias fa: label.fa
+        property color tone
+        width: 680; height: 300; opacity: teams.known
+        Plate { anchors.fill: parent; radius: 46; color: Qt.alpha(parent.tone, 0.34); lower: Qt.alpha(parent.tone, 0.1); edge: Qt.alpha(parent.tone, 0.75); edgeWidth: 3 }
+        Say { id: label; x: Theme.from(26, 170, 680); width: 170; height: 300; color: Qt.lighter(parent.tone, 1.7); maxLines: 1; font { pixelSize: 36; weight: Font.Black } }
     }
 
     // --- in a room
@@ -74,13 +87,20 @@ Popup {
                 }
             }
             Item {
+                id: teams
+
+                property real known: waiting.teamsKnown ? 1 : 0
+                function share(before, after) { return before + (after - before) * known }
+                Behavior on known { NumberAnimation { duration: 380; easing.type: Easing.OutCubic } }
                 x: 20; y: 140; width: 680; height: 640
-                Seat { id: own; x: Theme.from(waiting.isDuel ? 190 : 20, 300, 680); y: waiting.isDuel ? 0 : 0 }
-                Seat { id: second; x: Theme.from(360, 300, 680) }
-                Seat { id: third; x: Theme.from(20, 300, 680); y: 340 }
-                Seat { id: opposite; x: Theme.from(waiting.isDuel ? 190 : 360, 300, 680); y: 340 }
-                Plate { x: 282; y: 258; width: 116; height: 116; radius: 58; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12 }
-                Picture { x: 307; y: 283; width: 66; height: 66; source: waiting.isDuel ? "icons/duel" : "icons/crown"; tint: Theme.ink }
+                Team { en: "Us"; fa: "ما"; tone: Theme.turquoise }
+                Team { y: 340; en: "Them"; fa: "حریف"; tone: Theme.pomegranate }
+                Seat { id: own }
+                Seat { id: second; column: 1 }
+                Seat { id: third; row: 1 }
+                Seat { id: opposite; row: 1; column: 1 }
+                Plate { id: token; x: Theme.from(teams.share(282, 53), width, 680); y: teams.share(258, 262); width: 116; height: 116; radius: 58; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12 }
+                Picture { x: token.x + 25; y: token.y + 25; width: 66; height: 66; source: waiting.isDuel || waiting.teamsKnown ? "icons/duel" : "icons/crown"; tint: Theme.ink }
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
@@ -91,8 +111,8 @@ Popup {
             }
             Say {
                 x: 40; y: 904; width: 640; height: 70
-                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one." : "Tip: partners can't talk about their cards, but a smile is allowed."
-                fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."
+                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one." : waiting.teamsKnown ? "Tip: partners can't talk about their cards, but a smile is allowed." : "You'll see who your partner is when the game starts."
+                fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : waiting.teamsKnown ? "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است." : "وقتی بازی شروع شود، یارت معلوم می‌شود."
                 color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
             }
             ActionButton { active: waiting.canInvite && !waiting.canStart; x: 160; y: page.height - 262; width: 400; height: 112; en: "Friends"; fa: "دوستان"; icon: "friends"; face: Theme.turquoise; size: 30; onClicked: lobby.WaitingFriendList() }

@@ -167,6 +167,13 @@ SCREEN(WaitingForYou)
     TestProgram::Step(30);
 }
 
+SCREEN(WaitingWithTeams)
+{
+    WaitWith(u"Jordan"_s, 4);
+    OnlineWaitUIHelper::Instance->ShowTeams({ .PlayerPositionType = PlayerPositionType::TypeThree }, players);
+    TestProgram::Step(60);
+}
+
 SCREEN(WaitingForDuel)
 {
     WaitWith(u"Serai"_s, 1);

@@ -384,7 +384,12 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     Pass(2);
     EXPECT_FALSE(ui->table->ActiveSelf()) << "he says when it begins";
     waiting->OnClickStartRoom();
-    EXPECT_TRUE(WaitUntil([this] { return ui->table->ActiveSelf(); }));
+    ASSERT_TRUE(WaitUntil([&] { return waiting->teamsKnown.value(); }));
+    const auto partner =
+        std::ranges::find(waiting->waitPlayers, 1, [](const auto &seat) { return seat->place.value(); });
+    ASSERT_NE(partner, waiting->waitPlayers.end());
+    ASSERT_TRUE(WaitUntil([this] { return ui->table->ActiveSelf(); }));
+    EXPECT_EQ(HokmGameManger::Instance->seats.at(2).id, (*partner)->playerID) << "as he was told";
 }
 
 // The list only tells that it is locked; its server judges what is typed.
