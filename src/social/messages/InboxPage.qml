@@ -68,6 +68,7 @@ Page {
     AdvertRow { id: advert; x: 20; y: open.active ? open.height : 8; index: NativeBanner.Messages }
     RowList {
         id: list
+        active: !open.active || phase !== FetchedList.Empty // the only one lies open
         onRetryAsked: inbox.GetMessages()
         y: (open.active ? open.height : 0) + (advert.active ? 122 : 0); height: page.height - 112 - y
         rowSize: 124

@@ -137,9 +137,13 @@ void MessageManager::ShowFirstNew()
         ShowMsg(Message(messages.front()));
 }
 
-void MessageManager::ShowRows()
+// All but the one that lies open above them.
+void MessageManager::ShowRows(VirtualList::Place place)
 {
-    msgGrid->Show<UIMsg>(messages, [](UIMsg &row, const Message &message) { row.MsgInit(message); });
+    auto closed = messages;
+    std::erase_if(closed, [this](const Message &each) { return each.id == shown.id; });
+    msgGrid->Show<UIMsg>(
+        std::move(closed), [](UIMsg &row, const Message &message) { row.MsgInit(message); }, place);
 }
 
 void MessageManager::CheckMsg()
@@ -158,6 +162,7 @@ void MessageManager::ShowMsg(const Message &message)
     SetButton(message.Kind(), message.IsAnonymous());
     if (message.IsNew())
         SeenMsg(message.id);
+    ShowRows(VirtualList::Kept);
 }
 
 void MessageManager::SetButton(Type type, bool isAnonymous)
@@ -179,7 +184,6 @@ void MessageManager::SeenMsg(int id)
         if (each.id == id)
             each.seen = true;
     }
-    ShowRows();
     CheckUnSeenMessages();
     Social::MessageAction(u"seen"_s, id, {}, {}, {}, {}, {}, nullptr, [](const Post::Respond &why) {
         qInfo().noquote() << u"Message Seen Error: "_s + why.data;

@@ -4,6 +4,7 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/records/Record.h"
+#include "platform/ui/VirtualList.h"
 
 class Button;
 class FetchedList;
@@ -83,7 +84,7 @@ protected:
 private:
     Task Fetch();
     Task PassOnTo(QString clientId, QString vnnToken, Message won, int price);
-    void ShowRows();
+    void ShowRows(VirtualList::Place place = VirtualList::Begin);
     void ShowFirstNew();
     void CheckMsg();
     void SeenMsg(int id);

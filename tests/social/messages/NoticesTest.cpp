@@ -185,13 +185,19 @@ TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
     EXPECT_EQ(inbox->showTitle->Text(), "new");
     EXPECT_TRUE(inbox->action->ActiveSelf());
     Step(2);
-    const auto rows = inbox->msgGrid->FindAll<UIMsg>();
-    ASSERT_EQ(rows.size(), 3u);
-    EXPECT_EQ(rows[0]->msgTxt->Text(), QString(30, u'x') + u" . . ."_s);
-    for (const auto &row : rows)
-        row->ShowMsg();
+    const auto rows = [&] {
+        auto all = inbox->msgGrid->FindAll<UIMsg>();
+        std::erase_if(all, [](const auto &row) { return !row->ActiveInScene(); });
+        return all;
+    };
+    const auto closed = rows();
+    ASSERT_EQ(closed.size(), 2u) << "without the open one";
+    (closed[0]->titleTxt->Text() == u"old"_s ? closed[0] : closed[1])->ShowMsg();
     Settle();
     EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
+    Step(2);
+    EXPECT_TRUE(std::ranges::any_of(
+        rows(), [](const auto &row) { return row->msgTxt->Text() == QString(30, u'x') + u" . . ."_s; }));
 }
 
 TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
