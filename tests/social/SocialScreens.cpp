@@ -183,7 +183,8 @@ SCREEN(NoLetters)
 SCREEN(NoticeOfFriend)
 {
     Open();
-    NotifPanel::instance->IngameNotif(u"از طرف Nasim"_s, u"من سر میز رشت با ورودی 50 منتظرم بدو بیا"_s,
+    NotifPanel::instance->IngameNotif(u"از طرف Nasim"_s,
+                                      u"من سر میز Tabriz Bazaar با ورودی 50 منتظرم بدو بیا"_s,
                                       NotifPanel::Game, false, nullptr);
     TestProgram::Step(30);
 }
@@ -191,7 +192,8 @@ SCREEN(NoticeOfFriend)
 SCREEN(NoticeOfGift)
 {
     Open();
-    NotifPanel::instance->IngameNotif(u"هدیه"_s, u"یک هدیه داری"_s, NotifPanel::Gift, true, nullptr);
+    NotifPanel::instance->IngameNotif(u"از طرف Nasim"_s, u"اینم هدیه من به تو حالشو ببر"_s, NotifPanel::Gift,
+                                      true, nullptr);
     TestProgram::Step(30);
 }
 

@@ -4,8 +4,11 @@
 #include "NotifPanel.h"
 #include "VexaNetworkNotificationManager.h"
 #include "clans/ClansManager.h"
+#include "core/text/LanguageManager.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
@@ -184,8 +187,13 @@ void NotifData::Invite(const CloudMessaging::Notification &notice) const
 {
     if (IsWaitingForGame())
         return Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
+    auto named = notice; // the sender's game writes the map's key
+    for (const auto &each : OnlineUIManager::Instance->currentGameModesInfo) {
+        if (each->id == map)
+            named.Body.replace(map, LanguageManager::Choose(each->name, each->nameFa));
+    }
     Show(
-        notice, Type::Game,
+        named, Type::Game,
         [*this] {
             if (!map.isEmpty())
                 JoinFriends(*this);

@@ -5,16 +5,16 @@ NotifPanel {
     id: panel
 
     anchors { top: parent.top; horizontalCenter: parent.horizontalCenter } // of the scene, where it moves to
-    width: 720; height: 240; active: false
+    width: 720; height: 252; active: false
     anim: slide; yesBtn: yes; noBtn: no; getBtn: get; okBtn: ok; faTitle: title; faMsg: words; logo: picture
 
     Clips {
         id: slide
-        x: 20; y: -240; width: 680; height: 216
+        x: 20; y: -252; width: 680; height: 228
         clips: [
-            Clip { name: "NotifOpen"; NumberAnimation { target: slide; property: "y"; from: -240; to: 20; duration: 260; easing.type: Easing.OutBack } },
+            Clip { name: "NotifOpen"; NumberAnimation { target: slide; property: "y"; from: -252; to: 20; duration: 260; easing.type: Easing.OutBack } },
             Clip { name: "NotifClose"; SequentialAnimation {
-                NumberAnimation { target: slide; property: "y"; to: -240; duration: 180; easing.type: Easing.InCubic }
+                NumberAnimation { target: slide; property: "y"; to: -252; duration: 180; easing.type: Easing.InCubic }
                 ScriptAction { script: panel.active = false } } }
         ]
 
@@ -23,9 +23,9 @@ NotifPanel {
         Plate { x: Theme.from(20, width, 680); y: 20; width: 92; height: 92; radius: 30; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt }
         Picture { id: picture; x: Theme.from(32, width, 680); y: 32; width: 68; height: 68 }
         Say { id: title; x: Theme.from(130, width, 680); y: 18; width: 526; height: 44; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Black } }
-        Say { id: words; x: Theme.from(130, width, 680); y: 62; width: 526; height: 62; alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; smallest: 18; font { pixelSize: 24; weight: Font.Medium } }
+        Say { id: words; x: Theme.from(130, width, 680); y: 60; width: 526; height: 78; alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
         Rows {
-            x: Theme.from(662 - width, width, 680); y: 126
+            x: Theme.from(662 - width, width, 680); y: 138
             across: true; spacing: 12; mirrored: Language.farsi
             ActionButton { id: no; width: 190; height: 76; size: 27; face: "#7E9B96"; en: "Not now"; fa: "الان نه"; onClicked: panel.OnSubmit(false) }
             ActionButton { id: yes; width: 250; height: 76; size: 28; en: "I'm coming"; fa: "اومدم"; onClicked: panel.OnSubmit(true) }

@@ -128,12 +128,13 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
         sara.Ask(u"notif"_s, { { u"friend_id"_s, Mine().id },
                                { u"type"_s, type },
                                { u"title"_s, u"از طرف سارا"_s },
-                               { u"msg"_s, u"hello"_s },
-                               { u"notif_data"_s, uR"({"map":"rasht","pass":"secret"})"_s } });
+                               { u"msg"_s, u"من سر میز Jordan با ورودی 50 منتظرم بدو بیا"_s },
+                               { u"notif_data"_s, uR"({"map":"Jordan","pass":"secret"})"_s } });
         return WaitUntil([&] { return panel->ActiveSelf(); });
     };
     EXPECT_TRUE(send(u"game"_s));
     EXPECT_TRUE(panel->yesBtn->ActiveSelf());
+    EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم بدو بیا"_s);
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->pass, "secret");
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->sender_id, sara.id);
     panel->OnSubmit(false);
@@ -194,10 +195,10 @@ TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
     ASSERT_EQ(closed.size(), 2u) << "without the open one";
     (closed[0]->titleTxt->Text() == u"old"_s ? closed[0] : closed[1])->ShowMsg();
     Settle();
-    EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
     Step(2);
     EXPECT_TRUE(std::ranges::any_of(
         rows(), [](const auto &row) { return row->msgTxt->Text() == QString(30, u'x') + u" . . ."_s; }));
+    EXPECT_EQ(Server::Database::All<int>("SELECT seen FROM letters ORDER BY id"), (std::vector{ 1, 0, 1 }));
 }
 
 TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
