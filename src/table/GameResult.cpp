@@ -4,6 +4,8 @@
 #include "ads/AdsManager.h"
 #include "look/Label.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
+#include "player/ExpManager.h"
+#include "player/GameManager.h"
 #include "player/VipManager.h"
 
 using namespace Qt::StringLiterals;
@@ -58,6 +60,13 @@ void GameResult::ShowLoss(int exp)
 {
     ShowScore();
     expWinGame->SetText(u"+%1"_s.arg(exp));
+    const auto game = HokmGameManger::Instance;
+    ownPoints = game->mainScoreA;
+    theirPoints = game->mainScoreB;
+    neededPoints = game->winGameConditionNum;
+    const auto levels = ExpManager::instance;
+    level = GameManager::instance->Level;
+    levelFilled = float(levels->currentExp + exp) / levels->maxValue;
 }
 
 #include "moc_GameResult.cpp"

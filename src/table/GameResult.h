@@ -20,6 +20,12 @@ class GameResult : public Popup {
     SCENE_VALUE(int, piggyTicketWinGame, 0) // has fallen into the piggy bank
     SCENE_VALUE(bool, inTickets, false)     // else the reward is in coins
     SCENE_VALUE(int, forVideo, 0)           // coins that a film would add
+    // --- of a lost game
+    SCENE_VALUE(int, ownPoints, 0)
+    SCENE_VALUE(int, theirPoints, 0)
+    SCENE_VALUE(int, neededPoints, 0)
+    SCENE_VALUE(int, level, 1)
+    SCENE_VALUE(float, levelFilled, 0) // with what this game brings
     // --- of a game that others have watched
     SCENE_VALUE(bool, hasCounts, false)
     SCENE_VALUE(int, visitors, 0)

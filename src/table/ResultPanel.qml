@@ -8,6 +8,7 @@ GameResult {
     property string en
     property string fa
     property bool won: true
+    readonly property bool near: !won && ownPoints > 0 && neededPoints - ownPoints === 1 // it could have been his
     signal goOn()
 
     anchors.fill: parent
@@ -40,6 +41,26 @@ GameResult {
         }
     }
 
+    component Side: SceneObject { // its points, and those that it would have needed
+        id: side
+        property alias en: label.en
+        property alias fa: label.fa
+        property int points
+        property color tone
+        width: 110 + 60 * panel.neededPoints; height: 50
+        Say { id: label; x: Theme.from(0, width, side.width); width: 110; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+        Repeater {
+            model: panel.neededPoints
+            Plate {
+                required property int index
+                readonly property bool isTaken: index < side.points
+                x: Theme.from(120 + 60 * index, width, side.width); width: 50; height: 50; radius: 25
+                color: isTaken ? Qt.lighter(side.tone, 1.2) : "#EFE2C4"; lower: isTaken ? side.tone : "#EFE2C4"
+                edge: isTaken ? "white" : "#DCCBA3"; edgeWidth: 3
+            }
+        }
+    }
+
     Veil { share: 0.85 }
     PurseView { x: 20; y: 134 } // below the table's score
     Particles { x: parent.width / 2; y: board.y; active: panel.won && !panel.isDraw; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
@@ -50,27 +71,44 @@ GameResult {
         x: 50; y: (parent.height - height) / 2 + 40
         width: 620; height: 700
 
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640; source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.12 }
+        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640; source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.25 }
         Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
         Plate {
             x: 210; y: -100; width: 200; height: 200
             radius: 100
-            color: panel.won ? "#2FC4B0" : "#7E9B96"; lower: panel.won ? "#137A70" : "#4C6B66"
+            color: panel.won ? "#2FC4B0" : "#2B8C86"; lower: panel.won ? "#137A70" : "#14524F"
             edge: "#FFFDF5"; edgeWidth: 12
             shadow: 12
         }
         Picture { x: 246; y: -68; width: 128; height: 128; source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory }
-        Say { en: panel.isDraw ? "A draw" : panel.en; fa: panel.isDraw ? "مساوی شد" : panel.fa; x: 20; y: 108; width: parent.width - 40; height: 92; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
-        NumberLabel { id: score; y: 200; width: parent.width; height: 56; alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold } }
+        Say { en: panel.isDraw ? "A draw" : panel.near ? "So close!" : panel.en; fa: panel.isDraw ? "مساوی شد" : panel.near ? "چیزی نمانده بود!" : panel.fa; x: 20; y: 108; width: parent.width - 40; height: 92; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
+        NumberLabel { id: score; opacity: sides.active ? 0 : 1; y: 200; width: parent.width; height: 56; alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold } }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 280
             across: true; spacing: 18; mirrored: Language.farsi
             Tile { id: coinTile; active: panel.won && (label.text !== "+0" || bonus.active); icon: panel.inTickets ? "tokens/ticket" : "tokens/coin" }
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
-            Tile { id: expTile; active: label.text !== "+0"; icon: "tokens/xp" }
+            Tile { id: expTile; active: panel.won && label.text !== "+0"; icon: "tokens/xp" }
         }
-        Say { active: !panel.won && !expTile.active; x: 40; y: 290; width: 540; height: 150; en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"; color: Theme.faded; maxLines: 2; font { pixelSize: 36; weight: Font.Bold } }
+        SceneObject {
+            id: sides
+            active: !panel.won && score.active && panel.neededPoints <= 7
+            x: (620 - width) / 2; y: 212; width: 110 + 60 * panel.neededPoints; height: 108
+            Side { en: "Us"; fa: "ما"; points: panel.ownPoints; tone: "#EFA42E" }
+            Side { y: 58; en: "Them"; fa: "حریف"; points: panel.theirPoints; tone: Theme.pomegranate }
+        }
+        SceneObject { // the way to the next level
+            id: gained
+            active: !panel.won && expTile.label.text !== "+0"
+            x: 40; y: 342; width: 540; height: 100
+            Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
+            Picture { x: Theme.from(16, width, 540); y: 14; width: 72; height: 72; source: "tokens/xp" }
+            NumberLabel { x: Theme.from(96, width, 540); width: 130; height: 100; alignment: Qt.AlignCenter; text: expTile.label.text; maxLines: 1; smallest: 24; color: Theme.ink; font { pixelSize: 40; weight: Font.Black } }
+            Say { x: Theme.from(240, width, 540); y: 10; width: 276; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: "Level " + panel.level; fa: "سطح " + panel.level; color: Theme.faded; maxLines: 1; font { pixelSize: 25; weight: Font.ExtraBold } }
+            ProgressBar { x: Theme.from(240, width, 540); y: 56; width: 276; light: true; value: panel.levelFilled }
+        }
+        Say { active: !panel.won && !gained.active; x: 40; y: 330; width: 540; height: 120; en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"; color: Theme.faded; maxLines: 2; font { pixelSize: 36; weight: Font.Bold } }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 476; across: true; spacing: 34; mirrored: Language.farsi

@@ -169,7 +169,25 @@ SCREEN(ClanCups)
 
 SCREEN(Lost)
 {
-    Open().LoseGame(-4, 10);
+    Preferences::SetInt(u"level"_s, 12);
+    Preferences::SetInt(u"currentexp"_s, 300);
+    UIManager &ui = Open();
+    const auto game = HokmGameManger::Instance;
+    game->winGameConditionNum = 5;
+    game->mainScoreA = 3;
+    game->mainScoreB = 5;
+    ui.LoseGame(-4, 10);
+    TestProgram::Step(60);
+}
+
+SCREEN(LostOnline)
+{
+    UIManager &ui = Open();
+    const auto game = HokmGameManger::Instance;
+    game->winGameConditionNum = 7;
+    game->mainScoreA = 6;
+    game->mainScoreB = 8;
+    ui.LoseGame(-4, 10);
     TestProgram::Step(60);
 }
 
