@@ -15,7 +15,8 @@ Feature {
         onClicked: piggy.OpenPiggyBankPanel()
         ShortcutNote {
             active: piggy.daysLeft > 0
-            Say { anchors { fill: parent; leftMargin: 5; rightMargin: 5 } en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } }
+            width: 118
+            Say { x: 5; y: -1; width: 108; height: 32; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold } }
         }
     }
     FeatureButton {
@@ -23,7 +24,7 @@ Feature {
         active: welcome.open
         icon: "crown"; face: Theme.violet
         onClicked: welcome.OnClickWelcomeOfferBtn()
-        ShortcutNote { Countdown { id: toWelcomeEnd; anchors.fill: parent; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } } }
+        ShortcutNote { Countdown { id: toWelcomeEnd; x: 4; y: -1; width: 90; height: 32; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.ExtraBold } } }
     }
 
     // --- managers

@@ -15,8 +15,8 @@ Feature {
         icon: "shop"; onClicked: shop.Open()
         ShortcutNote { // until there are free coins again
             active: shop.waitsForFreeCoins
-            Picture { x: 3; y: 3; width: 21; height: 21; source: "tokens/coin" }
-            Countdown { id: toFreeCoins; x: 25; width: 66; height: 27; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 19; weight: Font.ExtraBold } }
+            Picture { x: 4; y: 4; width: 22; height: 22; source: "tokens/coin" }
+            Countdown { id: toFreeCoins; x: 27; y: -1; width: 67; height: 32; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.ExtraBold } }
         }
     }
     FeatureButton { id: toOffer; en: "Offers"; fa: "پیشنهادها"; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }

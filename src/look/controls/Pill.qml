@@ -33,10 +33,10 @@ SceneObject {
     SceneObject {
         id: fullMark
         active: false
-        anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -12 }
-        width: 62; height: 26
-        Plate { anchors.fill: parent; radius: 13; color: Theme.pomegranate }
-        Say { anchors.fill: parent; en: "Full"; fa: "پر"; font { pixelSize: 17; weight: Font.ExtraBold } }
+        anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -14 }
+        width: 66; height: 30
+        Plate { anchors.fill: parent; radius: 15; color: Theme.pomegranate }
+        Say { anchors.fill: parent; en: "Full"; fa: "پر"; font { pixelSize: 21; weight: Font.ExtraBold } }
     }
     Button {
         id: plus
