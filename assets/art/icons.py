@@ -69,6 +69,7 @@ MARKS = {
                    "0 0 1 0-12z"),
     "offline": pen("M12 40c24-20 52-20 76 0M28 58c14-12 30-12 44 0", 11) + circle(50, 76, 8, "#FFF") +
          pen("M16 14l70 74", 9),
+    "signal": pen("M12 40c24-20 52-20 76 0M28 58c14-12 30-12 44 0", 11) + circle(50, 76, 8, "#FFF"),
     "retry": pen("M80 38A34 34 0 1 0 84 54", 12) + path("M88 12v30H58z", "#FFF", stroke="#FFF", stroke_width=4,
                                                         stroke_linejoin="round"),
     "music": path("M38 18c0-4 2-6 6-7l38-8c4-1 7 1 7 5v56a15 13 0 1 1-11-13V30l-29 6v42a15 13 0 1 1-11-13z", "#FFF"),

@@ -72,7 +72,7 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
     GameManager::instance->SetMapBackground(map->mapSprite, map->mapColor);
     const auto bar = OnlineUIHelper::Instance->Bar();
     bar->SetActive(true);
-    bar->roomId->SetText(RoomId());
+    bar->roomId->SetText(RoomId().left(4).toUpper());
 }
 
 // A room is paid for once, however often the player comes back to it; and until it is won, it counts as lost.

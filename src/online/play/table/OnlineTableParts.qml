@@ -17,13 +17,18 @@ OnlineTableBar {
     cardsUpTimer: seconds
     emojiBtn: talk
 
-    PingMark { id: connection; x: 20; y: 116; onClicked: bar.pingTapped() }
-    Button {
-        x: 20; y: 174; width: 156; height: 66
+    PingMark { id: connection; x: 12; y: 112; plate.visible: false; onClicked: bar.pingTapped() }
+    Button { // a tap copies the whole number
+        active: !!room.text
+        x: 26; y: 156; width: Math.max(66, tableName.width); height: 66
         onClicked: bar.roomTapped()
-        Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
-        Picture { x: 16; y: 23; width: 20; height: 20; source: "icons/copy"; tint: Theme.mist }
-        Label { id: room; x: 42; y: 13; width: 100; height: 40; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Bold } }
+        Row {
+            id: tableName
+            height: 66; spacing: 7
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            Say { height: 66; en: "Table"; fa: "میز"; color: Theme.mist; font { pixelSize: 21; weight: Font.Medium } }
+            Label { id: room; height: 66; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold } }
+        }
     }
     IconButton { id: talk; x: parent.width - 108; y: parent.height - 516; width: 88; height: 88; icon: "smile"; locked: bar.needsVip; onClicked: bar.talkAsked() }
     PlayerVoiceUI {
