@@ -16,12 +16,16 @@ install() {
 }
 
 installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p' | sort -u)
-missing=$(comm -13 <(echo "$installed") <(grep -v '^#' packages.txt | sort))
-[ -z "$missing" ] || install $missing
+mapfile -t missing < <(comm -13 <(echo "$installed") <(grep -v '^#' packages.txt | sort))
+[ ${#missing[@]} = 0 ] || install "${missing[@]}"
 
-if [ ! -e node_modules/vazirmatn ]; then
-    # npm isn't in the list, because it often comes from elsewhere and then excludes Debian's.
-    command -v npm > /dev/null || install npm || true
-    timeout 120 npm install --prefix . --no-save --no-package-lock --no-audit --no-fund vazirmatn ||
-        echo "The typeface Vazirmatn can't be had: Noto Sans Arabic takes its place."
+# Debian 12 lacks the typeface, but npm has it. That isn't in the list, because it often comes from elsewhere and then
+# excludes Debian's. Its list of what it has installed is written last.
+if [ ! -e /usr/share/fonts/truetype/vazirmatn ] && [ ! -e node_modules/.package-lock.json ]; then
+    if apt-cache show fonts-vazirmatn > /dev/null 2>&1; then
+        install fonts-vazirmatn
+    else
+        command -v npm > /dev/null || install npm
+        timeout 120 npm install --prefix . --no-save --no-package-lock --no-audit --no-fund vazirmatn
+    fi || echo "The typeface Vazirmatn can't be had: Noto Sans Arabic takes its place."
 fi
