@@ -23,7 +23,7 @@ SceneObject {
     }
 
     component Heading: Say { width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
-    component Shelf: ShopShelf { columns: 3; spacing: 13; rowSpacing: 22; mirrored: Language.farsi }
+    component Shelf: ShopShelf { readonly property bool isEmpty: count === 0; columns: 3; spacing: 13; rowSpacing: 22; mirrored: Language.farsi }
     component Empty: Say { width: 652; height: 70; en: "You have them all!"; fa: "همه را داری!"; color: Theme.mist; font { pixelSize: 27; weight: Font.Bold } }
 
     component Piece: ClothingCell {
@@ -129,14 +129,14 @@ SceneObject {
 
             Heading { en: "Today's portraits"; fa: "چهره‌های امروز" }
             Shelf { id: avatars; kind: "Avatar"; piece: Component { Portrait { } } }
-            Empty { active: avatars.count === 0 }
+            Empty { active: avatars.isEmpty }
             Heading { id: borders; en: "Borders"; fa: "قاب‌ها" }
             Shelf { kind: "Border"; piece: Component { Border { } } }
             Heading { id: cards; en: "Today's cards"; fa: "کارت‌های امروز" }
             Shelf { id: backs; kind: "BackCard"; piece: Component { Card { } } }
             Shelf { id: fronts; kind: "FrontCard"; piece: Component { Card { } } }
-            Empty { active: backs.count + fronts.count === 0 }
-            Heading { active: earned.count + earnedBacks.count + earnedFronts.count > 0; en: "For watching"; fa: "با تماشای ویدیو" }
+            Empty { active: backs.isEmpty && fronts.isEmpty }
+            Heading { active: !earned.isEmpty || !earnedBacks.isEmpty || !earnedFronts.isEmpty; en: "For watching"; fa: "با تماشای ویدیو" }
             Shelf { id: earned; kind: "Avatar"; earned: true; piece: Component { Portrait { } } }
             Shelf { id: earnedBacks; kind: "BackCard"; earned: true; piece: Component { Card { } } }
             Shelf { id: earnedFronts; kind: "FrontCard"; earned: true; piece: Component { Card { } } }
