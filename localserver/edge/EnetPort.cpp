@@ -63,9 +63,7 @@ public:
         host->maximumPacketSize = host->maximumWaitingData = LargestMessage;
         auto *arrivals = new QSocketNotifier(host->socket, QSocketNotifier::Read, this);
         connect(arrivals, &QSocketNotifier::activated, this, [this] { Service(); });
-        auto *ticking = new QTimer(this);
-        ticking->callOnTimeout(this, [this] { Service(); });
-        ticking->start(20);
+        ticking.callOnTimeout(this, [this] { Service(); });
     }
 
     quint16 Port() const { return host->address.port; }
@@ -85,13 +83,20 @@ private:
                     link->Receive(message);
             }
         });
+        bool isAnybodyThere = false;
         for (ENetPeer *peer = host->peers; peer < host->peers + host->peerCount; ++peer) {
             if (auto *link = static_cast<EnetLink *>(peer->data); link && !link->IsModest())
                 link->Cut();
+            isAnybodyThere |= peer->state != ENET_PEER_STATE_DISCONNECTED;
         }
+        if (!isAnybodyThere)
+            ticking.stop();
+        else if (!ticking.isActive())
+            ticking.start(20);
     }
 
     std::shared_ptr<ENetHost> host;
+    QTimer ticking; // while somebody is there
     TakeLink take;
 };
 

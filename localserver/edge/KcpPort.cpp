@@ -72,9 +72,7 @@ public:
         if (!socket.bind(EdgeAddress, port))
             throw std::runtime_error(socket.errorString().toStdString());
         connect(&socket, &QUdpSocket::readyRead, this, [this] { Read(); });
-        auto *ticking = new QTimer(this);
-        ticking->callOnTimeout(this, [this] { Tick(); });
-        ticking->start(10);
+        ticking.callOnTimeout(this, [this] { Tick(); });
     }
 
     quint16 Port() const { return socket.localPort(); }
@@ -101,6 +99,8 @@ private:
                         link->Cut();
                 });
         }
+        if (!ticking.isActive() && !links.empty())
+            ticking.start(10);
     }
 
     void Tick()
@@ -114,6 +114,8 @@ private:
             link->deleteLater();
             return true;
         });
+        if (links.empty())
+            ticking.stop();
     }
 
     // Who sends nonsense is cut off.
@@ -128,6 +130,7 @@ private:
     }
 
     QUdpSocket socket;
+    QTimer ticking; // while somebody is there
     TakeLink take;
     std::map<Sender, KcpLink *> links;
 };
