@@ -4,6 +4,7 @@ import Tavirel
 // One city to play in.
 OfflineGameMode {
     id: card
+    property bool inSight: true
 
     width: 560; height: 860
     mapImage: picture
@@ -41,7 +42,7 @@ OfflineGameMode {
     }
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
-    Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: gate.active || closed.active ? "#9DA9EA" : "white" }
+    Picture { id: picture; visible: card.inSight; x: 16; y: 16; width: 528; height: 415; tint: gate.active || closed.active ? "#9DA9EA" : "white" }
     Drift { id: effect; autoPlay: false; x: 280; y: 30; breadth: 460; reach: 330; direction: 270; size: 32; tint: "white" }
     Name { id: englishName; visible: !Language.farsi }
     Name { id: persianName; visible: Language.farsi }

@@ -4,7 +4,7 @@ import Tavirel
 // The cities, side by side.
 CityPage {
     id: page
-    mapOffline: Component { CityCard { } }
+    mapOffline: Component { CityCard { inSight: Math.abs(x + cities.x - cities.margin) < page.reach } }
     offlineGameParent: cities
     mapComingSoon: soon
     levelProgressTempObj: hint
@@ -19,6 +19,7 @@ CityPage {
     signal openCityAsked()
 
     readonly property int step: 560 + cities.spacing
+    readonly property real reach: 280 + Math.max(width, height * Window.width / Math.max(Window.height, 1)) / 2
     readonly property int count: Math.round((cities.width - 160 + cities.spacing) / step)
     readonly property int shown: Language.farsi ? count - 1 + Math.round(cities.x / step) : Math.round(-cities.x / step)
 
