@@ -3,7 +3,9 @@
 #include "ExposedData.h"
 #include "GameManager.h"
 #include "core/store/PlayerData.h"
+#include "platform/Scenes.h"
 #include "platform/services/AppInfo.h"
+#include "platform/services/Preferences.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 
@@ -40,5 +42,12 @@ void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
 {
     if (Social::HasAccount())
         return onDone({});
-    Social::RegisterAndLogin({}, [onDone] { UploadSave(onDone, onDone); }, onError);
+    const bool hadSave = Preferences::Has(u"version"_s);
+    const auto done = [=] {
+        if (hadSave || !Preferences::Has(u"version"_s))
+            return UploadSave(onDone, onDone);
+        // It is an old account, and its save is here: what the game has read before would be written over it.
+        Scenes::Load(u"BootScene"_s);
+    };
+    Social::RegisterAndLogin({}, done, onError);
 }

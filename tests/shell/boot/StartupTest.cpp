@@ -19,6 +19,8 @@
 #include "server/api/Social.h"
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
+#include "shop/GiftUtil.h"
+#include "shop/ShopManager.h"
 #include "social/chat/ChatManager.h"
 #include "stage/popup/PopupManager.h"
 #include "stage/popup/UIPopup.h"
@@ -109,6 +111,20 @@ protected:
         Device::hasNetwork = false;
         ConfigureRemotely({ { u"BASE_URL"_s, u"https://tavirel.example/"_s } });
         return Start();
+    }
+    // He has installed the game anew, and its server answers only after the start.
+    void ComeBackWithoutServer()
+    {
+        EXPECT_EQ(Start(), "home");
+        GameManager::instance->Level = 7;
+        ShopManager::instance->Give(ShopItemType::Avatar, 30);
+        Wait(UploadSave);
+        Preferences::RemoveAll();
+        Preferences::SetInt(u"rule_ver"_s, 1);
+        ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
+        EXPECT_EQ(Start(), "home");
+        EXPECT_EQ(GameManager::instance->Level, 1);
+        VexaServices::Setting().onlineUrl = server.Address() + u'/';
     }
     static QByteArray Envelope(const std::string &data)
     {
@@ -377,17 +393,7 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
 
 TEST_F(StartupTest, WhoStartedWithoutTheServerHasAllOnceItAnswersHimAtHome)
 {
-    EXPECT_EQ(Start(), "home");
-    GameManager::instance->Level = 7;
-    Wait(UploadSave);
-
-    Preferences::RemoveAll(); // the game is installed anew
-    Preferences::SetInt(u"rule_ver"_s, 1);
-    ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
-    EXPECT_EQ(Start(), "home");
-    EXPECT_EQ(GameManager::instance->Level, 1);
-
-    VexaServices::Setting().onlineUrl = server.Address() + u'/';
+    ComeBackWithoutServer();
     const auto ui = UIManager::instance;
     ui->OpenPanel(ui->gameMode);
     Pass(60);
@@ -399,6 +405,19 @@ TEST_F(StartupTest, WhoStartedWithoutTheServerHasAllOnceItAnswersHimAtHome)
     EXPECT_EQ(GameManager::instance->Level, 7);
     Pass(60);
     EXPECT_FALSE(Startup::instance) << "that was all";
+    TakeLog();
+}
+
+TEST_F(StartupTest, WhoMeetsHisOldAccountOnTheWayKeepsWhatHeHad)
+{
+    ComeBackWithoutServer();
+    const auto ignore = [](const Post::Respond &) {};
+    MakeAccount(ignore, ignore); // as when he looks for his friends
+    EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));
+    EXPECT_EQ(Where(), "home");
+    EXPECT_EQ(GameManager::instance->Level, 7);
+    ShopManager::instance->Give(ShopItemType::Avatar, 31);
+    EXPECT_TRUE(GiftUtil::IsOwned(GiftRewardType::avatar, 30));
     TakeLog();
 }
 
