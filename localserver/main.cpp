@@ -4,7 +4,6 @@
 #include "api/RealTime.h"
 #include "chat/SystemMessage.h"
 #include "edge/EdgeRoomServer.h"
-#include "edge/Guarded.h"
 #include "edge/KeptSecret.h"
 #include "rooms/KeptRooms.h"
 #include "rooms/Pace.h"
@@ -77,7 +76,7 @@ int main(int argc, char **argv)
         Server::Announce();
         Server::InviteNeighbours();
         QTimer hourly;
-        hourly.callOnTimeout(&program, [] { Guarded(Server::Announce); });
+        hourly.callOnTimeout(&program, [] { Guarded("The announcement", Server::Announce); });
         hourly.start(std::chrono::hours(1));
         WriteRoot(options.value("data"));
         std::printf("The local server listens on %s\n", qPrintable(server.Address()));

@@ -2,7 +2,7 @@
 
 #include "EdgeRooms.h"
 #include "EdgeServer.h"
-#include "Guarded.h"
+#include "platform/Guarded.h"
 
 #include <QTimer>
 
@@ -12,7 +12,7 @@ public:
     EdgeRoomServer()
     {
         playing.callOnTimeout(this, [this] {
-            Guarded([this] { Rooms.Sweep(); });
+            Guarded("The rooms", [this] { Rooms.Sweep(); });
             if (Rooms.IsEmpty())
                 playing.stop();
         });

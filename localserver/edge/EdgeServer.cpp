@@ -1,7 +1,6 @@
 #include "EdgeServer.h"
 
 #include "EnetPort.h"
-#include "Guarded.h"
 #include "KcpPort.h"
 #include "KeptSecret.h"
 #include "TcpPort.h"
@@ -9,6 +8,7 @@
 
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Clock.h"
+#include "platform/Guarded.h"
 
 #include <QTimer>
 #include <QUuid>
@@ -39,7 +39,7 @@ EdgeServer::EdgeServer() : token(Token())
         CutSilent();
         for (auto &[link, client] : clients)
             client.said = 0;
-        Guarded([this] { Sweep(); });
+        Guarded("A sweep", [this] { Sweep(); });
     });
     sweeping->start(1000);
 }
@@ -100,9 +100,9 @@ void EdgeServer::Take(EdgeLink *link)
             return;
         if (const auto packet = PacketsConverterUtil::Read<VexaNetworkOutgoingPacket>(message);
             packet && !IsSilent)
-            Guarded([&] { Receive(link, *packet); });
+            Guarded("A message", [&] { Receive(link, *packet); });
     };
-    link->OnGone = [this, link] { Guarded([=, this] { Gone(link); }); };
+    link->OnGone = [this, link] { Guarded("A farewell", [=, this] { Gone(link); }); };
 }
 
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
