@@ -8,18 +8,11 @@ namespace {
 
 constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // of what a list shows
 
-// Whose middle stands on the stage with nothing over it: what lies below a popup doesn't.
 template <class T, class Condition>
 Ref<T> OnTop(Condition fits)
 {
-    SceneObject &stage = Scenes::Stage();
-    for (const auto &each : stage.FindAll<T>()) {
-        if (!each->ActiveInScene() || !fits(*each))
-            continue;
-        const QPointF middle = each->mapToScene({ each->width() / 2, each->height() / 2 });
-        QQuickItem *const touched =
-            stage.contains(stage.mapFromScene(middle)) ? Touchable::Under(middle) : nullptr;
-        if (touched && (touched == &*each || each->isAncestorOf(touched)))
+    for (const auto &each : Scenes::Stage().FindAll<T>()) {
+        if (fits(*each) && ScreenKeys::IsOnTop(*each))
             return each;
     }
     return nullptr;
@@ -42,6 +35,16 @@ void Scroll(float screens)
         list->Roll({ 0, screens * float(list->height()) });
 }
 
+}
+
+bool ScreenKeys::IsOnTop(const SceneObject &item)
+{
+    const SceneObject &stage = Scenes::Stage();
+    const QPointF middle = item.mapToScene(item.boundingRect().center());
+    if (!item.ActiveInScene() || !stage.contains(stage.mapFromScene(middle)))
+        return false;
+    const QQuickItem *touched = Touchable::Under(middle);
+    return touched == &item || item.isAncestorOf(touched);
 }
 
 bool ScreenKeys::FindField()

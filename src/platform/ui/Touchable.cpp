@@ -27,6 +27,7 @@ QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
     const bool takes = own ? bool(own->touchable) : bool(item.acceptedMouseButtons() & Qt::LeftButton);
     return takes && item.contains(place) ? &item : nullptr;
 }
+
 }
 
 Touchable::Touchable(QQuickItem *parent) : SceneObject(parent)
