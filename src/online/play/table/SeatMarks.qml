@@ -34,7 +34,7 @@ SceneObject {
     }
     Button { anchors.fill: parent; onClicked: marks.asked() }
     Picture { id: robot; active: false; x: -6; y: 74; width: 42; height: 42; source: "icons/robot" }
-    Banner { id: away; icon: "offline"; en: "No signal"; fa: "ضعف شبکه"; tone: Theme.pomegranate }
+    Banner { id: away; icon: "offline"; en: "No signal"; fa: "قطع شده"; tone: Theme.pomegranate }
     Banner { id: back; icon: "retry"; en: "Returning"; fa: "برمی‌گردد"; tone: Theme.turquoiseDeep }
     Button {
         id: slow
