@@ -138,7 +138,7 @@ TEST_F(HostilePlayersTest, ARequestWithoutEndIsCutOff)
     stranger.connectToHost(QHostAddress::LocalHost, quint16(QUrl(server.Address()).port()));
     stranger.write("POST /register/ HTTP/1.1\r\nContent-Length: 1000000000\r\n\r\n" +
                    QByteArray(20 << 20, 'x'));
-    EXPECT_TRUE(WaitUntil([&] { return stranger.state() == QTcpSocket::ConnectedState; }));
+    EXPECT_TRUE(stranger.waitForConnected());
     EXPECT_TRUE(WaitUntil([&] { return stranger.state() == QTcpSocket::UnconnectedState; }));
 }
 
