@@ -236,7 +236,6 @@ void CinemaManager::Refresh(bool clearCache)
     if (clearCache)
         VexaCacheManager::Instance->ClearCaches();
     StartTask(GetData(false));
-    StopTask(refreshing);
     StartTask(refreshing, AutoRefresh());
 }
 

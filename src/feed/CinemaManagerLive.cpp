@@ -56,7 +56,6 @@ void CinemaManager::ShowLiveRooms(const QString &gameModeName)
 
 void CinemaManager::RefreshLiveRooms()
 {
-    StopTask(fetchingRooms);
     StartTask(fetchingRooms, FetchLiveRooms());
 }
 

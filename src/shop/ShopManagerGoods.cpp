@@ -320,7 +320,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     ForgetPending(*this);
     const QString mark = token + u'/' + id; // an order can hold several things
     if (GivenPurchases().contains(mark))
-        return StartTask(Record(id, price, token)), void(); // its first record was lost
+        return void(StartTask(Record(id, price, token))); // its first record was lost
     KeepGiven(mark);
     AppMetricaManager::ReportEvent(u"PurchaseSuccess"_s, id);
 

@@ -46,7 +46,6 @@ void ClanVoice::ConnectToVoice()
 void ClanVoice::ConnectToVoiceAfterPermissionCheck()
 {
     LoadingPanelHelper::instance->OpenLoadingPage({ u"One moment"_s, u"یک لحظه"_s });
-    StopTask(giveUp);
     StartTask(giveUp, GiveUp());
     if (isConnectedBefore)
         return Subscribe();

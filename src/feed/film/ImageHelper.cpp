@@ -12,7 +12,6 @@ void ImageHelper::LoadImage(const QString &url)
     panel->SetActive(true);
     image->Show(QImage());
     loading = true;
-    StopTask(running);
     StartTask(running, Load(url));
 }
 

@@ -9,7 +9,6 @@ void CinemaSnapScroll::Created()
 void CinemaSnapScroll::Enabled()
 {
     SnapScrollHelper::Enabled();
-    StopTask(advancing);
     StartTask(advancing, Advance());
 }
 

@@ -171,7 +171,6 @@ void SnapScrollHelper::ScrollTo(const Ref<SceneObject> &target, bool autoSnap, b
             scrollType == Horizontal ? scrollRect->SetHorizontalPosition(0)
                                      : scrollRect->SetVerticalPosition(0);
     }
-    StopTask(scrollCor);
     StartTask(scrollCor, Glide(target, autoSnap, hasDelay));
 }
 

@@ -102,7 +102,6 @@ void SnapScrollManager::GotoFristMap()
 
 void SnapScrollManager::GotoMap(int carousel, int card)
 {
-    StopTask(going);
     StartTask(going, ShowMap(carousel, card));
 }
 
@@ -139,7 +138,6 @@ void SnapScrollManager::GotoDuelMap(const QString &map)
         map == u"Duel"_s ? QStringList{ map, u"GlobalDuel"_s, u"PrivateDuel"_s } : QStringList{ map };
     const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
     const auto found = std::ranges::find_if(maps, [&](const auto &each) { return names.contains(each->id); });
-    StopTask(goingToDuel);
     StartTask(goingToDuel, GoToDuel(found == maps.end() ? -1 : (*found)->index));
 }
 

@@ -246,7 +246,6 @@ void OnlineVisitorUIHelper::SetScore(int newScoreA, int newScoreB)
     hasOneWinner = false;
     scoreA = newScoreA;
     scoreB = newScoreB;
-    StopTask(ending);
     StartTask(ending, ShowEnd());
 }
 
@@ -267,7 +266,6 @@ Task OnlineVisitorUIHelper::ShowEnd()
 void OnlineVisitorUIHelper::SevenDevilsPlayerSetupEndGamePanelVisitor(const RoomOnlinePlayer &winner)
 {
     hasOneWinner = true;
-    StopTask(ending);
     StartTask(ending, ShowWinner(winner));
 }
 

@@ -16,7 +16,6 @@ void VotingPanelUIHelper::OpenPanel(int seconds, const QString &newQuestion,
     AudioManager::instance->PlayAudioEffect(AudioManager::votingOpenPanel);
     panelObj->SetActive(true);
     timerTxt = QString();
-    StopTask(counting);
     StartTask(counting, CountDown(seconds));
 }
 

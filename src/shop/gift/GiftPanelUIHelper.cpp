@@ -20,7 +20,6 @@ Task GiftPanelUIHelper::ShowAll()
     while (!gifts.empty()) {
         const Gift gift = std::move(gifts.front());
         gifts.pop_front();
-        StopTask(scrolling); // of the one before
         giftPanelObj->SetActive(true);
         header->SetWords(gift.title);
         tiles->Show(gift.rewards);

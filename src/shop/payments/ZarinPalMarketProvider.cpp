@@ -68,7 +68,7 @@ bool ZarinPalMarketProvider::PurchaseProduct(const VexaProduct &product)
     const QString sku = SkuOf(product);
     if (sku.isEmpty())
         return false;
-    StopTask(paying); // what is still paid there comes with the next start
+    // What is still paid at the gateway's page before this one comes with the next start.
     StartTask(paying, Pay({ .MerchantID = setting.appKey,
                             .Amount = product.Cost,
                             .Description = product.Description,

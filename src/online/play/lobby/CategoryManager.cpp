@@ -113,7 +113,6 @@ void CategoryManager::SetPlayersCountInCategory(int rooms, int players, MapType 
 void CategoryManager::RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone)
 {
     OnlineUIManager::Instance->OnlineStart();
-    StopTask(selecting);
     StartTask(selecting, SelectCategory(mapType, isRejoin, isVisitor, std::move(isDone)));
 }
 
@@ -161,7 +160,6 @@ void CategoryManager::OnClickCategory(int categoryIndex, MapType mapType, bool i
 
 void CategoryManager::GotoMap(MapType mapType, int mapIndex, Action onDone)
 {
-    StopTask(going);
     StartTask(going, GoToMapOf(mapType, mapIndex, std::move(onDone)));
 }
 

@@ -43,7 +43,6 @@ void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
     GameManager::instance->MapActivate();
     OnlineHokmHelper::CanOpenOnlineMode = true;
     lobby->WaitPageController(true, OnlineUIManager::Connecting);
-    StopTask(asking);
     StartTask(asking, AskForOnlineData(std::move(isDone)));
 }
 

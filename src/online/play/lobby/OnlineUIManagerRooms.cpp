@@ -73,7 +73,6 @@ void OnlineUIManager::UpdateRoomList()
 {
     OnlineVipUIHelper::Instance->GetVipRooms();
     canRefresh = false;
-    StopTask(refreshing);
     StartTask(refreshing, LetRefreshAgain());
 }
 
