@@ -78,7 +78,7 @@ Page {
         readonly property int whole: shownClan.isOwn ? clanShop.needed : shownClan.donateMax
         x: 60; y: 344; width: 600; height: 34; light: true
         value: whole > 0 ? given / whole : 0
-        label { en: page.grouped(given) + " / " + page.grouped(whole); fa: page.grouped(given) + " از " + page.grouped(whole) }
+        count: page.grouped(given) + " / " + page.grouped(whole)
     }
 
     // --- its stones, for its creator

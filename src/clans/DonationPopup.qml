@@ -13,13 +13,9 @@ PopupFrame {
     Picture { x: 110; y: -70; width: 400; height: 400; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
     Picture { x: 235; y: 14; width: 150; height: 150; source: clanShop.donateGoal > 0 ? "stones/" + popup.kinds[clanShop.donateGoal] : "tokens/xp" }
     ProgressBar {
-        id: bar
-
-        readonly property string filled: (clanShop.collected + clanShop.donate).toLocaleString(Qt.locale("en_US"), "f", 0) + " / " + clanShop.needed.toLocaleString(Qt.locale("en_US"), "f", 0)
-
         x: 50; y: 176; width: 520; height: 34; light: true
         value: clanShop.needed > 0 ? (clanShop.collected + clanShop.donate) / clanShop.needed : 0
-        label { en: bar.filled; fa: bar.filled.replace("/", "از") }
+        count: (clanShop.collected + clanShop.donate).toLocaleString(Qt.locale("en_US"), "f", 0) + " / " + clanShop.needed.toLocaleString(Qt.locale("en_US"), "f", 0)
     }
     Key { x: Theme.from(40, width, 620); y: 236; icon: "minus"; usable: clanShop.donate > 0; onClicked: clanShop.DecressDonate() }
     Key { x: Theme.from(470, width, 620); y: 236; icon: "plus"; usable: clanShop.collected + clanShop.donate < clanShop.needed; onClicked: clanShop.IncressDonate() }

@@ -30,7 +30,7 @@ Page {
                 height: cell.place === LadderStep.Now ? 176 : 148
                 number: cell.stepIndex + 1
                 en: cell.descriptionEn; fa: cell.descriptionFa
-                value: cell.share; progress { en: cell.progress; fa: cell.progress.replace("/", "از") }
+                value: cell.share; progress: cell.progress
                 open: !!cell.chances
                 ActionButton { active: !!cell.chancePrice; width: 232; height: 96; size: 27; face: Theme.violet; ink: Theme.ivory; icon: "ticket"; token: true; en: cell.chancePrice; fa: cell.chancePrice; subEn: "Chance " + cell.chances; subFa: "شانس " + cell.chances.replace("/", "از"); onClicked: cell.OnClickBuyExtraLotteryChance() }
                 Say { active: cell.waitsForRaffle; width: 210; height: 80; en: "Wait for raffle"; fa: "در انتظار قرعه کشی"; color: Theme.saffron; maxLines: 2; font { pixelSize: 24; weight: Font.Bold } }

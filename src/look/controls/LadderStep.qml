@@ -18,7 +18,7 @@ SceneObject {
     property alias title: title
     property bool counts: true // the one the player is at shows how far it is
     property real value: 0     // 0 to 1
-    property alias progress: bar.label
+    property alias progress: bar.count
     default property alias rewards: ending.data
 
     width: 680; height: 148

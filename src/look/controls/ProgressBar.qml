@@ -7,6 +7,7 @@ SceneObject {
     property real value: 0 // 0 to 1
     property color tone: Theme.turquoise
     property bool light: false // on ivory
+    property string count // "3 / 12"; Persian says it in words, which can't be read backwards
     property alias label: caption
 
     width: 400; height: 22
@@ -26,6 +27,7 @@ SceneObject {
     Say {
         id: caption
         anchors.fill: parent
+        en: bar.count; fa: bar.count.replace("/", "از")
         color: bar.light ? Theme.ink : Theme.ivory
         font { pixelSize: Math.round(bar.height * 0.72); weight: Font.ExtraBold }
     }

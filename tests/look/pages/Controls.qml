@@ -45,7 +45,7 @@ SceneObject {
         InputBox { x: 24; y: 120; width: 632; text: "Arman!"; problem.en: "Only letters and digits"; problem.fa: "فقط حرف و عدد" }
         Picture { x: Language.farsi ? 606 : 26; y: 262; width: 46; height: 46; source: "icons/music"; tint: Theme.felt }
         SlideBar { x: Language.farsi ? 300 : 90; y: 250; width: 290; value: 0.6 }
-        ProgressBar { x: Language.farsi ? 26 : 420; y: 272; width: 240; height: 28; value: 0.45; light: true; label.text: "45 / 100" }
+        ProgressBar { x: Language.farsi ? 26 : 420; y: 272; width: 240; height: 28; value: 0.45; light: true; count: "45 / 100" }
     }
     ProgressBar { x: 190; y: 1050; width: 340; value: 0.7 }
     Notice { x: 20; y: 1092; scale: 0.8; transformOrigin: Item.TopLeft; width: 270; loading: true; en: "One moment"; fa: "یک لحظه" }

@@ -19,7 +19,7 @@ SceneObject {
     Rows {
         x: 20; y: 756; spacing: 0
         LadderStep { at: LadderStep.Done; first: true; number: "1"; en: "Win a game"; fa: "یک بازی ببر"; Stat { icon: "coin"; label.text: "500"; ink: Theme.ivory } }
-        LadderStep { at: LadderStep.Now; number: "2"; en: "Win three games in Shiraz"; fa: "سه بازی در شیراز ببر"; value: 0.66; progress.text: "2 / 3"; Stat { icon: "ticket"; label.text: "20" } }
+        LadderStep { at: LadderStep.Now; number: "2"; en: "Win three games in Shiraz"; fa: "سه بازی در شیراز ببر"; value: 0.66; progress: "2 / 3"; Stat { icon: "ticket"; label.text: "20" } }
         LadderStep { last: true; number: "3"; en: "Win against a friend"; fa: "از یک دوست ببر"; Stat { icon: "chest"; label.text: "1"; ink: Theme.ivory } }
     }
     Stars { x: 20; y: 1212; value: 4; light: false }
