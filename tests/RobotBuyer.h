@@ -59,8 +59,10 @@ private:
     static std::optional<QString> Take(const QString &file)
     {
         const auto content = Files::Read(file);
+        if (!content)
+            return std::nullopt; // it may appear just now, to be read next time
         Files::Remove(file);
-        return content ? std::optional(QString::fromUtf8(*content)) : std::nullopt;
+        return QString::fromUtf8(*content);
     }
 
     // In the shop, by the button of the pack, once that can be pressed.
