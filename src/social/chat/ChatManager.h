@@ -108,6 +108,7 @@ private:
     void Init();
     bool IsDisabled() const;
     void ShowNotices();
+    Task Enter();
     void Connect(bool useLoadBalancer, Join join);
     Task Retry(Join join);
     std::vector<QString> ChannelNames() const;
@@ -125,5 +126,5 @@ private:
     TaskHandle voicePlayTime;
     bool isConnectedBefore = false;
     int CurrentChatSendCounter = 0;
-    TaskHandle locking;
+    TaskHandle locking, entering;
 };

@@ -10,6 +10,8 @@
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
 #include "player/SaveUpload.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
@@ -18,6 +20,8 @@ using namespace Qt::StringLiterals;
 using namespace VexaNetworkChatPlexo;
 
 namespace {
+
+constexpr float Patience = 5; // seconds
 
 // "host:port", or else the address of before stays.
 void SetServer(ServiceSettings &settings, const QString &address)
@@ -51,12 +55,19 @@ void ChatManager::OpenGlobalChat()
         Panels::instance->OpenPopup(chatSheet);
     else
         Panels::instance->OpenPanel(chatPage);
+    StartTask(entering, Enter());
+}
+
+// Whoever started while the server was away gets his account here, as soon as it answers.
+Task ChatManager::Enter()
+{
+    while (!Social::HasAccount() && !co_await Ask<QString>(MakeAccount)) {
+        co_await Seconds(Patience);
+        if (!globalChat->isChatActive)
+            co_return;
+    }
     PinHelper::instance->GetPinMessages();
-    const auto join = [self = Ref(this)](const Post::Respond &) {
-        if (self)
-            self->JoinGlobalChat(true);
-    };
-    MakeAccount(join, [](const Post::Respond &) {}); // he can open it again
+    JoinGlobalChat(true);
 }
 
 void ChatManager::VisitGlobalChat()

@@ -421,6 +421,19 @@ TEST_F(StartupTest, WhoMeetsHisOldAccountOnTheWayKeepsWhatHeHad)
     TakeLog();
 }
 
+TEST_F(StartupTest, WhoOpensTheChatWithoutTheServerIsLetInOnceItAnswers)
+{
+    VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
+    ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
+    EXPECT_EQ(Start(), "home");
+    ChatManager::instance->OpenGlobalChat();
+    Pass(60);
+    VexaServices::Setting().onlineUrl = server.Address() + u'/';
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsInitialized(); }));
+    VexaNetworkChat::Disconnect();
+    TakeLog();
+}
+
 TEST_F(StartupTest, WhoMissesTheRemoteConfigurationFindsTheChat)
 {
     VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
