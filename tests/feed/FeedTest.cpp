@@ -332,4 +332,9 @@ TEST_F(FeedTest, StripsArePulledSidewaysAndThePageUpFromAnywhere)
     EXPECT_LT(pull({ 200, 640 }, { 300, 0 }).x(), 1);
     EXPECT_FALSE(VideoHelper::instance->panel->ActiveSelf());
     EXPECT_LT(pull({ 300, 300 }, { 10, -40 }).y(), 1) << "from the carousel, too";
+
+    feed->page->SetVerticalPosition(0);
+    Step();
+    window.Tap(660, 55); // the way back, over what has gone past it
+    EXPECT_FALSE(feed->cinemaPanel->ActiveSelf());
 }
