@@ -7,7 +7,6 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "look/Language.h"
 #include "look/Phrase.h"
 #include "map/CityGround.h"
 #include "map/CityOptionsPanelHelper.h"
@@ -59,19 +58,14 @@ Words WrongWith(const QString &name)
 
 }
 
-// In Persian it begins at the right, as everything does.
 void CityUIManager::LoadLocalPlayerSouvenirs(bool keepsPlace)
 {
     auto stacks = CityManager::instance->GetUpdatedCitySouvenirsList();
     untouched = !stacks.empty() && CityManager::instance->grid.GetAllTiles().empty();
-    const bool farsi = Language::IsFarsi();
-    if (farsi)
-        std::ranges::reverse(stacks);
-    const VirtualList::Place begin = farsi ? VirtualList::End : VirtualList::Begin;
     tray->Show<CityItemHelper>(
         std::move(stacks),
         [](CityItemHelper &cell, const CitySouvenirData &data) { cell.Setup(data, false); },
-        keepsPlace && tray->phase == FetchedList::Filled ? VirtualList::Kept : begin);
+        keepsPlace && tray->phase == FetchedList::Filled ? VirtualList::Kept : VirtualList::Begin);
 }
 
 // --- one souvenir

@@ -2,19 +2,10 @@
 
 #include "CinemaMapCellView.h"
 #include "ContentHelper.h"
-#include "look/Language.h"
 
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
-
-void ContentModeHelper::Created()
-{
-    language = Language::Farsi().addNotifier([this] {
-        if (isFilled)
-            Guarded(this, [this] { GoToStart(); });
-    });
-}
 
 // Pictures and links stand in the carousel alone.
 void ContentModeHelper::InitContent(const VexaCinemaContentScroller &scroller)
@@ -55,18 +46,11 @@ void ContentModeHelper::LoadData()
     if (std::exchange(isFilled, true))
         return list->Reload(VirtualList::Kept);
     list->SetSource(this);
-    GoToStart();
 }
 
 void ContentModeHelper::GoToStart()
 {
-    list->Reload(Language::IsFarsi() ? VirtualList::End : VirtualList::Begin);
-}
-
-size_t ContentModeHelper::At(int index) const
-{
-    const size_t count = IsLiveCategory() ? maps.size() : contents.size();
-    return Language::IsFarsi() ? count - 1 - size_t(index) : size_t(index);
+    list->Reload(VirtualList::Begin);
 }
 
 int ContentModeHelper::CellCount(const VirtualList &)
@@ -78,17 +62,17 @@ float ContentModeHelper::CellSize(const VirtualList &, int index)
 {
     if (IsLiveCategory())
         return mapWidth;
-    return contents.at(At(index)).ContentType == VexaCinemaContentType::News ? newsWidth : videoWidth;
+    return contents.at(size_t(index)).ContentType == VexaCinemaContentType::News ? newsWidth : videoWidth;
 }
 
 Ref<SceneObject> ContentModeHelper::Cell(VirtualList &view, int index)
 {
     if (IsLiveCategory()) {
         const auto cell = view.Reuse<CinemaMapCellView>(mapCell);
-        cell->SetData(maps.at(At(index)));
+        cell->SetData(maps.at(size_t(index)));
         return cell;
     }
-    const VexaCinemaContent &content = contents.at(At(index));
+    const VexaCinemaContent &content = contents.at(size_t(index));
     const bool isNews = content.ContentType == VexaCinemaContentType::News;
     const auto cell = view.Reuse<ContentHelper>(isNews ? newsCell : videoCell);
     cell->Init(content);
@@ -100,7 +84,7 @@ bool ContentModeHelper::OpenContent(int contentId)
     const auto found = std::ranges::find(contents, contentId, &VexaCinemaContent::Id);
     if (found == contents.end())
         return false;
-    const int index = int(At(int(found - contents.begin())));
+    const int index = int(found - contents.begin());
     list->JumpTo(index, VirtualList::Middle, 0, 0.2f, [this, index] {
         if (const auto cell = list->LiveCell(index))
             dynamic_cast<ContentHelper &>(*cell).OnClick();

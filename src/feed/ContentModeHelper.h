@@ -5,8 +5,7 @@
 #include "platform/SceneObject.h"
 #include "platform/ui/VirtualList.h"
 
-// A block of the feed's page: a strip of films or news, or of maps where games can be watched. In Persian it
-// begins at the right.
+// A block of the feed's page: a strip of films or news, or of maps where games can be watched.
 class ContentModeHelper : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
@@ -35,12 +34,8 @@ public:
     // Scrolls to one piece and opens it; false when it isn't here.
     bool OpenContent(int contentId);
 
-protected:
-    void Created() override;
-
 private:
     void LoadData();
-    size_t At(int index) const; // the first stands where reading begins
     int CellCount(const VirtualList &) override;
     float CellSize(const VirtualList &, int index) override;
     Ref<SceneObject> Cell(VirtualList &view, int index) override;
@@ -48,5 +43,4 @@ private:
     std::vector<VexaCinemaContent> contents;
     std::vector<VexaCinemaGameModeData> maps;
     bool isFilled = false;
-    QPropertyNotifier language;
 };
