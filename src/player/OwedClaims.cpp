@@ -23,12 +23,23 @@ void OwedClaims::Keep(const QStringList &claims) const
     Preferences::SetText(QString::fromLatin1(name), claims.join(u';'));
 }
 
-void OwedClaims::Add(const QStringList &claim, const Post::Callback &onDone,
-                     const Post::Callback &onError) const
+QString OwedClaims::KeepNew(const QStringList &claim) const
 {
     const QString kept = QUuid::createUuid().toString(QUuid::Id128) + u' ' + claim.join(u' ');
     Keep(Kept() << kept);
-    Send(kept, onDone, onError);
+    return kept;
+}
+
+void OwedClaims::Add(const QStringList &claim, const Post::Callback &onDone,
+                     const Post::Callback &onError) const
+{
+    Send(KeepNew(claim), onDone, onError);
+}
+
+void OwedClaims::AddLast(const QStringList &claim) const
+{
+    KeepNew(claim);
+    AskAgain([] {});
 }
 
 void OwedClaims::Send(const QString &kept, const Post::Callback &onDone, const Post::Callback &onError) const

@@ -16,6 +16,7 @@ public:
 
     void Add(const QStringList &claim, const Post::Callback &onDone = nullptr,
              const Post::Callback &onError = nullptr) const;
+    void AddLast(const QStringList &claim) const; // asks for it after all that are still open
     // Whether a failure is the server's last word. Else the claim is kept.
     static bool IsAnswer(const Post::Respond &why);
     bool IsEmpty() const { return Kept().empty(); }
@@ -24,6 +25,7 @@ public:
 private:
     QStringList Kept() const;
     void Keep(const QStringList &claims) const;
+    QString KeepNew(const QStringList &claim) const;
     void Send(const QString &kept, const Post::Callback &onDone, const Post::Callback &onError) const;
     void SendAll(QStringList claims, const std::function<void()> &onEnd) const;
 

@@ -40,9 +40,16 @@ const QString Id = u"challenge_id"_s, Counts = u"challenges_data"_s, Meta = u"ch
 const OwedClaims Owed("owed_challenge_steps", [](const QStringList &claim, const QString &key,
                                                  const Post::Callback &onDone,
                                                  const Post::Callback &onError) {
+    const auto done = [=](const Post::Respond &reply) {
+        qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data));
+        onDone(reply);
+    };
+    const auto failed = [=](const Post::Respond &why) {
+        qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
+        onError(why);
+    };
     Social::DoChallengeProgressAction(EnumFrom<ChallengeProgressAction>(claim.at(0)).value(), claim.at(1),
-                                      claim.at(2).toInt(), claim.at(3).toInt(), 0, 0, onDone, onError, {},
-                                      key);
+                                      claim.at(2).toInt(), claim.at(3).toInt(), 0, 0, done, failed, {}, key);
 });
 
 // The settings of a step differ by the player's level.
@@ -285,18 +292,7 @@ void ChallengeManager::GoOnAfter(int step)
 // After what it hasn't heard yet: nobody's name is in the bowl for a step that he hasn't come to.
 void ChallengeManager::Report(ChallengeProgressAction action, int step, int lottery)
 {
-    const QStringList claim{ NameOf(action), activeChallenge->uid, QString::number(step),
-                             QString::number(lottery) };
-    Owed.AskAgain([claim] {
-        Owed.Add(
-            claim,
-            [](const Post::Respond &reply) {
-                qInfo("DoChallengeProgressAction : %s", qPrintable(reply.data));
-            },
-            [](const Post::Respond &why) {
-                qWarning("DoChallengeProgressAction Err : %s", qPrintable(why.data));
-            });
-    });
+    Owed.AddLast({ NameOf(action), activeChallenge->uid, QString::number(step), QString::number(lottery) });
 }
 
 void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
