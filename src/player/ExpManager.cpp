@@ -221,7 +221,7 @@ Task ExpManager::GiveGifts()
         co_await Until([=] { return *ended; });
         if (OwedGifts() == owed)
             co_return;
-        co_await Until([] { return !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf(); });
+        co_await Until([] { return !GiftPanelUIHelper::instance->IsShowing(); });
     }
 }
 

@@ -55,17 +55,20 @@ TEST_F(TutorialHelperTest, ClansOpenWithAGift)
     EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 3);
 }
 
-TEST_F(TutorialHelperTest, ClansWaitForTheGiftOfTheLevel)
+TEST_F(TutorialHelperTest, ClansWaitForTheGiftsOfTheLevel)
 {
     Start();
     const auto clans = TutorialHelper::Instance->steps.at(TutorialHelper::Clans);
-    const auto gift = GiftPanelUIHelper::instance->giftPanelObj;
-    gift->SetActive(true);
+    const auto gifts = GiftPanelUIHelper::instance;
     emit ExpManager::instance->LevelReached(20);
+    for (const QString &coins : { u"5"_s, u"6"_s })
+        gifts->Init({ { GiftRewardType::coin, coins } }, {});
     Pass(4);
-    EXPECT_FALSE(clans->ActiveSelf());
-    gift->SetActive(false);
-    Pass(1);
+    for (int left = 2; left > 0; --left) {
+        EXPECT_FALSE(clans->ActiveSelf());
+        gifts->Close();
+        Pass(1);
+    }
     EXPECT_TRUE(clans->ActiveSelf());
 }
 

@@ -76,8 +76,7 @@ Task TutorialHelper::UnlockClans()
     co_await Until([] { return !ExpManager::instance->IsGiving(); });
     co_await Seconds(3); // the new level and its gift have their moment first
     co_await Until([] {
-        return UIManager::instance->mainMenu->ActiveSelf() &&
-               !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf();
+        return UIManager::instance->mainMenu->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing();
     });
     GoToStep(Clans);
 }
@@ -130,7 +129,7 @@ void TutorialHelper::IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel)
 Task TutorialHelper::IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel)
 {
     co_await Until([dailyRewardPanel] {
-        return !dailyRewardPanel->ActiveSelf() && !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf() &&
+        return !dailyRewardPanel->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing() &&
                UIManager::instance->mainMenu->ActiveSelf();
     });
     EventUtil::SendEvent(u"New_8_CloseDailyRewardAndOpenIntroduceProfileStep"_s);

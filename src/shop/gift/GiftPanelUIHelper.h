@@ -25,6 +25,8 @@ public:
     static inline Ref<GiftPanelUIHelper> instance;
     using SceneObject::SceneObject;
 
+    bool IsShowing() const { return bool(showing); } // until he has seen them all
+
     // `onSkip` runs once he has closed it.
     void Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
               std::function<void()> onSkip = nullptr);
