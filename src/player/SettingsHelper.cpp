@@ -55,9 +55,8 @@ void SettingsHelper::Enabled()
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());
     telegram.SetActive(!TelegramLink().isEmpty());
     contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty() || !GameManager::SupportMail().isEmpty());
-    const QString id = Preferences::Text(u"client_id"_s);
-    account.SetActive(!id.isEmpty());
-    clientId.Do([&](Label &label) { label.SetText(id); });
+    clientId = Preferences::Text(u"client_id"_s);
+    account.SetActive(!clientId.value().isEmpty());
 }
 
 #include "moc_SettingsHelper.cpp"

@@ -21,7 +21,7 @@ class SettingsHelper : public SceneObject {
     SCENE_VALUE(int, telegramGift, 0)
     SCENE_OPTIONAL(Button, contact)
     SCENE_OPTIONAL(Button, account) // copies the id
-    SCENE_OPTIONAL(Label, clientId)
+    SCENE_VALUE(QString, clientId, "")
     SCENE_OPTIONAL(Label, version)
 
 public:

@@ -18,7 +18,7 @@ PopupFrame {
         Row { id: instagram; icon: "heart"; en: "Follow us on Instagram"; fa: "ما را در اینستاگرام دنبال کن"; subEn: helper.instagramGift ? "+" + helper.instagramGift + " coins" : ""; subFa: helper.instagramGift ? helper.instagramGift + " سکه هدیه" : "" }
         Row { id: telegram; icon: "send"; en: "Follow us on Telegram"; fa: "ما را در تلگرام دنبال کن"; subEn: helper.telegramGift ? "+" + helper.telegramGift + " coins" : ""; subFa: helper.telegramGift ? helper.telegramGift + " سکه هدیه" : "" }
         Row { id: contact; icon: "mail"; en: "Write to us"; fa: "تماس با ما" }
-        Row { id: account; icon: "person"; en: "Account"; fa: "حساب"; subEn: number.text; subFa: number.text; onClicked: popup.accountAsked(); Picture { width: 44; height: 44; source: Language.farsi ? "icons/back" : "icons/forward"; tint: Theme.felt } }
+        Row { id: account; icon: "person"; en: "Account"; fa: "حساب"; subEn: helper.clientId; subFa: helper.clientId; onClicked: popup.accountAsked(); Picture { width: 44; height: 44; source: Language.farsi ? "icons/back" : "icons/forward"; tint: Theme.felt } }
         ActionButton { id: language; width: 548; height: 108; icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English" }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
@@ -27,7 +27,6 @@ PopupFrame {
             NumberLabel { id: version; height: 36; alignment: Qt.AlignVCenter; color: Theme.faded; font { pixelSize: 24; weight: Font.Medium } }
         }
     }
-    Label { id: number; visible: false } // of the account
     VFXManager { id: vfx; buttonText: vfxMode }
-    SettingsHelper { id: helper; music: music; effects: effects; language: language; instagram: instagram; telegram: telegram; contact: contact; account: account; clientId: number; version: version }
+    SettingsHelper { id: helper; music: music; effects: effects; language: language; instagram: instagram; telegram: telegram; contact: contact; account: account; version: version }
 }
