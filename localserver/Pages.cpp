@@ -24,11 +24,12 @@ Pages::Pages(const std::vector<Page> &pages)
 
 const Pages::Page *Pages::At(const QString &path)
 {
-    const auto found = All().find(path);
-    if (found != All().end())
-        return &found->second;
-    const qsizetype slash = path.chopped(path.isEmpty() ? 0 : 1).lastIndexOf(u'/');
-    return slash < 0 ? nullptr : At(path.first(slash + 1));
+    const Page *found = nullptr;
+    for (const auto &[known, page] : All()) { // the longest comes last
+        if (path == known || (known.endsWith(u'/') && path.startsWith(known)))
+            found = &page;
+    }
+    return found;
 }
 
 QString Pages::HostOf(const QHttpServerRequest &request)

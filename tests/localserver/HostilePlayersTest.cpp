@@ -2,6 +2,7 @@
 
 #include "localserver/Configuration.h"
 #include "localserver/Events.h"
+#include "localserver/Pages.h"
 #include "localserver/api/Gifts.h"
 #include "localserver/api/Letters.h"
 #include "localserver/api/Profiles.h"
@@ -130,6 +131,12 @@ TEST_F(HostilePlayersTest, GiftCodesCannotBeFetched)
               [&](const WebAnswer &came) { answer = came; });
     EXPECT_TRUE(WaitUntil([&] { return answer.has_value(); }));
     EXPECT_EQ(answer->status, 404);
+}
+
+TEST_F(HostilePlayersTest, APathOfCountlessPartsIsReadAtOnce)
+{
+    EXPECT_STREQ(Server::Pages::At(u"films/"_s + QString(80'000, u'/'))->name, "feedFilm");
+    EXPECT_FALSE(Server::Pages::At(u"films"_s));
 }
 
 TEST_F(HostilePlayersTest, ARequestWithoutEndIsCutOff)
