@@ -9,6 +9,7 @@
 #include "player/GameManager.h"
 #include "player/rating/RateUsHelper.h"
 #include "player/rating/VexaTools.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -48,7 +49,7 @@ TEST_F(RateUsTest, AsksEveryFiveDaysUntilTheStarsAreGiven)
     EXPECT_FALSE(isAsked());
 }
 
-TEST_F(RateUsTest, WaitsWhileANewLevelIsShown)
+TEST_F(RateUsTest, WaitsWhileANewLevelAndItsGiftAreShown)
 {
     Start();
     const auto rating = RateUsHelper::Instance;
@@ -56,8 +57,11 @@ TEST_F(RateUsTest, WaitsWhileANewLevelIsShown)
     rating->CheckRatingPanel();
     Step(4 * 60);
     EXPECT_EQ(GameManager::instance->Level, 2);
-    EXPECT_FALSE(rating->rateUsPanel->ActiveSelf());
+    GiftPanelUIHelper::instance->Init({ { GiftRewardType::coin, u"5"_s } }, {});
     Step(10 * 60);
+    EXPECT_FALSE(rating->rateUsPanel->ActiveSelf());
+    GiftPanelUIHelper::instance->Close();
+    Step(2);
     EXPECT_TRUE(rating->rateUsPanel->ActiveSelf());
 }
 

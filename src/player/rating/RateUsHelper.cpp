@@ -13,6 +13,7 @@
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -80,9 +81,10 @@ void RateUsHelper::CheckRatingPanel()
 Task RateUsHelper::IEShowRatingPanel()
 {
     co_await Seconds(0.5f);
-    co_await Until([] { return !UIManager::instance->wonPanel->ActiveSelf(); });
-    co_await Seconds(2);
-    co_await Until([] { return !ExpManager::instance->IsGiving(); }); // a new level has its moment first
+    co_await Until(
+        [] { return !UIManager::instance->wonPanel->ActiveSelf() && !ExpManager::instance->IsGiving(); });
+    co_await Seconds(2); // a new level and its gift have their moment first
+    co_await Until([] { return !GiftPanelUIHelper::instance->IsShowing(); });
     ShowRatingPanel(false);
 }
 
