@@ -69,13 +69,13 @@ ContentModeHelper {
     mapCell: Component {
         CinemaMapCellView {
             id: map
-            width: 300; height: 258
+            width: 300; height: 278
             Plate { anchors.fill: parent; radius: 36; color: map.pressed ? Theme.raised : "#123F40"; lower: "#0B3132"; edge: Theme.line; edgeWidth: 2; shadow: 6 }
-            Picture { x: 10; y: 10; width: 280; height: 200; source: map.mapSprite }
+            Picture { x: 10; y: 10; width: 280; height: 220; source: map.mapSprite }
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
             Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font { pixelSize: 21; weight: Font.Black } }
-            Say { x: Theme.from(20, 180, 300); y: 208; width: 180; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
-            Counted { x: Theme.from(280 - width, width, 300); y: 216; icon: "person"; number: map.players }
+            Say { x: Theme.from(20, 180, 300); y: 228; width: 180; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Counted { x: Theme.from(280 - width, width, 300); y: 236; icon: "person"; number: map.players }
         }
     }
 }

@@ -67,5 +67,5 @@ Page {
 
     Component { id: films; FeedBlock { stripHeight: 292 } }
     Component { id: posts; FeedBlock { stripHeight: 352 } }
-    Component { id: games; FeedBlock { stripHeight: 258; height: teaser.active ? 478 : 312; LiveTeaser { id: teaser; active: false; y: 328 } } }
+    Component { id: games; FeedBlock { stripHeight: 278; height: teaser.active ? 498 : 332; LiveTeaser { id: teaser; active: false; y: 348 } } }
 }
