@@ -13,6 +13,7 @@ using namespace Server;
 namespace {
 
 constexpr int Issued = 100, WrongInput = -9, LeastAmount = 1000;
+constexpr qsizetype LongestRequest = 4000; // which anybody can send
 
 const QString Style =
     uR"(<meta charset="utf-8"><meta name="viewport" content="width=device-width"><title>Payment</title>
@@ -39,7 +40,8 @@ QHttpServerResponse Request(const QHttpServerRequest &request)
     const QString merchant = TextOf(Configuration::Table(u"app_data"_s), "merchant_ID_zarin");
     const int amount = asked.is_object() ? TextOf(asked, "amount").toInt() : 0;
     Payment payment{ .amount = amount };
-    const bool isFine = amount >= LeastAmount && TextOf(asked, "merchant_id") == merchant;
+    const bool isFine = request.body().size() <= LongestRequest && amount >= LeastAmount &&
+                        TextOf(asked, "merchant_id") == merchant;
     if (isFine) {
         payment.token = u"A"_s + QUuid::createUuid().toString(QUuid::Id128);
         payment.description = TextOf(asked, "description");

@@ -18,6 +18,8 @@ const Tables tables("payments",
                       " callback TEXT, player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item_id TEXT,"
                       " payload TEXT, state INTEGER)" });
 
+constexpr qsizetype LongestPayload = 4000;
+
 // What the server sells for money under this name: an entry of one of its shops, or a special offer.
 struct Sold {
     int price = 0; // in Toman
@@ -67,10 +69,10 @@ Answer Create(const Question &question)
 {
     const auto payment = Payment::With(question.Text(u"authority"_s));
     const int amount = question.Number(u"amount"_s);
-    const QString item = question.Text(u"sku"_s);
-    if (!payment || !payment->player.isEmpty() || payment->amount != amount || item.isEmpty())
+    const QString item = question.Text(u"sku"_s), payload = question.Text(u"payload"_s);
+    if (!payment || !payment->player.isEmpty() || payment->amount != amount || item.isEmpty() ||
+        payload.size() > LongestPayload)
         throw Refusal(400, u"invalid_payment"_s);
-    const QString payload = question.Text(u"payload"_s);
     CheckSum(question.player, item, payload, amount);
     Database::Run("UPDATE payments SET player = ?, item_id = ?, payload = ? WHERE token = ?", question.player,
                   item, payload, payment->token);

@@ -243,6 +243,7 @@ TEST_F(GatewayTest, ASumBuysOnlyWhatItCosts)
         { u"gift_card"_s, cheap, {} },
         { u"gift_card"_s, dear, u"invalid_payment"_s },
         { u"gift_card"_s, u"no payload"_s, u"invalid_payment"_s },
+        { u"coin_small"_s, QString(5000, u'x'), u"invalid_payment"_s },
     };
     const OtherPlayer sara(u"sara"_s);
     int number = 0;
