@@ -16,8 +16,8 @@ using Json = nlohmann::json;
 
 namespace {
 
-constexpr qsizetype LargestFile = 2'097'151;
-constexpr int MostFiles = 300; // of one player: then the oldest goes
+constexpr qsizetype LargestFile = 2'097'151, LongestAbout = 4000; // what is said about it
+constexpr int MostFiles = 300;                                    // of one player: then the oldest goes
 constexpr qint64 LongestLife = 365 * Day, LongestLink = 7 * Day;
 
 const Tables tables("files",
@@ -95,14 +95,17 @@ QByteArray FormField(const QHttpServerRequest &request, const QByteArray &name)
     const QByteArray type = request.value("Content-Type");
     const qsizetype at = type.indexOf("boundary=");
     const QByteArray edge = "\r\n--" + type.mid(at + 9).replace('"', "");
-    const QByteArray body = "\r\n" + request.body();
+    const QByteArray body = "\r\n" + request.body(), wanted = "; name=\"" + name + '"';
     qsizetype start = at < 0 ? -1 : body.indexOf(edge);
     while (start >= 0) {
         start += edge.size();
-        const qsizetype end = body.indexOf(edge, start), head = body.indexOf("\r\n\r\n", start);
-        if (end >= 0 && head >= 0 && head + 4 <= end &&
-            body.sliced(start, head - start).contains("; name=\"" + name + '"'))
-            return body.sliced(head + 4, end - head - 4);
+        const qsizetype end = body.indexOf(edge, start);
+        if (end < 0)
+            break;
+        const QByteArrayView part = QByteArrayView(body).sliced(start, end - start);
+        const qsizetype head = part.indexOf("\r\n\r\n");
+        if (head >= 0 && part.first(head).contains(wanted))
+            return part.sliced(head + 4).toByteArray();
         start = end;
     }
     throw Refusal(400, u"%1 is missing"_s.arg(QLatin1StringView(name)));
@@ -153,10 +156,10 @@ Json Register(const QHttpServerRequest &request)
 Json Store(const QHttpServerRequest &request)
 {
     const QString owner = Client(request);
-    const Json asked = ObjectIn(FormField(request, "requestBody"));
-    const QByteArray content = FormField(request, "filePayload");
-    if (content.size() > LargestFile)
+    const QByteArray about = FormField(request, "requestBody"), content = FormField(request, "filePayload");
+    if (content.size() > LargestFile || about.size() > LongestAbout)
         throw Refusal(413, u"the object is too large"_s);
+    const Json asked = ObjectIn(about);
     const StoredFile file{ .id = Accounts::NewSecret(),
                            .bucket = TextOf(asked, "bucket_name"),
                            .owner = owner,

@@ -36,13 +36,15 @@ protected:
         return Send(server.Address() + u"/v1/client/register"_s, u"tavirel-development"_s,
                     QByteArray::fromStdString(asked.dump()));
     }
-    WebAnswer Store(const QString &token, const QByteArray &content)
+    WebAnswer Store(const QString &token, const QByteArray &content, const QByteArray &duration = "3")
     {
         return Send(server.Address() + u"/v1/client/object/new"_s, token,
                     "--edge\r\nContent-Disposition: form-data; name=\"requestBody\"\r\n\r\n"
-                    R"({"bucket_name":"voice-messages","properties":{"duration":"3"},"ttl":86400})"
-                    "\r\n--edge\r\nContent-Disposition: form-data; name=\"filePayload\";"
-                    " filename=\"filePayload.dat\"\r\n\r\n" +
+                    R"({"bucket_name":"voice-messages","properties":{"duration":")" +
+                        duration +
+                        R"("},"ttl":86400})"
+                        "\r\n--edge\r\nContent-Disposition: form-data; name=\"filePayload\";"
+                        " filename=\"filePayload.dat\"\r\n\r\n" +
                         content + "\r\n--edge--\r\n",
                     "multipart/form-data; boundary=\"edge\"");
     }
@@ -91,6 +93,12 @@ TEST_F(StoredFilesTest, RefusesStrangersAndFilesThatAreTooLarge)
     const QString hers = TextOf(ResultOf(Register(sara.id, u"sara"_s)));
     EXPECT_EQ(Store(hers, QByteArray(2'097'151, 'a')).status, 200);
     EXPECT_EQ(Store(hers, QByteArray(2'097'152, 'a')).status, 413);
+    EXPECT_EQ(Store(hers, "sound", QByteArray(5000, '3')).status, 413);
     EXPECT_EQ(Send(server.Address() + u"/v1/client/object/new"_s, hers, "cut", "multipart/form-data").status,
               400);
+    EXPECT_EQ(Send(server.Address() + u"/v1/client/object/new"_s, hers,
+                   QByteArray("\r\n--").repeated(500'000), "multipart/form-data; boundary=")
+                  .status,
+              400)
+        << "and doesn't keep the server busy";
 }
