@@ -121,6 +121,10 @@ TEST_F(ControlsTest, TheMouseShowsWhatItWouldPress)
     };
     EXPECT_TRUE(shows(Qt::PointingHandCursor, 150));
     EXPECT_TRUE(button->hovered);
+    QEvent leaves(QEvent::Leave);
+    QCoreApplication::sendEvent(&window, &leaves);
+    EXPECT_TRUE(WaitUntil([&] { return !button->hovered; }));
+    EXPECT_TRUE(shows(Qt::PointingHandCursor, 155));
     At<Touchable>({ 0, 0, 720, 1280 }); // a popup's ground
     EXPECT_TRUE(shows(Qt::ArrowCursor, 160));
     EXPECT_FALSE(button->hovered);
