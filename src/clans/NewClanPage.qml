@@ -11,7 +11,7 @@ Page {
 
     Picture { x: -30; y: -120; width: 780; height: 780; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45 }
     ClanBanner { x: 238; y: 40; width: 244; height: 299; flag: clans.flagSelected }
-    InputBox { id: name; x: 60; y: 370; width: 600; most: 20; onDark: true; icon: "flag"; hintEn: "Name of your clan"; hintFa: "نام اکیپ تو" }
+    InputBox { id: name; x: 60; y: 370; width: 600; most: 20; onDark: true; icon: "flag"; hintEn: "Name of your clan"; hintFa: "نام اکیپ تو"; onSubmitted: clans.CreateClan() }
     Panel { x: 20; y: 510; width: 680; height: 400 }
     Grid {
         x: 48; y: 532; columns: 4; columnSpacing: 20; rowSpacing: 16

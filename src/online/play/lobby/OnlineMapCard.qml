@@ -46,13 +46,14 @@ OnlineGameMode {
     Picture { id: prize; active: false; x: 170; y: 110; width: 220; height: 220 }
     TimeLeft { id: ends; active: !!countdown.text; x: (560 - width) / 2; y: 366 }
     Rows {
+        id: marks
         x: Theme.from(34, width, card.width); y: 34
         across: true; mirrored: Language.farsi; spacing: 10
         Mark { active: !!card.onlinePlayers; icon: "icons/friends"; en: card.onlinePlayers; fa: card.onlinePlayers }
         Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; en: card.tournamentBadge; fa: card.tournamentBadge }
         Mark { active: card.haveSarasNaras; icon: "icons/crown"; en: "Saras"; fa: "سرس" }
-        Mark { active: card.haveVoice; icon: "icons/mic"; en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP" }
     }
+    Mark { active: card.haveVoice; x: Theme.from(34, width, card.width); y: marks.height ? 88 : 34; icon: "icons/mic"; en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP" }
     Say {
         x: 20; y: 436; width: 520; height: 92
         en: card.nameEn; fa: card.nameFa
