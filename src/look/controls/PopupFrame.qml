@@ -13,7 +13,7 @@ Popup {
     property bool canClose: true // by the cross, or a tap beside it
     property bool backCloses: canClose // in the same way; else backAsked tells what the back key does
     property color tone: Theme.felt
-    property InputField typed // takes the keys from the start
+    property InputField typed // takes the keys from the start; else no field below gets them
     default property alias content: body.data
     signal closeAsked()
 
@@ -23,8 +23,8 @@ Popup {
         if (!visible)
             return
         opening.restart()
-        if (typed)
-            typed.forceActiveFocus()
+        const first = typed || popup
+        first.forceActiveFocus()
     }
     onBackAsked: if (backCloses) closeAsked()
 

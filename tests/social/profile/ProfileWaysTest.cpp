@@ -2,6 +2,7 @@
 #include "WindowTest.h"
 
 #include "city/CityManager.h"
+#include "look/InputField.h"
 #include "look/Popup.h"
 #include "platform/ui/Picture.h"
 #include "social/friends/FriendsManager.h"
@@ -91,4 +92,21 @@ TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
     EXPECT_TRUE(profile->panel->ActiveSelf());
     Popup::GoBack();
     EXPECT_TRUE(CityManager::instance->panel->ActiveSelf());
+}
+
+TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
+{
+    Start();
+    const auto profile = ProfileHelper::Instance;
+    ProfileManager::Instance->CheckProfile(Mine().id);
+    Settle();
+    profile->changeNameCosts = { 0 };
+    profile->OnClickOpenEditNamePanel();
+    profile->nameInputField->SetText(u"Shirin_90"_s);
+    for (int question = 0; question < 2; ++question) {
+        QTest::keyClick(&window, Qt::Key_Return);
+        Pass(0.5);
+    }
+    Settle();
+    EXPECT_EQ(Preferences::Text(u"name"_s), u"Shirin_90"_s);
 }
