@@ -20,7 +20,7 @@ Restriction Named(const QString &kind)
 {
     if (kind == u"online_ban"_s)
         return { kind, u"به دلیل تخلف نمی‌توانید آنلاین بازی کنید"_s,
-                 u"You can't play online due to violation"_s };
+                 u"You can't play online because of a rule violation"_s };
     return { kind, u"به علت تخلف در چت، چت شما بسته می شود"_s,
              u"Due to violation in chat, your account chat will be disabled"_s };
 }

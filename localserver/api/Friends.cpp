@@ -107,7 +107,7 @@ Answer Request(const Question &question)
 {
     const QString asked = question.Text(u"friend_id"_s).trimmed();
     if (asked == question.player)
-        throw Refusal(400, u"This is your own number"_s);
+        throw Refusal(400, u"That's your own ID"_s);
     if (!Accounts::WithId(asked) || Blocks::Has(asked, question.player))
         throw Refusal(404, u"Player not found"_s);
     if (Friends::Are(question.player, asked))
@@ -128,7 +128,7 @@ Answer Accept(const QString &player, const QString &sender)
         throw Refusal(404, u"Request not found"_s);
     Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", player, sender);
     CheckRoom(player, "You Have Maximum Friends limit");
-    CheckRoom(sender, "Your friend has no room for more friends");
+    CheckRoom(sender, "Your friend's list is full");
     for (const auto &[one, other] : { std::pair(player, sender), std::pair(sender, player) })
         Database::Run(
             "INSERT INTO friends VALUES (?, ?, (SELECT count(*) < ? FROM friends WHERE player = ?), 1)", one,

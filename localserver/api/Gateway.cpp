@@ -74,8 +74,8 @@ QHttpServerResponse Pay(const QHttpServerRequest &request)
                         .arg(payment->amount));
     payment->SetState(choice == u"pay" ? Payment::Paid : Payment::Refused);
     return payment->state == Payment::Paid
-               ? Page(Both(u"پرداخت انجام شد. به بازی برگرد!", u"Paid. Go back to the game!"))
-               : Page(Both(u"پرداخت لغو شد. به بازی برگرد.", u"Cancelled. Go back to the game."));
+               ? Page(Both(u"پرداخت انجام شد. به بازی برگرد!", u"Paid. You can go back to the game!"))
+               : Page(Both(u"پرداخت لغو شد. به بازی برگرد.", u"Cancelled. You can go back to the game."));
 }
 
 const Pages pages({ { "gatewayRequest", "pg/v4/payment/request.json", Request },

@@ -21,7 +21,7 @@ Feature {
         leaves: false
         Question {
             en: "Once more?"; fa: "یک بار دیگر؟"
-            words.en: "Watch a short video, and the wheel gives you the same again."; words.fa: "یک ویدیوی کوتاه ببین تا گردونه همان را دوباره بدهد."
+            words.en: "Watch a short video and win the same prize again."; words.fa: "یک ویدیوی کوتاه ببین تا گردونه همان را دوباره بدهد."
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "No, thanks"; fa: "نه، ممنون" }
             onAnswered: yes => yes ? films.OnClickYesBtn() : films.OnClickNoBtn()
@@ -31,8 +31,8 @@ Feature {
         id: luck
         leaves: false
         Question {
-            en: "Luck for this game?"; fa: "برای این بازی شانس می‌خواهی؟"
-            words.en: "A short video brings you a lucky hand."; words.fa: "یک ویدیوی کوتاه برایت دست خوش‌شانس می‌آورد."
+            en: "Feeling lucky?"; fa: "برای این بازی شانس می‌خواهی؟"
+            words.en: "Watch a short video to get a lucky hand."; words.fa: "یک ویدیوی کوتاه برایت دست خوش‌شانس می‌آورد."
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "Just play"; fa: "فقط بازی" }
             onAnswered: yes => yes ? films.OnClickLuckyYesBtn() : films.OnClickLuckyNoBtn()
@@ -42,8 +42,8 @@ Feature {
         id: refundPopup
         leaves: false
         Question {
-            en: "Want your fee back?"; fa: "ورودی‌ات را پس می‌خواهی؟"
-            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + ", and the table gives back your " + films.refund + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
+            en: "Want your entry fee back?"; fa: "ورودی‌ات را پس می‌خواهی؟"
+            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + " to get back your " + films.refund + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
             words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + films.refund + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد." + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "No, thanks"; fa: "نه، ممنون" }

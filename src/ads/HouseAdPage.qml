@@ -7,7 +7,7 @@ SceneObject {
 
     readonly property var pieces: [
         { picture: "maps/persepolis", en: "Persepolis is waiting", fa: "تخت جمشید منتظر توست", subEn: "City after city, ever higher stakes", subFa: "شهر به شهر، هر بار بزرگ‌تر" },
-        { picture: "avatars/12", en: "Who do you want to be?", fa: "می‌خواهی که باشی؟", subEn: "New portraits every day in the shop", subFa: "هر روز چهره‌های تازه در فروشگاه" },
+        { picture: "avatars/12", en: "Who do you want to be?", fa: "می‌خواهی که باشی؟", subEn: "New avatars in the shop every day", subFa: "هر روز چهره‌های تازه در فروشگاه" },
         { picture: "flags/0", en: "Stronger together", fa: "با هم قوی‌تریم", subEn: "Find a clan, or start your own", subFa: "به یک اکیپ بپیوند یا خودت یکی بساز" }
     ]
     readonly property var piece: pieces[house.shown % pieces.length]

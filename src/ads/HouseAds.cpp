@@ -42,8 +42,8 @@ public:
         using LM = LanguageManager;
         return { .headline = LM::Choose(u"Who do you want to be?"_s, u"می‌خواهی که باشی؟"_s),
                  .description =
-                     LM::Choose(u"New portraits every day"_s, u"هر روز چهره‌های تازه"_s),
-                 .callToAction = LM::Choose(u"Look"_s, u"ببین"_s),
+                     LM::Choose(u"New avatars every day"_s, u"هر روز چهره‌های تازه"_s),
+                 .callToAction = LM::Choose(u"Take a look"_s, u"ببین"_s),
                  .icon = Sprite(u"avatars/12"_s).Image({ 152, 152 }) };
     }
     void RecordClick() override

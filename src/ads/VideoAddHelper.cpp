@@ -42,7 +42,7 @@ void VideoAddHelper::TellNoVideo(const QString &reason)
 {
     if (reason == NameOf(AdStatus::Skipped))
         return UIManager::instance->OpenErrorPanel(
-            { u"The reward is for the whole video"_s, u"جایزه برای دیدن ویدیو تا آخر است"_s });
+            { u"Watch the whole video to get your reward"_s, u"جایزه برای دیدن ویدیو تا آخر است"_s });
     UIManager::instance->OpenErrorPanel({ u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
 }
 

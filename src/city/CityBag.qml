@@ -4,7 +4,7 @@ import Tavirel
 // What the owner of a city has and hasn't laid out.
 Sheet {
     Component.onCompleted: cityUi.souvenirs = things
-    en: "Still in your bag"; fa: "هنوز توی کیسه"
+    en: "Still in the bag"; fa: "هنوز توی کیسه"
     sheetHeight: 330
 
     FetchedList {
@@ -23,6 +23,6 @@ Sheet {
             }
         }
         VirtualList { id: strip; active: things.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; spacing: 12; padding: 24 }
-        Say { active: things.phase === FetchedList.Empty; x: 60; width: 600; height: 150; color: Theme.mist; en: "All of them are laid out."; fa: "همه را چیده است."; font { pixelSize: 28; weight: Font.Medium } }
+        Say { active: things.phase === FetchedList.Empty; x: 60; width: 600; height: 150; color: Theme.mist; en: "Everything is already on display."; fa: "همه را چیده است."; font { pixelSize: 28; weight: Font.Medium } }
     }
 }

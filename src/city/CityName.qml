@@ -10,5 +10,5 @@ PopupFrame {
     typed: box.field
 
     InputBox { id: box; x: 30; y: 36; width: 560; icon: "edit"; hintEn: "In English letters"; hintFa: "با حروف انگلیسی"; most: 24; onSubmitted: cityUi.OnClickSetName() }
-    PriceButton { x: 60; y: 184; width: 500; height: 108; size: 38; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost; en: price ? "Take it for " + price : "Take it: Free"; fa: price ? "بردار با " + price : "بردار: رایگان"; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickSetName() }
+    PriceButton { x: 60; y: 184; width: 500; height: 108; size: 38; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost; en: price ? "Save for " + price : "Save for free"; fa: price ? "بردار با " + price : "بردار: رایگان"; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickSetName() }
 }

@@ -33,7 +33,7 @@ PopupFrame {
     Rows {
         x: 38; y: 28; across: true; spacing: 16; mirrored: Language.farsi
         Fact { icon: "star"; tone: popup.rarity.tone; en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total Editions : " + cityUi.souvenirEditions; subFa: "مجموع نسخه ها : " + cityUi.souvenirEditions }
-        Fact { icon: "grow"; tone: Theme.turquoiseDeep; en: "Up to " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; fa: "تا " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; subEn: "Cells in the city"; subFa: "خانه در شهر" }
+        Fact { icon: "grow"; tone: Theme.turquoiseDeep; en: "Up to " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; fa: "تا " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; subEn: "cells in the city"; subFa: "خانه در شهر" }
     }
-    ActionButton { x: 60; y: 190; width: 500; height: 116; size: 37; icon: "shop"; en: "I want one, too"; fa: "من هم می‌خواهم"; onClicked: cityUi.OnClickGetSouvenirs() }
+    ActionButton { x: 60; y: 190; width: 500; height: 116; size: 37; icon: "shop"; en: "I want one too"; fa: "من هم می‌خواهم"; onClicked: cityUi.OnClickGetSouvenirs() }
 }

@@ -6,14 +6,14 @@ Sheet {
     id: sheet
 
     Component.onCompleted: cityUi.visitors = rows
-    en: "Who was here"; fa: "کی این‌جا بود"
+    en: "Who came by"; fa: "کی این‌جا بود"
     sheetHeight: 100 + rows.height
 
     RowList {
         id: rows
         height: Math.min(660, wanted)
         rowSize: 116
-        empty { icon: "friends"; en: "Nobody yet"; fa: "هنوز هیچ‌کس"; subEn: "Visit others, and they will come to you."; subFa: "به شهر دیگران برو تا به شهرت بیایند." }
+        empty { icon: "friends"; en: "No visitors yet"; fa: "هنوز هیچ‌کس"; subEn: "Visit other cities, and others will visit yours."; subFa: "به شهر دیگران برو تا به شهرت بیایند." }
         row: Component {
             CityVisitorCellView {
                 width: 720; height: 116

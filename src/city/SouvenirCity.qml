@@ -175,7 +175,7 @@ SceneObject {
         active: !cityUi.visiting && !cityUi.lockedCity
         y: page.height - 300; width: 720; height: 300
         WholeWindow { Touchable { y: -parent.y; width: parent.width; height: 340; Plate { anchors.fill: parent; radius: 46; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 18 } } }
-        Say { x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.untouched ? "Tap one to lay it out" : "Still in your bag"; fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
+        Say { x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.untouched ? "Tap one to place it" : "Still in your bag"; fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
         ActionButton { x: Theme.from(446, width, 720); y: 16; width: 250; height: 80; size: 28; icon: "shop"; en: "Souvenirs"; fa: "سوغاتی‌ها"; onClicked: cityUi.OnClickGetSouvenirs() }
         FetchedList {
             id: tray
@@ -193,7 +193,7 @@ SceneObject {
                 }
             }
             VirtualList { id: strip; active: tray.phase === FetchedList.Filled; anchors.fill: parent; clip: false; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 12; padding: 24 }
-            Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can give you souvenirs, and you can find some yourself."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی پیدا کنی."; font { pixelSize: 26; weight: Font.Medium } }
+            Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی پیدا کنی."; font { pixelSize: 26; weight: Font.Medium } }
         }
     }
 
@@ -216,6 +216,6 @@ SceneObject {
             Face { id: face0 } Face { id: face1; place: 1 } Face { id: face2; place: 2 }
         }
         ActionButton { x: Theme.from(44, width, 720); y: 144; width: 300; height: 124; size: 38; icon: "heart"; en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"; face: cityUi.liked ? "#FF8E9E" : Theme.saffron; onClicked: cityUi.OnClickLikeButton() }
-        ActionButton { x: Theme.from(362, width, 720); y: 144; width: 314; height: 124; size: 33; face: Theme.turquoise; ink: Theme.ivory; icon: "gift"; en: "Give a present"; fa: "هدیه بده"; onClicked: cityUi.OnClickOpenDonateForVisitor() }
+        ActionButton { x: Theme.from(362, width, 720); y: 144; width: 314; height: 124; size: 33; face: Theme.turquoise; ink: Theme.ivory; icon: "gift"; en: "Give a gift"; fa: "هدیه بده"; onClicked: cityUi.OnClickOpenDonateForVisitor() }
     }
 }

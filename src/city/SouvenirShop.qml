@@ -10,7 +10,7 @@ ListPage {
     costs: true
     onBackAsked: souvenirs.CloseShop()
 
-    Say { active: !!souvenirs.receiverName; x: 20; y: 14; width: 680; height: 60; en: "A present for " + souvenirs.receiverName; fa: "هدیه‌ای برای " + souvenirs.receiverName; color: Theme.saffron; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
+    Say { active: !!souvenirs.receiverName; x: 20; y: 14; width: 680; height: 60; en: "A gift for " + souvenirs.receiverName; fa: "هدیه‌ای برای " + souvenirs.receiverName; color: Theme.saffron; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
     rows { y: souvenirs.receiverName ? 84 : 0; height: page.height - 112 - rows.y; rowSize: 372 }
     rows.row: Component {
         SouvenirRow {

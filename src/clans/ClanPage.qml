@@ -64,13 +64,13 @@ Page {
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi
         Say { active: shownClan.index > 0; width: implicitWidth; height: 36; en: "Place " + shownClan.index; fa: "رتبه " + shownClan.index; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
-        Say { width: implicitWidth; height: 36; en: "Wars left " + shownClan.wars + " / " + shownClan.level; fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
+        Say { width: implicitWidth; height: 36; en: "Wars left: " + shownClan.wars + " / " + shownClan.level; fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
         StoneMarks { stones: shownClan.stones }
     }
     Plate { x: 40; y: 224; width: 640; height: 170; radius: 32; color: Theme.sand }
     Picture { x: Theme.from(56, width, 720); y: 238; width: 86; height: 86; source: shownClan.isOwn && clanShop.donateGoal > 0 ? "stones/" + ["", "duels", "donations", "score", "shelter", "special"][clanShop.donateGoal] : "tokens/xp" }
     Say { x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
-    Say { x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? "We all give for it" : shownClan.open ? "From level " + shownClan.minLevel : "Nobody new for now"; fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم" : shownClan.open ? "از سطح " + shownClan.minLevel : "فعلاً عضو تازه نمی‌گیرد"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+    Say { x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? "Everyone chips in" : shownClan.open ? "From level " + shownClan.minLevel : "Closed to new members"; fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم" : shownClan.open ? "از سطح " + shownClan.minLevel : "فعلاً عضو تازه نمی‌گیرد"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
     ActionButton { active: shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; icon: "ticket"; token: true; en: "Give"; fa: "بده"; onClicked: clanShop.DonatePanel() }
     ActionButton { active: !shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; en: "Join"; fa: "عضو شو"; onClicked: clans.SendJoinRequest() }
     ProgressBar {
@@ -148,7 +148,7 @@ Page {
             }
             ListRow { width: 680; icon: "rows"; en: "Clan rules"; fa: "قانون‌هایش"; onClicked: clans.showClanRules() }
             ListRow { width: 680; icon: "trophy"; en: "Cups of honour"; fa: "جام‌های افتخار"; usable: shownClan.cups.length > 0; subEn: shownClan.cups.length ? shownClan.cups.length : "None yet"; subFa: shownClan.cups.length ? shownClan.cups.length : "هنوز ندارد"; onClicked: clans.OpenClanChamberOfHonorPanel() }
-            ListRow { active: shownClan.isOwn; width: 680; icon: "duel"; en: "Private duels"; fa: "دوئل خصوصی"; usable: season.seasonStatus !== ClanSeason.Active; subEn: usable ? "Against members of the clan" : "Not during the season"; subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"; onClicked: clans.OpenClanPrivateDuelPanel() }
+            ListRow { active: shownClan.isOwn; width: 680; icon: "duel"; en: "Private duels"; fa: "دوئل خصوصی"; usable: season.seasonStatus !== ClanSeason.Active; subEn: usable ? "Against clan members" : "Not during the season"; subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"; onClicked: clans.OpenClanPrivateDuelPanel() }
             ListRow { active: shownClan.isOwn; width: 680; icon: "exit"; en: "Leave the clan"; fa: "خروج از اکیپ"; onClicked: clans.LeaveClan() }
         }
     }

@@ -7,7 +7,7 @@ ListPage {
     en: "Season prizes"; fa: "جوایز فصل"
     onBackAsked: clans.ShowClans()
     rows.rowSize: 186
-    rows.empty { icon: "trophy"; en: "No prizes now"; fa: "فعلاً جایزه‌ای نیست" }
+    rows.empty { icon: "trophy"; en: "No prizes right now"; fa: "فعلاً جایزه‌ای نیست" }
     rows.row: Component {
         ClanRewardsObj {
             id: prize

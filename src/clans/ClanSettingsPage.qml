@@ -19,7 +19,7 @@ Page {
         active: !clans.isCreator && !clans.canEditBio && !clans.canOpenClose && !clans.canChangeMinLevel
         x: 100; y: 400
         icon: "lock"; en: "Nothing to change"; fa: "چیزی برای تغییر نیست"
-        subEn: "The founder decides what admins may do"; subFa: "بنیان‌گذار تعیین می‌کند مدیرها چه کنند"
+        subEn: "The founder decides what admins can do"; subFa: "بنیان‌گذار تعیین می‌کند مدیرها چه کنند"
     }
     ScrollView {
         width: 720; height: page.height - 112
@@ -35,7 +35,7 @@ Page {
             }
             ListRow { active: clans.isCreator || clans.canEditBio; width: 680; icon: "edit"; en: "About the clan"; fa: "معرفی اکیپ"; subLabel.text: ownClan.bio.replace(/\n/g, " "); usable: page.isFree("EditClanBio"); onClicked: clans.OpenText(false) }
             ListRow { active: clans.isCreator; width: 680; icon: "rows"; en: "Rules"; fa: "قوانین"; subLabel.text: ownClan.rules.replace(/\n/g, " "); usable: page.isFree("EditClanRules"); onClicked: clans.OpenText(true) }
-            AskingSwitch { active: clans.isCreator || clans.canOpenClose; icon: "person"; en: "New members"; fa: "عضو تازه"; subEn: ownClan.open ? "Others can ask to join" : "Nobody can ask now"; subFa: ownClan.open ? "دیگران می‌توانند درخواست بدهند" : "فعلاً کسی نمی‌تواند درخواست بدهد"; usable: page.isFree("ChangeClanState"); on: ownClan.open; onAsked: clans.ChangeClanState() }
+            AskingSwitch { active: clans.isCreator || clans.canOpenClose; icon: "person"; en: "New members"; fa: "عضو تازه"; subEn: ownClan.open ? "Players can ask to join" : "Nobody can ask to join"; subFa: ownClan.open ? "دیگران می‌توانند درخواست بدهند" : "فعلاً کسی نمی‌تواند درخواست بدهد"; usable: page.isFree("ChangeClanState"); on: ownClan.open; onAsked: clans.ChangeClanState() }
             Panel {
                 active: clans.isCreator || clans.canChangeMinLevel
                 width: 680; height: 120
@@ -45,10 +45,10 @@ Page {
                 IconButton { x: Theme.from(414, width, 680); y: 22; width: 76; height: 76; icon: "plus"; onClicked: clans.IncreaseMinLevel() }
                 ActionButton { x: Theme.from(506, width, 680); y: 16; width: 156; height: 88; size: 28; face: Theme.turquoise; en: "Save"; fa: "ثبت"; usable: clans.newMinLevel !== ownClan.minLevel && page.isFree("ChangeMinLevel"); onClicked: clans.ChangeMinLevel() }
             }
-            Say { active: clans.isCreator; width: 680; height: 60; alignment: Theme.start | Qt.AlignBottom; en: "Admins may"; fa: "مدیرها اجازه دارند"; color: Theme.mist; font { pixelSize: 27; weight: Font.ExtraBold } }
+            Say { active: clans.isCreator; width: 680; height: 60; alignment: Theme.start | Qt.AlignBottom; en: "Admins can"; fa: "مدیرها اجازه دارند"; color: Theme.mist; font { pixelSize: 27; weight: Font.ExtraBold } }
             Permission { active: clans.isCreator; change: "ChangeOpenClosePermission"; icon: "lock"; en: "Open and close the clan"; fa: "باز و بسته کردن اکیپ"; on: clans.canOpenClose; onAsked: clans.ChangeOpenClosePermission() }
-            Permission { active: clans.isCreator; change: "ChangeEditBioPermission"; icon: "edit"; en: "Write about the clan"; fa: "نوشتن معرفی اکیپ"; on: clans.canEditBio; onAsked: clans.ChangeEditBioPermission() }
-            Permission { active: clans.isCreator; change: "ChangeMinLevelPermission"; icon: "star"; en: "Change the lowest level"; fa: "تغییر حداقل سطح"; on: clans.canChangeMinLevel; onAsked: clans.ChangeMinLevelPermission() }
+            Permission { active: clans.isCreator; change: "ChangeEditBioPermission"; icon: "edit"; en: "Edit the description"; fa: "نوشتن معرفی اکیپ"; on: clans.canEditBio; onAsked: clans.ChangeEditBioPermission() }
+            Permission { active: clans.isCreator; change: "ChangeMinLevelPermission"; icon: "star"; en: "Change the minimum level"; fa: "تغییر حداقل سطح"; on: clans.canChangeMinLevel; onAsked: clans.ChangeMinLevelPermission() }
             Permission { active: clans.isCreator; change: "ChangeRequestPermission"; icon: "mail"; en: "Accept new members"; fa: "پذیرش عضو تازه"; on: clans.canAcceptRequests; onAsked: clans.ChangeRequestPermission() }
             SceneObject { width: 680; height: 40 }
         }

@@ -73,7 +73,7 @@ Popup {
         NumberLabel { active: war.place > 0; x: Theme.from(32, width, 680); y: war.place < 4 ? 13 : 6; width: 72; height: 72; text: war.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: war.place < 4 ? 26 : 40; weight: Font.Black } }
         Say {
             x: Theme.from(120, 530, 680); y: 14; width: 530; height: 56; alignment: Theme.start | Qt.AlignVCenter
-            en: war.won && !war.cups ? "This war doesn't count for the season" : war.climbs ? "The clan climbs to place " + war.place + "!" : "The clan is in place " + war.place
+            en: war.won && !war.cups ? "This war doesn't count for the season" : war.climbs ? "Your clan climbs to place " + war.place + "!" : "Your clan holds place " + war.place
             fa: war.won && !war.cups ? "این جنگ در فصل حساب نمی‌شود" : war.climbs ? "اکیپ به رتبه " + war.place + " رسید!" : "اکیپ در رتبه " + war.place + " است"
             color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
         }

@@ -37,7 +37,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
-const Words NotAllowed{ u"You may not do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
+const Words NotAllowed{ u"You aren't allowed to do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
 
 const StartStep start(StartAt::Clans, [] { ClansManager::instance->Init(); });
 

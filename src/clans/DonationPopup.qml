@@ -32,6 +32,6 @@ PopupFrame {
             Tab { required property int modelData; width: 160; chosen: clanShop.donateBaseIncress === modelData; en: "±" + modelData.toLocaleString(Qt.locale("en_US"), "f", 0); fa: en; onClicked: clanShop.SetDoanteX(modelData) }
         }
     }
-    Say { active: clanShop.boosted; x: 40; y: 436; width: 540; height: 38; en: "Everything counts twice now!"; fa: "الان همه چیز دوبرابر حساب می‌شود!"; color: Theme.felt; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
+    Say { active: clanShop.boosted; x: 40; y: 436; width: 540; height: 38; en: "Everything counts double right now!"; fa: "الان همه چیز دوبرابر حساب می‌شود!"; color: Theme.felt; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
     ActionButton { x: 130; y: 484; width: 360; height: 110; size: 40; usable: clanShop.donate > 0; en: "Give"; fa: "هدیه کن"; onClicked: clanShop.DonateClan() }
 }

@@ -43,7 +43,7 @@ PopupFrame {
                 NumberLabel { x: 230; y: 18; width: 120; height: 56; text: Language.farsi ? war.player2Score + " : " + war.player1Score : war.player1Score + " : " + war.player2Score; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black } }
                 Say {
                     x: 90; y: 78; width: 400; height: 36
-                    en: [war.outcome === DuelHistory.Won ? "Won" : war.outcome === DuelHistory.Lost ? "Lost" : "A draw", war.mercy ? "no cups were taken" : "", war.booster ? "counted twice" : ""].filter(part => part).join(", ")
+                    en: [war.outcome === DuelHistory.Won ? "Won" : war.outcome === DuelHistory.Lost ? "Lost" : "A draw", war.mercy ? "no cups taken" : "", war.booster ? "counted double" : ""].filter(part => part).join(", ")
                     fa: [war.outcome === DuelHistory.Won ? "برد" : war.outcome === DuelHistory.Lost ? "باخت" : "مساوی", war.mercy ? "جامی کم نشد" : "", war.booster ? "دوبرابر شد" : ""].filter(part => part).join("، ")
                     color: Theme.faded; maxLines: 1; font { pixelSize: 23; weight: Font.Bold }
                 }

@@ -14,7 +14,7 @@ Page {
     Plate { x: 20; y: 30; width: 680; height: 170; radius: 44; color: Theme.paper; lower: Theme.paperEnd; shadow: 16 }
     Picture { x: Theme.from(-20, width, 720); y: -50; width: 300; height: 300; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
     Picture { x: Theme.from(36, width, 720); y: 8; width: 180; height: 180; source: "treasures/coins5" }
-    Say { x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: page.tooMuch ? "More than there is" : page.rest ? "Still to be shared" : "All shared out"; fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black } }
+    Say { x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: page.tooMuch ? "That's too much" : page.rest ? "Left to share" : "All shared out"; fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black } }
     Rows {
         x: Theme.from(232, width, 720); y: 108; across: true; spacing: 26; mirrored: Language.farsi
         Stat { icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink; label.text: bank.remainCoinReward.toLocaleString(Qt.locale("en_US"), "f", 0) }
@@ -33,7 +33,7 @@ Page {
                 PlayerRow {
                     id: player
                     x: 20; height: 112; mine: member.mine
-                    note { en: page.grouped(member.clanWarScore) + " cups, gave " + page.grouped(member.donate); fa: page.grouped(member.clanWarScore) + " جام، هدیه " + page.grouped(member.donate) }
+                    note { en: page.grouped(member.clanWarScore) + " cups, donated " + page.grouped(member.donate); fa: page.grouped(member.clanWarScore) + " جام، هدیه " + page.grouped(member.donate) }
                     onClicked: member.Select()
                     Stat { icon: "coin"; ink: Theme.ivory; size: 26; label.text: member.coin.toLocaleString(Qt.locale("en_US"), "f", 0) }
                     Stat { icon: "ticket"; ink: Theme.ivory; size: 26; label.text: member.ticket.toLocaleString(Qt.locale("en_US"), "f", 0) }

@@ -102,7 +102,7 @@ void CinemaManager::OnClickCinema()
 {
     if (locked)
         return Panels::instance->OpenErrorPanel(
-            { u"The films open at level %1"_s.arg(LevelNeeded),
+            { u"Films open at level %1"_s.arg(LevelNeeded),
               u"تماشاخانه از سطح %1 باز می‌شود"_s.arg(LevelNeeded) });
     OpenCinemaPanel();
     SetData();

@@ -13,7 +13,7 @@ Page {
         feed.newsBlock = posts
         feed.liveBlock = games
     }
-    en: "To watch"; fa: "تماشاخانه"
+    en: "Watch"; fa: "تماشاخانه"
     tools: [IconButton { icon: "help"; onClicked: feed.ShowTutorial() }]
 
     Spinner {

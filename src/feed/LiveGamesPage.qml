@@ -10,6 +10,6 @@ ListPage {
     tools: [IconButton { icon: "retry"; onClicked: feed.RefreshLiveRooms() }]
     onBackAsked: ui.OpenPanel(feedPage)
 
-    rows { rowSize: 236; empty { icon: "eye"; en: "No game to watch now"; fa: "الان بازی زنده‌ای نیست" } }
+    rows { rowSize: 236; empty { icon: "eye"; en: "No live games right now"; fa: "الان بازی زنده‌ای نیست" } }
     rows.row: Component { LiveRoomCard { onWatchAsked: JoinRoomFromCinema() } }
 }

@@ -35,9 +35,9 @@ Feature {
         id: savedGame
         Question {
             en: "Your game is waiting"; fa: "بازی‌ات منتظر است"; canClose: false
-            words.en: "Pick up the hand you left?"; words.fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
-            yes { en: "Go on"; fa: "ادامه" }
-            no { en: "Drop it"; fa: "نه، رها کن" }
+            words.en: "Pick up where you left off?"; words.fa: "از همان دستی که رها کردی ادامه می‌دهی؟"
+            yes { en: "Continue"; fa: "ادامه" }
+            no { en: "Let it go"; fa: "نه، رها کن" }
             onBackAsked: { savedGame.active = false; ui.OpenPanel(ui.mainMenu) }
             onAnswered: yes => rejoin.RejoinToOldRoom(yes)
         }
@@ -46,7 +46,7 @@ Feature {
         id: forHonour
         Question {
             en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"
-            words.en: "This game is for cups and experience only. Sit down?"; words.fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"
+            words.en: "This game only earns cups and experience. Sit down?"; words.fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"
             yes { en: "Play"; fa: "بازی" }
             no.active: false
             onAnswered: yes => { ui.OpenPopup(forHonour); if (yes) manager.AcceptMapEnter() }
@@ -65,9 +65,9 @@ Feature {
             SettingsHelper { music: music; effects: effects }
             VibrateManager { id: vibration; toggle: vibrate }
             component Warning: Say { x: 40; width: 540; height: 110; color: Theme.ink; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
-            Warning { active: comesBack.active; y: 266 + frame.more; en: "You can come back later and go on from this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
-            Warning { active: isLost.active && rejoin.amongPeople; y: 266 + frame.more; en: "If you leave now, you lose the game and your fee. The computer takes your seat."; fa: "اگر الان بروی، بازی و ورودی‌ات از دست می‌رود و کامپیوتر جایت را می‌گیرد." }
-            Warning { active: isLost.active && !rejoin.amongPeople; y: 266 + frame.more; en: "You can't come back to this game yet: if you leave now, you lose it and your fee."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
+            Warning { active: comesBack.active; y: 266 + frame.more; en: "You can come back later and pick up at this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
+            Warning { active: isLost.active && rejoin.amongPeople; y: 266 + frame.more; en: "If you leave now, you lose the game and your entry fee. The computer takes your seat."; fa: "اگر الان بروی، بازی و ورودی‌ات از دست می‌رود و کامپیوتر جایت را می‌گیرد." }
+            Warning { active: isLost.active && !rejoin.amongPeople; y: 266 + frame.more; en: "You can't come back to this game yet: if you leave now, you lose it and your entry fee."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
             Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386 + frame.more; across: true; spacing: 24; mirrored: Language.farsi
                 ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
                 ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34

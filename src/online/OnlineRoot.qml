@@ -43,10 +43,10 @@ Feature {
             readonly property bool cutOff: table.unreachable
             canClose: false
             en: cutOff ? "No connection" : "Your table is waiting"; fa: cutOff ? "ارتباط قطع است" : "میزت منتظر است"
-            words.en: cutOff ? "The server can't be reached. Your seat is kept for a while: try again now, or come back later." : "You left an online game. Sit down again?"
+            words.en: cutOff ? "The server can't be reached. Your seat is kept for a while: try again now, or come back later." : "You left an online game. Rejoin it?"
             words.fa: cutOff ? "سرور در دسترس نیست. جایت مدتی سر میز می‌ماند: دوباره امتحان کن یا بعداً سر بزن." : "یک بازی آنلاین را رها کردی. برمی‌گردی سر میز؟"
-            yes { en: cutOff ? "Try again" : "Go on"; fa: cutOff ? "دوباره" : "ادامه" }
-            no { en: cutOff ? "Later" : "Drop it"; fa: cutOff ? "بعداً" : "نه، رها کن" }
+            yes { en: cutOff ? "Try again" : "Continue"; fa: cutOff ? "دوباره" : "ادامه" }
+            no { en: cutOff ? "Later" : "Let it go"; fa: cutOff ? "بعداً" : "نه، رها کن" }
             onAnswered: yes => table.RejoinToOldRoom(yes)
         }
     }

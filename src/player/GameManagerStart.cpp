@@ -46,8 +46,8 @@ void Read(const QString &stored, const QString &ownFile, Take take)
 Task TellWhenNothingIsKept()
 {
     co_await Until([] { return !Preferences::AreKept(); });
-    const QString en = u"Your progress can't be saved, because the disk is full or protected. "
-                       "Make some room, or it's lost when you close the game."_s;
+    const QString en = u"Your progress can't be saved: the disk is full or write-protected. "
+                       "Free up some space, or it will be lost when you close the game."_s;
     const QString fa =
         u"پیشرفتت ذخیره نمی‌شود، چون حافظه پر است یا قفل شده. "
         "کمی جا باز کن، وگرنه با بستن بازی از بین می‌رود."_s;

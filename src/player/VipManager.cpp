@@ -211,7 +211,7 @@ void VipManager::ActivateVip(int duration, VipType type, bool, bool serverSideCh
     if (waits) {
         if (UIManager::instance)
             UIManager::instance->OpenErrorPanel(
-                { u"Your VIP begins when VIP+ ends"_s,
+                { u"Your VIP starts when VIP+ ends"_s,
                   u"VIP تو بعد از پایان VIP+ شروع می‌شود"_s },
                 true);
     } else {

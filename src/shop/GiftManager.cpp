@@ -27,7 +27,7 @@ Words WhyNot(const QString &reason)
     if (reason == u"limit reached"_s)
         return { u"limit reached"_s, u"جایزه تمام شده است"_s };
     if (reason == u"wait"_s)
-        return { u"Not so fast: wait a little before the next code"_s,
+        return { u"Not so fast! Wait a moment before the next code"_s,
                  u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
     if (reason == u"too_many_codes"_s)
         return { u"Too many wrong codes. Try again tomorrow"_s,

@@ -44,7 +44,7 @@ const std::vector<Message> &Messages()
     static const Words nothing{ u"Purchase NotFound"_s, u"خریدی یافت نشد"_s },
         sibApp{ u"SibApp Payment Cancel"_s, u"پرداخت با سیب اپ با خطا مواجه شد"_s },
         later{
-            u"Not confirmed yet. If you have paid, your purchase comes later."_s,
+            u"Not confirmed yet. If you've paid, your purchase will arrive later."_s,
             u"هنوز تأیید نشده. اگر پرداخت کرده‌ای، خریدت بعداً می‌رسد."_s
         };
     static const std::vector<Message> messages{

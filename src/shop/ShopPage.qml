@@ -11,7 +11,7 @@ Page {
     Tabs {
         x: 20; y: 18
         chosen: shop.tab
-        names: [{ en: "Treasures", fa: "گنج‌ها" }, { en: "Clothes", fa: "لباس‌ها" }, { en: "VIP", fa: "ویژه" }]
+        names: [{ en: "Treasures", fa: "گنج‌ها" }, { en: "Style", fa: "لباس‌ها" }, { en: "VIP", fa: "ویژه" }]
         onPicked: tab => shop.tab = tab
     }
     ShopTreasures { active: shop.tab === 0; y: 104; width: parent.width; height: parent.height - y }

@@ -145,7 +145,7 @@ HokmUIHelper {
         active: false
         x: 40; y: view.middle - 150; width: 640; height: 330
         Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
-        Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the trump"; fa: "حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
+        Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the trump suit"; fa: "حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
         CardView { id: hearts; x: 20; y: 80; choice: "Del"; scale: 0.92 }
         CardView { id: spades; x: 168; y: 80; choice: "Pik"; scale: 0.92 }
         CardView { id: diamonds; x: 316; y: 80; choice: "Khesht"; scale: 0.92 }
@@ -156,7 +156,7 @@ HokmUIHelper {
         active: false
         x: 40; y: view.middle - 272; width: 640; height: 532
         Plate { anchors.fill: parent; radius: 40; color: "#F20A2C2D"; edge: Theme.saffron; edgeWidth: 3 }
-        Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the kind of hand"; fa: "نوع حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
+        Say { y: 22; width: parent.width; height: 50; alignment: Qt.AlignCenter; en: "Choose the type of hand"; fa: "نوع حکم را انتخاب کن"; color: Theme.ivory; font { pixelSize: 36; weight: Font.ExtraBold } }
         Rows {
             x: 22; y: 92; width: 596; columns: 4; spacing: 12
             KindView { id: kindHearts; choice: "Del"; en: "Hearts"; fa: "دل" }

@@ -124,7 +124,7 @@ TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
     Open();
     for (const double seconds : { 0.7, 1.5, 2.5, 4.0, 6.0, 9.0, 13.0, 17.0 }) {
         ASSERT_TRUE(Press(u"Play"_s));
-        Press(u"Drop it"_s);
+        Press(u"Let it go"_s);
         ASSERT_TRUE(Press(u"Play for 50"_s));
         Press(u"I know them"_s);
         PlayUntil([] { return false; }, seconds);
@@ -135,7 +135,7 @@ TEST_F(OfflineGameTest, ThePlayerMayLeaveAtAnyTime)
         EXPECT_FALSE(game->gameOn);
     }
     ASSERT_TRUE(Press(u"Play"_s));
-    Press(u"Drop it"_s);
+    Press(u"Let it go"_s);
     ASSERT_TRUE(Press(u"Play for 50"_s));
     ASSERT_TRUE(PlayUntil([&] { return game->gameOn; }, 60));
     for (const HokmSeat &seat : game->seats)
@@ -360,10 +360,10 @@ TEST_F(OfflineGameTest, FromALockedCityAWayLeadsBackToTheOpenOnes)
     OfflineUIHelper::Instance->GoToCity(Cities::instance->currentOfflineGameModeInfo.at(4)->index);
     Pass(2);
     ASSERT_EQ(SnapScrollManager::LastActiveIndex(0), 4);
-    ASSERT_TRUE(Press(u"You are at level 1. Back to your city"_s));
+    ASSERT_TRUE(Press(u"You're at level 1. Back to your city"_s));
     Pass(2);
     EXPECT_EQ(SnapScrollManager::LastActiveIndex(0), 0);
-    EXPECT_FALSE(Find(u"You are at level 1. Back to your city"_s));
+    EXPECT_FALSE(Find(u"You're at level 1. Back to your city"_s));
 }
 
 TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)

@@ -86,7 +86,7 @@ protected:
     void ComeBack()
     {
         ASSERT_TRUE(Press("Play"));
-        ASSERT_TRUE(Press("Go on"));
+        ASSERT_TRUE(Press("Continue"));
         for (int frames = 0; !OfflineHokmUISyncingManager::Instance->IsSynced(); ++frames) {
             ASSERT_LT(frames, 90) << "within a moment";
             Step();
@@ -167,7 +167,7 @@ TEST_F(SavedGameTest, WhatCantBeReadIsDropped)
         OfflineRoomManager::SetRoomRoundData(hand);
         OfflineRoomManager::SetRejoinGameMode(3);
         ASSERT_TRUE(Press(u"Play"_s));
-        EXPECT_FALSE(Find(u"Go on"_s)) << name;
+        EXPECT_FALSE(Find(u"Continue"_s)) << name;
         EXPECT_FALSE(OfflineRoomManager::GetRoomRoundData()) << name;
         ui->OpenPanel(ui->mainMenu);
     }

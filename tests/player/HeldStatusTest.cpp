@@ -92,7 +92,7 @@ TEST_F(HeldStatusTest, NoDayOfVipIsLostToVipPlus)
     VipManager::BuyVIP(u"vip_30"_s);
     EXPECT_EQ(ui->errorText->en.value(), u"You Cannot Purchase VIP When VIP+ Activated"_s);
     VipManager::ActivateVip(30, VipType::Normal, true, false); // paid before, heard of only now
-    EXPECT_EQ(ui->errorText->en.value(), u"Your VIP begins when VIP+ ends"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"Your VIP starts when VIP+ ends"_s);
     Settle();
     EXPECT_EQ(Vip(), "VIP+");
     EXPECT_EQ(VipManager::creditTime, 5);

@@ -5,7 +5,7 @@ import Tavirel
 Page {
     id: page
 
-    en: "Clan talk"; fa: "گپ صوتی اکیپ"
+    en: "Clan voice chat"; fa: "گپ صوتی اکیپ"
     Component.onCompleted: {
         clanVoice.membersGrid = members
         clanVoice.memberRow = row
@@ -31,7 +31,7 @@ Page {
                 mine: member.mine
                 frame.crown.active: member.creator
                 note {
-                    en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fights for the clan" : "", member.hasPermission ? "" : "may not speak"].filter(part => part).join(", ")
+                    en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fights for the clan" : "", member.hasPermission ? "" : "can't speak"].filter(part => part).join(", ")
                     fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجوی اکیپ" : "", member.hasPermission ? "" : "اجازهٔ صحبت ندارد"].filter(part => part).join("، ")
                 }
                 IconButton { active: member.permission; icon: member.hasPermission ? "check" : "lock"; face: member.hasPermission ? Theme.turquoiseDeep : Theme.pomegranate; onClicked: member.ChangePermissionState() }
@@ -61,7 +61,7 @@ Page {
         x: 130; y: page.height - 112 - 170; width: 460; height: 112
         usable: clanVoice.voiceBtn
         icon: clanVoice.onVoice ? "mic" : "micoff"
-        en: !clanVoice.voiceBtn ? "You may only listen" : clanVoice.onVoice ? "You can be heard" : "Speak"
+        en: !clanVoice.voiceBtn ? "You can only listen" : clanVoice.onVoice ? "You're on air" : "Speak"
         fa: !clanVoice.voiceBtn ? "فقط می‌توانی گوش بدهی" : clanVoice.onVoice ? "صدایت می‌رسد" : "صحبت کن"
         onClicked: clanVoice.PushToTalk()
     }

@@ -44,7 +44,7 @@ Page {
     Component { id: small; Day { } }
 
     Say { x: 30; y: 22; width: 660; height: 56; en: "Welcome back!"; fa: "خوش برگشتی!"; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
-    Say { x: 30; y: 78; width: 660; height: 40; en: daily.today > 1 ? daily.today + " days in a row" : "Every day brings a present"; fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"; color: Theme.saffron; maxLines: 1; font { pixelSize: 28; weight: Font.Bold } }
+    Say { x: 30; y: 78; width: 660; height: 40; en: daily.today > 1 ? daily.today + " days in a row" : "A gift every day"; fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"; color: Theme.saffron; maxLines: 1; font { pixelSize: 28; weight: Font.Bold } }
     ScrollView {
         id: view
         y: 126; width: 720; height: 572
@@ -81,5 +81,5 @@ Page {
             Repeater { model: daily.count; Plate { required property int index; width: (308 - 8 * daily.count) / daily.count; height: 16; radius: 8; color: index < daily.today ? "#FFD66B" : "#66120530" } }
         }
     }
-    ActionButton { x: 60; y: 1006; width: 600; height: 128; size: 42; en: "Take today's gift"; fa: "هدیهٔ امروز را بردار"; onClicked: daily.TakeToday() }
+    ActionButton { x: 60; y: 1006; width: 600; height: 128; size: 42; en: "Collect today's gift"; fa: "هدیهٔ امروز را بردار"; onClicked: daily.TakeToday() }
 }

@@ -30,7 +30,7 @@ Page {
         PlayerRow {
             id: player
             x: 20; height: 104
-            note.en: entry.hasNoCups ? "Finish a step with a cup to take part" : ""
+            note.en: entry.hasNoCups ? "Finish a step that has a cup to enter" : ""
             note.fa: entry.hasNoCups ? "برای شرکت، یک مرحلهٔ جام‌دار را تمام کن" : ""
             onClicked: look.OnClickAvatar()
             Rows { id: cups; across: true; spacing: 6; mirrored: Language.farsi }
@@ -66,8 +66,8 @@ Page {
         row: Component { Entry { } }
         VirtualList { id: view; anchors.fill: parent; padding: 4 }
     }
-    Notice { active: !raffle.isDrawn && !raffle.lotteryParticipants; x: 100; y: 520; icon: "cup"; en: "Nobody takes part yet"; fa: "هنوز کسی شرکت نکرده" }
+    Notice { active: !raffle.isDrawn && !raffle.lotteryParticipants; x: 100; y: 520; icon: "cup"; en: "Nobody has entered yet"; fa: "هنوز کسی شرکت نکرده" }
     WholeWindow { Rectangle { y: page.height - 112 - 126 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
-    ActionButton { active: raffle.hasWon; x: 60; y: page.height - 112 - 256; width: 600; height: 112; en: "You have won! Write to us"; fa: "برنده شدی! به ما پیام بده"; onClicked: raffle.OnClickRequestToAdminButton() }
+    ActionButton { active: raffle.hasWon; x: 60; y: page.height - 112 - 256; width: 600; height: 112; en: "You've won! Write to us"; fa: "برنده شدی! به ما پیام بده"; onClicked: raffle.OnClickRequestToAdminButton() }
     Entry { id: own; active: false; y: page.height - 112 - 114; mine: true }
 }

@@ -15,7 +15,7 @@ Page {
         Plate { anchors.fill: parent; radius: 32; color: goal.current ? "#FFF3CC" : goal.reached ? "#1E7A72" : "#123F40"; lower: goal.current ? "#FFD277" : goal.reached ? "#0E4A4A" : "#0B3132"; edge: goal.current ? "white" : Theme.line; edgeWidth: goal.current ? 4 : 2; shadow: goal.current ? 12 : 0 }
         Stat { x: (212 - width) / 2; y: 16; icon: "ticket"; size: 34; label.text: goal.tickets; ink: goal.current ? Theme.ink : Theme.ivory }
         Plate { x: 26; y: 82; width: 160; height: 48; radius: 24; color: goal.current ? Theme.pomegranate : "#66061F22" }
-        Say { x: 32; y: 82; width: 148; height: 48; en: goal.discount + "% less"; fa: goal.discount + "% ارزان‌تر"; color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.ExtraBold } }
+        Say { x: 32; y: 82; width: 148; height: 48; en: goal.discount + "% off"; fa: goal.discount + "% ارزان‌تر"; color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.ExtraBold } }
     }
 
     Picture { x: -190; y: -190; width: 1100; height: 1100; source: "look/rays"; tint: "#FFB0BE"; opacity: 0.2 }
@@ -36,7 +36,7 @@ Page {
         Goal { id: medium }
         Goal { id: big }
     }
-    ListRow { x: 20; y: 902; width: 680; icon: "ticket"; en: piggy.missing ? piggy.missing + " more to the next step" : "Nothing more fits in"; fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"; subEn: piggy.stepEn || "Break it before its time is up"; subFa: piggy.stepFa || "پیش از پایان وقت بشکنش" }
+    ListRow { x: 20; y: 902; width: 680; icon: "ticket"; en: piggy.missing ? piggy.missing + " more to the next step" : "It's full"; fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"; subEn: piggy.stepEn || "Break it before time runs out"; subFa: piggy.stepFa || "پیش از پایان وقت بشکنش" }
     Picture { x: Theme.from(22, width, 720); y: page.height - 112 - 158; width: 150; height: 150; source: "treasures/hammer" }
     PriceButton { x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124; size: 42; usable: piggy.canBuy; en: "Break it for " + piggy.priceEn; fa: "بشکن، " + piggy.priceFa; before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""; onClicked: piggy.OnClickBuyButton() }
 }

@@ -96,7 +96,7 @@ Page {
             Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: "#D9061F22" }
             Say {
                 x: 90; y: 272; width: 540; height: 62
-                en: tournament.place ? "You are number " + tournament.place : "Win your first points!"
+                en: tournament.place ? "You're number " + tournament.place : "Win your first points!"
                 fa: tournament.place ? "نفر " + tournament.place + " هستی" : "اولین امتیازت را بگیر!"
                 maxLines: 1; smallest: 26; font { pixelSize: 35; weight: Font.Black }
             }
@@ -116,7 +116,7 @@ Page {
                 Picture { x: Theme.from(-10, width, 680); y: -20; width: 176; height: 176; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.8 }
                 Picture { x: Theme.from(18, width, 680); y: 8; width: 120; height: 120; source: "tokens/booster" }
                 Say { x: Theme.from(156, 400, 680); y: 22; width: 400; height: 48; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Points × " + boosters.multiplier : "More points"; fa: boosters.multiplier ? "امتیاز × " + boosters.multiplier : "امتیاز بیشتر"; maxLines: 1; font { pixelSize: 36; weight: Font.Black } }
-                Say { x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Your booster is at work" : "With a booster every game counts more"; fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"; color: "#FFE3CC"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
+                Say { x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Your booster is on" : "A booster makes every game count more"; fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"; color: "#FFE3CC"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
                 Icon { active: boosters.isOffered; x: Theme.from(612, width, 680); y: 46; name: Language.farsi ? "back" : "forward"; size: 44 }
             }
             Rows { id: rows; x: 20; y: booster.active ? 726 : 570; spacing: 8 }

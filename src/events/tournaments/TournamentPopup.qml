@@ -25,7 +25,7 @@ PopupFrame {
     TimeLeft { id: left; opacity: tournament.isOver ? 0 : 1; x: (620 - width) / 2; y: 410 }
     Say {
         x: 40; y: 486; width: 540; height: 60
-        en: tournament.isOver ? "The winners find their prizes in their inbox" : "Every online game will count"
+        en: tournament.isOver ? "Winners will find their prizes in their inbox" : "Every online game will count"
         fa: tournament.isOver ? "جایزهٔ برنده‌ها در صندوق پیام‌هاست" : "هر بازی آنلاین امتیاز خواهد داشت"
         color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 28; weight: Font.Bold }
     }

@@ -29,7 +29,7 @@ Page {
     Picture { x: -90; y: -40; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
     Say {
         x: 40; y: 10; width: 640; height: 56
-        en: wheel.isTurning ? "Good luck!" : wheel.isOffer ? "Here is what you can win" : wheel.isGolden ? "A golden spin for you!" : wheel.canTurn ? "Today's spin is free!" : wheel.canWatch ? "One more spin for a short video?" : "Come again tomorrow!"
+        en: wheel.isTurning ? "Good luck!" : wheel.isOffer ? "Here's what you can win" : wheel.isGolden ? "A golden spin for you!" : wheel.canTurn ? "Today's spin is free!" : wheel.canWatch ? "One more spin for a short video?" : "Come back tomorrow!"
         fa: wheel.isTurning ? "موفق باشی!" : wheel.isOffer ? "این جایزه‌ها در آن است" : wheel.isGolden ? "یک چرخش طلایی برای تو!" : wheel.canTurn ? "امروز یک چرخش مهمان مایی!" : wheel.canWatch ? "یک ویدیوی کوتاه، یک چرخش دیگر؟" : "فردا هم سر بزن!"
         maxLines: 1; smallest: 26; font { pixelSize: 37; weight: Font.Black }
     }

@@ -44,7 +44,7 @@ GameRulesManager {
                     content: SceneObject {
                         width: view.width; height: browser.y + browser.height + 40
                         Say { id: text; width: parent.width; height: implicitHeight; alignment: page.side | Qt.AlignTop; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium } }
-                        ActionButton { id: browser; x: Theme.from(0, width, view.width); y: text.implicitHeight + 24; width: 360; height: 76; size: 26; face: Theme.turquoise; en: "Open in the browser"; fa: "باز کردن در مرورگر"; onClicked: rules.OpenRulesInUrl() }
+                        ActionButton { id: browser; x: Theme.from(0, width, view.width); y: text.implicitHeight + 24; width: 360; height: 76; size: 26; face: Theme.turquoise; en: "Open in browser"; fa: "باز کردن در مرورگر"; onClicked: rules.OpenRulesInUrl() }
                     }
                 }
                 IconButton { id: down; x: parent.width / 2 - 38; y: parent.height - 44; width: 76; height: 76; icon: "down"; face: Theme.turquoise; onClicked: rules.MoveToBottom() }

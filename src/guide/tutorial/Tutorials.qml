@@ -33,7 +33,7 @@ ToturialManager {
         touchable: !tutorial.covered
         opacity: tutorial.covered ? 0 : 1
         x: 60; y: 290; width: 600; height: 112; tip: Qt.TopEdge; tipAt: Language.farsi ? 420 : 180
-        en: "You are still a guest here. Tap to choose a name of your own."; fa: "هنوز مهمانی! اینجا را بزن و نام خودت را انتخاب کن."
+        en: "You're still a guest. Tap here to choose your own name."; fa: "هنوز مهمانی! اینجا را بزن و نام خودت را انتخاب کن."
         onClicked: tutorial.ChooseName()
     }
     TableGuide {
@@ -54,18 +54,18 @@ ToturialManager {
             onCloseAsked: guide.OnClickOKIntroduceProfileStep()
             Picture { id: portrait; anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150 }
             Say { x: 40; y: 184; width: parent.width - 80; height: 120; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "Others see you like this at the table. The shop has more faces, borders and cards."; fa: "بقیه سر میز تو را این‌طور می‌بینند. چهره‌ها، قاب‌ها و کارت‌های بیشتر در فروشگاه است." }
+                en: "This is how others see you at the table. The shop has more avatars, borders and cards."; fa: "بقیه سر میز تو را این‌طور می‌بینند. چهره‌ها، قاب‌ها و کارت‌های بیشتر در فروشگاه است." }
             ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 320; en: "OK"; fa: "باشه"; onClicked: guide.OnClickOKIntroduceProfileStep() }
         }
     }
     Later {
         id: clanStep
         PopupFrame {
-            en: "Clans are open!"; fa: "کلن‌ها باز شد!"; panelHeight: 560; tone: Theme.violet
+            en: "Clans are open!"; fa: "اکیپ‌ها باز شد!"; panelHeight: 560; tone: Theme.violet
             onCloseAsked: guide.OnClickOKIntroduceClanStep()
             Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150; source: "badges/vip_plus" }
             Say { x: 40; y: 184; width: parent.width - 80; height: 120; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "Join others and play for your clan. To begin with, three days of VIP+ are yours."; fa: "با دیگران هم‌گروه شو و برای کلنت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست." }
+                en: "Team up with others and play for your clan. Here are three days of VIP+ to get you started."; fa: "با دیگران هم‌گروه شو و برای اکیپت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست." }
             ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 320; en: "OK"; fa: "باشه"; onClicked: guide.OnClickOKIntroduceClanStep() }
         }
     }

@@ -37,7 +37,7 @@ CityPage {
         onClicked: page.openCityAsked()
         Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.35); lower: Theme.raised; edge: "#2B8A7B"; edgeWidth: 2 }
         Icon { x: Theme.from(18, width, parent.width); y: 10; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
-        Say { id: way; x: 56; y: 3; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You are at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
+        Say { id: way; x: 56; y: 3; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You're at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
         ProgressBar { x: 24; y: 49; width: parent.width - 48; height: 9; value: page.filled }
     }
     Say { active: !hint.active; x: 20; y: 108; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
@@ -63,7 +63,7 @@ CityPage {
                 id: soon
                 width: 560; height: 860
                 Plate { anchors.fill: parent; radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3 }
-                Notice { anchors.centerIn: parent; icon: "clock"; en: "More cities soon"; fa: "شهرهای تازه در راه است" }
+                Notice { anchors.centerIn: parent; icon: "clock"; en: "More cities coming soon"; fa: "شهرهای تازه در راه است" }
             }
         }
         // What is seen of the neighbours leads to them.

@@ -29,7 +29,7 @@ UnlockMapHelper {
             opacity: helper.leaving ? 0 : 1
             Behavior on opacity { NumberAnimation { duration: 250 } }
             panelHeight: 108 + 90 + rows.height + 150
-            Say { x: 42; y: 18; width: 548; height: 60; en: "Now open for you"; fa: "حالا به رویت باز است"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
+            Say { x: 42; y: 18; width: 548; height: 60; en: "Now open to you"; fa: "حالا به رویت باز است"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
             Rows { id: rows; x: 42; y: 90; spacing: 12 }
             ActionButton { x: 42; y: rows.y + rows.height + 22; width: 548; en: "Go there"; fa: "برویم"; onClicked: helper.GoToUnlockMap() }
             NumberLabel { id: level; visible: false }

@@ -107,7 +107,7 @@ SceneObject {
             listens: !spectators.youPredictBefore
             opacity: spectators.youPredictBefore && !chosen ? 0.45 : 1
             Plate { anchors.fill: parent; radius: 30; color: Qt.lighter(team.tone, team.pressed ? 1 : 1.15); lower: Qt.darker(team.tone, 1.5); edge: team.chosen ? Theme.saffron : Qt.lighter(team.tone, 1.4); edgeWidth: team.chosen ? 5 : 2 }
-            Say { y: 4; width: 326; height: 40; en: team.chosen ? "You said: team " + team.letter : "Team " + team.letter + " wins"; fa: team.chosen ? "گفتی تیم " + team.letter : "تیم " + team.letter + " می‌برد"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Say { y: 4; width: 326; height: 40; en: team.chosen ? "You picked team " + team.letter : "Team " + team.letter + " wins"; fa: team.chosen ? "گفتی تیم " + team.letter : "تیم " + team.letter + " می‌برد"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
         }
         Team { letter: "A"; number: 2; tone: Theme.turquoiseDeep; onClicked: spectators.OnClickWinnerTeam(1); Member { id: a1; x: a2.player.active ? 34 : 103; y: 48 } Member { id: a2; x: 172; y: 48 } }
         Team { letter: "B"; number: 3; tone: "#8E2440"; onClicked: spectators.OnClickWinnerTeam(2); Member { id: b1; x: b2.player.active ? 34 : 103; y: 48 } Member { id: b2; x: 172; y: 48 } }

@@ -27,12 +27,12 @@ Page {
     SceneObject {
         active: account.isVerified && !page.asksCode && !page.asksOther
         Title { en: "Your game is safe"; fa: "بازی‌ات در امان است" }
-        Why { en: "With your number you find it on every device."; fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی." }
+        Why { en: "Your phone number brings it back on any device."; fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی." }
     }
     SceneObject {
         active: page.asksNumber
         Title { en: "Never lose your game"; fa: "بازی‌ات هیچ‌وقت گم نمی‌شود" }
-        Why { en: "With your number you find it on every device."; fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی." }
+        Why { en: "Your phone number brings it back on any device."; fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی." }
         InputBox { id: number; x: 50; y: 318; width: 620; icon: "phone"; hintEn: "0912 345 67 89"; hintFa: "۰۹۱۲ ۳۴۵ ۶۷ ۸۹"; field { allowed: "0-9۰-۹ "; maxLength: 16; font.pixelSize: 34 } onSubmitted: account.SubmitPhoneNumber() }
         ActionButton { x: 50; y: 426; width: 620; height: 118; size: 37; en: "Send me a code"; fa: "کد را بفرست"; onClicked: account.SubmitPhoneNumber() }
     }
@@ -43,26 +43,26 @@ Page {
         InputBox { id: code; x: 50; y: 318; width: 620; icon: "lock"; field { allowed: "0-9۰-۹"; maxLength: 8; font.pixelSize: 38 } onSubmitted: account.SubmitCode() }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
-            ActionButton { width: 380; height: 118; size: 37; en: "That's it"; fa: "همین است"; onClicked: account.SubmitCode() }
+            ActionButton { width: 380; height: 118; size: 37; en: "Confirm"; fa: "همین است"; onClicked: account.SubmitCode() }
             ActionButton { width: 224; height: 118; size: 28; face: "#7E9B96"; en: "New number"; fa: "شماره‌ای دیگر"; onClicked: account.ResetAndCloseSmsVerificationPanel() }
         }
     }
     SceneObject {
         active: page.asksOther
-        Title { en: "You have played before"; fa: "قبلا بازی کرده‌ای" }
-        Say { x: 60; y: 262; width: 600; height: 118; en: "This number already has an account. It comes here with all it owns, and replaces this one."; fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."; color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+        Title { en: "You've played before"; fa: "قبلا بازی کرده‌ای" }
+        Say { x: 60; y: 262; width: 600; height: 118; en: "This number already has an account. Move it here with everything in it? It will replace this one."; fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."; color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
-            ActionButton { width: 380; height: 118; size: 34; en: "Bring it here"; fa: "بیاورش اینجا"; onClicked: account.RecoverAccount() }
+            ActionButton { width: 380; height: 118; size: 34; en: "Move it here"; fa: "بیاورش اینجا"; onClicked: account.RecoverAccount() }
             ActionButton { width: 224; height: 118; size: 30; face: "#7E9B96"; en: "Cancel"; fa: "بی‌خیال"; onClicked: account.ResetAndCloseSmsVerificationPanel() }
         }
     }
 
     Rows {
         x: 20; y: page.asksNumber || page.asksCode || page.asksOther ? 606 : 356; spacing: 12
-        ListRow { width: 680; icon: "person"; en: "Number " + account.clientId; fa: "شناسه " + account.clientId; subEn: "Friends find you with it"; subFa: "دوستانت با آن پیدایت می‌کنند"; onClicked: account.CopyId(); IconButton { icon: "copy"; onClicked: account.CopyId() } }
+        ListRow { width: 680; icon: "person"; en: "ID " + account.clientId; fa: "شناسه " + account.clientId; subEn: "Friends can find you with it"; subFa: "دوستانت با آن پیدایت می‌کنند"; onClicked: account.CopyId(); IconButton { icon: "copy"; onClicked: account.CopyId() } }
         SwitchRow { width: 680; icon: "bell"; en: "Reminders on this device"; fa: "یادآوری روی این دستگاه"; toggle.on: account.reminders; toggle.onClicked: account.SwitchReminders() }
-        ListRow { active: rating.IsOffered(); width: 680; icon: "star"; en: "Do you like it here?"; fa: "به تو خوش می‌گذرد؟"; onClicked: rating.OpenRatingPanel(); Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
+        ListRow { active: rating.IsOffered(); width: 680; icon: "star"; en: "Enjoying the game?"; fa: "به تو خوش می‌گذرد؟"; onClicked: rating.OpenRatingPanel(); Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
     }
     Button {
         active: account.canDelete

@@ -17,7 +17,7 @@ PopupFrame {
     panelHeight: 640
 
     Picture { x: 185; y: -338; width: 250; height: 250; source: "stickers/nasim_rose" }
-    Say { x: 40; y: 20; width: 540; height: 84; en: "Do You Want To Delete Your Account? You would lose all this:"; fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"; color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say { x: 40; y: 20; width: 540; height: 84; en: "Do You Want To Delete Your Account? You'd lose all this:"; fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"; color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold } }
     Rows {
         x: (620 - width) / 2; y: 116; across: true; spacing: 12; mirrored: Language.farsi
         Loss { icon: "tokens/coin"; number: account.coins }

@@ -41,7 +41,7 @@ const Words WrongCode{ u"Entered Code Is Wrong"_s, u"کد وارد شده اشت
 const Words ExpiredCode{ u"Entered code is expired"_s, u"کد وارد شده منقضی شده"_s };
 const Words Recovered{ u"Recovery Code Verified"_s, u"کد انتقال حساب تایید شد"_s };
 const Words Failure{ u"Some error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s };
-const Words TooFast{ u"Not so fast: wait a little before the next code"_s,
+const Words TooFast{ u"Not so fast! Wait a moment before the next code"_s,
                      u"کمی صبر کن، بعد کد بعدی را وارد کن"_s };
 const Words TooMany{ u"Too many wrong codes. Try again tomorrow"_s,
                      u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
@@ -315,7 +315,7 @@ void SmsManager::TellMoved()
     if (std::exchange(isTellingMoved, true))
         return;
     PopupManager::instance->CreatePopup(
-        { u"Your account is played on another device now. Here a new one begins; your number brings the old one back."_s,
+        { u"Your account has moved to another device. This is a new one; your phone number brings the old one back."_s,
           u"حسابت حالا روی دستگاه دیگری است. اینجا حساب تازه‌ای شروع می‌شود و با شماره‌ات می‌توانی قبلی را برگردانی."_s },
         PopupManager::Msg, [](bool) { BeginAnew(false); });
 }

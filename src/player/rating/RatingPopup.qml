@@ -7,10 +7,10 @@ PopupFrame {
 
     readonly property var words: [
         { en: "Oh dear. What went wrong?", fa: "ای وای! چی شد؟" }, { en: "What can we do better?", fa: "چی را بهتر کنیم؟" },
-        { en: "Tell us what is missing.", fa: "بگو چی کم است." }, { en: "What is the fifth star waiting for?", fa: "ستارهٔ پنجم منتظر چیست؟" },
-        { en: "Your stars help others find our tea-house.", fa: "ستاره‌هایت کمک می‌کند دیگران هم چایخانهٔ ما را پیدا کنند." }]
+        { en: "Tell us what's missing.", fa: "بگو چی کم است." }, { en: "What would earn the fifth star?", fa: "ستارهٔ پنجم منتظر چیست؟" },
+        { en: "Your stars help others find our teahouse.", fa: "ستاره‌هایت کمک می‌کند دیگران هم چایخانهٔ ما را پیدا کنند." }]
 
-    en: "Do you like it here?"; fa: "به تو خوش می‌گذرد؟"
+    en: "Enjoying the game?"; fa: "به تو خوش می‌گذرد؟"
     panelHeight: 560
 
     Picture { x: 40; y: -430; width: 540; height: 540; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }

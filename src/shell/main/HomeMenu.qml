@@ -181,7 +181,7 @@ SceneObject {
         readonly property bool open: home.online && !home.onlineLevel
         face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
         en: "Play online"; fa: "بازی آنلاین"
-        subEn: !home.online ? "under repair, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " are here" : "with people and friends"
+        subEn: !home.online ? "under maintenance, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " online" : "with friends and other players"
         subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد" : home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " نفر اینجا هستند" : "با مردم و دوستان"
         onClicked: home.onlineAsked()
     }

@@ -13,7 +13,7 @@ PopupFrame {
         x: 36; y: 28; spacing: 16
         Row { icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
         Row { icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
-        Row { icon: "star"; en: "Soft background"; fa: "محو کردن پس‌زمینه"; onClicked: vfx.SetVFX(); Say { id: vfxMode; width: 130; height: 44; alignment: (Language.farsi ? Qt.AlignLeft : Qt.AlignRight) | Qt.AlignVCenter; color: Theme.felt; font { pixelSize: 28; weight: Font.ExtraBold } } }
+        Row { icon: "star"; en: "Background blur"; fa: "محو کردن پس‌زمینه"; onClicked: vfx.SetVFX(); Say { id: vfxMode; width: 130; height: 44; alignment: (Language.farsi ? Qt.AlignLeft : Qt.AlignRight) | Qt.AlignVCenter; color: Theme.felt; font { pixelSize: 28; weight: Font.ExtraBold } } }
         Row { icon: "help"; en: "How to play"; fa: "آموزش بازی"; onClicked: popup.rulesAsked() }
         Row { id: instagram; icon: "heart"; en: "Follow us on Instagram"; fa: "ما را در اینستاگرام دنبال کن"; subEn: helper.instagramGift ? "+" + helper.instagramGift + " coins" : ""; subFa: helper.instagramGift ? helper.instagramGift + " سکه هدیه" : "" }
         Row { id: telegram; icon: "send"; en: "Follow us on Telegram"; fa: "ما را در تلگرام دنبال کن"; subEn: helper.telegramGift ? "+" + helper.telegramGift + " coins" : ""; subFa: helper.telegramGift ? helper.telegramGift + " سکه هدیه" : "" }

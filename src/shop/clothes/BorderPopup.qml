@@ -36,9 +36,9 @@ PopupFrame {
         AvatarFrame { x: 200; y: 26; width: 220; height: 220; plate: false; portrait.source: shop.wornAvatar; border.source: border.picture }
         Rows {
             x: 60; y: 268; spacing: 0
-            Extra { active: border.vipDays > 0; picture: "badges/vip_plus"; en: border.vipDays + " days of VIP+ with it"; fa: border.vipDays + " روز VIP+ همراهش" }
+            Extra { active: border.vipDays > 0; picture: "badges/vip_plus"; en: border.vipDays + " days of VIP+ included"; fa: border.vipDays + " روز VIP+ همراهش" }
             Extra { active: border.badgeDays > 0; picture: "badges/green"; en: border.badgeDays + " days of the green badge"; fa: border.badgeDays + " روز تیک سبز" }
-            Extra { active: border.itemCount > 0; picture: "tokens/crown"; en: "Only " + border.itemCount + " are left"; fa: "فقط " + border.itemCount + " تا مانده" }
+            Extra { active: border.itemCount > 0; picture: "tokens/crown"; en: "Only " + border.itemCount + " left"; fa: "فقط " + border.itemCount + " تا مانده" }
             Extra { active: border.minLevel > 0; picture: "tokens/xp"; en: "From level " + border.minLevel; fa: "از سطح " + border.minLevel }
         }
         TournamentBadge { id: points; x: (620 - width) / 2; y: 240 }

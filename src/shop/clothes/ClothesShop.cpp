@@ -292,7 +292,7 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
         nullptr, [hasExtras](const Post::Respond &why) {
             if (hasExtras && !OwedClaims::IsAnswer(why))
                 UIManager::instance->OpenErrorPanel(
-                    { u"No connection. What comes with it follows when the game starts again."_s,
+                    { u"No connection. Your extras will arrive the next time you start the game."_s,
                       u"اتصال برقرار نیست. هدیهٔ همراهش با شروع دوبارهٔ بازی می‌رسد."_s });
         });
     if (!isTicket)

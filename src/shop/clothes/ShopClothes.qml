@@ -127,7 +127,7 @@ SceneObject {
             id: shelves
             width: 720; spacing: 12; margin: 10; side: 20
 
-            Heading { en: "Today's portraits"; fa: "چهره‌های امروز" }
+            Heading { en: "Today's avatars"; fa: "چهره‌های امروز" }
             Shelf { id: avatars; kind: "Avatar"; piece: Component { Portrait { } } }
             Empty { active: avatars.isEmpty }
             Heading { id: borders; en: "Borders"; fa: "قاب‌ها" }
@@ -136,7 +136,7 @@ SceneObject {
             Shelf { id: backs; kind: "BackCard"; piece: Component { Card { } } }
             Shelf { id: fronts; kind: "FrontCard"; piece: Component { Card { } } }
             Empty { active: backs.isEmpty && fronts.isEmpty }
-            Heading { active: !earned.isEmpty || !earnedBacks.isEmpty || !earnedFronts.isEmpty; en: "For watching"; fa: "با تماشای ویدیو" }
+            Heading { active: !earned.isEmpty || !earnedBacks.isEmpty || !earnedFronts.isEmpty; en: "Watch to earn"; fa: "با تماشای ویدیو" }
             Shelf { id: earned; kind: "Avatar"; earned: true; piece: Component { Portrait { } } }
             Shelf { id: earnedBacks; kind: "BackCard"; earned: true; piece: Component { Card { } } }
             Shelf { id: earnedFronts; kind: "FrontCard"; earned: true; piece: Component { Card { } } }

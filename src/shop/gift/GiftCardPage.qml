@@ -49,7 +49,7 @@ Page {
         Part { id: tickets; kind: 1; icon: "tokens/ticket"; en: "Tickets"; fa: "بلیت"; amount { to: 5000; steps: [10]; step: 10 } }
         Part { id: days; kind: 2; icon: "badges/vip_plus"; en: "VIP+ days"; fa: "روز ویژه+"; amount { to: 365; steps: [5]; step: 5 } }
     }
-    SwitchRow { active: !card.isFromProfile; x: 40; y: 776; width: 640; light: true; icon: "clan"; en: "For my whole clan"; fa: "برای همهٔ اکیپ"; subEn: "One code for everybody"; subFa: "یک کد برای همه"; toggle { on: card.isClanGift } onClicked: card.GiftForClan() }
+    SwitchRow { active: !card.isFromProfile; x: 40; y: 776; width: 640; light: true; icon: "clan"; en: "For my whole clan"; fa: "برای همهٔ اکیپ"; subEn: "One code for everyone"; subFa: "یک کد برای همه"; toggle { on: card.isClanGift } onClicked: card.GiftForClan() }
 
     ListRow {
         active: !!card.lastCode && !card.isFromProfile

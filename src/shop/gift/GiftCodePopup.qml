@@ -15,7 +15,7 @@ PopupFrame {
 
     Picture { x: 60; y: -420; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
     Picture { x: 170; y: -350; width: 280; height: 280; source: "treasures/gift_red" }
-    Say { x: 50; y: 16; width: 520; height: 84; en: "It's on the card, or in the message that brought it."; fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."; color: Theme.faded; maxLines: 2; font { pixelSize: 26; weight: Font.Medium } }
+    Say { x: 50; y: 16; width: 520; height: 84; en: "It's on the card, or in the message you got."; fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."; color: Theme.faded; maxLines: 2; font { pixelSize: 26; weight: Font.Medium } }
     Rows { // a letter each, as on the card
         id: letters
         x: (620 - width) / 2; y: 112; across: true; spacing: 6

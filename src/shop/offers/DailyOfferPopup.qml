@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     id: popup
 
-    en: "Only today"; fa: "فقط امروز"
+    en: "Today only"; fa: "فقط امروز"
     tone: Theme.violet
     panelHeight: 690
 

@@ -51,7 +51,7 @@ Popup {
     }
 
     RewardRows { id: things; anchors.horizontalCenter: parent.horizontalCenter; y: 600; scale: 0.8; transformOrigin: Item.Top; columns: 4; spacing: 14; mirrored: Language.farsi; tile: Component { GiftTile { } } }
-    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "And one of these is yours:" : offer.stickers.length ? "And stickers for your chats:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "Plus one of these:" : offer.stickers.length ? "Plus stickers for your chats:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
     Rows {
         active: !!offer.choice
         anchors.horizontalCenter: parent.horizontalCenter
@@ -75,7 +75,7 @@ Popup {
             }
         }
     }
-    ActionButton { active: offer.stickersMissed; x: 210; y: 866; width: 300; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Fetch again"; fa: "دوباره بگیر"; onClicked: offer.DownloadSticker() }
+    ActionButton { active: offer.stickersMissed; x: 210; y: 866; width: 300; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Try again"; fa: "دوباره بگیر"; onClicked: offer.DownloadSticker() }
     PriceButton { x: 110; y: popup.hasMore ? 1010 : 890; width: 500; height: 138; size: 42; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Buy() }
     Say { active: popup.hasMore; x: 70; y: 1156; width: 580; height: 40; en: offer.descriptionEn; fa: offer.descriptionFa; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
 }

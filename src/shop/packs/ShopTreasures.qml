@@ -36,9 +36,9 @@ ScrollView {
         Shelf { kind: "Coin" }
         Heading { id: tickets; en: "Tickets"; fa: "بلیت" }
         Shelf { kind: "Ticket" }
-        Heading { en: "Good luck"; fa: "شانس" }
+        Heading { en: "Lucky cards"; fa: "شانس" }
         Shelf { kind: "Lucky" }
-        Heading { en: "To give to others"; fa: "برای هدیه دادن" }
+        Heading { en: "For donations"; fa: "برای هدیه دادن" }
         Shelf { kind: "DonateCoin" }
         Shelf { kind: "DonateTicket" }
         Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.OpenGiftCardPanel() }
@@ -46,7 +46,7 @@ ScrollView {
             id: restore
             readonly property bool rests: catalogue.restoreFilled < 1
             width: 680; icon: "retry"; active: catalogue.canRestore; usable: !rests
-            en: "Something missing?"; fa: "چیزی نرسیده؟"; subEn: "Looks for what you have paid for"; subFa: "دنبال خریدهایت می‌گردد"
+            en: "Missing a purchase?"; fa: "چیزی نرسیده؟"; subEn: "We'll look for what you've paid for"; subFa: "دنبال خریدهایت می‌گردد"
             onClicked: catalogue.CheckLastPurchases()
             Rows {
                 Icon { active: !restore.rests; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }

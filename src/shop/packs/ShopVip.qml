@@ -47,7 +47,7 @@ ScrollView {
                         face: pack.isPlus ? Theme.saffron : Theme.turquoise; ink: pack.isPlus ? Theme.ink : Theme.ivory
                         usable: !pack.isCovered
                         en: pack.priceEn; fa: pack.priceFa
-                        subEn: pack.isCovered ? "You have VIP+" : pack.daysLeft ? pack.days + " days more" : pack.days + " days"; subFa: pack.isCovered ? "‏VIP+ داری" : pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
+                        subEn: pack.isCovered ? "You have VIP+" : pack.daysLeft ? pack.days + " more days" : pack.days + " days"; subFa: pack.isCovered ? "‏VIP+ داری" : pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
                         onClicked: pack.Buy()
                     }
                 }

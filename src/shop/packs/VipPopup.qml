@@ -33,9 +33,9 @@ PopupFrame {
             Gain { icon: "tokens/xp"; en: pack.experience + "% more experience"; fa: pack.experience + "٪ تجربهٔ بیشتر" }
             Gain { icon: "tokens/cup"; en: pack.cups + "% more cups"; fa: pack.cups + "٪ جام بیشتر" }
             Gain { icon: "icons/globe"; en: pack.isPlus ? "All VIP+ cities" : "All VIP cities"; fa: pack.isPlus ? "همهٔ شهرهای VIP+" : "همهٔ شهرهای VIP" }
-            Gain { icon: "icons/heart"; en: "A word and a smile for everyone at the table"; fa: "حرف و لبخند برای هم‌میزی‌ها" }
-            Gain { icon: "icons/mic"; en: "Talks with those who watch a game"; fa: "گفتگوی صوتی با تماشاگران" }
-            Gain { active: pack.isPlus; icon: "icons/crown"; en: "Clothes that only VIP+ players can buy"; fa: "لباس‌های ویژهٔ بازیکنان VIP+" }
+            Gain { icon: "icons/heart"; en: "Phrases and reactions at the table"; fa: "حرف و لبخند برای هم‌میزی‌ها" }
+            Gain { icon: "icons/mic"; en: "Voice chat with spectators"; fa: "گفتگوی صوتی با تماشاگران" }
+            Gain { active: pack.isPlus; icon: "icons/crown"; en: "Styles only VIP+ players can buy"; fa: "لباس‌های ویژهٔ بازیکنان VIP+" }
         }
         ActionButton {
             x: 86; y: parent.height - 132; width: 448; height: 108

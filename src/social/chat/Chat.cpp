@@ -160,7 +160,7 @@ Words Chat::WhyNot(bool answers) const
     if (!vip)
         return { u"VIP+ for send message"_s, u"برای ارسال پیام اشتراک VIP+ الزامی است"_s };
     if (tab == Private && chatType != Friends && !answers)
-        return { u"Tap a message to answer it"_s, u"برای پاسخ، روی یک پیام بزن"_s };
+        return { u"Tap a message to reply"_s, u"برای پاسخ، روی یک پیام بزن"_s };
     return {};
 }
 

@@ -142,7 +142,7 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
     if (!reply)
         co_return Panels::instance->OpenErrorPanel(TryAgain);
     OnlineUIHelper::Instance->ShowPopupUI(
-        { u"Thank you: we will look at it"_s, u"ممنون، بررسی می‌کنیم"_s });
+        { u"Thank you! We'll look into it"_s, u"ممنون، بررسی می‌کنیم"_s });
     if (IsChatAdmin())
         co_return;
     for (const Ref<Chat> &chat : chats) {

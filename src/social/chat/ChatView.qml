@@ -46,7 +46,7 @@ SceneObject {
         loading: !view.chat.manager.isConnected
         icon: "chat"
         readonly property bool alone: view.chat.tab === Chat.Private && view.chat.chatType !== Chat.Friends
-        en: loading ? "One moment" : alone ? "Tap a friend's message to everybody, and answer privately" : "Be the first to say hello"
+        en: loading ? "One moment" : alone ? "Tap a friend's public message to reply privately" : "Be the first to say hello"
         fa: loading ? "یک لحظه" : alone ? "روی پیام یک دوست در گفتگوی همه بزن و خصوصی جواب بده" : "اولین سلام را تو بگو"
     }
     Button { // to the end
@@ -91,7 +91,7 @@ SceneObject {
             text: view.chat.inputText
             onTextChanged: view.chat.inputText = text
             most: view.chat.maxCharacters; lines: view.chat.maxLines
-            closedEn: view.chat.phrasesOnly ? "Ready phrases only" : ""; closedFa: "فقط پیام‌های آماده"
+            closedEn: view.chat.phrasesOnly ? "Ready-made phrases only" : ""; closedFa: "فقط پیام‌های آماده"
             answered: view.chat.replyFlag ? view.chat.nameReply || " " : ""
             quote: view.chat.msgReply
             mark: foot.whispers ? "lock" : "reply"; tone: foot.whispers ? "#C9A4F5" : Theme.saffron
@@ -126,7 +126,7 @@ SceneObject {
             SceneObject {
                 active: !foot.en
                 anchors.fill: parent
-                Say { x: 40; y: 14; width: 640; height: 44; en: "A short break: " + view.chat.manager.lockSeconds; fa: "کمی صبر کن: " + view.chat.manager.lockSeconds; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
+                Say { x: 40; y: 14; width: 640; height: 44; en: "You can write again in " + view.chat.manager.lockSeconds; fa: "کمی صبر کن: " + view.chat.manager.lockSeconds; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
                 ProgressBar { x: 60; y: 66; width: 600; value: view.chat.manager.lockShare }
             }
         }

@@ -6,7 +6,7 @@ Sheet {
     id: sheet
     sheetHeight: list.height + (canCall ? 230 : 100)
     Component.onCompleted: friends.pickerList = list
-    en: friends.pickFor === "game" ? "Who will play with you?" : "Who is it for?"
+    en: friends.pickFor === "game" ? "Who's playing with you?" : "Who's it for?"
     fa: friends.pickFor === "game" ? "کی با تو بازی کند؟" : "برای کی؟"
 
     component Choice: UiFriendRequest {
@@ -30,14 +30,14 @@ Sheet {
     RowList {
         id: list
         height: Math.min(sheet.canCall ? 590 : 720, wanted)
-        empty { icon: "star"; en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"; subEn: "Open a friend's card and mark him as a favourite."; subFa: "کارت دوستت را باز کن و او را دوست ویژه کن." }
+        empty { icon: "star"; en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"; subEn: "Open a friend's card and mark them as a favourite."; subFa: "کارت دوستت را باز کن و او را دوست ویژه کن." }
         row: Component { Choice { } }
     }
     ActionButton {
         active: sheet.canCall
         anchors.horizontalCenter: parent.horizontalCenter
         y: list.height + 16; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
-        en: "Call players in the chat"; fa: "در گفتگو صدا بزن"
+        en: "Invite players in the chat"; fa: "در گفتگو صدا بزن"
         subEn: friends.callPrice ? "for " + friends.callPrice + " tickets" : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیط" : "رایگان"
         onClicked: friends.CallPlayersInChat()
     }

@@ -18,10 +18,10 @@ Sheet {
     Rows {
         id: rows
         x: 20; y: 124; spacing: 10
-        SwitchRow { active: !cell.asks; width: 680; icon: "star"; en: "Favourite"; fa: "دوست ویژه"; subEn: "Comes first, and can be invited to your table"; subFa: "بالای فهرست است و می‌توانی سر میز دعوتش کنی"; toggle.on: cell.favorite; toggle.onClicked: cell.FavoriteOffOn() }
+        SwitchRow { active: !cell.asks; width: 680; icon: "star"; en: "Favourite"; fa: "دوست ویژه"; subEn: "Listed first, and can be invited to your table"; subFa: "بالای فهرست است و می‌توانی سر میز دعوتش کنی"; toggle.on: cell.favorite; toggle.onClicked: cell.FavoriteOffOn() }
         SwitchRow { active: !cell.asks; width: 680; icon: "bell"; en: "Notifications"; fa: "اعلان‌ها"; subEn: "Invitations and news from this friend"; subFa: "دعوت‌ها و خبرهای این دوست"; toggle.on: cell.heard; toggle.onClicked: cell.NotifOffOn() }
         ListRow { width: 680; icon: "person"; en: "Profile"; fa: "پروفایل"; onClicked: cell.ShowProfile() }
-        ListRow { active: !cell.asks; width: 680; icon: "trash"; en: "End the friendship"; fa: "پایان دوستی"; onClicked: cell.DeleteFriends() }
+        ListRow { active: !cell.asks; width: 680; icon: "trash"; en: "Remove friend"; fa: "پایان دوستی"; onClicked: cell.DeleteFriends() }
         ListRow { width: 680; icon: "close"; en: "Block"; fa: "مسدود کن"; onClicked: cell.Block() }
     }
 }

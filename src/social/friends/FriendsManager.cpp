@@ -189,8 +189,8 @@ Words FriendsManager::WhyNot(const QString &reason)
 {
     static const std::map<QString, QString> reasons{
         { NoRoom, u"جای دوست تازه نداری"_s },
-        { u"Your friend has no room for more friends"_s, u"دوستت جای دوست تازه ندارد"_s },
-        { u"This is your own number"_s, u"این شناسهٔ خودت است"_s },
+        { u"Your friend's list is full"_s, u"دوستت جای دوست تازه ندارد"_s },
+        { u"That's your own ID"_s, u"این شناسهٔ خودت است"_s },
         { u"Player not found"_s, u"بازیکنی با این شناسه نیست"_s },
         { u"Request not found"_s, u"این درخواست دیگر نیست"_s }
     };

@@ -57,7 +57,7 @@ Page {
         chosen: page.tab
         onPicked: index => page.tab = index
     }
-    InputBox { id: box; x: Theme.from(20, width, 720); y: 112; width: 584; icon: "search"; hintEn: "A friend's number"; hintFa: "شناسهٔ دوستت"; field.allowed: "0-9۰-۹"; onSubmitted: friends.SendRequest() }
+    InputBox { id: box; x: Theme.from(20, width, 720); y: 112; width: 584; icon: "search"; hintEn: "A friend's ID"; hintFa: "شناسهٔ دوستت"; field.allowed: "0-9۰-۹"; onSubmitted: friends.SendRequest() }
     IconButton { x: Theme.from(616, width, 720); y: 112; width: 84; height: 84; icon: "plus"; face: Theme.turquoise; onClicked: friends.SendRequest() }
     Say { id: answer; active: !!text; x: 30; y: 200; width: 660; height: 36; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 19; font { pixelSize: 24; weight: Font.Bold } }
 
@@ -66,7 +66,7 @@ Page {
         onRetryAsked: friends.Refresh()
         active: page.tab === 0
         y: answer.active ? 240 : 204; height: page.height - 112 - y
-        empty { icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نداری"; subEn: "Add friends by their number. Yours is in your account."; subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند." }
+        empty { icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نداری"; subEn: "Add friends by their ID. Yours is in your account."; subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند." }
         row: Component { Friend { } }
     }
     RowList {
@@ -74,7 +74,7 @@ Page {
         onRetryAsked: friends.Refresh()
         active: page.tab === 1
         y: friendList.y; height: friendList.height
-        empty { icon: "person"; en: "Nobody is waiting"; fa: "کسی منتظر نیست" }
+        empty { icon: "person"; en: "No requests"; fa: "کسی منتظر نیست" }
         row: Component { Request { } }
     }
 }

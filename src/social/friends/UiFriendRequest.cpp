@@ -278,7 +278,7 @@ void UiFriendRequest::Block()
         });
     };
     PopupManager::instance->CreatePopup(
-        { u"Block this player? You won't hear from each other until you ask him to be your friend again."_s,
+        { u"Block this player? You won't hear from each other until you send a new friend request."_s,
           u"این بازیکن را مسدود می‌کنی؟ تا دوباره به او درخواست دوستی ندهی، از هم خبری نخواهید داشت."_s },
         PopupManager::Question, [block](bool yes) {
             if (yes)

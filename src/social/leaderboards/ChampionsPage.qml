@@ -11,7 +11,7 @@ Page {
         { board: "level", en: "Levels", fa: "سطح‌ها" }, { board: "cups", en: "Honours", fa: "افتخارها" },
         { board: "souvenir_city_like", en: "Cities", fa: "شهرها" }, { board: "donate", en: "Givers", fa: "بخشنده‌ها" },
         { board: "donate_coin", en: "Patrons", fa: "حامیان" }, { board: "souvenir_buyers", en: "Souvenirs", fa: "سوغاتی‌ها" },
-        { board: "prediction", en: "Seers", fa: "پیشگوها" }, { board: "visitor", en: "Watchers", fa: "تماشاگرها" }
+        { board: "prediction", en: "Seers", fa: "پیشگوها" }, { board: "visitor", en: "Spectators", fa: "تماشاگرها" }
     ]
 
     Component.onCompleted: {
@@ -93,7 +93,7 @@ Page {
                 Strip { id: cups; active: about.showsCups; rowSize: 88; none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } } }
                 Picture { x: Theme.from(550, width, 720); y: 18; width: 62; height: 88; source: about.backCard }
                 Picture { x: Theme.from(606, width, 720); y: 18; width: 62; height: 88; source: about.frontCard }
-                ActionButton { x: 210; y: 112; width: 300; height: 68; size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: about.ShowProfile() }
+                ActionButton { x: 210; y: 112; width: 300; height: 68; size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"; en: "View profile"; fa: "دیدن پروفایل"; onClicked: about.ShowProfile() }
             }
         }
     }
@@ -106,7 +106,7 @@ Page {
         id: list
         y: first.active ? 532 : 108; height: page.height - 112 - 138 - y
         rowSize: 104
-        empty { icon: "trophy"; en: first.active ? "The next places are free" : "Be the first here!"; fa: first.active ? "جاهای بعدی خالی است" : "تو اولین نفر باش!" }
+        empty { icon: "trophy"; en: first.active ? "The next places are still free" : "Be the first here!"; fa: first.active ? "جاهای بعدی خالی است" : "تو اولین نفر باش!" }
         row: Component { Rank { } }
     }
     WholeWindow { Rectangle { y: page.height - 112 - 138 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }

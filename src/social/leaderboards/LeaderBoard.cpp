@@ -79,7 +79,7 @@ void LeaderBoard::StartLeaderboard()
 {
     const int level = LeaderboardLevel();
     if (level == -1 || !AreOpen())
-        return Panels::instance->OpenErrorPanel({ u"Under repair"_s, u"در دست تعمیر"_s });
+        return Panels::instance->OpenErrorPanel({ u"Under maintenance"_s, u"در دست تعمیر"_s });
     if (GameManager::instance->Level < level)
         return Panels::instance->OpenErrorPanel(
             { u"Need rank %1"_s.arg(level), u"نیاز به سطح %1"_s.arg(level) });

@@ -61,7 +61,7 @@ Page {
         Rows {
             x: Theme.from(48, width, 720); y: view.y + view.height + 14; across: true; spacing: 16; mirrored: Language.farsi
             ActionButton { id: action; width: 330; height: 104; size: 34; onClicked: inbox.OnSelectButton() }
-            ActionButton { id: profile; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "person"; en: "Who is it?"; fa: "کی فرستاده؟"; onClicked: inbox.ShowProfile() }
+            ActionButton { id: profile; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "person"; en: "Who's this?"; fa: "کی فرستاده؟"; onClicked: inbox.ShowProfile() }
             ActionButton { id: forward; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "heart"; en: "For a friend"; fa: "برای دوستم"; onClicked: inbox.Forward() }
         }
     }

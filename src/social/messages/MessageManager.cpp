@@ -49,7 +49,7 @@ struct Kind {
 const Kind &KindOf(const QString &type)
 {
     using enum MessageManager::Type;
-    static const Words take{ u"Take it"_s, u"بردار"_s };
+    static const Words take{ u"Collect"_s, u"بردار"_s };
     static const std::vector<Kind> kinds{
         { "gift", Gift, "treasures/gift_green", take },
         { "link", link, "icons/globe", { u"Open"_s, u"باز کن"_s } },

@@ -30,7 +30,7 @@ NotifPanel {
             ActionButton { id: no; width: 190; height: 76; size: 27; face: "#7E9B96"; en: "Not now"; fa: "الان نه"; onClicked: panel.OnSubmit(false) }
             ActionButton { id: yes; width: 250; height: 76; size: 28; en: "I'm coming"; fa: "اومدم"; onClicked: panel.OnSubmit(true) }
             ActionButton { active: get.active; width: 190; height: 76; size: 27; face: "#7E9B96"; en: "Later"; fa: "بعداً"; onClicked: panel.OnSubmit(false) } // it waits in the inbox
-            ActionButton { id: get; width: 250; height: 76; size: 28; icon: "gift"; en: "Take it"; fa: "بردار"; onClicked: panel.OnSubmit(true) }
+            ActionButton { id: get; width: 250; height: 76; size: 28; icon: "gift"; en: "Collect"; fa: "بردار"; onClicked: panel.OnSubmit(true) }
             ActionButton { id: ok; width: 190; height: 76; size: 28; face: Theme.turquoise; en: "OK"; fa: "باشه"; onClicked: panel.OnSubmit(true) }
         }
     }

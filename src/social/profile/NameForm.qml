@@ -11,5 +11,5 @@ PopupFrame {
     Connections { target: name.field; function onRefused(characters) { ui.CheckNameValidation(characters) } }
     Say { x: 50; y: 18; width: 520; height: 76; en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار عدد، «_» و «-»"; color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
     InputBox { id: name; x: 40; y: 106; width: 540; icon: "person"; hintEn: "Shirin_90"; hintFa: "Shirin_90"; field { maxLength: 20; allowed: " -ÿ" } onSubmitted: profile.OnClickSetName() }
-    PriceButton { x: 60; y: 222; width: 500; height: 112; size: 38; currency: "ticket"; price: profile.nameFee || ""; en: profile.nameFee ? "Take it for " + profile.nameFee : "Take it: Free"; fa: profile.nameFee ? "بردار با " + profile.nameFee : "بردار: رایگان"; onClicked: profile.OnClickSetName() }
+    PriceButton { x: 60; y: 222; width: 500; height: 112; size: 38; currency: "ticket"; price: profile.nameFee || ""; en: profile.nameFee ? "Save for " + profile.nameFee : "Save for free"; fa: profile.nameFee ? "بردار با " + profile.nameFee : "بردار: رایگان"; onClicked: profile.OnClickSetName() }
 }

@@ -29,7 +29,7 @@ GraphHelper {
         }
     }
 
-    Say { active: chart.number === 0; anchors.fill: parent; en: "No games online yet"; fa: "هنوز بازی آنلاینی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
+    Say { active: chart.number === 0; anchors.fill: parent; en: "No online games yet"; fa: "هنوز بازی آنلاینی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
     SceneObject {
         active: chart.number > 0
         anchors.fill: parent

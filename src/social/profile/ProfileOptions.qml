@@ -20,7 +20,7 @@ Popup {
         transformOrigin: Language.farsi ? Item.TopRight : Item.TopLeft
         NumberAnimation { id: opening; target: bubble; property: "scale"; from: 0.6; to: 1; duration: 150; easing.type: Easing.OutBack }
         Plate { anchors.fill: parent; radius: 40; color: Theme.paper; lower: Theme.paperEnd; shadow: 18 }
-        ListRow { x: 14; y: 14; width: 402; height: 88; light: true; icon: "person"; en: "See the profile"; fa: "دیدن پروفایل"; onClicked: portraitOptions.ShowProfile() }
-        ListRow { x: 14; y: 114; width: 402; height: 88; light: true; icon: "lock"; en: "Answer privately"; fa: "پاسخ خصوصی"; onClicked: portraitOptions.ShowPrivateChat() }
+        ListRow { x: 14; y: 14; width: 402; height: 88; light: true; icon: "person"; en: "View profile"; fa: "دیدن پروفایل"; onClicked: portraitOptions.ShowProfile() }
+        ListRow { x: 14; y: 114; width: 402; height: 88; light: true; icon: "lock"; en: "Reply privately"; fa: "پاسخ خصوصی"; onClicked: portraitOptions.ShowPrivateChat() }
     }
 }

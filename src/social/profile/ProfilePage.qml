@@ -173,11 +173,11 @@ Popup {
                             anchors.centerIn: parent
                             spacing: 10; opacity: number.pressed ? 0.5 : 1
                             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                            Say { width: Math.min(implicitWidth, 540); height: 32; en: "Number " + profile.shownId; fa: "شناسه " + profile.shownId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
+                            Say { width: Math.min(implicitWidth, 540); height: 32; en: "ID " + profile.shownId; fa: "شناسه " + profile.shownId; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
                             Icon { anchors.verticalCenter: parent.verticalCenter; name: "copy"; size: 24; tone: Theme.faded }
                         }
                     }
-                    Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "Has written nothing yet"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+                    Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "Nothing written yet"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
                         Fact { icon: "tokens/xp"; number: profile.games; en: "Online games"; fa: "بازی آنلاین" }
@@ -189,21 +189,21 @@ Popup {
                         x: 44; y: 552; across: true; mirrored: Language.farsi; spacing: 16
                         ActionButton { active: screen.mine; width: 308; height: 104; en: "Change name"; fa: "تغییر نام"; icon: "edit"; size: 29; onClicked: profile.OnClickOpenEditNamePanel() }
                         ActionButton { active: screen.mine; width: 308; height: 104; en: "About you"; fa: "دربارهٔ تو"; icon: "edit"; face: Theme.turquoise; size: 29; onClicked: profile.OnClickOpenEditBioPanel() }
-                        ActionButton { active: !screen.mine; width: 632; height: 104; en: profile.isYourFriend ? "You are friends" : "Add friend"; fa: profile.isYourFriend ? "با هم دوست هستید" : "دوست شویم"; icon: profile.isYourFriend ? "check" : "plus"; usable: !profile.isYourFriend; size: 34; onClicked: profile.SendFriendRequest() }
+                        ActionButton { active: !screen.mine; width: 632; height: 104; en: profile.isYourFriend ? "You're friends" : "Add friend"; fa: profile.isYourFriend ? "با هم دوست هستید" : "دوست شویم"; icon: profile.isYourFriend ? "check" : "plus"; usable: !profile.isYourFriend; size: 34; onClicked: profile.SendFriendRequest() }
                     }
                 }
                 ListRow {
                     active: screen.mine && (!!profile.phoneNumber || profile.needsNumber)
                     width: 680; icon: "phone"
-                    en: profile.phoneNumber || "Register your number"; fa: profile.phoneNumber || "شماره‌ات را ثبت کن"
-                    subEn: profile.phoneNumber ? "Nobody else sees it" : "Then your game is never lost"; subFa: profile.phoneNumber ? "کس دیگری آن را نمی‌بیند" : "تا بازی‌ات هیچ‌وقت گم نشود"
+                    en: profile.phoneNumber || "Add your phone number"; fa: profile.phoneNumber || "شماره‌ات را ثبت کن"
+                    subEn: profile.phoneNumber ? "Only you can see it" : "So you never lose your game"; subFa: profile.phoneNumber ? "کس دیگری آن را نمی‌بیند" : "تا بازی‌ات هیچ‌وقت گم نشود"
                     onClicked: if (!profile.phoneNumber) profile.RegisterNumber()
                 }
                 ListRow {
                     width: 680; icon: "gift"
-                    en: profile.birthday || (screen.mine ? "When were you born?" : profile.hidesBirthday ? "Keeps the birthday secret" : "Birthday unknown")
+                    en: profile.birthday || (screen.mine ? "When's your birthday?" : profile.hidesBirthday ? "Birthday is private" : "Birthday unknown")
                     fa: profile.birthday || (screen.mine ? "تولدت کی است؟" : profile.hidesBirthday ? "تولدش را پنهان کرده" : "تولدش معلوم نیست")
-                    subEn: profile.birthday ? "Birthday" : screen.mine ? "Others will send you presents" : ""; subFa: profile.birthday ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
+                    subEn: profile.birthday ? "Birthday" : screen.mine ? "Others can send you gifts" : ""; subFa: profile.birthday ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
                     listens: screen.mine
                     onClicked: profile.OnClickOpenEditBirthDayPanel()
                     Icon { active: screen.mine; name: "edit"; size: 34; tone: Theme.mist }
@@ -211,7 +211,7 @@ Popup {
                 ListRow {
                     id: city
                     width: 680; icon: "city"
-                    en: screen.mine ? "My city" : "See the city"; fa: screen.mine ? "شهر من" : "دیدن شهرش"
+                    en: screen.mine ? "My city" : "Visit the city"; fa: screen.mine ? "شهر من" : "دیدن شهرش"
                     subEn: profile.likes + (profile.likes === 1 ? " like" : " likes"); subFa: profile.likes + " پسند"
                     onClicked: profile.OnClickOpenCity()
                     Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
@@ -226,8 +226,8 @@ Popup {
                         Picture { x: Theme.from(122, width, 680); y: 16; width: 112; height: 160; source: profile.selectedFrontCard }
                         Button { active: !!profile.clanName; x: Theme.from(248, width, 680); y: 14; width: 418; height: 164; onClicked: profile.ShowClan(); Plate { anchors.fill: parent; radius: 26; color: Theme.raised; visible: parent.pressed } }
                         Picture { active: !!profile.clanName; x: Theme.from(256, width, 680); y: 46; width: 92; height: 100; source: "flags/" + profile.clanFlag }
-                        Say { x: Theme.from(profile.clanName ? 364 : 262, width, 680); y: 46; width: profile.clanName ? 296 : 398; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: profile.clanName || "In no clan yet"; fa: profile.clanName || "هنوز در اکیپی نیست"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
-                        Say { active: !!profile.clanName; x: Theme.from(364, width, 680); y: 98; width: 296; height: 38; alignment: Theme.start | Qt.AlignVCenter; en: "Clan of level " + profile.clanLevel; fa: "اکیپ سطح " + profile.clanLevel; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } }
+                        Say { x: Theme.from(profile.clanName ? 364 : 262, width, 680); y: 46; width: profile.clanName ? 296 : 398; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: profile.clanName || "Not in a clan yet"; fa: profile.clanName || "هنوز در اکیپی نیست"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
+                        Say { active: !!profile.clanName; x: Theme.from(364, width, 680); y: 98; width: 296; height: 38; alignment: Theme.start | Qt.AlignVCenter; en: "Clan level " + profile.clanLevel; fa: "اکیپ سطح " + profile.clanLevel; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } }
                     }
                 }
                 Shelf {
@@ -240,7 +240,7 @@ Popup {
                 ListRow {
                     active: profile.sellsVisitors
                     width: 680; icon: "eye"
-                    en: "Who looks at my profile?"; fa: "کی پروفایلم را می‌بیند؟"
+                    en: "Who viewed my profile?"; fa: "کی پروفایلم را می‌بیند؟"
                     subEn: profile.visitorsDays + " days"; subFa: profile.visitorsDays + " روز"
                     onClicked: profile.OnClickBuyWhoSawMe()
                     ActionButton { width: 220; height: 78; size: 25; en: profile.visitorsPriceEn; fa: profile.visitorsPriceFa; onClicked: profile.OnClickBuyWhoSawMe() }
@@ -248,8 +248,8 @@ Popup {
                 Shelf {
                     id: guests
                     active: profile.showsVisitors && !profile.sellsVisitors
-                    en: "Who saw this profile"; fa: "این پروفایل را دیده‌اند"
-                    none { en: "Nobody has come by yet"; fa: "هنوز کسی سر نزده" }
+                    en: "Who viewed this profile"; fa: "این پروفایل را دیده‌اند"
+                    none { en: "No visitors yet"; fa: "هنوز کسی سر نزده" }
                     tall: 158; rowSize: 112
                     row: Component { Person { } }
                 }
@@ -271,13 +271,13 @@ Popup {
                 }
                 SceneObject {
                     width: 720; height: 48 + chart.height
-                    Heading { en: "Games online"; fa: "بازی‌های آنلاین" }
+                    Heading { en: "Online games"; fa: "بازی‌های آنلاین" }
                     Say { active: profile.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; en: "Total Loses  " + profile.loses; fa: "تعداد کل باخت ها  " + profile.loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
                 Shelf {
                     id: portraits
-                    en: "Portraits"; fa: "چهره‌ها"
+                    en: "Avatars"; fa: "چهره‌ها"
                     tall: 170; rowSize: 118
                     row: Component {
                         Garment {
@@ -307,9 +307,9 @@ Popup {
                 }
                 Shelf { id: backs; en: "Card backs"; fa: "پشت کارت‌ها"; tall: 170; rowSize: 96; row: Component { CardOf { } } }
                 Shelf { id: fronts; en: "Card faces"; fa: "روی کارت‌ها"; tall: 170; rowSize: 96; row: Component { CardOf { } } }
-                SwitchRow { active: screen.mine; width: 680; icon: "friends"; en: "Everybody sees my friends"; fa: "همه دوستانم را می‌بینند"; toggle.on: profile.friendsVisible; toggle.onClicked: profile.OnClickVisibilityFriendsToggle() }
-                SwitchRow { active: screen.mine; width: 680; icon: "gift"; en: "Everybody sees my souvenirs"; fa: "همه سوغاتی‌هایم را می‌بینند"; toggle.on: profile.souvenirsVisible; toggle.onClicked: profile.OnClickSouvenirsVisibilityToggle() }
-                SwitchRow { active: screen.mine; width: 680; icon: "home"; en: "My city's button at home"; fa: "دکمهٔ شهرم در خانه"; toggle.on: profile.cityShortcut; toggle.onClicked: profile.OnClickSouvenirsCityShortcutToggle() }
+                SwitchRow { active: screen.mine; width: 680; icon: "friends"; en: "Everyone can see my friends"; fa: "همه دوستانم را می‌بینند"; toggle.on: profile.friendsVisible; toggle.onClicked: profile.OnClickVisibilityFriendsToggle() }
+                SwitchRow { active: screen.mine; width: 680; icon: "gift"; en: "Everyone can see my souvenirs"; fa: "همه سوغاتی‌هایم را می‌بینند"; toggle.on: profile.souvenirsVisible; toggle.onClicked: profile.OnClickSouvenirsVisibilityToggle() }
+                SwitchRow { active: screen.mine; width: 680; icon: "home"; en: "City button on the home screen"; fa: "دکمهٔ شهرم در خانه"; toggle.on: profile.cityShortcut; toggle.onClicked: profile.OnClickSouvenirsCityShortcutToggle() }
                 Say { width: 652; height: 36; en: "Version " + profile.playerVersion; fa: "نسخهٔ " + profile.playerVersion; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium } }
             }
         }

@@ -169,7 +169,7 @@ void ReferralManager::SendLink()
             .arg(link)));
     if (!NativeBridge::Has(u"com.vexa.gameservices.Bridge"_s))
         OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Copied. Paste it for your friend!"_s, u"کپی شد. برای دوستت بفرست!"_s });
+            { u"Copied. Send it to your friend!"_s, u"کپی شد. برای دوستت بفرست!"_s });
 }
 
 void ReferralManager::TakeGift(const QString &giftId)

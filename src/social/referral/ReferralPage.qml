@@ -8,10 +8,10 @@ Page {
         referral.grid = list
         referral.refreshButton = refresh
     }
-    en: "Bring your friends"; fa: "دوستانت را بیاور"
+    en: "Invite your friends"; fa: "دوستانت را بیاور"
     tools: [IconButton { id: refresh; icon: "retry"; onClicked: referral.OnClickRefresh() }]
 
-    Say { x: 40; y: 16; width: 640; height: 84; en: "Each friend who comes with your invitation and reaches level 3 brings you a step up."; fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."; color: Theme.mist; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium } }
+    Say { x: 40; y: 16; width: 640; height: 84; en: "Every friend who accepts your invitation and reaches level 3 takes you a step up."; fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."; color: Theme.mist; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium } }
 
     component Rung: ReferralStepItem {
         id: step
@@ -26,7 +26,7 @@ Page {
             Picture { active: !!step.picture; width: 76; height: 76; source: step.picture }
             Picture { active: !!step.secondPicture; width: 76; height: 76; source: step.secondPicture }
             NumberLabel { active: !!step.amount; width: implicitWidth; color: step.waitForClaimReward ? Theme.ink : Theme.ivory; height: 60; text: step.amount; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
-            ActionButton { active: step.waitForClaimReward; width: 150; height: 84; size: 28; en: "Take"; fa: "بردار"; onClicked: step.OnClickClaimReward() }
+            ActionButton { active: step.waitForClaimReward; width: 150; height: 84; size: 28; en: "Collect"; fa: "بردار"; onClicked: step.OnClickClaimReward() }
         }
     }
     RowList {

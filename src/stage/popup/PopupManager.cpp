@@ -11,7 +11,7 @@ void PopupManager::Created()
     Microphone::question = [](Answer answered) {
         if (!instance)
             return answered(false);
-        instance->CreatePopup({ u"May the game hear your microphone, to record and to send what you say?"_s,
+        instance->CreatePopup({ u"Allow the game to use your microphone, to record and send what you say?"_s,
                                 u"بازی اجازه دارد صدای میکروفون تو را بشنود، ضبط کند و بفرستد؟"_s },
                               Question, std::move(answered));
     };

@@ -13,7 +13,7 @@ SceneObject {
         sheetHeight: 460
         Rows {
             x: 30; spacing: 12
-            ListRow { width: 660; icon: "reply"; en: "Answer"; fa: "پاسخ" }
+            ListRow { width: 660; icon: "reply"; en: "Reply"; fa: "پاسخ" }
             ListRow { width: 660; icon: "copy"; en: "Copy"; fa: "رونوشت" }
             ListRow { width: 660; icon: "flag"; en: "Report"; fa: "گزارش" }
         }

@@ -20,11 +20,11 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
     } texts[] = {
         { u"خوش آمدی!"_s, u"Welcome!"_s },
         { u"کاربر Sara2 برای شما درخواست دوستی فرستاده، به بخش دوستان بروید"_s,
-          u"Sara2 asks for your friendship. Look among your friends."_s },
+          u"Sara2 sent you a friend request. Find it under Friends."_s },
         { u"نفر 3 جدول شهرها شدی. جایزه‌ات را بردار!"_s,
-          u"You are number 3 on the board \"Cities\". Take your prize!"_s },
+          u"You're number 3 on the \"Cities\" leaderboard. Collect your prize!"_s },
         { u"Ali برای تولدت هدیه فرستاده.\nخوش آمدی!"_s,
-          u"Ali sent you a birthday present.\nخوش آمدی!"_s }, // his own words
+          u"Ali sent you a birthday gift.\nخوش آمدی!"_s }, // his own words
         { u"حالا عضو اکیپ خورشید هستی"_s, u"\u200EYou are now a member of the clan خورشید"_s },
         { u"سلام"_s, u"سلام"_s },
         { u""_s, u""_s },
@@ -46,6 +46,6 @@ TEST_F(LetterTextTest, APersianNameDoesntTurnAnEnglishText)
         return label.ForQt(label.Text(), {});
     };
     const QString english = shown(u"سارا آنلاین شد"_s), persian = shown(u"سلام Sara"_s);
-    EXPECT_TRUE(english.contains(u"سارا is here"_s));
+    EXPECT_TRUE(english.contains(u"سارا is online"_s));
     EXPECT_NE(english.front(), persian.front()); // the marks of their directions
 }

@@ -59,7 +59,7 @@ CategoryItem {
                 readonly property string number: card.players.toLocaleString(Qt.locale("en_US"), "f", 0)
                 readonly property string tables: card.tables.toLocaleString(Qt.locale("en_US"), "f", 0)
                 width: Math.min(implicitWidth, parent.width - 40); height: 40
-                en: card.coverEn || (card.players < 1 ? "" : card.hot ? "Much played today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
+                en: card.coverEn || (card.players < 1 ? "" : card.hot ? "Popular today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
                 fa: card.coverFa || (card.players < 1 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
                 color: card.open ? Theme.ivory : Theme.mist
                 maxLines: 1; smallest: 18

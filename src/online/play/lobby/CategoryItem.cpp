@@ -59,7 +59,7 @@ Words CategoryItem::Cover() const
     if (isComingSoon)
         return { u"Coming soon"_s, u"به زودی"_s };
     if (isUnderMaintain)
-        return { u"Under repair"_s, u"در دست تعمیر"_s };
+        return { u"Under maintenance"_s, u"در دست تعمیر"_s };
     if (!isActive)
         return { u"Not open yet"_s, u"هنوز باز نشده"_s };
     if (clanReason != DisableReasonType::None)

@@ -95,7 +95,7 @@ Page {
                     id: soon
                     width: 560; height: 860
                     Plate { anchors.fill: parent; radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3 }
-                    Notice { anchors.centerIn: parent; icon: "clock"; en: "More tables soon"; fa: "میزهای تازه در راه است" }
+                    Notice { anchors.centerIn: parent; icon: "clock"; en: "More tables coming soon"; fa: "میزهای تازه در راه است" }
                 }
             }
             // What is seen of the neighbours leads to them.
@@ -114,7 +114,7 @@ Page {
         Say {
             active: categories.levelHint > 0
             x: 40; y: view.y + view.height + 4; width: 640; height: 40
-            en: "You are at level " + categories.levelHint; fa: "تو در سطح " + categories.levelHint + " هستی"
+            en: "You're at level " + categories.levelHint; fa: "تو در سطح " + categories.levelHint + " هستی"
             color: Theme.mist; font { pixelSize: 27; weight: Font.Medium }
         }
         ActionButton {

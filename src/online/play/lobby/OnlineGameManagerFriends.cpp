@@ -65,7 +65,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
             return each->id == invitation.map || each->nameFa == invitation.map;
         });
         if (map == maps.end())
-            return TurnAway({ u"This table isn't there any more"_s, u"این میز دیگر نیست"_s });
+            return TurnAway({ u"This table is gone"_s, u"این میز دیگر نیست"_s });
         CategoryManager::Instance->RejoinToCategory(
             (*map)->mapType, true, false, [loading, invitation, this, map = *map] {
                 SnapScrollManager::Instance->isOneCategoryMode =

@@ -74,15 +74,15 @@ Words WordsFor(DisableReasonType reason)
     case DisableReasonType::UpdateGame:
         return { u"Please update the game"_s, u"بازی را به‌روز کن"_s };
     case DisableReasonType::NoSeason:
-        return { u"Between two seasons"_s, u"بین دو فصل هستیم"_s };
+        return { u"Between seasons"_s, u"بین دو فصل هستیم"_s };
     case DisableReasonType::NoClan:
-        return { u"For members of a clan"_s, u"برای عضوهای اکیپ"_s };
+        return { u"For clan members"_s, u"برای عضوهای اکیپ"_s };
     case DisableReasonType::NoClanInfo:
         return { u"Visit your clan first"_s, u"اول به اکیپت سر بزن"_s };
     case DisableReasonType::CantPlay:
-        return { u"Closed for you"_s, u"فعلاً برای تو بسته است"_s };
+        return { u"Closed to you"_s, u"فعلاً برای تو بسته است"_s };
     case DisableReasonType::AnotherSeason:
-        return { u"Not in this season"_s, u"در این فصل نیست"_s };
+        return { u"Not this season"_s, u"در این فصل نیست"_s };
     }
     throw std::out_of_range("disableReasonType");
 }

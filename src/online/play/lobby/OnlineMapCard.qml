@@ -90,7 +90,7 @@ OnlineGameMode {
         active: card.coolsDown && !card.coverEn && !card.lvlNeed
         anchors.fill: picture
         Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#D9101B3A" }
-        Say { x: 20; y: 270; width: parent.width - 40; height: 44; en: "You have just left a game"; fa: "تازه از بازی بیرون آمده‌ای"; font { pixelSize: 27; weight: Font.Bold } }
+        Say { x: 20; y: 270; width: parent.width - 40; height: 44; en: "You've just left a game"; fa: "تازه از بازی بیرون آمده‌ای"; font { pixelSize: 27; weight: Font.Bold } }
         Countdown { id: pause; x: 20; y: 316; width: parent.width - 40; height: 70; alignment: Qt.AlignCenter; color: Theme.saffron; font { pixelSize: 46; weight: Font.Black } }
     }
 }

@@ -133,7 +133,7 @@ void OnlineUIManager::UnlockOnlineMaps(int level)
 void OnlineUIManager::EnterLobby()
 {
     if (underMaintain)
-        return UIManager::instance->OpenErrorPanel({ u"The online game is under repair. Come back soon!"_s,
+        return UIManager::instance->OpenErrorPanel({ u"Online play is under maintenance. Come back soon!"_s,
                                                      u"بازی آنلاین در دست تعمیر است. زود برگرد!"_s });
     if (levelNeed > 0)
         return UIManager::instance->OpenErrorPanel(

@@ -13,9 +13,9 @@ PopupFrame {
     Rows {
         id: rows
         x: 36; y: 26; spacing: 12
-        InputBox { id: name; width: 548; icon: "edit"; hintEn: "Name of the table"; hintFa: "نام میز"; field.maxLength: 24; onSubmitted: ownRooms.CreatePreviewCustomRoom() }
-        InputBox { id: password; width: 548; icon: "lock"; hintEn: "Password, if you like"; hintFa: "رمز، اگر بخواهی"; field.maxLength: 24; onSubmitted: ownRooms.CreatePreviewCustomRoom() }
-        Heading { en: "A seat costs"; fa: "ورودی هر نفر" }
+        InputBox { id: name; width: 548; icon: "edit"; hintEn: "Table name"; hintFa: "نام میز"; field.maxLength: 24; onSubmitted: ownRooms.CreatePreviewCustomRoom() }
+        InputBox { id: password; width: 548; icon: "lock"; hintEn: "Password (optional)"; hintFa: "رمز، اگر بخواهی"; field.maxLength: 24; onSubmitted: ownRooms.CreatePreviewCustomRoom() }
+        Heading { en: "Entry per player"; fa: "ورودی هر نفر" }
         Stepper { id: fee; width: 548; icon: "ticket"; steps: [1, 10, 100]; step: 10 }
         Heading { en: "Points to win"; fa: "امتیاز برد" }
         Rows {

@@ -15,7 +15,7 @@ ListPage {
     onPicked: tab => roomList.OnClickVipRoomList(tab === 1)
 
     rows { rowSize: roomList.isVisitor ? 236 : 176; height: page.height - 112 - 170 - rows.y }
-    rows.empty { icon: "friends"; en: roomList.isVisitor ? "No game to watch now" : "No open table yet"; fa: roomList.isVisitor ? "الان بازی زنده‌ای نیست" : "هنوز میزی باز نیست"; subEn: roomList.isVisitor ? "" : "Open the first one: others will see it here."; subFa: roomList.isVisitor ? "" : "اولین میز را تو باز کن تا دیگران ببینند." }
+    rows.empty { icon: "friends"; en: roomList.isVisitor ? "No live games right now" : "No open tables yet"; fa: roomList.isVisitor ? "الان بازی زنده‌ای نیست" : "هنوز میزی باز نیست"; subEn: roomList.isVisitor ? "" : "Open the first one: others will see it here."; subFa: roomList.isVisitor ? "" : "اولین میز را تو باز کن تا دیگران ببینند." }
     rows.row: roomList.isVisitor ? live : open
     Component { id: live; LiveRoomCard { onWatchAsked: JoinRoom() } }
     Component {

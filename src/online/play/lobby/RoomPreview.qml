@@ -46,7 +46,7 @@ PopupFrame {
         active: !!ownRooms.tournamentBadge
         x: (620 - width) / 2; y: 362 + secret.height + spoken.height; width: extra.implicitWidth + 44; height: active ? 48 : 0
         Picture { width: 36; height: 36; source: "tokens/booster" }
-        Say { id: extra; x: 44; width: implicitWidth; height: 36; en: ownRooms.tournamentBadge + (ownRooms.tournamentBadge == 1 ? " point" : " points") + " of the tournament"; fa: ownRooms.tournamentBadge + " امتیاز تورنومنت"; color: Theme.pomegranate; font { pixelSize: 23; weight: Font.ExtraBold } }
+        Say { id: extra; x: 44; width: implicitWidth; height: 36; en: ownRooms.tournamentBadge + (ownRooms.tournamentBadge == 1 ? " point" : " points") + " for the tournament"; fa: ownRooms.tournamentBadge + " امتیاز تورنومنت"; color: Theme.pomegranate; font { pixelSize: 23; weight: Font.ExtraBold } }
     }
     ActionButton {
         x: 36; y: 384 + secret.height + spoken.height + points.height; width: 548; size: 38

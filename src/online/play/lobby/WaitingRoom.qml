@@ -111,7 +111,7 @@ Popup {
             }
             Say {
                 x: 40; y: 904; width: 640; height: 70
-                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one." : waiting.teamsKnown ? "Tip: partners can't talk about their cards, but a smile is allowed." : "You'll see who your partner is when the game starts."
+                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one." : waiting.teamsKnown ? "Tip: partners can't talk about their cards, but a smile is fine." : "You'll see who your partner is when the game starts."
                 fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : waiting.teamsKnown ? "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است." : "وقتی بازی شروع شود، یارت معلوم می‌شود."
                 color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
             }

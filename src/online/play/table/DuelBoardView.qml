@@ -46,7 +46,7 @@ DuelBoard {
         id: gifts
         active: false
         x: 40; y: board.middle - 200; width: 640; height: 400
-        Say { x: 20; y: 24; width: 600; height: 54; en: board.toRemove === 3 ? "Give three cards away" : "Give two cards away"; fa: board.toRemove === 3 ? "سه کارت را کنار بگذار" : "دو کارت را کنار بگذار"; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
+        Say { x: 20; y: 24; width: 600; height: 54; en: board.toRemove === 3 ? "Discard three cards" : "Discard two cards"; fa: board.toRemove === 3 ? "سه کارت را کنار بگذار" : "دو کارت را کنار بگذار"; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
         Say {
             readonly property int missing: board.toRemove - board.removed
             x: 20; y: 78; width: 600; height: 40

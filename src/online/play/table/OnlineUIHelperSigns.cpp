@@ -104,7 +104,7 @@ void OnlineUIHelper::OnClickPingInOnlineMenu()
 {
     if (VexaNetworkRealTime::IsConnected())
         ShowPopupUI(
-            { u"An answer from the server takes %1 ms"_s.arg(ping.value()),
+            { u"The server answers in %1 ms"_s.arg(ping.value()),
               u"پاسخ سرور %1 میلی‌ثانیه طول می‌کشد"_s.arg(ping.value()) });
 }
 

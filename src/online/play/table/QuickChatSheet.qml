@@ -39,6 +39,6 @@ Sheet {
         anchors.fill: parent
         Rectangle { anchors.fill: parent; color: "#E60A2C2D" }
         Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 120; width: 130; height: 130; source: "badges/vip" }
-        Say { x: 60; y: 270; width: 600; height: 110; en: "With VIP you have a word and a smile for everyone at the table"; fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"; font { pixelSize: 30; weight: Font.ExtraBold } }
+        Say { x: 60; y: 270; width: 600; height: 110; en: "With VIP, you can send phrases and reactions to everyone at the table"; fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"; font { pixelSize: 30; weight: Font.ExtraBold } }
     }
 }

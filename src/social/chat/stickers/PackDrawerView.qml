@@ -34,7 +34,7 @@ PackDrawer {
         Say { id: number; x: Theme.from(48, width, 720); y: 52; width: 380; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font { pixelSize: 23; weight: Font.Bold } }
         PriceButton { id: price; active: !offer.isBought; x: Theme.from(494, width, 720); y: 14; width: 186; height: 84; size: 31; currency: offer.currency; price: offer.price }
         ProgressBar { active: !offer.isHere && !offer.missed; x: 60; y: parent.height / 2 + 24; width: 600; height: 20; value: offer.share }
-        ActionButton { active: offer.missed; x: 190; y: parent.height - 122; width: 340; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Fetch again"; fa: "دوباره بگیر"; onClicked: offer.Download() }
+        ActionButton { active: offer.missed; x: 190; y: parent.height - 122; width: 340; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Try again"; fa: "دوباره بگیر"; onClicked: offer.Download() }
     }
 
     width: 720; height: 860

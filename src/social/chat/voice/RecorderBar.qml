@@ -21,7 +21,7 @@ SceneObject {
         active: !bar.recorder.voiceSpectrum
         x: Theme.from(112, width, 720); width: bar.room - 90; height: 112
         alignment: Theme.start | Qt.AlignVCenter
-        en: bar.recorder.isRecording ? "I'm listening …" : "Tap and speak"; fa: bar.recorder.isRecording ? "گوش می‌دهم…" : "بزن و حرف بزن"
+        en: bar.recorder.isRecording ? "Listening…" : "Tap and speak"; fa: bar.recorder.isRecording ? "گوش می‌دهم…" : "بزن و حرف بزن"
         color: bar.recorder.isRecording ? Theme.ivory : Theme.mist
         maxLines: 2; smallest: 20
         font { pixelSize: 27; weight: Font.Medium }

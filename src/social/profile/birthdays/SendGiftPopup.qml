@@ -10,7 +10,7 @@ PopupFrame {
         birthdays.birthDayDonateItems = [fewTickets, tickets, manyTickets, fewCoins, coins, manyCoins]
         birthdays.sendGiftInputField = words.field
     }
-    en: birthdays.celebrates ? "A birthday present" : "A present"; fa: birthdays.celebrates ? "هدیهٔ تولد" : "هدیه"
+    en: birthdays.celebrates ? "A birthday gift" : "A gift"; fa: birthdays.celebrates ? "هدیهٔ تولد" : "هدیه"
     tone: Theme.pomegranateDeep
     panelHeight: 908
 
@@ -30,18 +30,18 @@ PopupFrame {
     Say {
         x: Theme.from(170, width, 620); y: 82; width: 406; height: 60
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 2; smallest: 19; font { pixelSize: 23; weight: Font.Medium }
-        en: birthdays.celebrates ? "Make this day a little better." : "It waits in the inbox, with your name on it."
+        en: birthdays.celebrates ? "Make their day a little better." : "It'll be waiting in their inbox, with your name on it."
         fa: birthdays.celebrates ? "این روز را قشنگ‌تر کن." : "با نام تو در صندوق نامه‌هایش می‌ماند."
     }
 
-    Left { y: 166; en: "Your supporter tickets: " + birthdays.donateTicketAmount; fa: "بلیت‌های حامی تو: " + birthdays.donateTicketAmount }
+    Left { y: 166; en: "Your donation tickets: " + birthdays.donateTicketAmount; fa: "بلیت‌های حامی تو: " + birthdays.donateTicketAmount }
     Rows {
         x: 38; y: 206; across: true; spacing: 14; mirrored: Language.farsi
         Amount { id: fewTickets; index: 1; amount: 10 }
         Amount { id: tickets; index: 2; amount: 50 }
         Amount { id: manyTickets; index: 3; amount: 200 }
     }
-    Left { y: 330; en: "Your supporter coins: " + birthdays.donateCoinAmount; fa: "سکه‌های حامی تو: " + birthdays.donateCoinAmount }
+    Left { y: 330; en: "Your donation coins: " + birthdays.donateCoinAmount; fa: "سکه‌های حامی تو: " + birthdays.donateCoinAmount }
     Rows {
         x: 38; y: 370; across: true; spacing: 14; mirrored: Language.farsi
         Amount { id: fewCoins; coins: true; index: 4; amount: 1000 }

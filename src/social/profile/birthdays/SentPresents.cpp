@@ -91,7 +91,7 @@ bool SentPresents::IsOnItsWay(const Post::Respond &why)
 Words SentPresents::Later()
 {
     return {
-        u"No connection. It will be sent when the game starts again."_s,
+        u"No connection. It will be sent the next time you start the game."_s,
         u"اتصال برقرار نیست. با شروع دوبارهٔ بازی فرستاده می‌شود."_s
     };
 }
