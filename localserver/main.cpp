@@ -1,5 +1,6 @@
 #include "Accounts.h"
 #include "LocalServer.h"
+#include "OnlyServer.h"
 #include "api/Neighbours.h"
 #include "api/RealTime.h"
 #include "chat/SystemMessage.h"
@@ -11,12 +12,15 @@
 #include <QCommandLineParser>
 #include <QCoreApplication>
 #include <QFile>
+#include <QRandomGenerator>
 #include <QSaveFile>
 #include <QSocketNotifier>
-#include <QThread>
 #include <QTimer>
+#include <QUdpSocket>
+#include <QUrl>
 
 #include <cstdio>
+#include <poll.h>
 
 namespace {
 
@@ -26,6 +30,36 @@ void WriteRoot(const QString &folder)
     if (!root.open(QSaveFile::WriteOnly) || root.write(OwnCertificate::Mine().Root) < 0 || !root.commit())
         throw std::runtime_error(root.errorString().toStdString());
 }
+
+constexpr int Ports = 20; // in a row: its own, and one for each link of each real-time server
+
+bool AreFree(int first)
+{
+    for (int port = first; port < first + Ports; ++port) {
+        if (!QTcpServer().listen(EdgeAddress, port) || !QUdpSocket().bind(EdgeAddress, port))
+            return false;
+    }
+    return true;
+}
+
+// The same as before, if nobody else has them now. Those above 32767 the system gives to whoever connects.
+int FreePorts(int before)
+{
+    int first = before;
+    for (int tries = 0; first <= 0 || !AreFree(first); ++tries) {
+        if (tries == 1000)
+            throw std::runtime_error("no ports are free");
+        first = QRandomGenerator::global()->bounded(20000 / Ports, 32000 / Ports) * Ports;
+    }
+    return first;
+}
+
+// Those who start it read the last word.
+void Say(const char *what, const QString &address)
+{
+    std::printf("The local server %s %s\n", what, qPrintable(address));
+    std::fflush(stdout);
+}
 }
 
 int main(int argc, char **argv)
@@ -33,7 +67,8 @@ int main(int argc, char **argv)
     QCoreApplication program(argc, argv);
     QCommandLineParser options;
     options.addOptions(
-        { { "port", "The first of the ports on which it listens; 0 takes free ones.", "N", "5500" },
+        { { "port", "The first of its ports; 0 takes free ones, those of last time if possible.", "N",
+            "5500" },
           { "address", "This machine's address for others; else they can't reach it.", "IP", "127.0.0.1" },
           { "data", "Where the accounts are kept.", "FOLDER", "." },
           { "speed", "How many times as fast tables play, for games that do, too.", "N", "1" },
@@ -41,26 +76,38 @@ int main(int argc, char **argv)
     options.addHelpOption();
     options.process(program);
 
-    const quint16 port = options.value("port").toUShort();
     if (!EdgeAddress.setAddress(options.value("address"))) {
         std::fprintf(stderr, "%s is no address\n", qPrintable(options.value("address")));
         return 1;
     }
     Pace::speed = std::max(1, options.value("speed").toInt());
     try {
+        OnlyServer only(options.value("data"));
+        if (!only.IsThis()) {
+            Say("runs already, and listens on", only.Address());
+            return 0;
+        }
         QFile games(options.value("games"));
         std::optional<QSocketNotifier> end;
         if (options.isSet("games")) {
             if (!games.open(QFile::ReadOnly | QFile::Unbuffered))
                 throw std::runtime_error(games.errorString().toStdString());
             end.emplace(games.handle(), QSocketNotifier::Read); // nothing else is ever said there
-            QObject::connect(&*end, &QSocketNotifier::activated, &program, &QCoreApplication::quit);
+            QObject::connect(&*end, &QSocketNotifier::activated, &program, [&] {
+                only.Close();
+                pollfd held{ games.handle(), POLLIN, 0 };
+                if (poll(&held, 1, 0) > 0)
+                    QCoreApplication::quit();
+                else // a game has just been sent here
+                    only.Open(only.Address());
+            });
         }
         LocalServer server(options.value("data"));
-        for (int tries = 0; !server.Listen(port, EdgeAddress); QThread::msleep(50)) {
-            if (++tries < 20) // one that is just ending
-                continue;
-            std::fprintf(stderr, "Port %d is taken, perhaps by a local server that runs already.\n", port);
+        int port = options.value("port").toUShort();
+        if (!port)
+            port = FreePorts(QUrl(only.Address()).port());
+        if (!server.Listen(port, EdgeAddress)) {
+            std::fprintf(stderr, "Port %d is taken.\n", port);
             return 1;
         }
         EdgeServer::IsGenuine = [](const QString &player, const QHostAddress &address) {
@@ -71,16 +118,15 @@ int main(int argc, char **argv)
         server.SetEdge(&rooms);
         const KeptRooms kept(rooms.Rooms);
         rooms.ListenToAll(port);
-        if (port)
-            Server::RealTime::OpenAll(port + EdgeServer::Protocols);
+        Server::RealTime::OpenAll(port + EdgeServer::Protocols);
         Server::Announce();
         Server::InviteNeighbours();
         QTimer hourly;
         hourly.callOnTimeout(&program, [] { Guarded("The announcement", Server::Announce); });
         hourly.start(std::chrono::hours(1));
         WriteRoot(options.value("data"));
-        std::printf("The local server listens on %s\n", qPrintable(server.Address()));
-        std::fflush(stdout);
+        only.Open(server.Address());
+        Say("listens on", server.Address());
         return program.exec();
     } catch (const std::exception &failure) {
         std::fprintf(stderr, "The local server can't run: %s\n", failure.what());

@@ -9,9 +9,22 @@ import time
 
 game, server = sys.argv[1:]
 with tempfile.TemporaryDirectory() as folder:
-    running = [subprocess.Popen([server, "--port", "0", "--data", folder], stdout=subprocess.PIPE, text=True)]
+    running = []
+
+    def serve():
+        """As ./play does before each game."""
+        running.append(subprocess.Popen([server, "--port", "0", "--data", folder], stdout=subprocess.PIPE, text=True))
+        return running[-1].stdout.readline().split()[-1]
+
     try:
-        address = running[0].stdout.readline().split()[-1]
+        address = serve()
+        if serve() != address or running.pop().wait(10) != 0:
+            sys.exit("a second game doesn't find the server that runs")
+        crashed = running.pop()
+        crashed.kill()
+        crashed.wait()
+        if serve() != address:
+            sys.exit("after a crash, the server isn't where the games know it")
         environment = dict(os.environ, TAVIREL_SERVER=address, XDG_DATA_HOME=folder, XDG_CONFIG_HOME=folder,
                            QT_QPA_PLATFORM="offscreen", QT_QUICK_BACKEND="software")
         for options in [], ["--as", "sara"]:
