@@ -69,7 +69,10 @@ int main(int argc, char **argv)
     options.addOptions(
         { { "port", "The first of its ports; 0 takes free ones, those of last time if possible.", "N",
             "5500" },
-          { "address", "This machine's address for others; else they can't reach it.", "IP", "127.0.0.1" },
+          { "address",
+            "This machine's address for others; else they can't reach it. Only for people who trust each "
+            "other: at the tables and in the chats, a player is known by his address alone.",
+            "IP", "127.0.0.1" },
           { "data", "Where the accounts are kept.", "FOLDER", "." },
           { "speed", "How many times as fast tables play, for games that do, too.", "N", "1" },
           { "games", "Ends when nobody holds this pipe open any more.", "PIPE" } });
