@@ -10,9 +10,17 @@ fi
 
 install() {
     local root=()
-    [ $EUID = 0 ] || root=(sudo)
-    "${root[@]}" apt-get update -q
-    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get install -qy --no-install-recommends "$@"
+    if [ $EUID != 0 ]; then
+        root=(sudo)
+        if ! sudo true; then # Debian allows it to nobody when root was given a password
+            echo "Install this as root, and start again: apt-get install --no-install-recommends $*"
+            return 1
+        fi
+    fi
+    "${root[@]}" apt-get update -q || true # a source of something else may be broken
+    # A fresh system is often busy with updates of its own.
+    "${root[@]}" env DEBIAN_FRONTEND=noninteractive apt-get -o DPkg::Lock::Timeout=600 install -qy \
+        --no-install-recommends "$@"
 }
 
 installed=$(dpkg-query -W -f '${db:Status-Abbrev}${Package}\n' | sed -n 's/^ii *//p' | sort -u)
