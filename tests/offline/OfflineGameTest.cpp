@@ -313,7 +313,7 @@ TEST_F(FirstGameTest, ExplainsItself)
     QStringList told;
     ASSERT_NO_FATAL_FAILURE(ReadAndPlayUntil([&] { return ShowsResult(); }, told));
     const QString all = told.join(u'\n');
-    for (const char *const said : { "first ace", "You are the hakem", "Tap a card", "Play the same suit",
+    for (const char *const said : { "first ace", "You're the hakem", "Tap a card", "Play the same suit",
                                     "You have none of this suit", "Your team has won" })
         EXPECT_TRUE(all.contains(QLatin1StringView(said))) << said;
     EXPECT_EQ(told.removeDuplicates(), 0) << "only once";

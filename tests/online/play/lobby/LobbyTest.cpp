@@ -297,7 +297,7 @@ TEST_F(LobbyTest, UnderRepairItSaysSoAtHome)
     lobby->GameInit();
     EXPECT_TRUE(lobby->underMaintain);
     lobby->EnterLobby();
-    EXPECT_TRUE(ui->errorText->en.value().contains(u"under repair"_s));
+    EXPECT_TRUE(ui->errorText->en.value().contains(u"maintenance"_s));
     EXPECT_FALSE(lobby->OnlineGamePanel->ActiveSelf());
 }
 
