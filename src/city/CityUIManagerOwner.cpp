@@ -11,7 +11,6 @@
 #include "map/CityGround.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "stage/Later.h"
@@ -177,6 +176,5 @@ Task CityUIManager::SetName(QString name, int cost)
     PayTickets(cost, u"SetCityName_"_s + name, u"ChangeName"_s);
     renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
     renamePanel->SetActive(false);
-    OnlineUIHelper::Instance->ShowPopupUI(
-        { u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });
+    Panels::instance->ShowNotice({ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });
 }

@@ -7,7 +7,6 @@
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
 #include "map/CityTileController.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
 #include "social/profile/birthdays/SentPresents.h"
 #include "souvenirs/SouvenirlUtil.h"
@@ -74,5 +73,5 @@ Task CityUIManager::Donate(int amount)
         co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)
         co_return ShowNotificationPopupUI(Phrase::NoServer);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
+    Panels::instance->ShowNotice({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
 }

@@ -10,11 +10,11 @@
 #include "look/FetchedList.h"
 #include "platform/Clock.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/settings/ServerAddress.h"
 #include "social/leaderboards/HonorCupUtil.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 #include <array>
 #include <cmath>
@@ -132,7 +132,7 @@ void ClanSeason::OpenBanner()
 {
     if (hasPrize)
         return ClanSeasonBank::instance->ShowClanSeasonBank();
-    UIManager::instance->OpenPanel(clanSeasonRewardPanel);
+    Panels::instance->OpenPanel(clanSeasonRewardPanel);
     std::vector<int> places(clanSeasons.rewards.size());
     std::iota(places.begin(), places.end(), 0);
     rewardsGrid->Show<ClanRewardsObj>(

@@ -5,9 +5,9 @@
 
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -35,7 +35,7 @@ void ClanSeasonBank::ShowClanSeasonBank()
 {
     if (!ClansManager::instance->isCreator)
         return;
-    UIManager::instance->OpenPanel(clanSeasonBankPanel);
+    Panels::instance->OpenPanel(clanSeasonBankPanel);
     if (parts.empty()) {
         const Clan &clan = ClansManager::instance->OwnClan();
         const int members = int(std::min(clan.members_data.size(), clan.members_expose_data.size()));
@@ -80,7 +80,7 @@ void ClanSeasonBank::SelectClanSeasonBankMember(const QString &id)
         return;
     Count();
     clanSeasonBankSelectedId = id;
-    UIManager::instance->OpenPopup(clanSeasonBankRewardPanel);
+    Panels::instance->OpenPopup(clanSeasonBankRewardPanel);
     seasonBankBasePlayer->Init(part->info, part->data);
     rewardCoin = part->gift.coin;
     rewardTicket = part->gift.ticket;
@@ -106,7 +106,7 @@ void ClanSeasonBank::SetReward()
 
 void ClanSeasonBank::CloseReward()
 {
-    UIManager::instance->OpenPopup(clanSeasonBankRewardPanel);
+    Panels::instance->OpenPopup(clanSeasonBankRewardPanel);
     ShowParts();
 }
 
@@ -114,7 +114,7 @@ void ClanSeasonBank::SumbitAllRewards()
 {
     Count();
     if (remainCoinReward != 0 || remainTicketReward != 0)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"Please Distribute All Rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
     PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
         if (yes)
@@ -132,7 +132,7 @@ Task ClanSeasonBank::GenerateClanSeasonRewards()
     const auto reply =
         co_await Ask<QString>(Social::CreateSeasonGiftCard, clans->OwnClan().clan_id, ToDocument(rewards));
     loading.reset();
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     if (!reply && !reply.IsRefused())
         co_return ui->OpenErrorPanel(
             { u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s });

@@ -9,10 +9,10 @@
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -148,7 +148,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     const auto end = co_await Ask<qint64>(Acting(asked));
     loading.reset();
     if (!end)
-        co_return UIManager::instance->OpenErrorPanel(TryAgain("stone use"));
+        co_return Panels::instance->OpenErrorPanel(TryAgain("stone use"));
     if (Stone *used = Find(stone)) {
         used->donate = 0;
         used->end_date = *end;
@@ -191,7 +191,7 @@ void ClanShop::DonatePanel()
     ClansManager::instance->GetClans(true, true, [this] {
         if (!ClansManager::instance->HasClan())
             return; // he was sent away
-        UIManager::instance->OpenPopup(donatePanel);
+        Panels::instance->OpenPopup(donatePanel);
         donate = std::min(Missing(), int(minDonateCap));
     });
 }
@@ -213,7 +213,7 @@ void ClanShop::DonateClan()
     const int amount = donate;
     if (amount < 1 || !GameManager::instance->CheckCanPayTicketPrice(amount, true))
         return;
-    UIManager::instance->OpenPopup(donatePanel);
+    Panels::instance->OpenPopup(donatePanel);
     ClansManager::instance->GetClans(true, true, [this, amount] {
         if (ClansManager::instance->HasClan())
             Give(amount);
@@ -263,10 +263,10 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
 Task ClanShop::DonatedPanel()
 {
     if (!donateAnimationPanel->ActiveSelf())
-        UIManager::instance->OpenPopup(donateAnimationPanel);
+        Panels::instance->OpenPopup(donateAnimationPanel);
     co_await Seconds(7);
     if (donateAnimationPanel->ActiveSelf())
-        UIManager::instance->OpenPopup(donateAnimationPanel);
+        Panels::instance->OpenPopup(donateAnimationPanel);
 }
 
 // --- levels

@@ -9,6 +9,7 @@
 #include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
 
@@ -34,7 +35,7 @@ void ClanWar::Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, in
     counted = false;
     theirs->Init({}, 0);
     if (!panel->ActiveSelf())
-        UIManager::instance->OpenPopup(panel);
+        Panels::instance->OpenPopup(panel);
     fighter->PlayerSetup(PlayerLook::Of(*own), { .particles = false });
     rival->PlayerSetup(PlayerLook::Of(*other), { .particles = false });
     StartTask(Count(other->ClanId));
@@ -59,7 +60,7 @@ Task ClanWar::Count(QString theirClan)
 
 void ClanWar::GoOn()
 {
-    UIManager::instance->ClosePanel(panel);
+    Panels::instance->ClosePanel(panel);
     GameManager::instance->SkipPanel();
 }
 

@@ -6,6 +6,7 @@
 #include "ClanShop.h"
 
 #include "core/config/AppData.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
@@ -15,7 +16,6 @@
 #include "player/GameManager.h"
 #include "player/SaveUpload.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "social/chat/Chat.h"
@@ -23,6 +23,7 @@
 #include "social/friends/FriendsManager.h"
 #include "social/leaderboards/HonorChamberManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -70,7 +71,7 @@ QString ClansManager::Duel_Version()
 
 void ClansManager::Init()
 {
-    clanFee = UIManager::SetNut(QString::number(Clan_Price()));
+    clanFee = NumberExtensionsUtil::Grouped(QString::number(Clan_Price()));
     ClanSeason::instance->GetClanSeasons();
 }
 
@@ -117,7 +118,7 @@ Task ClansManager::Perform(ClanDeed deed)
                        : reply.why.response_type == u"403"_s ? NotAllowed
                                                              : deed.failure;
     if (said != Words())
-        UIManager::instance->OpenErrorPanel(said, isDone && outcome->then);
+        Panels::instance->OpenErrorPanel(said, isDone && outcome->then);
     if (isDone && outcome->then)
         outcome->then();
 }
@@ -168,12 +169,12 @@ void ClansManager::ShowAgain()
 void ClansManager::GetClans()
 {
     if (GameManager::instance->Level < LevelNeeded)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"You Need LVL 20 To Enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
     ClanSeason::instance->StartBannerShow();
     if (!clansData.clans_data.empty() && !hasAsked)
         return ShowClans();
-    UIManager::instance->OpenPanel(clansPage);
+    Panels::instance->OpenPanel(clansPage);
     GetClans(true, false);
 }
 
@@ -197,7 +198,7 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
         if (clanGrid && clansData.clans_data.empty())
             clanGrid->ShowFailure();
         else
-            UIManager::instance->OpenErrorPanel(Phrase::NoServer);
+            Panels::instance->OpenErrorPanel(Phrase::NoServer);
         co_return;
     }
     Take(*found);
@@ -235,7 +236,7 @@ void ClansManager::Take(const ClansData &found)
 void ClansManager::ShowClans()
 {
     const auto place = clansPage->ActiveSelf() ? VirtualList::Kept : VirtualList::Begin;
-    UIManager::instance->OpenPanel(clansPage);
+    Panels::instance->OpenPanel(clansPage);
     ClanSeason::instance->ShowBanners();
     own->Init(OwnClan(), PlaceOf(OwnClan()));
     clanGrid->Show<ClanObj>(
@@ -269,7 +270,7 @@ void ClansManager::RefreshClans()
 void ClansManager::ShowMyClan()
 {
     if (!HasClan())
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"You Have not any Clan"_s, u"شما عضو هیچ اکیپی نیستین"_s });
     SelectClan(OwnClan(), false, true);
     ClanShop::instance->InitClanShopItems();
@@ -294,14 +295,14 @@ Task ClansManager::FetchClan(QString id)
     if (found)
         ShowClanData(*found, false);
     else
-        UIManager::instance->OpenErrorPanel(Phrase::NoServer);
+        Panels::instance->OpenErrorPanel(Phrase::NoServer);
 }
 
 void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)
 {
     const bool isSame = clanPage->ActiveSelf() && shown->info.clan_id == clan.clan_id;
     selectedClan = clan;
-    UIManager::instance->OpenPanel(clanPage);
+    Panels::instance->OpenPanel(clanPage);
     shown->Init(clan, PlaceOf(clan));
     if (isMyClan)
         own->Init(clan, PlaceOf(clan));
@@ -350,7 +351,7 @@ void ClansManager::TakeChannel(const QString &channel)
 
 void ClansManager::OpenChat()
 {
-    UIManager::instance->OpenPanel(chatPage);
+    Panels::instance->OpenPanel(chatPage);
     ChatManager::instance->JoinChat(true);
 }
 
@@ -369,7 +370,7 @@ void ClansManager::ReadChatOf(const Clan &clan)
 void ClansManager::ShowFriends()
 {
     if (GameManager::instance->Level < LevelNeeded)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"You need to reach level 20 or higher To open this section"_s,
               u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });
     OnlineGameManager::Instance->CheckStatus([] {
@@ -388,7 +389,7 @@ void ClansManager::ShowGlobalChatPanel()
 
 void ClansManager::OpenClansRulePanel()
 {
-    GetClanRules([this] { UIManager::instance->OpenPopup(clansRulePanel); });
+    GetClanRules([this] { Panels::instance->OpenPopup(clansRulePanel); });
 }
 
 void ClansManager::GetClanRules(Action onDone)
@@ -405,7 +406,7 @@ Task ClansManager::FetchRules(Action onDone)
     const auto rules = co_await Ask<QString>(Social::GetClanRules);
     loading.reset();
     if (!rules)
-        co_return UIManager::instance->OpenErrorPanel(
+        co_return Panels::instance->OpenErrorPanel(
             { u"A Problem Occured Plaese Try Again"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });
     clansRule = *rules;
     onDone();

@@ -7,11 +7,11 @@
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
@@ -43,8 +43,8 @@ QString OwnId()
 void ClansManager::CreateClanPanel()
 {
     GetClanRules([this] {
-        UIManager::instance->OpenPanel(newClanPage);
-        UIManager::instance->OpenPopup(clansRulePanel);
+        Panels::instance->OpenPanel(newClanPage);
+        Panels::instance->OpenPopup(clansRulePanel);
     });
 }
 
@@ -56,7 +56,7 @@ void ClansManager::SelectFlag(int index)
 
 void ClansManager::CreateClan()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     if (inputField->Text().isEmpty())
         return ui->OpenErrorPanel(NoName);
     if (!GameManager::instance->CheckCanPayTicketPrice(Clan_Price(), true))
@@ -93,7 +93,7 @@ void ClansManager::Found()
 
 void ClansManager::SendJoinRequest()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     const int level = selectedClan.min_level;
     if (HasClan())
         ui->OpenErrorPanel({ u"you Have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
@@ -110,12 +110,12 @@ void ClansManager::SendJoinRequest()
 void ClansManager::showClanRules()
 {
     isClanRulesInJoin = false;
-    UIManager::instance->OpenPopup(clanRulePanel);
+    Panels::instance->OpenPopup(clanRulePanel);
 }
 
 void ClansManager::SubmitClanRule()
 {
-    UIManager::instance->OpenPopup(clanRulePanel);
+    Panels::instance->OpenPopup(clanRulePanel);
     if (isClanRulesInJoin)
         AskToJoin();
     isClanRulesInJoin = false;
@@ -143,9 +143,9 @@ void ClansManager::SubscribeClient(const QString &id)
     GetClans(true, false, [this, id] {
         const Clan &clan = OwnClan();
         if (!HasClan())
-            UIManager::instance->OpenErrorPanel(NoServer);
+            Panels::instance->OpenErrorPanel(NoServer);
         else if (clan.members_cap <= int(clan.members_data.size()))
-            UIManager::instance->OpenErrorPanel(IsFull);
+            Panels::instance->OpenErrorPanel(IsFull);
         else
             AcceptClient(id);
     });
@@ -172,13 +172,13 @@ void ClansManager::OpenMenu(const ClanMemberObj &member)
 {
     selectedMember = member.data;
     mayReport = isCreator || ChatManager::instance->IsChatAdmin();
-    UIManager::instance->OpenPopup(adminPanel);
+    Panels::instance->OpenPopup(adminPanel);
     chosenMember->Init(member.info, member.data);
 }
 
 void ClansManager::Kick()
 {
-    UIManager::instance->OpenPopup(adminPanel);
+    Panels::instance->OpenPopup(adminPanel);
     Social::ClanAction asked = About(u"remove_member"_s, selectedMember.client_id);
     asked.clan_id = OwnClan().clan_id;
     Do({ .question = { u"Are you sure to Kick this Client ?"_s,
@@ -248,7 +248,7 @@ bool ClansManager::IsCreator(const Clan &clan, const QString &id)
 void ClansManager::ChangeRole(const QString &action, const QString &word, const Words &question,
                               const Words &toast)
 {
-    UIManager::instance->OpenPopup(adminPanel);
+    Panels::instance->OpenPopup(adminPanel);
     Do({ .question = question,
          .asked = About(action, selectedMember.client_id),
          .outcomes = { { word, toast, [this] { GetClans(true, true); } } },

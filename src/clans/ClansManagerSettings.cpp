@@ -3,8 +3,8 @@
 #include "ClanObj.h"
 
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 #include <algorithm>
 
@@ -18,14 +18,14 @@ constexpr int LowestMinLevel = 50;
 
 void ClansManager::OpenSettings()
 {
-    UIManager::instance->OpenPanel(settingsPage);
+    Panels::instance->OpenPanel(settingsPage);
     InitClanSettings();
 }
 
 void ClansManager::OpenText(bool rules)
 {
     editsRules = rules;
-    UIManager::instance->OpenPopup(textPanel);
+    Panels::instance->OpenPopup(textPanel);
 }
 
 void ClansManager::InitClanSettings()
@@ -87,7 +87,7 @@ void ClansManager::EditClanBio(const QString &bio)
 {
     Social::ClanAction asked = Mine(u"change_bio"_s);
     asked.bio = bio;
-    UIManager::instance->ClosePanel(textPanel);
+    Panels::instance->ClosePanel(textPanel);
     ChangeSetting(u"EditClanBio"_s, asked, u"bio"_s, [this, bio] { clansData.my_clan_data->bio = bio; });
 }
 
@@ -95,7 +95,7 @@ void ClansManager::EditClanRules(const QString &rules)
 {
     Social::ClanAction asked = Mine(u"change_rules"_s);
     asked.rules = Clan::Encoded(rules);
-    UIManager::instance->ClosePanel(textPanel);
+    Panels::instance->ClosePanel(textPanel);
     ChangeSetting(u"EditClanRules"_s, asked, u"rules"_s,
                   [this, rules] { clansData.my_clan_data->rules = rules; });
 }

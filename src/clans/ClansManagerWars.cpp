@@ -9,9 +9,9 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Guarded.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <algorithm>
@@ -108,7 +108,7 @@ Task ClansManager::Report(QString action)
     std::optional<LoadingPage> loading(std::in_place);
     const auto reply = co_await Ask<QString>(Acting(asked));
     loading.reset();
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     if (reply && *reply == u"no season found"_s)
         co_return ui->OpenErrorPanel({ u"There Is No Season Currently"_s, u"فصلی در جریان نیست"_s });
     std::optional<MemberReport> report;

@@ -11,7 +11,6 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
@@ -20,6 +19,7 @@
 #include "shop/offers/SpecialOffer.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -110,7 +110,7 @@ void NewbieOfferManager::DisableNewbie()
 
 void NewbieOfferManager::OnClickWelcomeOfferBtn()
 {
-    UIManager::instance->OpenPopup(newbieOfferPackPanel);
+    Panels::instance->OpenPopup(newbieOfferPackPanel);
     if (!newbieOfferPackPanel->ActiveSelf())
         return;
     timeRemain->Start(int((endsAt - Clock::Milliseconds()) / 1000));

@@ -3,7 +3,7 @@
 #include "NewbieOfferManager.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/records/RewardRecords.h"
-#include "player/UIManager.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/gift/RewardRows.h"
@@ -25,7 +25,7 @@ void NewbieOfferPack::Init(const NewbiePackage &package)
     else if (PayUtil::IsUsdPayment())
         before = QString::number(package.usdPrice * float(100 + discount) / 100, 'f', 2);
     else
-        before = UIManager::SetNut(QString::number(package.price));
+        before = NumberExtensionsUtil::Grouped(QString::number(package.price));
     std::vector<GiftPanelReward> shown;
     for (const ConfigItem &reward : package.rewards) {
         if (const auto type = EnumFrom<GiftRewardType>(reward.item))

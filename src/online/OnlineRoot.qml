@@ -5,6 +5,8 @@ import Tavirel
 Feature {
     property alias table: table
     property alias lobby: lobby
+    property alias notice: notice
+    property alias noticePicture: points
     signal duelAsked()
 
     anchors.fill: parent

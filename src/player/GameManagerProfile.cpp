@@ -15,6 +15,7 @@
 #include "platform/services/Preferences.h"
 #include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 
 #include <algorithm>
@@ -155,7 +156,7 @@ void GameManager::CopyID()
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
+    Panels::instance->ShowNotice({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
 bool GameManager::IsMyCountry()

@@ -2,7 +2,7 @@
 
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
@@ -15,9 +15,8 @@ bool GamePrice::CanPay() const
                  : manager->CheckCanPayCoinPrice(amount, true))
         return true;
     if (isTicket && manager->Ticket >= amount) // an auction holds some of them
-        UIManager::instance->OpenErrorPanel(
-            { u"You Have Some Block Ticket For Avatar Auction"_s,
-              u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+        Panels::instance->OpenErrorPanel({ u"You Have Some Block Ticket For Avatar Auction"_s,
+                                           u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     return false;
 }

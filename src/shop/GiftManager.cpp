@@ -3,12 +3,12 @@
 #include "platform/records/AnyJson.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Claim.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftUtil.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -74,11 +74,11 @@ void GiftManager::GetGiftFromPush(const QString &giftCode, const QString &player
         return end(GiftAnswer::None);
     Instance->Redeem(giftCode, playerId, [end](GiftAnswer answer, const QString &why) {
         if (answer == GiftAnswer::Refused)
-            UIManager::instance->OpenErrorPanel(
+            Panels::instance->OpenErrorPanel(
                 why == Opened ? Words{ u"Gift Is Used Before"_s, u"هدیه قبلا استفاده شده"_s }
                               : Words{ u"Gift is Finished"_s, u"هدیه تمام شده است"_s });
         else if (answer == GiftAnswer::None)
-            UIManager::instance->OpenErrorPanel(NoConnection);
+            Panels::instance->OpenErrorPanel(NoConnection);
         end(answer);
     });
 }

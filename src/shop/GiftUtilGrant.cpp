@@ -13,7 +13,6 @@
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
 #include "player/OwedClaims.h"
-#include "player/UIManager.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 #include "server/api/CityOperations.h"
@@ -24,6 +23,7 @@
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/leaderboards/HonorChamberManager.h"
 #include "social/profile/WhoSawMeManager.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 
 #include <QUrl>
@@ -128,8 +128,7 @@ bool StickerPack(int id, const GrantSource &)
 {
     const auto *pack = StickerHelper::Instance->Find(id);
     if (pack && pack->bought)
-        UIManager::instance->OpenErrorPanel(
-            { u"Sticker Purchased Before!"_s, u"استیکر قبلا خریداری شده!"_s });
+        Panels::instance->OpenErrorPanel({ u"Sticker Purchased Before!"_s, u"استیکر قبلا خریداری شده!"_s });
     else
         StickerHelper::Instance->Give(id);
     return true;
@@ -138,16 +137,16 @@ bool StickerPack(int id, const GrantSource &)
 bool PhrasePack(int id, const GrantSource &)
 {
     const auto *pack = PreDefineChatManager::Instance->Find(id);
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     if (pack && pack->isBought) {
         ui->OpenErrorPanel({ u"Purchased Before!"_s, u"قبلا خریداری شده!"_s });
         return true;
     }
     PreDefineChatManager::Instance->SaveBoughtItem(id);
     if (pack)
-        ui->OpenErrorPanel({ u"\"%1\" for your chats"_s.arg(pack->name.en),
-                             u"«%1» برای گفتگوهایت"_s.arg(pack->name.fa) },
-                           true);
+        ui->OpenErrorPanel(
+            { u"\"%1\" for your chats"_s.arg(pack->name.en), u"«%1» برای گفتگوهایت"_s.arg(pack->name.fa) },
+            true);
     return true;
 }
 
@@ -200,7 +199,7 @@ bool Diamonds(int value, const GrantSource &)
 {
     const auto tell = [](const Words &words) {
         if (OnlineUIHelper::Instance)
-            OnlineUIHelper::Instance->ShowPopupUI(words);
+            Panels::instance->ShowNotice(words);
     };
     DiamondManager::AddDiamond(
         u"giftCode"_s, value,

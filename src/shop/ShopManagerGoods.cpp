@@ -16,7 +16,6 @@
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/UserAudienceManager.h"
 #include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
@@ -24,6 +23,7 @@
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -116,7 +116,7 @@ bool Pack(Bought &purchase)
         return false;
     things.insert(things.end(), contents.begin(), contents.end());
     if (pack->type == ItemType::OfferPack && ShopPanel::instance->page->ActiveSelf())
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu); // there he sees his new clothes
+        Panels::instance->OpenPanel(Panels::instance->mainMenu); // there he sees his new clothes
     const bool isPlain = pack->type == ItemType::Coin || pack->type == ItemType::Lucky;
     GiftUtil::GrantAndShow(
         things,
@@ -294,7 +294,7 @@ void KeepGiven(const QString &token)
 void Apologise(const QString &id, ItemType type)
 {
     qCritical().noquote() << u"Nothing could be given for %1 (%2)"_s.arg(id, NameOf(type));
-    UIManager::instance->OpenErrorPanel(Phrase::Error);
+    Panels::instance->OpenErrorPanel(Phrase::Error);
 }
 
 void ForgetPending(ShopManager &shop)

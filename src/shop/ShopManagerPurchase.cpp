@@ -6,19 +6,18 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/Utils.h"
 #include "events/NewbieOfferManager.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -194,13 +193,13 @@ Task ShopManager::Purchase(VexaProduct product, std::optional<VexaPurchaseItemIn
         if (!approved) {
             purchasePage = nullptr;
             qWarning().noquote() << "VerifyPayment Err:" << approved.why.data;
-            co_return UIManager::instance->OpenErrorPanel(
+            co_return Panels::instance->OpenErrorPanel(
                 { u"Payment Verification Failed"_s, u"تایید پرداخت با خطا مواجه شد"_s });
         }
     }
     if (!VexaPay::PurchaseProduct(product)) {
         purchasePage = nullptr;
-        UIManager::instance->OpenErrorPanel(SomethingWrong);
+        Panels::instance->OpenErrorPanel(SomethingWrong);
     } else if (product.marketType == MarketType::SibApp) { // its app doesn't tell when he changes his mind
         StartTask(CheckIosBackToGameAfterPurchase([this] { purchasePage = nullptr; }));
     }
@@ -274,16 +273,16 @@ void ShopManager::OnFailedEvent(const VexaPurchaseError &error)
     if (error.marketType == MarketType::ZarinPal)
         ZarinAutohority = {};
     if (error.marketType == MarketType::GooglePlay || error.marketType == MarketType::AppleStore)
-        return UIManager::instance->OpenErrorPanel({ u"Payment Cancel"_s, u"پرداخت با خطا مواجه شد"_s });
+        return Panels::instance->OpenErrorPanel({ u"Payment Cancel"_s, u"پرداخت با خطا مواجه شد"_s });
     if (const Words refusal = GatewayRefusal(error.Message); refusal != Words())
-        return OnlineUIHelper::Instance->ShowPopupUI(refusal);
+        return Panels::instance->ShowNotice(refusal);
     for (const Message &message : Messages()) {
         if (message.market != error.marketType || message.type != error.Type)
             continue;
         if (message.form == Message::Toast)
-            UIManager::instance->OpenErrorPanel(message.words);
+            Panels::instance->OpenErrorPanel(message.words);
         else
-            OnlineUIHelper::Instance->ShowPopupUI(message.words);
+            Panels::instance->ShowNotice(message.words);
     }
 }
 
@@ -301,7 +300,7 @@ void ShopManager::CheckLastPurchases()
 {
     isRestoringAlone = false;
     if (!VexaPay::CheckLastPurchases())
-        return OnlineUIHelper::Instance->ShowPopupUI(SomethingWrong);
+        return Panels::instance->ShowNotice(SomethingWrong);
     restoreFilled = 0;
     StartTask(Utils::TimerGo(
         10, [this](float passed) { restoreFilled = passed / 10; }, [this] { restoreFilled = 1; }));

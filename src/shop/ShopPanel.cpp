@@ -17,7 +17,6 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
@@ -25,6 +24,7 @@
 #include "shop/packs/VipPack.h"
 #include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -83,7 +83,7 @@ void ShopPanel::ShowWorn()
 void ShopPanel::Open()
 {
     hasFreeCoins = AdsManager::Instance->available.value();
-    UIManager::instance->OpenPanel(page);
+    Panels::instance->OpenPanel(page);
     ShowWait();
 }
 
@@ -127,7 +127,7 @@ Task ShopPanel::ShowPlace(QString shelf, int below)
 void ShopPanel::LookAtBorder(int index)
 {
     if (!borderPanel->ActiveSelf())
-        UIManager::instance->OpenPopup(borderPanel);
+        Panels::instance->OpenPopup(borderPanel);
     shownBorder->Init(index);
 }
 
@@ -137,7 +137,7 @@ void ShopPanel::LookAtVip(bool isPlus)
     if (!offer)
         return;
     if (!vipPanel->ActiveSelf())
-        UIManager::instance->OpenPopup(vipPanel);
+        Panels::instance->OpenPopup(vipPanel);
     shownVip->Init(*offer);
 }
 
@@ -146,7 +146,7 @@ void ShopPanel::BuyPack(const QString &id)
     ShopManager &shop = *ShopManager::instance;
     const PackInfo *pack = shop.FindPack(id);
     if (!pack || !PayUtil::IsForSale(pack->price, pack->usdPrice))
-        return UIManager::instance->OpenErrorPanel({ u"Product not available"_s, u"محصول در دسترس نیست"_s });
+        return Panels::instance->OpenErrorPanel({ u"Product not available"_s, u"محصول در دسترس نیست"_s });
     if (pack->type == ItemType::DailyOfferPack)
         shop.AvatarShopPackSelectIndex = DailyOffer::instance->Avatar();
     if (pack->type == ItemType::OfferPack) {

@@ -1,11 +1,12 @@
 #include "UIPrestige.h"
 
+#include "core/util/NumberExtensionsUtil.h"
+
 #include "ShopManager.h"
-#include "player/UIManager.h"
 
 void UIPrestige::Init(const BorderInfo &borderInfo, bool inTickets)
 {
-    const auto text = [](int amount) { return UIManager::SetNut(QString::number(amount)); };
+    const auto text = [](int amount) { return NumberExtensionsUtil::Grouped(QString::number(amount)); };
     const int full = inTickets ? borderInfo.price : borderInfo.coinPrice;
     isTicket = inTickets;
     discount = borderInfo.buyed ? 0 : borderInfo.Reduction(inTickets);

@@ -5,6 +5,7 @@
 #include "look/Say.h"
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
+#include "platform/ui/Picture.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -51,6 +52,15 @@ void Panels::OpenErrorPanel(const Words &words, bool isGood)
     errorText->SetWords(words);
     errorPanel->SetActive(true);
     errorPanel->PlayFromStart();
+}
+
+void Panels::ShowNotice(const Words &words, const QString &picture)
+{
+    noticeText->SetWords(words);
+    noticePicture.SetActive(!picture.isEmpty());
+    noticePicture.Do([&](Picture &shown) { shown.SetSource(picture); });
+    noticePanel->SetActive(true);
+    noticePanel->PlayFromStart();
 }
 
 // While a server is waited for, there is nothing to close.

@@ -5,6 +5,7 @@
 #include "platform/SceneObject.h"
 
 class Clips;
+class Picture;
 class Say;
 
 // The main scene as every feature knows it: it opens and closes their panels and popups, shows the toast, and
@@ -17,6 +18,9 @@ class Panels : public SceneObject {
     SCENE_REF(Clips, errorPanel)      // the toast
     SCENE_REF(Say, errorText)
     SCENE_VALUE(bool, isGoodNews, false) // what it says
+    SCENE_REF(Clips, noticePanel) // another toast, for what is neither good nor bad
+    SCENE_REF(Say, noticeText)
+    SCENE_OPTIONAL(Picture, noticePicture) // in place of its icon
 
 public:
     static inline Ref<Panels> instance;
@@ -29,6 +33,7 @@ public:
     void ClosePanel(const Ref<SceneObject> &panel);
     void OpenErrorPanel(const Words &words, bool isGood = false); // the toast
     void OpenErrorPanel(const QString &en, const QString &fa) { OpenErrorPanel({ en, fa }); }
+    void ShowNotice(const Words &words, const QString &picture = {});
 
 protected:
     void Created() override;

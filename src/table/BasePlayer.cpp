@@ -5,7 +5,6 @@
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/GameTime.h"
@@ -20,6 +19,7 @@
 #include "shop/AvatarUtil.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/SeenPlayers.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <QScopeGuard>
@@ -269,7 +269,7 @@ void BasePlayer::CopyID()
     if (playerId.isEmpty())
         return;
     Clipboard::SetText(playerId);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
+    Panels::instance->ShowNotice({ u"Id Copied"_s, u"شناسه شما کپی شد"_s });
 }
 
 void BasePlayer::OnClickAvatar(bool goToAvatarSection)

@@ -4,12 +4,12 @@
 #include "core/util/EnumerableUtil.h"
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/ClientData.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "social/profile/ProfileStrip.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -66,7 +66,7 @@ Task ProfileAllSouvenirsController::FetchFirst()
     const LoadingPage page;
     const auto told = co_await Ask<ClientSouvenirsResponse>(Social::GetClientSouvenirs, owner, 0);
     if (!told)
-        co_return OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error);
+        co_return Panels::instance->ShowNotice(Phrase::Error);
     panel->SetActive(true);
     requestPageNumber = 1;
     isGetSouvenirsRequestRunning = false;

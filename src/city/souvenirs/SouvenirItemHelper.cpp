@@ -2,8 +2,8 @@
 
 #include "SouvenirlUtil.h"
 #include "city/CityManager.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/ClientData.h"
+#include "stage/Panels.h"
 #include "table/BasePlayer.h"
 
 void SouvenirItemHelper::InitForAllSouvenirsPanel(const SouvenirClientData &copy)
@@ -36,7 +36,7 @@ void SouvenirItemHelper::ShowDescription(int souvenir)
 {
     const auto kind = SouvenirlUtil::GetSouvenirById(souvenir);
     if (!kind.descriptionEn.isEmpty() && !kind.descriptionFa.isEmpty())
-        OnlineUIHelper::Instance->ShowPopupUI({ kind.descriptionEn, kind.descriptionFa });
+        Panels::instance->ShowNotice({ kind.descriptionEn, kind.descriptionFa });
 }
 
 #include "moc_SouvenirItemHelper.cpp"

@@ -9,7 +9,6 @@
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/OwedClaims.h"
@@ -222,8 +221,7 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)
         city->RestoreSouvenir({ .id = souvenir.id });
     GameManager::instance->SaveOnline();
-    OnlineUIHelper::Instance->ShowPopupUI(
-        { u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
+    Panels::instance->ShowNotice({ u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
     buyPanel->SetActive(false);
     if (receiverName.value().isEmpty())
         StartTask(Fetch());

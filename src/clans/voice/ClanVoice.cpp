@@ -6,8 +6,8 @@
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/room/OnlineCoreManager.h"
 #include "platform/services/Preferences.h"
-#include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -18,7 +18,7 @@ constexpr float Patience = 15; // seconds
 
 void TellNoConnection()
 {
-    UIManager::instance->OpenErrorPanel({ u"Can't connect to the server"_s, u"ارتباط با سرور برقرار نشد"_s });
+    Panels::instance->OpenErrorPanel({ u"Can't connect to the server"_s, u"ارتباط با سرور برقرار نشد"_s });
 }
 
 }
@@ -34,7 +34,7 @@ Ref<ClanVoiceMember> ClanVoice::Find(const QString &id) const
 void ClanVoice::ConnectToVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"Due to violation, this feature is disabled"_s, u"به علت تخلف این امکان غیر فعال است"_s });
     VoiceManager::instance->voiceType = VoiceType::clan;
     VoiceManager::CheckVoicePermission([self = Ref(this)] {
@@ -165,7 +165,7 @@ void ClanVoice::Enter()
     Clear();
     SetMaySpeak(true);
     if (!voicePanel->ActiveInScene())
-        UIManager::instance->OpenPanel(voicePanel);
+        Panels::instance->OpenPanel(voicePanel);
     for (const VoicePlayer &player : VexaNetworkVoice::Subscribers())
         AddMember(player->Name);
     OpenMicrophone(false);

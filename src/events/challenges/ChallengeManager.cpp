@@ -5,14 +5,12 @@
 #include "core/store/StoredRecord.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/OwedClaims.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
@@ -20,6 +18,7 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GamePrice.h"
 #include "shop/GiftUtil.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -256,7 +255,7 @@ Task ChallengeManager::GiveReward(int step)
 {
     const QString challenge = activeChallenge->uid;
     const auto rewards = activeChallenge->steps.at(step).rewards;
-    co_await Until([this] { return UIManager::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
+    co_await Until([this] { return Panels::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
     const bool goesOn =
         CheckChallengeTimeActive() && activeChallenge->uid == challenge && step <= _lastCompleteChallenge;
     if (goesOn && !isLotteryBegin())
@@ -388,14 +387,14 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
                               activeChallenge->uid, step, LotteryIdOf(activeChallenge->steps.at(step)), 0, 0);
     if (!kept) {
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
-        co_return UIManager::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
+        co_return Panels::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
     }
     price.Pay(u"Challenge_Chance_Step_%1"_s.arg(step), u"Challenge"_s, u"Chance_%1"_s.arg(step));
     ChallengeMetaData data = MetaData();
     ++data.StepsExtraChance[step];
     SetMetaData(data);
     GameManager::instance->SaveOnline();
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Successful"_s, u"با موفقیت انجام شد"_s });
+    Panels::instance->ShowNotice({ u"Successful"_s, u"با موفقیت انجام شد"_s });
     challengeUI->ShowProgress();
 }
 

@@ -2,17 +2,17 @@
 
 #include "ChallengeManager.h"
 #include "UIChallengeLevel.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "events/lottery/ChallengeLotteryUIHelper.h"
 #include "look/Countdown.h"
 #include "look/Rows.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
@@ -44,7 +44,7 @@ void UIChallenge::Init()
         { .timerName = End, .timerDuration = Manager().SecondsToEnd(), .onComplete = [this] {
              isShown = bool(hasLottery);
              if (IsOpen())
-                 UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+                 Panels::instance->OpenPanel(Panels::instance->mainMenu);
              challengeWaitPanelObj->SetActive(false);
          } });
 }
@@ -82,11 +82,12 @@ void UIChallenge::AskToUpdate()
 void UIChallenge::ShowWaitPage()
 {
     const bool first = !challengeStartTimerText;
-    UIManager::instance->OpenPopup(challengeWaitPanelObj);
+    Panels::instance->OpenPopup(challengeWaitPanelObj);
     if (first)
         On(challengeStartTimerText, &Countdown::Over, [this] { waits = false; });
     waits = Manager().SecondsToStart() > 0;
-    fee = Manager().IsFeeDue() ? UIManager::SetNut(Manager().activeChallenge.value().new_price) : QString();
+    fee = Manager().IsFeeDue() ? NumberExtensionsUtil::Grouped(Manager().activeChallenge.value().new_price)
+                               : QString();
     challengeStartTimerText->Start(Manager().SecondsToStart());
     std::vector<GiftPanelReward> won;
     for (const ChallengeStep &step : Manager().activeChallenge.value().steps) {
@@ -118,7 +119,7 @@ bool UIChallenge::IsOpen() const
 void UIChallenge::Open()
 {
     if (!IsOpen())
-        UIManager::instance->OpenPanel(challengePanelObj);
+        Panels::instance->OpenPanel(challengePanelObj);
     untillEnd->Start(Manager().SecondsToEnd());
     ShowSteps();
 }
@@ -141,8 +142,9 @@ void UIChallenge::ShowSkipPrice()
 {
     const auto prices = Manager().MetaData().StepsSkipPrice;
     const auto price = prices.find(Manager().challeng_level);
-    skipPrice = price != prices.end() && price->second > 0 ? UIManager::SetNut(QString::number(price->second))
-                                                           : QString();
+    skipPrice = price != prices.end() && price->second > 0
+                    ? NumberExtensionsUtil::Grouped(QString::number(price->second))
+                    : QString();
 }
 
 void UIChallenge::ShowProgress()
@@ -159,7 +161,7 @@ void UIChallenge::SkipStep()
 void UIChallenge::ShowChallengeCompleteNotif(int step)
 {
     const QString &text = Manager().activeChallenge.value().steps.at(step).description;
-    OnlineUIHelper::Instance->ShowPopupUI(
+    Panels::instance->ShowNotice(
         { u"Done: "_s + text.section(u'_', 0, 0), u"انجام شد: "_s + text.section(u'_', -1) });
     AudioManager::instance->PlayAudioEffect(AudioManager::collect);
 }

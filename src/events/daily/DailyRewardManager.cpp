@@ -14,12 +14,12 @@
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
 #include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -184,7 +184,7 @@ Task DailyRewardManager::ShowDailyRewardOnStart()
 {
     co_await Seconds(1);
     co_await Until([] { return !GameRulesManager::instance->panel->ActiveSelf(); }); // new ones come first
-    if (GameManager::instance->Level < OpensFromLevel || !UIManager::instance->mainMenu->ActiveInScene())
+    if (GameManager::instance->Level < OpensFromLevel || !Panels::instance->mainMenu->ActiveInScene())
         co_return;
     OpenDailyRewardPanel();
     TutorialHelper::Instance->IntroduceProfileAfter(dailyRewardPanel);
@@ -195,7 +195,7 @@ void DailyRewardManager::OpenDailyRewardPanel()
     if (days.empty())
         return;
     open = true;
-    UIManager::instance->OpenPanel(dailyRewardPanel);
+    Panels::instance->OpenPanel(dailyRewardPanel);
     if (!dailyRewardPanel->ActiveSelf())
         return;
     ShowDays();
@@ -240,7 +240,7 @@ void DailyRewardManager::TakeDay(const DailyRewardItem &day)
     const bool isLast = day.dailyId == days.back().dailyId;
     days.clear();
     open = false;
-    UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    Panels::instance->OpenPanel(Panels::instance->mainMenu);
     GiftUtil::GrantAndShow({ { type, value } }, { .resource = u"DailyReward"_s,
                                                   .itemType = u"DailyReward"_s,
                                                   .itemId = type,

@@ -8,11 +8,11 @@
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "social/leaderboards/HonorCupHelper.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -49,8 +49,8 @@ Task ChallengeLotteryUIHelper::Open()
     const LoadingPage loading;
     const auto winners = Read(co_await AskWinners(0));
     if (!winners)
-        co_return UIManager::instance->OpenErrorPanel(Phrase::Error);
-    UIManager::instance->OpenPanel(challengeLotteryPanelObj);
+        co_return Panels::instance->OpenErrorPanel(Phrase::Error);
+    Panels::instance->OpenPanel(challengeLotteryPanelObj);
     if (!std::exchange(isListening, true))
         On(challengeLotteryPlayersController->list, &VirtualList::ListEnded, [this] {
             if (!nextPage && !_isParticipantsDataEnded)

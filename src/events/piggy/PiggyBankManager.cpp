@@ -3,6 +3,7 @@
 #include "core/records/PurchasePayloads.h"
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
@@ -236,7 +237,7 @@ void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
     stepFa = step.description.fa;
     discount = step.discountPercent;
     if (!PayUtil::IsForeignStore())
-        before = UIManager::SetNut(QString::number(step.realPrice));
+        before = NumberExtensionsUtil::Grouped(QString::number(step.realPrice));
     else if (PayUtil::IsUsdPayment())
         before = QString::number(step.usdPrice * float(100 + step.discountPercent) / 100, 'f', 2);
     else

@@ -2,14 +2,13 @@
 
 #include "TournamentBoosterUIHelper.h"
 #include "TournamentManager.h"
+#include "TournamentUIHelper.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
@@ -18,6 +17,7 @@
 #include "shop/payments/VexaPay.h"
 #include "social/profile/birthdays/SentPresents.h"
 #include "social/reminders/NotificationsManager.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -161,7 +161,7 @@ Task TournamentBoosterManager::Activate(bool isNew)
         if (!told) {
             qWarning().noquote() << "BuyBooster Err :" << told.why.data;
             if (isNew)
-                UIManager::instance->OpenErrorPanel(told.IsRefused() ? Phrase::Error : SentPresents::Later());
+                Panels::instance->OpenErrorPanel(told.IsRefused() ? Phrase::Error : SentPresents::Later());
         }
         if (!told && !told.IsRefused())
             break; // with the next start
@@ -198,10 +198,9 @@ void TournamentBoosterManager::ScheduleBoosterFinishSoonPopup()
         return;
     TimeManager::instance->AddTimer(
         { .timerName = FinishSoon, .timerDuration = seconds, .onComplete = [] {
-             OnlineUIHelper::Instance->ShowPopupUI(
+             TournamentUIHelper::instance->Tell(
                  { u"Your booster will expire in ten minutes! hurry, don't miss the tournament!"_s,
-                   u"شتاب دهنده ات ده دقیقه دیگه تموم میشه! بدو از تورنومنت جا نمونی!"_s },
-                 true);
+                   u"شتاب دهنده ات ده دقیقه دیگه تموم میشه! بدو از تورنومنت جا نمونی!"_s });
          } });
     NotificationsManager::instance->SetNotification(u"tournamentBooster"_s, seconds);
 }
@@ -209,10 +208,9 @@ void TournamentBoosterManager::ScheduleBoosterFinishSoonPopup()
 void TournamentBoosterManager::Expire()
 {
     response->RemainingHours = 0;
-    OnlineUIHelper::Instance->ShowPopupUI(
+    TournamentUIHelper::instance->Tell(
         { u"Your booster has expired! You can renew it again."_s,
-          u"مهلت شتاب دهنده شما تمام شد! میتوانید دوباره آن را تمدید کنید."_s },
-        true);
+          u"مهلت شتاب دهنده شما تمام شد! میتوانید دوباره آن را تمدید کنید."_s });
     if (TournamentManager::isTournamentRunning())
         Offer();
     ShowOnAvatar();

@@ -5,7 +5,6 @@
 #include "TournamentUIHelper.h"
 #include "core/store/StoredDate.h"
 #include "core/util/LeaderboardUtil.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "player/TimeManager.h"
@@ -185,7 +184,7 @@ void TournamentManager::TournamentFinished()
 {
     SetState(TournamentState::End);
     TournamentBoosterManager::instance->tournamentBoosterUIHelper->CloseAndDisableBoosterPanel();
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Tournament is Finished!"_s, u"تورنومنت تمام شد!"_s }, true);
+    TournamentUIHelper::instance->Tell({ u"Tournament is Finished!"_s, u"تورنومنت تمام شد!"_s });
 }
 
 void TournamentManager::GenerateBoard(const QString &reply)
@@ -225,9 +224,8 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
     if (show3dObjects)
         ShowObject3ds();
     co_await Seconds(1);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"%1 Score of Cash Prize Claimed"_s.arg(points),
-                                            u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(points) },
-                                          true);
+    TournamentUIHelper::instance->Tell({ u"%1 Score of Cash Prize Claimed"_s.arg(points),
+                                         u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(points) });
 }
 
 void TournamentManager::ShowObject3ds()

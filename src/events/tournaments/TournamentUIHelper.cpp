@@ -9,13 +9,13 @@
 #include "platform/services/OpenUrl.h"
 #include "platform/ui/Picture.h"
 #include "platform/ui/ScrollView.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
 #include "social/leaderboards/HonorCupUtil.h"
 #include "social/leaderboards/UILeaderBoardItem.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "table/BasePlayer.h"
 
@@ -46,10 +46,10 @@ Task TournamentUIHelper::Open()
     const TournamentState state = Manager().tournamentState;
     if (!told || state == TournamentState::None) {
         SetupTournamentIconsInOtherLocations(false);
-        co_return UIManager::instance->OpenErrorPanel(SomethingWrong);
+        co_return Panels::instance->OpenErrorPanel(SomethingWrong);
     }
     if (state == TournamentState::NoTournament)
-        co_return UIManager::instance->OpenErrorPanel(
+        co_return Panels::instance->OpenErrorPanel(
             { u"No Tournament Running!"_s, u"تورنومنتی در جریان نیست!"_s });
     Manager().GenerateBoard(*told);
     if (state == TournamentState::Running)
@@ -61,7 +61,7 @@ Task TournamentUIHelper::Open()
 void TournamentUIHelper::ShowInfo()
 {
     isOver = Manager().tournamentState == TournamentState::End;
-    UIManager::instance->OpenPopup(tournamentInfoPanelObj);
+    Panels::instance->OpenPopup(tournamentInfoPanelObj);
     timeToStart->Start(Manager().SecondsLeft());
 }
 
@@ -77,7 +77,7 @@ void TournamentUIHelper::OnClickOk()
 
 void TournamentUIHelper::ShowBoard()
 {
-    UIManager::instance->OpenPanel(leaderBoardPanelObj);
+    Panels::instance->OpenPanel(leaderBoardPanelObj);
     const board &shown = Manager().tournamentBoard;
     leaderBoardTimerText->Start(Manager().SecondsLeft());
     leaderBoardPanelScroller->SetVerticalPosition(1); // its top
@@ -110,7 +110,7 @@ void TournamentUIHelper::LeaveBehind()
     const bool hasWaited = tournamentInfoPanelObj->ActiveSelf() && !isOver;
     tournamentInfoPanelObj->SetActive(false);
     if (leaderBoardPanelObj->ActiveSelf())
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
     if (hasWaited)
         OnClickMainMenuTournamentButton();
 }
@@ -133,6 +133,11 @@ void TournamentUIHelper::ShowPrizes(const board &shown)
             tournamentMainIconSprite = picture.Name();
         break;
     }
+}
+
+void TournamentUIHelper::Tell(const Words &words)
+{
+    Panels::instance->ShowNotice(words, tournamentBadgeIcon->GetSprite().Name());
 }
 
 QString TournamentUIHelper::MainIcon() const

@@ -12,6 +12,7 @@ class ScrollView;
 class TournamentMemberHelper;
 struct board;
 struct LeaderboardCustomReward;
+struct Words;
 
 // The tournament as the player sees it: its button at home, its board while it runs, and a popup before and
 // after that.
@@ -49,6 +50,7 @@ public:
     void LeaveBehind();                  // what has begun or ended meanwhile
     void ShowPrizes(const board &shown); // at home
     QString MainIcon() const;
+    void Tell(const Words &words); // about its points, with its badge
     void SetupTournamentIconsInOtherLocations(bool state);
 
 protected:

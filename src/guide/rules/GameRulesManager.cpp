@@ -10,9 +10,9 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/ScrollView.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "server/settings/ServerAddress.h"
 #include "shop/PayUtil.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -88,7 +88,7 @@ void GameRulesManager::OpenRulesInUrl()
 void GameRulesManager::AcceptRules()
 {
     if (!AcceptedBefore() && !check->ActiveSelf()) {
-        UIManager::instance->OpenErrorPanel(
+        Panels::instance->OpenErrorPanel(
             { u"You must to accept rules"_s, u"شما باید تیک تایید قوانین را بزنید"_s });
         return;
     }

@@ -5,19 +5,19 @@
 #include "ads/AdsManager.h"
 #include "ads/VideoAddHelper.h"
 #include "core/util/EnumeratorUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Label.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleManager.h"
 
@@ -25,10 +25,12 @@ using namespace Qt::StringLiterals;
 
 void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &map)
 {
-    const auto amount = [](int value) { return u"+"_s + UIManager::SetNut(QString::number(value)); };
+    const auto amount = [](int value) {
+        return u"+"_s + NumberExtensionsUtil::Grouped(QString::number(value));
+    };
     info = map;
     isFree = map->pay == 0;
-    fee->SetText(UIManager::SetNut(QString::number(map->pay)));
+    fee->SetText(NumberExtensionsUtil::Grouped(QString::number(map->pay)));
     coinReward->SetText(amount(map->reward));
     cupReward->SetText(amount(map->cupReward));
     xpReward->SetText(amount(map->expReward));
@@ -61,7 +63,7 @@ void OfflineGameMode::ShowWhetherAffordable(int coins)
 
 bool OfflineGameMode::MayEnter() const
 {
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     if (GameManager::instance->Level < info->lvlNeed) {
         ui->OpenErrorPanel({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
         return false;
@@ -83,7 +85,7 @@ void OfflineGameMode::CheckUserEnter()
     manager->mapAccept = info->reward != 0;
     if (manager->mapAccept)
         return StartMap();
-    UIManager::instance->OpenPopup(Cities::instance->enterMapPopup);
+    Panels::instance->OpenPopup(Cities::instance->enterMapPopup);
     StartTask(manager->waitPopup, StartWhenAccepted());
 }
 
@@ -135,7 +137,7 @@ void OfflineGameMode::Enter()
 
 void OfflineGameMode::ShowInfo()
 {
-    OnlineUIHelper::Instance->ShowPopupUI({ info->disEn, info->disFa });
+    Panels::instance->ShowNotice({ info->disEn, info->disFa });
 }
 
 void OfflineGameMode::PlayEffect()

@@ -7,6 +7,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -27,7 +28,7 @@ bool IsPlaying()
 
 void Tell()
 {
-    OnlineUIHelper::Instance->ShowPopupUI(
+    Panels::instance->ShowNotice(
         { u"You Can't Play Because Of Slow Connection"_s, u"به دلیل کندی اینترنت نمیتوانید بازی کنید"_s });
 }
 

@@ -7,6 +7,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -90,8 +91,8 @@ void OnlineHokmRoomManager::TakeReport(const QString &reporterId)
     if (!reporter || !isPerson(*reporter) || !ReporterPlayers.insert(reporterId).second ||
         int(ReporterPlayers.size()) <= std::ranges::count_if(players->OnlinePlayers, isPerson) / 2)
         return;
-    OnlineUIHelper::Instance->ShowPopupUI({ u"You Kicked From The Game Due to Slow Play Game"_s,
-                                            u"به علت داشتن تأخیر در بازی از میز خارج می شوید"_s });
+    Panels::instance->ShowNotice({ u"You Kicked From The Game Due to Slow Play Game"_s,
+                                   u"به علت داشتن تأخیر در بازی از میز خارج می شوید"_s });
     OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }

@@ -20,6 +20,7 @@
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -85,7 +86,7 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
         OnlineUIHelper::Instance->ClosePasswordUI();
         const RoomRecords now(properties);
         if (now.room.RoomState == RoomState::Ended) {
-            OnlineUIHelper::Instance->ShowPopupUI(GameWasOver);
+            Panels::instance->ShowNotice(GameWasOver);
             OnlineUIHelper::Instance->KickPlayerOut(false, false, OnlineUIHelper::GoToMainMenu);
             return OnlineWaitUIHelper::Instance->CloseWaitingPanel();
         }
@@ -249,7 +250,7 @@ void OnlineHokmRoomManager::OnLocalPlayerLeftRoom(bool becomeInactive)
     if (!CachedRoomMetaData)
         return;
     if (isGameStarted && !isGameEnded)
-        OnlineUIHelper::Instance->ShowPopupUI(GameWasOver);
+        Panels::instance->ShowNotice(GameWasOver);
     OnlineUIHelper::Instance->KickPlayerOut(becomeInactive, false, OnlineUIHelper::GoToMainMenu);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }

@@ -9,6 +9,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 
 using namespace Qt::StringLiterals;
@@ -169,7 +170,7 @@ bool OnlineHokmUISyncingManager::CountAbsence(const PlayCard &card)
 void OnlineHokmUISyncingManager::TakeOff(const Words &why)
 {
     OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
-    OnlineUIHelper::Instance->ShowPopupUI(why);
+    Panels::instance->ShowNotice(why);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
 

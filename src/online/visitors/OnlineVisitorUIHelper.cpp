@@ -3,7 +3,6 @@
 #include "VisitorsController.h"
 #include "events/challenges/ChallengeManager.h"
 #include "look/Say.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
 #include "online/voice/VisitorVoiceManager.h"
@@ -15,6 +14,7 @@
 #include "player/VipManager.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
@@ -202,16 +202,16 @@ void OnlineVisitorUIHelper::OnClickComment()
 void OnlineVisitorUIHelper::OnClickVoice()
 {
     if (VoiceManager::instance->isVoiceBan)
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"Due to violation, this feature is disabled"_s, u"به علت تخلف این امکان غیر فعال است"_s });
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     if (!room)
         return;
     if (!room->HaveVisitorVoice)
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"This feature is not available in this table"_s, u"در این میز این قابلیت در دسترس نیست"_s });
     if (!VipManager::VIP() && !VipManager::VIPm())
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"You Don't Have VIP Account"_s, u"برای استفاده از این قابلیت نیاز به اشتراک VIP دارید"_s });
     if (visitorBtnsState == BarPanels[VoicePanel].openState) {
         VisitorVoiceManager::CheckVoicePermission(

@@ -7,7 +7,6 @@
 #include "look/Phrase.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/services/Preferences.h"
@@ -18,6 +17,7 @@
 #include "server/api/ShopOperations.h"
 #include "social/messages/MessageManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -83,7 +83,7 @@ void OnlineVisitorUIHelper::OpenDonations(DonationType type)
 {
     if (MayDonate(type))
         return Toggle(type == DonationType::Coin ? CoinPanel : DonatePanel);
-    OnlineUIHelper::Instance->ShowPopupUI(
+    Panels::instance->ShowNotice(
         { u"You Can Not Donate Right Now"_s, u"درحال حاضر امکان حمایت برای شما وجود ندارد"_s });
 }
 
@@ -109,7 +109,7 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     const auto manager = GameManager::instance;
     ResetDonatePanel();
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"Not enough credit for Donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }
@@ -134,7 +134,7 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     if (!done) {
         isCoin ? manager->IncreaseCoinDonate(amount, sink) : manager->IncreaseTicketDonate(amount, sink);
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
-        OnlineUIHelper::Instance->ShowPopupUI(Phrase::NoServer);
+        Panels::instance->ShowNotice(Phrase::NoServer);
         co_return;
     }
     RoomDataUtil::SendDonation(type, amount);

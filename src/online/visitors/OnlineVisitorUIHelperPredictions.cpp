@@ -7,7 +7,6 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "player/GameAnalyticsUtil.h"
@@ -15,6 +14,7 @@
 #include "player/UserAudienceManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 
@@ -119,7 +119,7 @@ void OnlineVisitorUIHelper::OnClickPredict()
     if (room->RoomState == RoomState::Started && !IsSeated(*room))
         Toggle(PredictPanel);
     else
-        OnlineUIHelper::Instance->ShowPopupUI(NotNow);
+        Panels::instance->ShowNotice(NotNow);
 }
 
 void OnlineVisitorUIHelper::OnClickWinnerTeam(int teamIndex)
@@ -172,7 +172,7 @@ void OnlineVisitorUIHelper::SetPredictOptionForPredictTeam(const RoomMetaData &r
 
 void OnlineVisitorUIHelper::RefusePrediction(const Words &why)
 {
-    OnlineUIHelper::Instance->ShowPopupUI(why);
+    Panels::instance->ShowNotice(why);
     ResetPredictPanel();
 }
 
@@ -196,7 +196,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
     if (!confirm)
         return ResetPredictPanel();
     if (GameManager::instance->Ticket - GameManager::instance->TicketBlock < Price(*room))
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"Not enough credit for Predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
     const auto team = TeamType(winnerTeam.value());
     const QString player = predictWinnerPlayerId;
@@ -233,7 +233,7 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
         manager->SaveOnline(forget, forget);
     }
     ResetPredictPanel();
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Prediction Successful"_s, u"پیشبینی شما انجام شد با تشکر"_s });
+    Panels::instance->ShowNotice({ u"Prediction Successful"_s, u"پیشبینی شما انجام شد با تشکر"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::match);
     ChallengeManager::instance->CheckChallengeWinConditions(u"predict"_s, 1);
     AchievementManager::instance->CheckAchievement(AchievementType::Predict, false);

@@ -4,7 +4,7 @@
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -23,7 +23,7 @@ bool PlayerVoiceUI::CanTalk()
 void PlayerVoiceUI::EnableDisableLocalVoice(bool forceMute)
 {
     if (!forceMute && !VoiceManager::HasVip())
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"You Don't Have VIP Account"_s, u"برای استفاده از این قابلیت نیاز به اشتراک VIP دارید"_s });
     if (!CanTalk())
         return;

@@ -7,7 +7,6 @@
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
@@ -53,7 +52,7 @@ void Toast(const Words &words)
 
 void TellNews(const Words &words)
 {
-    OnlineUIHelper::Instance->ShowPopupUI(words);
+    Panels::instance->ShowNotice(words);
 }
 
 // Why the server has refused a number or a code.

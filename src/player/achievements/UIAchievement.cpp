@@ -2,8 +2,8 @@
 
 #include "AchievementManager.h"
 #include "look/Label.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Picture.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -49,7 +49,7 @@ void UIAchievement::LeaderBoardInit(int achivmentIndex, int achivmentLevel)
 
 void UIAchievement::ShowDescription() const
 {
-    OnlineUIHelper::Instance->ShowPopupUI(description);
+    Panels::instance->ShowNotice(description);
 }
 
 #include "moc_UIAchievement.cpp"

@@ -4,7 +4,6 @@
 #include "core/config/VexaPaySettings.h"
 #include "core/util/AppMetricaManager.h"
 #include "look/InputField.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
 #include "platform/services/AppInfo.h"
@@ -145,7 +144,7 @@ Task RateUsHelper::SendReport(QString text)
         co_return Panels::instance->OpenErrorPanel(
             { u"Something went Wrong"_s, u"ارتباط با سرور انجام نشد"_s });
     }
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Message Sent Successfully"_s, u"پیام ارسال شد"_s });
+    Panels::instance->ShowNotice({ u"Message Sent Successfully"_s, u"پیام ارسال شد"_s });
     Hide(getSupportReportPanel);
 }
 
@@ -185,7 +184,7 @@ void RateUsHelper::OnClickConfirmBtn()
     AppMetricaManager::ReportEvent(u"RateUsDone"_s);
     if (AppInfo::platform == Platform::Desktop) { // no store opens: he hears that his stars have arrived
         Hide(rateUsPanel);
-        OnlineUIHelper::Instance->ShowPopupUI({ u"Thank you!"_s, u"دمت گرم!"_s });
+        Panels::instance->ShowNotice({ u"Thank you!"_s, u"دمت گرم!"_s });
     }
 }
 

@@ -21,13 +21,13 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/launch/IntentUtil.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleHUD.h"
@@ -124,7 +124,7 @@ float rest = FirstRest;
 
 bool IsIdleAtHome()
 {
-    return UIManager::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
+    return Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
            !GameRulesManager::instance->panel->ActiveSelf() && !LoadingPanelHelper::instance->ActiveSelf() &&
            !ExpManager::instance->IsGiving();
 }

@@ -18,6 +18,9 @@ UIManager {
     notEnoughTickets: shopping.fewTickets
     errorPanel: toast
     errorText: toast.words
+    noticePanel: onlineRoot.notice
+    noticeText: onlineRoot.notice.words
+    noticePicture: onlineRoot.noticePicture
     coin: home.coin
     ticket: home.ticket
     maxCoin: home.coinFull

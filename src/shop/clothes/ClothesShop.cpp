@@ -13,13 +13,13 @@
 #include "player/GameManager.h"
 #include "player/OwedClaims.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "player/VerificationManager.h"
 #include "player/VipManager.h"
 #include "server/api/OnlineOperations.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
 #include "shop/ShopManager.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
@@ -230,7 +230,7 @@ void ClothesShop::Choose(ShopItemType type, int id)
         return shop->Wear(type, id);
     }
     if (item->vip && !VipManager::VIP())
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"You Don't Have VIP+ Account"_s, u"برای خرید این آیتم نیاز به کارت VIP+ دارید"_s });
     if (item->video)
         return Watch(kind, id);
@@ -269,7 +269,7 @@ void ClothesShop::ChoiceBorder(int index, bool isTicket)
         AudioManager::instance->PlayAudioEffect(AudioManager::selectItem);
         shop->SelectRewardedBorder(index);
     } else if (GameManager::instance->Level < border->minLevel) {
-        UIManager::instance->OpenErrorPanel(
+        Panels::instance->OpenErrorPanel(
             { u"You Haven't Enough Level"_s, u"سطح کافی برای خرید این قاب ندارید"_s });
     } else if (border->itemCount > 0) {
         border->Price(isTicket).AskToPay(
@@ -291,7 +291,7 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
           QString::number(border.verificationTime) },
         nullptr, [hasExtras](const Post::Respond &why) {
             if (hasExtras && !OwedClaims::IsAnswer(why))
-                UIManager::instance->OpenErrorPanel(
+                Panels::instance->OpenErrorPanel(
                     { u"No connection. Your extras will arrive the next time you start the game."_s,
                       u"اتصال برقرار نیست. هدیهٔ همراهش با شروع دوبارهٔ بازی می‌رسد."_s });
         });
@@ -326,5 +326,5 @@ void ClothesShop::CountWatched(const ClothesKind &kind, int id)
     ShopUtil::RemoveFreeItemDataById(kind.earned, id);
     std::erase(earned[kind.type], id);
     shop->Give(kind.type, id);
-    UIManager::instance->OpenPanel(UIManager::instance->mainMenu); // there he sees it on himself
+    Panels::instance->OpenPanel(Panels::instance->mainMenu); // there he sees it on himself
 }

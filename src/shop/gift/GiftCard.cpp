@@ -2,13 +2,12 @@
 
 #include "clans/ClansManager.h"
 #include "core/records/PurchasePayloads.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
@@ -18,6 +17,7 @@
 #include "social/friends/FriendsManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -128,7 +128,7 @@ void GiftCard::OpenGiftCardPanel(bool fromProfile)
     counts = {};
     isClanGift = false;
     buyer = Preferences::Text(u"name"_s, u"Guest"_s);
-    UIManager::instance->OpenPanel(page);
+    Panels::instance->OpenPanel(page);
     Sum();
 }
 
@@ -150,7 +150,7 @@ void GiftCard::Sum()
         const auto [fee, discount] = GetFeeAndDiscount(type(kind), counts[kind]);
         const qint64 price = qint64(fee * counts[kind] + 1e-6);
         total += price;
-        newPrices.append(UIManager::SetNut(QString::number(price)));
+        newPrices.append(NumberExtensionsUtil::Grouped(QString::number(price)));
         newDiscounts.append(counts[kind] > 0 ? discount : 0);
     }
     if (isClanGift)
@@ -158,13 +158,13 @@ void GiftCard::Sum()
     paySum = int(qMin<qint64>(total, INT_MAX));
     prices = newPrices;
     discounts = newDiscounts;
-    sum = UIManager::SetNut(QString::number(paySum));
+    sum = NumberExtensionsUtil::Grouped(QString::number(paySum));
 }
 
 void GiftCard::GiftForClan()
 {
     if (!ClansManager::instance->HasClan())
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"You Haven't any clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
     isClanGift = !isClanGift;
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
@@ -175,7 +175,7 @@ void GiftCard::Buy()
 {
     const int least = GameManager::MinGiftCardPrice();
     if (paySum < least || paySum == 0)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"Its less than %1 Toman"_s.arg(least),
               u"مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) });
     GiftCardPayloadData payload;
@@ -236,11 +236,11 @@ Task GiftCard::Create(QString payload)
             own.IsClanGift = false;
             co_return Owe(own);
         }
-        co_return UIManager::instance->OpenErrorPanel(Phrase::Error);
+        co_return Panels::instance->OpenErrorPanel(Phrase::Error);
     }
     AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
     if (*code == u"clan gift send success"_s) {
-        UIManager::instance->OpenErrorPanel(
+        Panels::instance->OpenErrorPanel(
             { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s },
             true);
     } else if (card.ReceiverId.isEmpty()) {
@@ -248,8 +248,7 @@ Task GiftCard::Create(QString payload)
     } else {
         const auto sent = co_await Ask<QString>(Social::SendFriendNotif, NoticeOf(card, *code));
         if (sent)
-            UIManager::instance->OpenErrorPanel(
-                { u"Gift Send Success"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
+            Panels::instance->OpenErrorPanel({ u"Gift Send Success"_s, u"هدیه با موفقیت ارسال شد"_s }, true);
         else
             ShowCode(*code); // it can't reach him, so the buyer has it
     }
@@ -261,13 +260,13 @@ void GiftCard::ShowCode(const QString &code)
     Preferences::SetText(Code, code);
     lastCode = code;
     if (!codePanel->ActiveSelf())
-        UIManager::instance->OpenPopup(codePanel);
+        Panels::instance->OpenPopup(codePanel);
 }
 
 void GiftCard::CopyCode()
 {
     Clipboard::SetText(lastCode);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Copied"_s, u"کپی شد"_s });
+    Panels::instance->ShowNotice({ u"Copied"_s, u"کپی شد"_s });
 }
 
 void GiftCard::GetGiftCardMyselft()
@@ -287,7 +286,7 @@ void GiftCard::ForgetCode()
 void GiftCard::SendGift()
 {
     if (codePanel->ActiveSelf())
-        UIManager::instance->OpenPopup(codePanel);
+        Panels::instance->OpenPopup(codePanel);
     FriendsManager::instance->SetFriendGiftList();
 }
 

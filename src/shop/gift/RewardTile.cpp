@@ -5,10 +5,10 @@
 #include "core/records/RewardRecords.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "feed/pictures/RawImageHelper.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
-#include "player/UIManager.h"
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "social/chat/stickers/StickerHelper.h"
@@ -84,7 +84,7 @@ QString Amount(Form form, const QString &value)
 {
     switch (form) {
     case Form::Grouped:
-        return u'+' + UIManager::SetNut(value);
+        return u'+' + NumberExtensionsUtil::Grouped(value);
     case Form::Plus:
         return u'+' + value;
     case Form::Plain:

@@ -7,10 +7,10 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -71,10 +71,10 @@ void DailyOffer::Begin(int index, int seconds)
 Task DailyOffer::Introduce()
 {
     co_await Seconds(IntroducedAfter);
-    const bool isFree = UIManager::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
+    const bool isFree = Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
                         !DailyRewardManager::instance->IsDailyRewardReady();
     if (isFree && Current() && GameManager::instance->Level >= IntroducedFromLevel)
-        UIManager::instance->OpenPopup(offerPanel);
+        Panels::instance->OpenPopup(offerPanel);
 }
 
 const PackInfo *DailyOffer::Current() const

@@ -10,7 +10,6 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/ShopOperations.h"
 #include "shop/AvatarUtil.h"
@@ -23,6 +22,7 @@
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/chat/stickers/StickerUtil.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
@@ -176,7 +176,7 @@ void SpecialOffer::OpenSpecialOffer()
 {
     if (offerID.isEmpty())
         return;
-    UIManager::instance->OpenPopup(panel);
+    Panels::instance->OpenPopup(panel);
     if (!panel->ActiveSelf())
         return;
     chosen = -1;
@@ -242,7 +242,7 @@ VexaOfferPayloadData SpecialOffer::Payload() const
 void SpecialOffer::Buy()
 {
     if (!choice.value().isEmpty() && chosen < 0)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             choice.value() == u"avatar"_s
                 ? Words{ u"Please Select An Avatar"_s, u"لطفا یکی از آواتارها را انتخاب کنید"_s }
                 : Words{ u"Please Select a BackCard"_s, u"لطفا یکی از پشت کارتها را انتخاب کنید"_s });

@@ -6,7 +6,6 @@
 #include "look/Phrase.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
@@ -141,7 +140,7 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
     });
     if (!reply)
         co_return Panels::instance->OpenErrorPanel(TryAgain);
-    OnlineUIHelper::Instance->ShowPopupUI(
+    Panels::instance->ShowNotice(
         { u"Thank you! We'll look into it"_s, u"ممنون، بررسی می‌کنیم"_s });
     if (IsChatAdmin())
         co_return;
@@ -178,7 +177,7 @@ Task ChatManager::NotifyGame(int tickets)
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                         float(tickets), u"Ingame"_s, u"SendGameNotification"_s);
     GameManager::instance->SaveOnline();
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
+    Panels::instance->ShowNotice({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
     co_await Seconds(10);
     canNotifyGame = true;
 }

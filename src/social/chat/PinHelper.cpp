@@ -26,6 +26,7 @@
 #include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
+#include "stage/Panels.h"
 #include "stickers/StickerHelper.h"
 #include "table/BasePlayer.h"
 #include "voice/VoiceMessage.h"
@@ -89,7 +90,7 @@ void Add(Words &text, int count, const QString &en, const QString &fa)
 void GoToOffer()
 {
     if (!SpecialOffer::instance->open)
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"You Can't Buy The Offer Right Now"_s, u"درحال حاضر امکان خرید وجود ندارد"_s });
     if (VexaNetworkRealTime::InRoom())
         OnlineUIHelper::Instance->KickPlayerOut(false, false, true);

@@ -1,9 +1,9 @@
 #include "FriendRequest.h"
 
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -13,7 +13,7 @@ constexpr int LowestLevel = 20;
 
 void Tell(const Words &words)
 {
-    OnlineUIHelper::Instance->ShowPopupUI(words);
+    Panels::instance->ShowNotice(words);
 }
 
 }

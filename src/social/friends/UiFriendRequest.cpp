@@ -13,7 +13,6 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
@@ -180,9 +179,8 @@ void UiFriendRequest::DeleteFriends()
 void UiFriendRequest::SendNotifMessage()
 {
     if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s)
-        Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {}, [] {
-            OnlineUIHelper::Instance->ShowPopupUI({ u"Send Successful"_s, u"با موفقیت انجام شد"_s });
-        });
+        Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {},
+             [] { Panels::instance->ShowNotice({ u"Send Successful"_s, u"با موفقیت انجام شد"_s }); });
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });
     FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait,
                                         [] { FriendsManager::instance->LoadfriendsData(); });
@@ -256,7 +254,7 @@ void UiFriendRequest::SendGift()
             [](bool sent) {
                 if (!sent)
                     return Panels::instance->OpenErrorPanel(NotSent);
-                OnlineUIHelper::Instance->ShowPopupUI(Sent);
+                Panels::instance->ShowNotice(Sent);
                 GiftCard::Instance->ForgetCode();
                 if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
                     Panels::instance->OpenPopup(picker);

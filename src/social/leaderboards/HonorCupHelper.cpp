@@ -1,7 +1,8 @@
 #include "HonorCupHelper.h"
 
+#include "stage/Panels.h"
+
 #include "HonorCupUtil.h"
-#include "online/play/table/OnlineUIHelper.h"
 
 void HonorCupHelper::Init(const AssetBundlePack::Cup &cup)
 {
@@ -18,7 +19,7 @@ void HonorCupHelper::Init(int cupId)
 void HonorCupHelper::Pressing()
 {
     if (!en.value().isEmpty() && !fa.value().isEmpty())
-        OnlineUIHelper::Instance->ShowPopupUI({ en, fa });
+        Panels::instance->ShowNotice({ en, fa });
 }
 
 void ClanHonorCupCellView::SetData(const std::vector<int> &cups, size_t first)

@@ -8,7 +8,6 @@
 #include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
@@ -252,7 +251,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
         co_return Panels::instance->OpenErrorPanel(
             { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s });
     GameManager::instance->DecreaseTicket(price, u"SendAvatar"_s);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
+    Panels::instance->ShowNotice({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
     messages.clear();
     CheckMsg();
     co_await Run(Fetch());

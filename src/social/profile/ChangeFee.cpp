@@ -2,9 +2,9 @@
 
 #include "core/config/Challenge.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/GameManager.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -44,7 +44,7 @@ bool ChangeFee::CanPay(int fee)
     if (fee <= 0 || GameManager::instance->Ticket >= fee)
         return true;
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
-    OnlineUIHelper::Instance->ShowPopupUI({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
+    Panels::instance->ShowNotice({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
     return false;
 }
 

@@ -1,7 +1,6 @@
 #include "ProfileHelper.h"
 
 #include "look/InputField.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "social/friends/FriendRequest.h"
@@ -16,7 +15,7 @@ namespace {
 
 void Tell(const Words &words)
 {
-    OnlineUIHelper::Instance->ShowPopupUI(words);
+    Panels::instance->ShowNotice(words);
 }
 
 const Words Reported{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s };

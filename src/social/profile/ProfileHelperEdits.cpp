@@ -9,7 +9,6 @@
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
@@ -18,6 +17,7 @@
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/BasePlayer.h"
@@ -28,7 +28,7 @@ namespace {
 
 void Tell(const Words &words)
 {
-    OnlineUIHelper::Instance->ShowPopupUI(words);
+    Panels::instance->ShowNotice(words);
 }
 
 // Why a name can't be taken; nothing when it can.

@@ -9,7 +9,6 @@
 #include "clans/ClansManager.h"
 #include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
@@ -29,7 +28,7 @@ namespace {
 
 void Refuse()
 {
-    OnlineUIHelper::Instance->ShowPopupUI(
+    Panels::instance->ShowNotice(
         { u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
 }
 
@@ -109,7 +108,7 @@ Task ProfileHelper::OpenCity(QString playerId)
     const auto page = std::make_shared<LoadingPage>();
     const auto found = co_await CityManager::GetCityByID(playerId, AnyCity);
     if (!found)
-        co_return OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error);
+        co_return Panels::instance->ShowNotice(Phrase::Error);
     const auto city = CityManager::instance;
     city->isRandomCity = false;
     WayBack::To(city->panel, [&] { city->OpenCity(*found, true, [page] {}); });

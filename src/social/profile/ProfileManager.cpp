@@ -3,7 +3,6 @@
 #include "ProfileHelper.h"
 #include "SeenPlayers.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/AIPlayerUtil.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
@@ -13,6 +12,7 @@
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -22,8 +22,8 @@ bool RefusesWhileMatching()
 {
     if (!OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene())
         return false;
-    OnlineUIHelper::Instance->ShowPopupUI({ u"You Can't See Profile In Match Making Panel"_s,
-                                            u"امکان نمایش پروفایل در صفحه در جستجوی بازی وجود ندارد"_s });
+    Panels::instance->ShowNotice({ u"You Can't See Profile In Match Making Panel"_s,
+                                   u"امکان نمایش پروفایل در صفحه در جستجوی بازی وجود ندارد"_s });
     return true;
 }
 
@@ -35,7 +35,7 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
         return;
     const bool isOwn = playerId == Preferences::Text(u"client_id"_s); // also without an account
     if (playerId.isEmpty() && !isOwn)
-        return OnlineUIHelper::Instance->ShowPopupUI(
+        return Panels::instance->ShowNotice(
             { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
     wanted = playerId;
     ProfileHelper::Instance->ShowLoading(isOwn ? UIManager::instance->OwnLook() : SeenPlayers::Of(playerId));

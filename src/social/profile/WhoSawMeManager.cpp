@@ -3,7 +3,6 @@
 #include "ProfileHelper.h"
 #include "core/records/ReplyRecords.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/OwedClaims.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
@@ -75,8 +74,7 @@ void WhoSawMeManager::Buy()
 void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
     const auto done = [=](const Post::Respond &) {
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
+        Panels::instance->ShowNotice({ u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
         ProfileHelper::Instance->UnlockWhoSawMe();
         Instance->GetRemainingTime();
     };

@@ -5,7 +5,6 @@
 #include "core/text/LanguageManager.h"
 #include "core/util/EventUtil.h"
 #include "look/FetchedList.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/NativeBridge.h"
 #include "platform/services/Preferences.h"
@@ -168,7 +167,7 @@ void ReferralManager::SendLink()
         u"تاویرل♦️♠️\nبازی رو نصب کن و بلافاصله جایزه بگیر!💯🎁\n\n%1\n\nیادت نره به لول 3 برسی تا منم جایزمو بگیرم 😉✅"_s
             .arg(link)));
     if (!NativeBridge::Has(u"com.vexa.gameservices.Bridge"_s))
-        OnlineUIHelper::Instance->ShowPopupUI(
+        Panels::instance->ShowNotice(
             { u"Copied. Send it to your friend!"_s, u"کپی شد. برای دوستت بفرست!"_s });
 }
 

@@ -4,7 +4,7 @@
 #include "CategoryModel.h"
 #include "OnlineGameManager.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -88,8 +88,7 @@ void CategoryItem::OnClickCategory()
     OnlineGameManager::Instance->ResetPlayWithFriends();
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     if (!isActive && !isComingSoon && !isUnderMaintain)
-        UIManager::instance->OpenErrorPanel(
-            { u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s });
+        Panels::instance->OpenErrorPanel({ u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s });
     else if (coverEn.value().isEmpty())
         CategoryManager::Instance->RejoinToCategory(categoryType, false, false, nullptr);
 }

@@ -13,7 +13,7 @@
 #include "online/visitors/LiveRoomHelper.h"
 #include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
-#include "player/UIManager.h"
+#include "stage/Panels.h"
 #include "stage/kit/WaitForSecondsOrUntil.h"
 
 #include <algorithm>
@@ -227,7 +227,7 @@ void CategoryManager::ShowLevelHint(int card)
 
 void CategoryManager::OnClickBack()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = Panels::instance;
     if (categoryScroll->ActiveSelf() || SnapScrollManager::Instance->isOneCategoryMode) {
         ui->OpenPanel(ui->mainMenu);
         return;

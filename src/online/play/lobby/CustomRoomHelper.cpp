@@ -9,12 +9,12 @@
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/ui/Slider.h"
 #include "player/GameManager.h"
 #include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -241,9 +241,8 @@ bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)
     }
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     if (!inCoins && manager->Ticket >= fee)
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"You Have Some Block Ticket For Avatar Auction"_s,
-              u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+        Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
+                                       u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
     const auto ui = UIManager::instance;
     ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);

@@ -22,12 +22,12 @@
 #include "platform/services/Preferences.h"
 #include "player/GameManager.h"
 #include "player/SaveUpload.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "server/api/Social.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -108,10 +108,10 @@ Task OnlineGameManager::AskForStatus(Action isDone)
         ban = { data->ClientId, data->BanType, data->BanReason, data->BanReasonEn };
     if (ban) {
         KeepBan(*ban);
-        co_return OnlineUIHelper::Instance->ShowPopupUI({ ban->BanReasonEn, ban->BanReason });
+        co_return Panels::instance->ShowNotice({ ban->BanReasonEn, ban->BanReason });
     }
     if (!data)
-        co_return OnlineUIHelper::Instance->ShowPopupUI(Phrase::WentWrong);
+        co_return Panels::instance->ShowNotice(Phrase::WentWrong);
     ApplyRestrictions(*data);
     isDone();
 }
@@ -234,7 +234,7 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
     if (!goToMainMenu)
         return OpenOnlinePanel(0);
     ChatManager::instance->LeftChat(true, false);
-    UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
 void OnlineGameManager::CancelWaitForPlay()

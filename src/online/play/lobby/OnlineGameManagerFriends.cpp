@@ -11,11 +11,10 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/cities/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <algorithm>
@@ -29,7 +28,7 @@ void TurnAway(const Words &why)
 {
     OnlineGameManager::ResetPlayWithFriends();
     OnlineUIManager::Instance->WaitPageController(false, why, 0);
-    UIManager::instance->OpenErrorPanel(why);
+    Panels::instance->OpenErrorPanel(why);
 }
 
 }
@@ -38,8 +37,7 @@ void TurnAway(const Words &why)
 bool OnlineGameManager::LeaveLastRoom()
 {
     if (OnlineHokmRoomManager::Instance->IsPlaying() && !OnlineHokmHelper::CheckIsVisitor()) {
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Finish your own game first"_s, u"اول بازی خودت را تمام کن"_s });
+        Panels::instance->ShowNotice({ u"Finish your own game first"_s, u"اول بازی خودت را تمام کن"_s });
         return false;
     }
     if (VexaNetworkRealTime::InRoom())
@@ -54,7 +52,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
     if (clanDuels.contains(invitation.map))
         return;
     if (invitation.map.isEmpty())
-        return OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error);
+        return Panels::instance->ShowNotice(Phrase::Error);
     if (!LeaveLastRoom())
         return;
     const auto loading = std::make_shared<LoadingPage>();

@@ -8,6 +8,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "stage/Panels.h"
 
 #include <algorithm>
 
@@ -15,7 +16,7 @@ using namespace Qt::StringLiterals;
 
 void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId, bool fromFeed)
 {
-    const auto tell = [](const Words &words) { OnlineUIHelper::Instance->ShowPopupUI(words); };
+    const auto tell = [](const Words &words) { Panels::instance->ShowNotice(words); };
     if (roomId.isEmpty())
         return tell({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     if (VexaNetworkRealTime::InRoom())

@@ -16,6 +16,7 @@
 #include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -42,7 +43,7 @@ bool OnlineGameManager::IsConnected(const OnlineGameModeInfo &map) const
 {
     if (!map.isVexaNetworkRoom || VexaNetworkRealTime::IsConnected())
         return true;
-    OnlineUIHelper::Instance->ShowPopupUI(Phrase::NoServer);
+    Panels::instance->ShowNotice(Phrase::NoServer);
     return false;
 }
 
@@ -161,8 +162,8 @@ void OnlineGameManager::RefuseVip() const
 {
     OnlineWaitUIHelper::Instance->CloseWaitingPanel(); // which a friend's invitation has opened
     const QString needed = info->VIPm ? u"VIP"_s : u"VIP+"_s;
-    OnlineUIHelper::Instance->ShowPopupUI({ u"You Don't Have %1 Account"_s.arg(needed),
-                                            u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
+    Panels::instance->ShowNotice({ u"You Don't Have %1 Account"_s.arg(needed),
+                                   u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
     AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
 }
 

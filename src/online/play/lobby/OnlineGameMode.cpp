@@ -6,23 +6,23 @@
 #include "clans/ClanSeason.h"
 #include "clans/ClansManager.h"
 #include "core/config/AppData.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
 #include "events/tournaments/TournamentUIHelper.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -44,7 +44,7 @@ const Words SeasonIsOver{ u"The Season Has Been Finished"_s, u"فصل دوئل �
 QString Span(const OnlineGameModeInfo &map, int own, int Choice::*least, int Choice::*most)
 {
     if (!map.isCustom)
-        return own > 0 ? u"+%1"_s.arg(UIManager::SetNut(QString::number(own))) : QString();
+        return own > 0 ? u"+%1"_s.arg(NumberExtensionsUtil::Grouped(QString::number(own))) : QString();
     const auto &choices = map.customOnlineGameModeInfos;
     const int from = choices.empty() ? 0 : std::ranges::min(choices, {}, least).*least;
     const int to = choices.empty() ? 0 : std::ranges::max(choices, {}, most).*most;
@@ -114,7 +114,7 @@ void OnlineGameMode::ShowStakes(int rewardPercent)
     const auto &choices = info->customOnlineGameModeInfos;
     const auto plain = [](const QString &text) { return QString(text).remove(u'+'); };
     pay = info->isCustom ? Span(*info, 0, &Choice::minFee, &Choice::maxFee)
-                         : UIManager::SetNut(QString::number(info->pay));
+                         : NumberExtensionsUtil::Grouped(QString::number(info->pay));
     winCondition =
         info->isCustom ? Span(*info, 0, &Choice::rounds, &Choice::rounds) : QString::number(info->condiotion);
     xp = Span(*info, info->expReward, &Choice::minXp, &Choice::maxXp);
@@ -228,7 +228,7 @@ void OnlineGameMode::PlayVipAnimation()
 void OnlineGameMode::Refuse(const Words &why)
 {
     CanOpenMap = true;
-    UIManager::instance->OpenErrorPanel(why);
+    Panels::instance->OpenErrorPanel(why);
 }
 
 void OnlineGameMode::OnClickStartMap()
@@ -238,7 +238,7 @@ void OnlineGameMode::OnClickStartMap()
     if (!std::exchange(CanOpenMap, false))
         return;
     if (isTournamentMap && TournamentManager::instance->SecondsLeft() <= LastMinutes)
-        OnlineUIHelper::Instance->ShowPopupUI(
+        Panels::instance->ShowNotice(
             { u"If your table does not finish, you will not be awarded stars"_s,
               u"به پایان تورنومنت نزدیک میشویم. در صورت پایان نیافتن میز شما امتیاز تعلق نمیگیرد"_s });
     CanOpenMap = true; // the questions may be left

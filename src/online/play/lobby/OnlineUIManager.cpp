@@ -19,13 +19,13 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/ShopManager.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 
 #include <algorithm>
@@ -133,10 +133,10 @@ void OnlineUIManager::UnlockOnlineMaps(int level)
 void OnlineUIManager::EnterLobby()
 {
     if (underMaintain)
-        return UIManager::instance->OpenErrorPanel({ u"Online play is under maintenance. Come back soon!"_s,
-                                                     u"بازی آنلاین در دست تعمیر است. زود برگرد!"_s });
+        return Panels::instance->OpenErrorPanel({ u"Online play is under maintenance. Come back soon!"_s,
+                                                  u"بازی آنلاین در دست تعمیر است. زود برگرد!"_s });
     if (levelNeed > 0)
-        return UIManager::instance->OpenErrorPanel(
+        return Panels::instance->OpenErrorPanel(
             { u"Online play opens at level %1"_s.arg(int(levelNeed)),
               u"بازی آنلاین در سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
     GameManager::instance->GotoOnlineMode(false, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
@@ -154,13 +154,13 @@ void OnlineUIManager::OpenOnlineGamePanel()
 {
     RestUIPlayers();
     if (!OnlineGamePanel->ActiveSelf())
-        UIManager::instance->OpenPanel(OnlineGamePanel);
+        Panels::instance->OpenPanel(OnlineGamePanel);
 }
 
 void OnlineUIManager::CloseOnlineGamePanel()
 {
     if (OnlineGamePanel->ActiveSelf())
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
 void OnlineUIManager::OpenChat()
@@ -181,14 +181,14 @@ void OnlineUIManager::OpenVipPanel()
     CloseLobbyPopups();
     const auto feed = CinemaManager::Instance;
     hasLiveRooms = feed->available && !feed->locked && OnlineGameManager::Instance->info->haveVisitor;
-    UIManager::instance->OpenPanel(VIP_LobbyPanel);
+    Panels::instance->OpenPanel(VIP_LobbyPanel);
 }
 
 void OnlineUIManager::CloseVipPanel()
 {
     CloseLobbyPopups();
     if (VIP_LobbyPanel->ActiveSelf())
-        UIManager::instance->OpenPanel(OnlineGamePanel);
+        Panels::instance->OpenPanel(OnlineGamePanel);
 }
 
 void OnlineUIManager::GoToCinemaFromVipLobby()

@@ -11,12 +11,11 @@
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "online/room/RoomDataUtil.h"
-#include "player/UIManager.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -45,7 +44,7 @@ Words OnlineUIManager::WrongPassword(const QString &password)
 void OnlineUIManager::OpenCreateRoomPanel()
 {
     const bool isCustom = OnlineGameManager::Instance->info->isCustom;
-    UIManager::instance->OpenPopup(isCustom ? createCustomRoomPanel : createRoomPanel);
+    Panels::instance->OpenPopup(isCustom ? createCustomRoomPanel : createRoomPanel);
     if (isCustom)
         CustomRoomHelper::Instance->Init();
     else

@@ -8,11 +8,10 @@
 #include "clans/ClansManager.h"
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Picture.h"
 #include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <algorithm>
@@ -34,7 +33,7 @@ void PrivateDuelItem::OnClickStartBtn()
 
 void PrivateDuelHelper::Open()
 {
-    UIManager::instance->OpenPanel(page);
+    Panels::instance->OpenPanel(page);
     OnlineCatalogue::Maps maps = OnlineUIManager::Instance->currentGameModesInfo;
     std::erase_if(maps, [](const auto &map) { return !map->isPrivate; });
     duels->Show<PrivateDuelItem>(maps, [](PrivateDuelItem &item, const auto &map) { item.Init(map); });
@@ -49,12 +48,12 @@ void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map
     ClansManager::instance->HaveActiveSession(
         [this, loading, map](const ActiveSessionResponse &session) {
             if (session.IsActive)
-                OnlineUIHelper::Instance->ShowPopupUI({ u"Can't Private Duel In Season Duration"_s,
-                                                        u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s });
+                Panels::instance->ShowNotice({ u"Can't Private Duel In Season Duration"_s,
+                                               u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s });
             else
                 EnterDuel(map);
         },
-        [loading] { OnlineUIHelper::Instance->ShowPopupUI(Phrase::Error); });
+        [loading] { Panels::instance->ShowNotice(Phrase::Error); });
 }
 
 void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map)

@@ -13,8 +13,8 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
-#include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -155,7 +155,7 @@ Task OnlineHokmHelper::VexaNetworkJoinDuelVIP(QString gameMode, bool ignoreVip)
     if (!VexaNetworkRealTime::IsConnected())
         co_return;
     if (PrivateDuelHelper::CantJoin) {
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        Panels::instance->OpenPanel(Panels::instance->mainMenu);
         co_return;
     }
     OnlineUIManager::Instance->WaitPageController(true, { u"Joining game"_s, u"در جستجوی بازی"_s });

@@ -10,6 +10,7 @@
 #include "server/storage/FileStorageUtil.h"
 #include "social/friends/FriendRequest.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
@@ -22,7 +23,7 @@ namespace {
 
 void Tell(const Words &words)
 {
-    OnlineUIHelper::Instance->ShowPopupUI(words);
+    Panels::instance->ShowNotice(words);
 }
 
 // Which of the others is a computer player can't be found out by these.

@@ -20,6 +20,7 @@
 #include "player/UIManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "social/chat/ChatManager.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
@@ -137,9 +138,8 @@ void OnlineHokmHelper::RefuseToPay(const OnlineGameModeInfo &info, int price)
     const auto ui = UIManager::instance;
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
     if (!info.CoinFee && GameManager::instance->Ticket >= price)
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"You Have Some Block Ticket For Avatar Auction"_s,
-              u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
+        Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
+                                       u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
     ui->OpenPopup(info.CoinFee ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
 }

@@ -9,19 +9,16 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
 void OnlineUIHelper::ShowPopupUI(const Words &words, bool canShowTournamentIcon)
 {
-    errorText->SetWords(words);
-    errorPanelTournamentIcon.SetActive(canShowTournamentIcon);
     if (canShowTournamentIcon)
-        errorPanelTournamentIcon.Do([](Picture &icon) {
-            icon.SetSprite(TournamentUIHelper::instance->tournamentBadgeIcon->GetSprite());
-        });
-    errorPanel->SetActive(true);
-    errorPanel->PlayFromStart();
+        TournamentUIHelper::instance->Tell(words);
+    else
+        Panels::instance->ShowNotice(words);
 }
 
 void OnlineUIHelper::ShowWaitPageControllerUI(bool on, const Words &words, float waitTime)

@@ -1,9 +1,9 @@
 #include "PackShop.h"
 
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 #include "player/VerificationManager.h"
+#include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
 
 #include <algorithm>
@@ -49,7 +49,7 @@ Json Counts(const QString &key)
 void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void()> onYes)
 {
     if (!HasBadge(needed))
-        return OnlineUIHelper::Instance->ShowPopupUI(NeedsBadge(needed, ofStickers));
+        return Panels::instance->ShowNotice(NeedsBadge(needed, ofStickers));
     const Words question =
         ofStickers ? Words{ u"Are You Sure To Buy This Sticker?"_s, u"آیا از خرید این استیکر مطمئن هستید؟"_s }
                    : Words{ u"Are You Sure To Buy?"_s, u"آیا از خرید مطمئن هستید؟"_s };

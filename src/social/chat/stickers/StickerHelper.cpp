@@ -5,13 +5,12 @@
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/AnyJson.h"
-#include "player/UIManager.h"
 #include "player/UserAudienceManager.h"
 #include "player/VerificationManager.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleManager.h"
@@ -170,9 +169,8 @@ void StickerHelper::BuyStickerPackAfterPurchase(int stickerPackId)
 void StickerHelper::Give(int packId)
 {
     if (const Pack *pack = Find(packId))
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
-              u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
+        Panels::instance->ShowNotice({ u"Sticker \"%1\" Purchase Done"_s.arg(pack->nameEn),
+                                       u"خرید استیکر \"%1\" با موفقیت انجام شد"_s.arg(pack->nameFa) });
     SaveBoughtItem(packId);
 }
 

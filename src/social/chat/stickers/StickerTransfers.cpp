@@ -1,7 +1,6 @@
 #include "StickerHelper.h"
 
-#include "online/play/table/OnlineUIHelper.h"
-#include "player/UIManager.h"
+#include "stage/Panels.h"
 #include "stage/content/AssetBundleStorageHelper.h"
 
 #include <QDebug>
@@ -79,9 +78,8 @@ void StickerHelper::OnStickerDownloadDone(Pack pack, bool automatic)
     known = pack;
     ApplyStickerPriceFromShopData();
     if (!automatic)
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
-              u"دانلود استیکر \"%1\" با موفقیت انجام شد"_s.arg(known.nameFa) });
+        Panels::instance->ShowNotice({ u"Sticker \"%1\" Download Done"_s.arg(known.nameEn),
+                                       u"دانلود استیکر \"%1\" با موفقیت انجام شد"_s.arg(known.nameFa) });
     emit PacksChanged();
 }
 
@@ -89,7 +87,7 @@ void StickerHelper::OnStickerDownloadError(int packId, const QString &error, boo
 {
     qWarning().noquote() << u"Sticker Pack %1 Err : %2"_s.arg(packId).arg(error);
     if (!automatic)
-        OnlineUIHelper::Instance->ShowPopupUI({ u"Sticker Download Failed,Please Try Agian"_s,
-                                                u"دانلود استیکر با خطا مواجه شد،دوباره تلاش کنید"_s });
+        Panels::instance->ShowNotice({ u"Sticker Download Failed,Please Try Agian"_s,
+                                       u"دانلود استیکر با خطا مواجه شد،دوباره تلاش کنید"_s });
     emit DownloadMoves(packId, -1); // it is tried again when the player sees the pack again
 }

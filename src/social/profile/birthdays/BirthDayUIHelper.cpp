@@ -12,7 +12,6 @@
 #include "look/InputField.h"
 #include "look/Phrase.h"
 #include "look/Say.h"
-#include "online/play/table/OnlineUIHelper.h"
 #include "player/ExposedLook.h"
 #include "player/GameManager.h"
 #include "server/api/Ask.h"
@@ -47,8 +46,7 @@ const Words Sent{ u"Sending successful"_s, u"با موفقیت ارسال شد"_
 void TellWhyNot(const Post::Respond &why)
 {
     if (why.data == u"is_profanity"_s)
-        OnlineUIHelper::Instance->ShowPopupUI(
-            { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
+        Panels::instance->ShowNotice({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
     else
         Toast({ u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
 }
@@ -162,7 +160,7 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
     GameManager::instance->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
-    OnlineUIHelper::Instance->ShowPopupUI(sent ? Sent : SentPresents::Later());
+    Panels::instance->ShowNotice(sent ? Sent : SentPresents::Later());
 }
 
 void BirthDayUIHelper::OnClickCloseSendGiftPanel()
@@ -208,7 +206,7 @@ Task BirthDayUIHelper::SendMessage(QString clientId, QString message)
     GameManager::instance->SaveOnline();
     sendMessageInputField->SetText({});
     sendMessagePanel->SetActive(false);
-    OnlineUIHelper::Instance->ShowPopupUI(sent ? Sent : SentPresents::Later());
+    Panels::instance->ShowNotice(sent ? Sent : SentPresents::Later());
 }
 
 #include "moc_BirthDayUIHelper.cpp"
