@@ -3,7 +3,7 @@
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatList.h"
 #include "social/chat/ChatManager.h"

@@ -2,6 +2,7 @@
 #include "TestProgram.h"
 #include "city/CityManager.h"
 #include "city/map/CityCameraController.h"
+#include "events/leaderboards/LeaderBoard.h"
 #include "look/FetchedList.h"
 #include "platform/GameWindow.h"
 #include "platform/Scenes.h"
@@ -9,9 +10,8 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
-#include "player/UIManager.h"
+#include "shell/main/UIManager.h"
 #include "social/friends/Friend.h"
-#include "social/leaderboards/LeaderBoard.h"
 #include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 

@@ -3,8 +3,8 @@
 #include "offline/OfflineRoomManager.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 #include "stage/Later.h"
 #include "table/HokmGameManger.h"
 

@@ -7,8 +7,8 @@
 #include "platform/Scenes.h"
 #include "platform/services/Files.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 
 #include <benchmark/benchmark.h>
 

@@ -4,9 +4,9 @@
 
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "server/api/Social.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 
 // The main scene beside a local server, for a player with an account.
 class MainSceneTest : public ServerTest {

@@ -8,7 +8,7 @@
 #include "clans/ClansManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 #include "social/messages/MessageManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"

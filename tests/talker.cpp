@@ -3,7 +3,7 @@
 #include "platform/GameWindow.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
-#include "player/UIManager.h"
+#include "shell/main/UIManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"

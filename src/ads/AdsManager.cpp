@@ -10,7 +10,7 @@
 #include "mediation/VexaAds.h"
 #include "platform/Clock.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GiftManager.h"
@@ -70,7 +70,7 @@ void AdsManager::Init()
     Guarded("LoadMediationConfigs Init Error", [this] { LoadMediationConfigs(); });
     Guarded("VexaAds Configure Error", [this] { ConfigVexaAds(); });
     available = VexaAds::HasProvider();
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     manager->AdsLimitCount = AppData::Int("adslimitcount", manager->AdsLimitCount);
     CheckAdLimitTime();
     if (available)
@@ -88,7 +88,7 @@ void AdsManager::LoadAdsConfigs()
         { u"MainMenuNativeAds"_s, specialOfferNativeAds },
         { u"OnlineEndGameMultiplierNativeAds"_s, onlineDoubleGift },
     };
-    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"ads_config");
+    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"ads_config");
     if (!config) {
         qCritical("ads_config Key Not Found In Events");
         return;
@@ -105,7 +105,7 @@ void AdsManager::LoadAdsConfigs()
 
 void AdsManager::LoadMediationConfigs()
 {
-    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"new_package_mediation");
+    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"new_package_mediation");
     if (!config) {
         qCritical("new_package_mediation Key Not Found In Events");
         return;
@@ -279,7 +279,7 @@ void AdsManager::HideNativeBanner(int addIndex)
 
 void AdsManager::DoubleGiftReward()
 {
-    const auto goOn = [] { GameManager::instance->skipPanel = true; };
+    const auto goOn = [] { OwnPlayer::instance->skipPanel = true; };
     RequestVideoAd(
         { u"double_gift"_s },
         [=] {
@@ -305,7 +305,7 @@ void AdsManager::FreeCoinVideo()
             ShopPanel::instance->SetFreeCoinCount();
             GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
                                                 GiftManager::videoGift, u"Gift"_s, u"Video"_s);
-            if (AdsCount >= GameManager::instance->AdsLimitCount)
+            if (AdsCount >= OwnPlayer::instance->AdsLimitCount)
                 Instance->DisaleAdsButton();
         },
         VideoAddHelper::TellNoVideo);
@@ -319,7 +319,7 @@ void AdsManager::DisaleAdsButton()
 
 void AdsManager::CheckAdLimitTime()
 {
-    if (AdsCount < GameManager::instance->AdsLimitCount)
+    if (AdsCount < OwnPlayer::instance->AdsLimitCount)
         return;
     if (TimeManager::GetPassedTime(LastAdTime) < 0) // the clock went wrong then
         LastAdTime = Clock::Now();

@@ -5,7 +5,7 @@
 #include "look/Popup.h"
 #include "platform/Random.h"
 #include "platform/ui/Sprite.h"
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
 
@@ -82,7 +82,7 @@ Task HouseAds::Load(AdNetwork::Kind kind, AdNetwork::Listener listener)
     co_await Seconds(0.5f);
     if (Happens(Silent))
         co_return;
-    if (Happens(Missing) || (kind == AdNetwork::Native && UIManager::instance->table->ActiveSelf()))
+    if (Happens(Missing) || (kind == AdNetwork::Native && PlayerPanels::instance->table->ActiveSelf()))
         listener.failed({ u"NoFill"_s, u"No advert today"_s });
     else
         listener.loaded();

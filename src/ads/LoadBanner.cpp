@@ -1,10 +1,10 @@
 #include "LoadBanner.h"
 
 #include "AdsManager.h"
-#include "feed/pictures/TextureUtil.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/ui/Picture.h"
 #include "platform/ui/RawImage.h"
+#include "stage/pictures/TextureUtil.h"
 
 using namespace std::chrono_literals;
 

@@ -2,10 +2,9 @@
 
 #include "AdsManager.h"
 #include "look/TextLabel.h"
-#include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/Later.h"
 
 void NativeBanner::Created()
@@ -16,8 +15,7 @@ void NativeBanner::Created()
 // Nobody who plays with others is disturbed.
 void NativeBanner::NativeBannerAd(const QString &adItemId)
 {
-    if (GameManager::instance->gameMode == GameMode::Online ||
-        OnlineWaitUIHelper::Instance->waitPanel->ActiveSelf())
+    if (OwnPlayer::instance->gameMode == GameMode::Online || OwnPlayer::instance->waitsForOthers)
         return;
     const NativeAdView view = NativeAdView::Builder()
                                   .WithIconImage(adsIcon.OrNull())

@@ -4,14 +4,9 @@
 #include "NativeBanner.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Popup.h"
-#include "offline/cities/Cities.h"
-#include "offline/cities/OfflineGameMode.h"
-#include "offline/cities/OfflineGameModeInfo.h"
-#include "online/play/lobby/OnlineGameManager.h"
-#include "online/play/lobby/OnlineGameModeInfo.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
@@ -33,7 +28,7 @@ bool CanBeDoubled(GiftType type)
 
 void GoOn()
 {
-    GameManager::instance->skipPanel = true;
+    OwnPlayer::instance->skipPanel = true;
 }
 
 }
@@ -41,9 +36,10 @@ void GoOn()
 void VideoAddHelper::TellNoVideo(const QString &reason)
 {
     if (reason == NameOf(AdStatus::Skipped))
-        return UIManager::instance->OpenErrorPanel(
+        return PlayerPanels::instance->OpenErrorPanel(
             { u"Watch the whole video to get your reward"_s, u"جایزه برای دیدن ویدیو تا آخر است"_s });
-    UIManager::instance->OpenErrorPanel({ u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
+    PlayerPanels::instance->OpenErrorPanel(
+        { u"No video ad available"_s, u"ویدیویی برای نمایش وجود ندارد"_s });
 }
 
 void VideoAddHelper::Started()
@@ -82,28 +78,11 @@ void VideoAddHelper::OnClickNoBtn()
 
 // --- after a game
 
-std::optional<VideoAddHelper::Game> VideoAddHelper::LastGame() const
-{
-    if (wasOnline) {
-        const auto *map = OnlineGameManager::Instance->info.get();
-        if (!map || map->id != mapIdForRefund)
-            return std::nullopt;
-        return Game{ map->pay, map->CoinFee, map->adCount, map->xpRewardMultiplier,
-                     map->loseXpRewardMultiplier };
-    }
-    for (const auto &map : Cities::instance->offlineGameModeInfo) {
-        if (map->id == mapIdForRefund)
-            return Game{ map->pay, true, map->adCount, map->xpRewardMultiplier, 0 };
-    }
-    return std::nullopt;
-}
-
 // Whoever plays again already is left in peace.
 bool VideoAddHelper::MayOffer() const
 {
-    return AdsManager::Instance->available && GameManager::instance->Level >= OffersFromLevel &&
-           !mapIdForRefund.isEmpty() && OfflineGameMode::CanOpenMap &&
-           !UIManager::instance->table->ActiveSelf();
+    return AdsManager::Instance->available && OwnPlayer::instance->Level >= OffersFromLevel && lastGame &&
+           OwnPlayer::CanOpenMap && !PlayerPanels::instance->table->ActiveSelf();
 }
 
 void VideoAddHelper::CheckCanShowRefundAdOrDoubleXpAd(bool isOnline, bool isLose)
@@ -126,24 +105,22 @@ Task VideoAddHelper::OfferNext()
 
 void VideoAddHelper::Offer()
 {
-    const auto game = LastGame();
-    if (!game)
+    if (!lastGame)
         return;
-    if (wasLost && game->adCount > 0)
-        ShowRefundAd(game->adCount);
+    if (wasLost && lastGame->adCount > 0)
+        ShowRefundAd(lastGame->adCount);
     else
-        ShowDoubleGift(wasLost ? game->loseMultiplier : game->winMultiplier);
+        ShowDoubleGift(wasLost ? lastGame->loseMultiplier : lastGame->winMultiplier);
 }
 
 void VideoAddHelper::ShowRefundAd(int refundAdCount)
 {
-    const auto game = LastGame();
-    if (!MayOffer() || refundAdCount <= 0 || !game || game->fee <= 0)
+    if (!MayOffer() || refundAdCount <= 0 || lastGame->fee <= 0)
         return;
     needed = refundAdCount;
     watched = 0;
-    refund = game->fee;
-    refundInCoins = game->inCoins;
+    refund = lastGame->fee;
+    refundInCoins = lastGame->inCoins;
     AskForRefund();
 }
 
@@ -184,7 +161,7 @@ void VideoAddHelper::OnClickAdRefundBtn()
 
 void VideoAddHelper::GiveRefund()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const bool coins = refundInCoins;
     if (coins)
         manager->IncreaseCoin(refund, u"AdRefund"_s, false, false, true, true);
@@ -215,8 +192,8 @@ void VideoAddHelper::OnClickDoubleGiftBtn()
     AdsManager::RequestVideoAd(
         { wasOnline ? u"double_online_gift"_s : u"double_gift"_s },
         [this] {
-            const auto manager = GameManager::instance;
-            const Game game = LastGame().value_or(Game());
+            const auto manager = OwnPlayer::instance;
+            const Game game = lastGame.value_or(Game());
             const float multiplier = std::max(1.f, wasLost ? game.loseMultiplier : game.winMultiplier);
             const int all = int(std::trunc(multiplier * float(manager->tableExp)));
             manager->tableExp = wasOnline ? all - manager->tableExp : all;
@@ -242,11 +219,11 @@ void VideoAddHelper::OnClickLuckyYesBtn()
     AdsManager::RequestVideoAd(
         { u"offline_start_game"_s },
         [] {
-            const auto manager = GameManager::instance;
+            const auto manager = OwnPlayer::instance;
             HasLuckyGift = true;
             manager->isLucky = true;
             manager->isLuckyMan = true;
-            UIManager::instance->SelectLucky();
+            manager->ShowLucky();
             AdsManager::Instance->skipPopup = true;
         },
         [](const QString &reason) {
@@ -269,7 +246,7 @@ void VideoAddHelper::OpenSpecialOfferAdsPanel()
 {
     if (!AdsManager::Instance->specialOfferNativeAds)
         return;
-    UIManager::instance->OpenPopup(specialOfferAdsPanel);
+    PlayerPanels::instance->OpenPopup(specialOfferAdsPanel);
     SpecialOfferNativeBannerAd();
 }
 

@@ -1,6 +1,10 @@
 #pragma once
 
-#include "events/wheel/SpinManager.h"
+#include "core/records/GiftType.h"
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <optional>
 
 class Later;
 
@@ -25,10 +29,18 @@ public:
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
 
-    static inline bool HasLuckyGift = false; // the luck of this game was earned by watching
-    QString mapIdForRefund;                  // of the game that has just ended
+    struct Game { // what its map says
+        int fee = 0;
+        bool inCoins = true;
+        int adCount = 0;
+        float winMultiplier = 0;
+        float loseMultiplier = 0;
+    };
+    std::optional<Game> lastGame; // that has just ended
 
-    // Asks whether he wants the gift once more, for a film; `again` grants it.
+    static inline bool HasLuckyGift = false; // the luck of this game was earned by watching
+
+    // Asks whether he wants the wheel's gift once more, for a film; `again` grants it.
     void ShowPopupAds(GiftType giftType, bool isGoldenSpinState, Action again);
     Q_INVOKABLE void OnClickYesBtn();
     Q_INVOKABLE void OnClickNoBtn();
@@ -54,15 +66,6 @@ protected:
     void Started() override;
 
 private:
-    struct Game { // what the map of the last one says
-        int fee = 0;
-        bool inCoins = true;
-        int adCount = 0;
-        float winMultiplier = 0;
-        float loseMultiplier = 0;
-    };
-
-    std::optional<Game> LastGame() const;
     bool MayOffer() const;
     Task OfferNext();
     void Offer();

@@ -8,7 +8,7 @@
 #include "music/MusicPlayerHelper.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/CityOperations.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -52,7 +52,7 @@ void CityManager::Init()
     On(home, &SceneObject::ActiveChanged, [this, home] { isCityPanelOpen &= !home->ActiveSelf(); });
     HearMusic();
     Guarded("GetCityConfigs", [this] { GetCityConfigs(); });
-    const QString counts = GameManager::instance->CityNameChange;
+    const QString counts = OwnPlayer::instance->CityNameChange;
     if (!counts.isEmpty())
         cityNameChangeCounts = FromDocument<std::map<QString, int>>(counts);
 }
@@ -62,7 +62,7 @@ void CityManager::GetCityConfigs()
     changeNameCosts.clear();
     cityUnlockCosts.clear();
     cityScaleRanges.clear();
-    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"souvenir_city_config");
+    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"souvenir_city_config");
     if (!config) {
         qWarning("souvenir_city_config Key Not Found In GameData");
         return;
@@ -319,7 +319,7 @@ int CityManager::GetCurrentCityChangeNameCost(int cityId) const
 void CityManager::ChangeCityName(int cityId)
 {
     ++cityNameChangeCounts[QString::number(cityId)];
-    GameManager::instance->CityNameChange = ToDocument(cityNameChangeCounts);
+    OwnPlayer::instance->CityNameChange = ToDocument(cityNameChangeCounts);
 }
 
 #include "moc_CityManager.cpp"

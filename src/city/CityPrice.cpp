@@ -1,6 +1,6 @@
 #include "CityPrice.h"
 
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "shop/GamePrice.h"
 
 using namespace Qt::StringLiterals;
@@ -18,7 +18,7 @@ bool CityPrice::IsFromSupport() const
 
 bool CityPrice::CanPay() const
 {
-    const auto player = GameManager::instance;
+    const auto player = OwnPlayer::instance;
     switch (type) {
     case DonateTicket:
         return player->CheckCanPayDonateTicketPrice(amount);
@@ -36,7 +36,7 @@ bool CityPrice::CanPay() const
 
 void CityPrice::Pay(const QString &sink, const QString &itemId) const
 {
-    const auto player = GameManager::instance;
+    const auto player = OwnPlayer::instance;
     if (type == DonateTicket)
         player->DecreaseDonateTicket(amount, sink);
     else if (type == DonateCoin)
@@ -47,7 +47,7 @@ void CityPrice::Pay(const QString &sink, const QString &itemId) const
 
 void CityPrice::GiveBack(const QString &source) const
 {
-    const auto player = GameManager::instance;
+    const auto player = OwnPlayer::instance;
     if (type == DonateTicket)
         player->IncreaseTicketDonate(amount, source);
     else if (type == DonateCoin)

@@ -15,7 +15,7 @@
 #include "platform/GameTime.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
 #include "souvenirs/SouvenirManager.h"
 #include "souvenirs/SouvenirlUtil.h"
 #include "stage/Later.h"

@@ -12,7 +12,7 @@
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -30,11 +30,11 @@ const Words NoTickets{ u"You Don't Have Enough Ticket"_s, u"شما بلیط کا
 void PayTickets(int price, const QString &sink, const QString &item)
 {
     if (price > 0) {
-        GameManager::instance->DecreaseTicket(price, sink);
+        OwnPlayer::instance->DecreaseTicket(price, sink);
         GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                             float(price), u"Souvenir"_s, item);
     }
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 // Why a city can't be called so; nothing when it can.
@@ -115,7 +115,7 @@ void CityUIManager::OnClickUnlockCity()
         return ShowNotificationPopupUI(
             { u"Previous city isn't unlocked yet"_s, u"شهر قبلی هنوز باز نشده"_s });
     const int price = CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex));
-    if (!GameManager::instance->CheckCanPayTicketPrice(price, false))
+    if (!OwnPlayer::instance->CheckCanPayTicketPrice(price, false))
         return ShowNotificationPopupUI(NoTickets);
     AreYouSure([this, price] { StartTask(Unlock(price)); });
 }
@@ -153,7 +153,7 @@ void CityUIManager::OnClickSetName()
         CityManager::instance->GetCurrentCityChangeNameCost(CityManager::instance->shown.City->Id);
     if (!wrong.en.isEmpty())
         return ShowNotificationPopupUI(wrong);
-    if (cost > 0 && GameManager::instance->Ticket < cost) {
+    if (cost > 0 && OwnPlayer::instance->Ticket < cost) {
         AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
         return ShowNotificationPopupUI(NoTickets);
     }

@@ -7,8 +7,8 @@
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
 #include "map/CityTileController.h"
-#include "player/GameManager.h"
-#include "social/profile/birthdays/SentPresents.h"
+#include "player/OwnPlayer.h"
+#include "player/SentPresents.h"
 #include "souvenirs/SouvenirlUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -32,7 +32,7 @@ void CityUIManager::ShowSouvenir(const CityTileController &tile)
 
 void CityUIManager::OnClickOpenDonateForVisitor()
 {
-    toGive = GameManager::instance->TicketDonate;
+    toGive = OwnPlayer::instance->TicketDonate;
     Panels::instance->OpenPopup(donatePanel);
 }
 
@@ -50,7 +50,7 @@ void CityUIManager::OnClickDonateItem(int amount)
 {
     AreYouSure([this, amount] {
         donatePanel->SetActive(false);
-        if (GameManager::instance->TicketDonate < amount)
+        if (OwnPlayer::instance->TicketDonate < amount)
             return ShowNotificationPopupUI(
                 { u"Not enough credit for Donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
         StartTask(Donate(amount));
@@ -68,7 +68,7 @@ Task CityUIManager::Donate(int amount)
     const auto sent = co_await Ask<QString>([=](const auto &done, const auto &failed) {
         SentPresents::Send(present, u"CityDonate_"_s + receiver + u'_' + place, done, failed);
     });
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     if (!sent && SentPresents::IsOnItsWay(sent.why))
         co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)

@@ -3,7 +3,7 @@
 #include "CityRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/ui/Button.h"
-#include "table/BasePlayer.h"
+#include "player/BasePlayer.h"
 
 class Label;
 class Picture;

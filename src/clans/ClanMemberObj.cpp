@@ -4,10 +4,10 @@
 
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "platform/services/Preferences.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "player/PlayerPanels.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

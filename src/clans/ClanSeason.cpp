@@ -6,13 +6,13 @@
 
 #include "ads/LoadBanner.h"
 #include "ads/VideoAddHelper.h"
+#include "events/leaderboards/HonorCupUtil.h"
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
 #include "platform/Clock.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/settings/ServerAddress.h"
-#include "social/leaderboards/HonorCupUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 

@@ -8,7 +8,7 @@
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
@@ -211,7 +211,7 @@ void ClanShop::DecressDonate()
 void ClanShop::DonateClan()
 {
     const int amount = donate;
-    if (amount < 1 || !GameManager::instance->CheckCanPayTicketPrice(amount, true))
+    if (amount < 1 || !OwnPlayer::instance->CheckCanPayTicketPrice(amount, true))
         return;
     Panels::instance->OpenPopup(donatePanel);
     ClansManager::instance->GetClans(true, true, [this, amount] {
@@ -247,11 +247,11 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
     const bool isLevel = goal == DonateGoal::Level;
     if (isLevel && paid > 99)
         UserAudienceManager::SetUserGroup(GroupType::clan_donater);
-    GameManager::instance->DecreaseTicket(paid, u"DonateClan"_s);
+    OwnPlayer::instance->DecreaseTicket(paid, u"DonateClan"_s);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                         float(paid), u"Clan"_s,
                                         isLevel ? u"Clan_Donate"_s : u"Stone_Donate"_s);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     if (isLevel)
         Own().donate += credited;
     else if (Stone *stone = Find(goal))
@@ -274,7 +274,7 @@ Task ClanShop::DonatedPanel()
 const std::vector<ClanLevels> &ClanShop::Levels()
 {
     static std::vector<ClanLevels> levels;
-    const Challenge *table = Challenge::Find(GameManager::instance->GameData, u"clan_levels");
+    const Challenge *table = Challenge::Find(OwnPlayer::instance->GameData, u"clan_levels");
     if (!levels.empty() || !table)
         return levels;
     for (const ChallengeStep &step : table->steps) {

@@ -5,12 +5,12 @@
 
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "online/room/OnlineCoreManager.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
-#include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
 
 #include <algorithm>
@@ -61,7 +61,7 @@ Task ClanWar::Count(QString theirClan)
 void ClanWar::GoOn()
 {
     Panels::instance->ClosePanel(panel);
-    GameManager::instance->SkipPanel();
+    OwnPlayer::instance->SkipPanel();
 }
 
 #include "moc_ClanWar.cpp"

@@ -7,13 +7,16 @@
 
 #include "core/config/AppData.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "events/leaderboards/HonorChamberManager.h"
+#include "guide/tutorial/TutorialHelper.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/ExpManager.h"
+#include "player/OwnPlayer.h"
 #include "player/SaveUpload.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
@@ -21,7 +24,6 @@
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
-#include "social/leaderboards/HonorChamberManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -40,7 +42,14 @@ namespace {
 constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
 const Words NotAllowed{ u"You aren't allowed to do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
 
-const StartStep start(StartAt::Clans, [] { ClansManager::instance->Init(); });
+const StartStep start(StartAt::Clans, [] {
+    OwnPlayer::DoublesClanCups = [] { return ClanShop::IsUsed(DonateGoal::DoubleScore); };
+    const auto clans = ClansManager::instance;
+    const auto lock = [clans](int level) { clans->clanLock = level < TutorialHelper::ClanLevel; };
+    lock(OwnPlayer::instance->Level);
+    clans->On(ExpManager::instance, &ExpManager::LevelReached, lock);
+    clans->Init();
+});
 
 }
 
@@ -168,7 +177,7 @@ void ClansManager::ShowAgain()
 
 void ClansManager::GetClans()
 {
-    if (GameManager::instance->Level < LevelNeeded)
+    if (OwnPlayer::instance->Level < LevelNeeded)
         return Panels::instance->OpenErrorPanel(
             { u"You Need LVL 20 To Enter"_s, u"برای ورود به سطح 20 به بالا نیاز است"_s });
     ClanSeason::instance->StartBannerShow();
@@ -369,7 +378,7 @@ void ClansManager::ReadChatOf(const Clan &clan)
 
 void ClansManager::ShowFriends()
 {
-    if (GameManager::instance->Level < LevelNeeded)
+    if (OwnPlayer::instance->Level < LevelNeeded)
         return Panels::instance->OpenErrorPanel(
             { u"You need to reach level 20 or higher To open this section"_s,
               u"برای باز کردن این بخش باید به سطح 20 یا بیشتر برسید"_s });

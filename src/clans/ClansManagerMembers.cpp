@@ -6,7 +6,7 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
@@ -59,7 +59,7 @@ void ClansManager::CreateClan()
     const auto ui = Panels::instance;
     if (inputField->Text().isEmpty())
         return ui->OpenErrorPanel(NoName);
-    if (!GameManager::instance->CheckCanPayTicketPrice(Clan_Price(), true))
+    if (!OwnPlayer::instance->CheckCanPayTicketPrice(Clan_Price(), true))
         return;
     Social::ClanAction asked{ .action = u"create"_s, .clan_id = OwnId() };
     asked.clan_name = inputField->Text();
@@ -82,10 +82,10 @@ void ClansManager::CreateClan()
 
 void ClansManager::Found()
 {
-    GameManager::instance->DecreaseTicket(Clan_Price(), u"CreateClan"_s);
+    OwnPlayer::instance->DecreaseTicket(Clan_Price(), u"CreateClan"_s);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                         float(Clan_Price()), u"Clan"_s, u"Create"_s);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     GetClans(true, false);
 }
 
@@ -99,7 +99,7 @@ void ClansManager::SendJoinRequest()
         ui->OpenErrorPanel({ u"you Have a clan"_s, u"شما عضو یک اکیپ هستین"_s });
     else if (!selectedClan.is_sub_active)
         ui->OpenErrorPanel(IsClosed);
-    else if (GameManager::instance->Level < level)
+    else if (OwnPlayer::instance->Level < level)
         ui->OpenErrorPanel(FromLevel(level));
     else {
         isClanRulesInJoin = true;

@@ -9,7 +9,7 @@
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
@@ -76,7 +76,7 @@ void NewbieOfferManager::LoadPacks()
 
 void NewbieOfferManager::Setup()
 {
-    const int level = GameManager::instance->Level;
+    const int level = OwnPlayer::instance->Level;
     if (level < FirstLevel || level > LastLevel || packages.empty() || BoughtNewbieOfferPack())
         return DisableNewbie();
     if (!std::exchange(isSetupBefore, true))
@@ -89,7 +89,7 @@ Task NewbieOfferManager::CheckTime()
     if (!now)
         co_return;
     const QDateTime end =
-        GameManager::instance->RegisterDate().addDays(AppData::Int("newbie_offer_duration", 14));
+        OwnPlayer::instance->RegisterDate().addDays(AppData::Int("newbie_offer_duration", 14));
     const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 without either date
     if (left < 1 || BoughtNewbieOfferPack())
         co_return;

@@ -12,18 +12,18 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/visitors/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
-#include "pictures/VexaCacheManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
+#include "player/OwnPlayer.h"
 #include "preview/CinemaSnapScroll.h"
 #include "preview/PreviewHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/pictures/VexaCacheManager.h"
 
 #include <QPainter>
 
@@ -95,7 +95,7 @@ void CinemaManager::TellFailure()
 
 void CinemaManager::CheckCanUnlockCinema()
 {
-    locked = GameManager::instance->Level < LevelNeeded;
+    locked = OwnPlayer::instance->Level < LevelNeeded;
 }
 
 void CinemaManager::OnClickCinema()

@@ -6,11 +6,11 @@
 #include "comments/CommentController.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
-#include "pictures/RawImageHelper.h"
 #include "platform/ui/ScrollView.h"
 #include "player/IOSFeatureManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/pictures/RawImageHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;

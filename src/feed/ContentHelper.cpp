@@ -9,10 +9,10 @@
 #include "film/ImageHelper.h"
 #include "film/ReactionHelper.h"
 #include "film/VideoHelper.h"
-#include "pictures/RawImageHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "player/IOSFeatureManager.h"
 #include "server/settings/ServerAddress.h"
+#include "stage/pictures/RawImageHelper.h"
 
 using namespace Qt::StringLiterals;
 

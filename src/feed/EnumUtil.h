@@ -1,7 +1,7 @@
 #pragma once
 
 #include "FeedRecords.h"
-#include "pictures/VexaCacheManager.h"
+#include "stage/pictures/VexaCacheManager.h"
 
 class EnumUtil {
 public:

@@ -7,7 +7,7 @@
 #include "core/util/EventUtil.h"
 #include "guide/tutorial/TableGuide.h"
 #include "platform/Random.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "table/CardHelper.h"
 #include "table/Dealer.h"
@@ -23,7 +23,7 @@ using namespace Qt::StringLiterals;
 
 void OfflineHokmHelper::StartGameRound()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (!manager->IsFirstOfflineHokmStartGASend) {
         manager->IsFirstOfflineHokmStartGASend = true;
         EventUtil::SendEvent(u"First_Offline_Hokm_Game_Started"_s);
@@ -50,7 +50,7 @@ Task OfflineHokmHelper::ChoiceHakem()
     std::vector<int> deck(DeckSize);
     std::iota(deck.begin(), deck.end(), 0);
     Random::Shuffle(deck);
-    if (GameManager::instance->isLucky)
+    if (OwnPlayer::instance->isLucky)
         std::swap(*std::ranges::find(deck, 12), deck.front()); // the first card is the player's, and an ace
     co_await Run(HokmGameManger::Instance->ChoiceHakem(DrawHakem(deck, { 0, 1, 2, 3 })));
     StartTask(C_DistributeCard, DistributeCard());
@@ -74,7 +74,7 @@ Task OfflineHokmHelper::DistributeCard()
 
 std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (manager->Level <= manager->OfflineMaxLevelAi() || manager->isLuckyMan) {
         if (const auto number = Prepared().Choose(manager->currentOfflineIncludeChances)) {
             const std::vector<int> deck = PreparedDeals::ExchangeSuits(PreparedDeals::Deck(*number));
@@ -162,12 +162,12 @@ Task OfflineHokmHelper::EndRound()
 Task OfflineHokmHelper::EndHand(bool replayed)
 {
     const auto table = HokmGameManger::Instance;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (!manager->IsFirstOfflineHokmEndGASend) {
         manager->IsFirstOfflineHokmEndGASend = true;
         EventUtil::SendEvent(u"First_Offline_Hokm_Game_Ended"_s);
     }
-    manager->CheckForLucky();
+    CheckForLucky();
     const HandScore score = table->ScoreHand();
     if (score.team == u"B"_s)
         manager->LoseNum += 1;
@@ -178,6 +178,13 @@ Task OfflineHokmHelper::EndHand(bool replayed)
         co_await Run(EndOfGame());
     else
         StartGameRound();
+}
+
+void OfflineHokmHelper::CheckForLucky()
+{
+    const auto player = OwnPlayer::instance;
+    if (player->luckyMan)
+        player->isLucky = Random::Int(0, HokmGameManger::Instance->winGameConditionNum) == 0;
 }
 
 #include "moc_OfflineHokmHelper.cpp"

@@ -24,6 +24,7 @@ public:
     Task StartNewGameCoroutine(int value);
     void PlayCard(const Ref<CardHelper> &playedCard) override;
     void Stop() override;
+    bool DrawsHakem() const override { return bool(C_ChoiceHakem); }
 
     // --- a saved hand comes back to the table in these steps
     void SetUpGame(int catalogueIndex); // takes the city's settings over; no fee yet
@@ -31,6 +32,8 @@ public:
     void RejoinDistributeCard(const OfflineRoomRoundData &round);
     void RestorePlay(int seat, int cardIndex);
     void GoOn();
+
+    void CheckForLucky(); // where the lucky option was chosen, one of the game's hands is
 
 protected:
     void Created() override { Instance = this; }

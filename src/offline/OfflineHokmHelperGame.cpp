@@ -14,10 +14,11 @@
 #include "platform/ui/Clips.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/achievements/AchievementManager.h"
 #include "stage/audio/AudioManager.h"
+#include "table/GameResult.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -25,22 +26,22 @@ using namespace Qt::StringLiterals;
 
 Task OfflineHokmHelper::StartNewGameCoroutine(int value)
 {
-    const auto manager = GameManager::instance;
-    const auto ui = UIManager::instance;
+    const auto manager = OwnPlayer::instance;
+    const auto ui = PlayerPanels::instance;
     const auto map = Cities::instance->offlineGameModeInfo.at(value);
     if (!CanPay(map->pay)) {
-        OfflineGameMode::CanOpenMap = true;
+        OwnPlayer::CanOpenMap = true;
         co_return;
     }
     const auto table = HokmGameManger::Instance;
     table->leader = this;
     ui->ChangePage(map->image);
     co_await Until([ui] { return !ui->swapPanel || !ui->swapPanel->IsPlaying(); });
-    OfflineGameMode::CanOpenMap = true;
+    OwnPlayer::CanOpenMap = true;
     manager->NeedChance();
     table->playedNum += 1;
     SetUpGame(value);
-    ui->DisableLucky();
+    Cities::instance->luckyShine = false;
     PayFee();
     const std::vector<int> personas = HokmUIHelper::SetPlayerIndexes(3);
     table->hokmUIHelper->OfflinePlayersSetup(personas);
@@ -51,16 +52,16 @@ Task OfflineHokmHelper::StartNewGameCoroutine(int value)
 
 bool OfflineHokmHelper::CanPay(int fee) const
 {
-    if (GameManager::instance->Coin >= fee)
+    if (OwnPlayer::instance->Coin >= fee)
         return true;
-    UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+    PlayerPanels::instance->OpenPopup(PlayerPanels::instance->notEnoughMoney);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     return false;
 }
 
 void OfflineHokmHelper::PayFee()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (manager->isLucky && manager->isLuckyMan && !VideoAddHelper::HasLuckyGift)
         manager->DecreaseLucky();
     VideoAddHelper::HasLuckyGift = false;
@@ -74,7 +75,7 @@ void OfflineHokmHelper::PayFee()
 
 void OfflineHokmHelper::SetUpGame(int catalogueIndex)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const auto map = Cities::instance->offlineGameModeInfo.at(catalogueIndex);
     manager->currentGameModeInfo = map;
     manager->gameMode = GameMode::Offline;
@@ -83,7 +84,7 @@ void OfflineHokmHelper::SetUpGame(int catalogueIndex)
     manager->rndDef = map->randomDef;
     manager->rndAi = map->randomAi;
     manager->ChanceToDifficulty(map->chanceToDef);
-    manager->SetGameWinCondition(map->winCondition);
+    HokmGameManger::Instance->SetGameWinCondition(map->winCondition);
     manager->currentOfflineIncludeChances = map->includeChances;
     manager->luckyMan = manager->isLuckyMan;
     manager->tableFee = map->pay;
@@ -103,21 +104,22 @@ void OfflineHokmHelper::SetUpGame(int catalogueIndex)
 Task OfflineHokmHelper::EndOfGame()
 {
     const auto table = HokmGameManger::Instance;
-    const auto manager = GameManager::instance;
-    const auto ui = UIManager::instance;
+    const auto manager = OwnPlayer::instance;
+    const auto ui = PlayerPanels::instance;
     OfflineRoomManager::ResetRejoinProperties();
-    ui->ResetLucky(false);
+    manager->ResetLucky(false);
     const bool won = table->mainScoreA >= table->winGameConditionNum;
     manager->skipPanel = false;
     CountResult(won);
     if (won)
-        ui->WinGame(manager->tableReward, manager->tableFee, manager->tableCup, manager->tableExp, false,
-                    false, true, 0);
+        GameResult::OpenWon(manager->tableReward, manager->tableFee, manager->tableCup, manager->tableExp,
+                            false, false, true, 0);
     else
-        ui->LoseGame(manager->tableCup, manager->tableExp / 10);
+        GameResult::OpenLost(manager->tableExp / 10);
     co_await Run(AwaitResult(won ? manager->tableExp : manager->tableExp / 10));
     const auto videos = VideoAddHelper::Instance;
-    videos->mapIdForRefund = manager->offlineName;
+    const OfflineGameModeInfo &map = *manager->currentGameModeInfo;
+    videos->lastGame = { map.pay, true, map.adCount, map.xpRewardMultiplier, 0 };
     const auto offer = [=] {
         videos->CheckCanShowRefundAdOrDoubleXpAd(false, !won);
         table->VisitShop();
@@ -135,7 +137,7 @@ Task OfflineHokmHelper::EndOfGame()
 
 void OfflineHokmHelper::CountResult(bool won)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (Preferences::Int(u"first_game"_s) == 0 && manager->Level == 1) {
         Preferences::SetInt(u"first_game"_s, 1);
         EventUtil::SendEvent(u"First_Offline_Game_Ended"_s);
@@ -158,6 +160,6 @@ void OfflineHokmHelper::Stop()
     StopAllTasks();
     AiManager::Instance->StopAllTasks();
     OfflineHokmUISyncingManager::Instance->ClearPipeline();
-    UIManager::instance->swapPanel.SetActive(false);
-    OfflineGameMode::CanOpenMap = true;
+    PlayerPanels::instance->swapPanel.SetActive(false);
+    OwnPlayer::CanOpenMap = true;
 }

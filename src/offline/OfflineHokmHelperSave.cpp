@@ -3,7 +3,7 @@
 #include "OfflineRoomManager.h"
 #include "OfflineUIHelper.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "table/Dealer.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -12,7 +12,7 @@ void OfflineHokmHelper::SaveRoomMetaData(const std::vector<int> &personas)
 {
     if (!OfflineRoomManager::IsSyncingEnabled())
         return;
-    const auto map = GameManager::instance->currentGameModeInfo;
+    const auto map = OwnPlayer::instance->currentGameModeInfo;
     OfflineRoomManager::ResetRejoinProperties();
     OfflineUIHelper::Instance->SetLeaveWarningTitle(true);
     OfflineRoomManager::SetRoomMetaData({ .RoomName = map->id,
@@ -22,7 +22,7 @@ void OfflineHokmHelper::SaveRoomMetaData(const std::vector<int> &personas)
                                           .RoomType = map->mapType,
                                           .PlayersCount = map->playersCount });
     OfflineRoomManager::SetRejoinGameMode(3);
-    OfflineRoomManager::SetRejoinLucky(GameManager::instance->isLucky);
+    OfflineRoomManager::SetRejoinLucky(OwnPlayer::instance->isLucky);
 }
 
 void OfflineHokmHelper::SaveRoomRoundData()

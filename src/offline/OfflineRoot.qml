@@ -9,7 +9,6 @@ Feature {
     property alias entrance: entrance
     property alias menu: tableMenu
     property alias rejoin: rejoin
-    property alias carousels: carousels
     property string level // the player's
     property real filled: 0
     property bool atFirstCity: true
@@ -25,7 +24,7 @@ Feature {
             level: root.level; filled: root.filled
             lucky: catalogue.lucky; luckyShine: catalogue.luckyShine
             onLuckyAsked: root.luckyAsked()
-            onOpenCityAsked: carousels.GotoFristMap()
+            onOpenCityAsked: catalogue.ShowOpenCity()
             onShownChanged: root.atFirstCity = shown === 0
         }
     }
@@ -62,7 +61,7 @@ Feature {
             SoundRow { y: 28; icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
             SoundRow { y: 148; icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
             SoundRow { active: vibration.canVibrate; y: 268; icon: "vibrate"; en: "Vibration"; fa: "لرزش"; onClicked: vibrate.Press(); Switch { id: vibrate } }
-            SettingsHelper { music: music; effects: effects }
+            SoundSettings { music: music; effects: effects }
             VibrateManager { id: vibration; toggle: vibrate }
             component Warning: Say { x: 40; width: 540; height: 110; color: Theme.ink; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
             Warning { active: comesBack.active; y: 266 + frame.more; en: "You can come back later and pick up at this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
@@ -76,10 +75,10 @@ Feature {
             AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.InGame }
         }
     }
+    OfflineHokmUISyncingManager { syncingWaitBackground: root.handsOff }
     SceneObject { id: comesBack; active: false }
     SceneObject { id: isLost }
 
-    SnapScrollManager { id: carousels }
     AiManager { }
     OfflineHokmHelper { }
     OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }

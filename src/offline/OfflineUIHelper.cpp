@@ -6,10 +6,10 @@
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "offline/cities/SnapScrollManager.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "stage/Later.h"
+#include "stage/kit/Carousels.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -36,7 +36,7 @@ bool IsPossible(const OfflineRoomMetaData &header, const OfflineRoomRoundData &r
     });
     const bool personas =
         header.PlayerIndexes.size() == 3 && std::ranges::all_of(header.PlayerIndexes, [](int persona) {
-            return InRange(persona, UIManager::instance->aiPlayers.size());
+            return InRange(persona, PlayerPanels::instance->aiPlayers.size());
         });
     return header.RoomType == MapType::Zize && round.ShuffledCards.size() == 4 && fullDeck && evenHands &&
            running && personas && InRange(round.HakemPlayerIndex, 4) && round.KhalType >= KhalType::Del &&
@@ -61,21 +61,21 @@ void OfflineUIHelper::CheckRejoin()
                        CatalogueIndex(header->RoomName) >= 0;
     if (!offer)
         OfflineRoomManager::ResetRejoinProperties();
-    GameManager::instance->SetGameMode();
-    GameManager::instance->MapActive();
-    SnapScrollManager::Instance->GoToFirstMapInCategory(0, 0);
+    Cities::instance->Open();
+    Cities::instance->ShowMiddle();
+    Carousels::instance->GoToFirstMapInCategory(0, 0);
     rejoinPanel->SetActive(offer);
 }
 
 void OfflineUIHelper::GoToCity(int index)
 {
-    if (UIManager::instance->table->ActiveSelf())
+    if (PlayerPanels::instance->table->ActiveSelf())
         return; // he has begun another game in the meantime
     CheckRejoin();
     const auto cards = Cities::instance->OfflineGameModes();
     const auto city = std::ranges::find(cards, index, [](const auto &card) { return card->info->index; });
     if (city != cards.end())
-        SnapScrollManager::Instance->GotoMap(0, (*city)->SiblingIndex());
+        Carousels::instance->GotoMap(0, (*city)->SiblingIndex());
 }
 
 void OfflineUIHelper::SetLeaveWarningTitle(bool isOffline)
@@ -89,8 +89,8 @@ void OfflineUIHelper::SetLeaveWarningTitle(bool isOffline)
 
 void OfflineUIHelper::OnClickHomeBtn(SceneObject *popup)
 {
-    SetLeaveWarningTitle(GameManager::instance->gameMode == GameMode::Offline);
-    UIManager::instance->OpenPopup(popup);
+    SetLeaveWarningTitle(OwnPlayer::instance->gameMode == GameMode::Offline);
+    PlayerPanels::instance->OpenPopup(popup);
 }
 
 void OfflineUIHelper::RejoinToOldRoom(bool rejoin)
@@ -108,7 +108,7 @@ void OfflineUIHelper::LongRejoin()
     const auto game = OfflineHokmHelper::Instance;
     const auto header = OfflineRoomManager::GetRoomMetaData().value();
     table->leader = game;
-    UIManager::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
+    OwnPlayer::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     game->SetUpGame(CatalogueIndex(header.RoomName));
     table->hokmUIHelper->SetFeeUi(0, true);
     table->hokmUIHelper->OfflinePlayersSetup(header.PlayerIndexes);

@@ -5,6 +5,7 @@ import Tavirel
 Feature {
     property alias table: table
     property alias lobby: lobby
+    property alias carousels: carousels
     property alias notice: notice
     property alias noticePicture: points
     signal duelAsked()
@@ -82,6 +83,7 @@ Feature {
 
     // --- the lobby
     OnlineGameManager { id: online }
+    SnapScrollManager { id: carousels }
     OnlineUIManager {
         id: lobby
         onlineGamePanel: lobbyPage; vipLobbyPanel: roomListPage

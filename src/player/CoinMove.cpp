@@ -1,6 +1,6 @@
 #include "CoinMove.h"
 
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -20,7 +20,7 @@ void CoinMove::Update(float seconds)
 void CoinMove::Arrive()
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::collectCoin);
-    if (const auto sparkle = UIManager::instance->coinParticle)
+    if (const auto sparkle = PlayerPanels::instance->coinParticle)
         Instantiate<SceneObject>(sparkle, target);
     Destroy(this);
 }

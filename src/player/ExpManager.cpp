@@ -1,24 +1,18 @@
 #include "ExpManager.h"
 
 #include "GameAnalyticsUtil.h"
-#include "GameManager.h"
+#include "OwnPlayer.h"
 #include "SaveUpload.h"
-#include "core/config/AppData.h"
+#include "UnlockMapHelper.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredRecord.h"
 #include "core/util/AppMetricaManager.h"
 #include "look/Label.h"
-#include "offline/cities/Cities.h"
-#include "offline/cities/OfflineGameModeInfo.h"
-#include "offline/cities/UnlockMapHelper.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "player/UIManager.h"
-#include "server/api/Ask.h"
-#include "shop/GiftManager.h"
-#include "shop/gift/GiftPanelUIHelper.h"
+#include "player/PlayerPanels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
@@ -45,11 +39,6 @@ std::vector<Experince> ReadLevels()
     return levels;
 }
 
-QStringList OwedGifts()
-{
-    return Preferences::Text(Gifts).split(u' ', Qt::SkipEmptyParts);
-}
-
 }
 
 void Experince::Fields(FieldList &list)
@@ -73,22 +62,19 @@ const Experince &ExpManager::LevelAt(int level)
 
 bool ExpManager::IsLastLevel() const
 {
-    const int level = GameManager::instance->Level;
+    const int level = OwnPlayer::instance->Level;
     return LevelAt(level).lastLvl || level + 1 >= int(Levels().size());
 }
 
 void ExpManager::XpManagerInit()
 {
     // A save from elsewhere may name what there isn't.
-    const int level = std::clamp<int>(GameManager::instance->Level, 1, int(Levels().size()) - 1);
-    GameManager::instance->Level = level;
+    const int level = std::clamp<int>(OwnPlayer::instance->Level, 1, int(Levels().size()) - 1);
+    OwnPlayer::instance->Level = level;
     currentExp = std::max(0, Preferences::Int(u"currentexp"_s));
-    UIManager::instance->SetLevel();
-    UIManager::instance->SetAvatarBorder(LevelAt(level).border, level);
+    PlayerPanels::instance->SetLevel();
+    PlayerPanels::instance->SetAvatarBorder(LevelAt(level).border, level);
     Show();
-    UnlockOfflineMaps();
-    if (!giving)
-        StartTask(giving, GiveGifts());
     if (running)
         return;
     grants = StoredRecord<std::vector<Grant>>(Owed);
@@ -97,7 +83,7 @@ void ExpManager::XpManagerInit()
 
 void ExpManager::Show()
 {
-    const int level = GameManager::instance->Level;
+    const int level = OwnPlayer::instance->Level;
     const Experince &now = LevelAt(level);
     maxValue = now.maxValue;
     filled = std::clamp(float(currentExp) / maxValue, 0.0f, 1.0f);
@@ -156,7 +142,7 @@ Task ExpManager::RunGrants()
         const Action onDone = std::move(grants.front().onDone);
         grants.erase(grants.begin());
         KeepGrants();
-        GameManager::instance->SaveOnline();
+        OwnPlayer::instance->SaveOnline();
         if (onDone)
             Guarded(this, onDone);
     }
@@ -188,7 +174,7 @@ Task ExpManager::CheckLevelUp()
 {
     if (IsLastLevel() || currentExp < maxValue)
         co_return;
-    const int reached = GameManager::instance->Level + 1;
+    const int reached = OwnPlayer::instance->Level + 1;
     Reach(reached);
     levelUpNumber.Do([=](Label &label) { label.SetText(QString::number(reached)); });
     levelUpBorder.Do([=](Picture &picture) { picture.SetSource(LevelAt(reached).border); });
@@ -200,34 +186,12 @@ Task ExpManager::CheckLevelUp()
     levelUp.SetActive(false);
     if (UnlockMapHelper::Instance)
         co_await Run(UnlockMapHelper::Instance->IECheckLevel());
-    if (!giving)
-        StartTask(giving, GiveGifts());
-}
-
-// At home, and once the server has heard of the level. What it doesn't answer waits for the next level or
-// start.
-Task ExpManager::GiveGifts()
-{
-    for (QStringList owed = OwedGifts(); !owed.empty(); owed = OwedGifts()) {
-        co_await Until([] { return UIManager::instance->mainMenu->ActiveSelf(); });
-        if (!co_await Ask<QString>(UploadSave))
-            co_return;
-        const auto ended = std::make_shared<bool>();
-        GiftManager::GetGiftFromPush(owed.front(), {}, [=](GiftAnswer answer) {
-            *ended = true;
-            if (answer != GiftAnswer::None)
-                PlayerData::Save(Gifts, OwedGifts().sliced(1).join(u' ')); // another may have come
-        });
-        co_await Until([=] { return *ended; });
-        if (OwedGifts() == owed)
-            co_return;
-        co_await Until([] { return !GiftPanelUIHelper::instance->IsShowing(); });
-    }
+    emit LevelSeen();
 }
 
 void ExpManager::Reach(int level)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const Experince &now = LevelAt(level);
     currentExp = 0;
     PlayerData::Save(u"currentexp"_s, 0); // together with the level, however the game ends
@@ -239,22 +203,31 @@ void ExpManager::Reach(int level)
     AudioManager::instance->PlayAudioEffectPanel(AudioManager::lvlUp);
     if (now.newBoarder)
         AudioManager::instance->PlayAudioEffect(AudioManager::changeBorder);
-    UIManager::instance->SetAvatarBorder(now.border, level);
-    UIManager::instance->SetLevel();
+    PlayerPanels::instance->SetAvatarBorder(now.border, level);
+    PlayerPanels::instance->SetLevel();
     manager->MapActivate();
-    UnlockOfflineMaps();
     if (!now.giftCode.isEmpty())
         PlayerData::Save(Gifts, (OwedGifts() << now.giftCode).join(u' '));
 }
 
+QStringList ExpManager::OwedGifts()
+{
+    return Preferences::Text(Gifts).split(u' ', Qt::SkipEmptyParts);
+}
+
+void ExpManager::TakeOwedGift()
+{
+    PlayerData::Save(Gifts, OwedGifts().sliced(1).join(u' ')); // another may have come
+}
+
 void ExpManager::PrestigeSubmit()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const int level = manager->Level, price = prestigePrice;
     if (!price)
         return;
     if (manager->Coin < price) {
-        UIManager::instance->OpenPopup(UIManager::instance->notEnoughMoney);
+        PlayerPanels::instance->OpenPopup(PlayerPanels::instance->notEnoughMoney);
         AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
         return;
     }
@@ -264,37 +237,8 @@ void ExpManager::PrestigeSubmit()
     PlayerData::Save(PrestigeAt, level);
     Show();
     if (uIPrestige)
-        UIManager::instance->OpenPopup(uIPrestige); // closes it
+        PlayerPanels::instance->OpenPopup(uIPrestige); // closes it
     manager->IncreaseExp(prestigeExp);
-}
-
-// By level, or because the server or an older save says so.
-void ExpManager::InitUnlockMaps()
-{
-    for (const auto &map : Cities::instance->offlineGameModeInfo)
-        map->unLock = map->lvlNeed <= GameManager::instance->Level || Preferences::Int(map->id) == 1;
-}
-
-void ExpManager::BackendMapActive()
-{
-    for (const auto &map : Cities::instance->offlineGameModeInfo) {
-        const std::string key = "offline_active" + std::to_string(map->index);
-        if (!AppData::Has(key.c_str()))
-            return;
-        map->active = AppData::Flag(key.c_str());
-    }
-}
-
-void ExpManager::UnlockOfflineMaps()
-{
-    for (const auto &map : Cities::instance->currentOfflineGameModeInfo) {
-        const QString told = u"Unlock_"_s + map->id;
-        if (map->lvlNeed != GameManager::instance->Level || Preferences::Int(told) == 1)
-            continue;
-        map->unLock = true;
-        Preferences::SetInt(told, 1);
-        Cities::instance->ShowUnlockedMap(*map);
-    }
 }
 
 #include "moc_ExpManager.cpp"

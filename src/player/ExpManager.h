@@ -55,12 +55,13 @@ public:
     bool IsGiving() const { return !grants.empty(); } // or is about to, with other rewards of a game
     Q_INVOKABLE void PrestigeSubmit();                // more experience for coins, once a level
 
-    void InitUnlockMaps();
-    void BackendMapActive(); // the server can close cities
-    void UnlockOfflineMaps();
+    // The codes of the gifts for new levels that are still to be opened.
+    static QStringList OwedGifts();
+    static void TakeOwedGift(); // the first has been
 
 signals:
     void LevelReached(int level); // for all that opens with a level
+    void LevelSeen();             // its moment is over
 
 protected:
     void Created() override { instance = this; }
@@ -78,11 +79,10 @@ private:
     Task RunGrants();
     Task Give();
     Task CheckLevelUp();
-    Task GiveGifts();
     void Reach(int level);
     void Show();
     bool IsLastLevel() const;
 
     std::vector<Grant> grants;
-    TaskHandle running, giving;
+    TaskHandle running;
 };

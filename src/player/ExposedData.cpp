@@ -1,13 +1,13 @@
 #include "ExposedData.h"
 
+#include "AbTestManager.h"
 #include "VerificationManager.h"
-#include "VipManager.h"
-#include "ads/AbTestManager.h"
+#include "VipStatus.h"
 #include "core/records/ProfilePrivacy.h"
 #include "core/util/JsonUtills.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "events/tournaments/TournamentBoosterManager.h"
 #include "platform/services/Preferences.h"
+#include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -30,8 +30,8 @@ QString ExposedData(int level, bool isKing)
         { "name", PublicName() },
         { "boarder", level },
         { "avatar", Preferences::Int(u"avatarselected"_s, 43) },
-        { "VIP", int(VipManager::VIP()) },
-        { "VIPm", int(VipManager::VIPm()) },
+        { "VIP", int(VipStatus::VIP()) },
+        { "VIPm", int(VipStatus::VIPm()) },
         { "AB_TEST_TYPE", QString::number(int(AbTestManager::GetTestType())) },
         { "VERIFICATION_TYPE", int(VerificationManager::GetVerificationType()) },
         { "back_card", Preferences::Int(u"selectedbackcardid"_s, 3) },
@@ -40,8 +40,7 @@ QString ExposedData(int level, bool isKing)
         { "chamber_cups", Preferences::Text(u"chamber_cups"_s, u"[]"_s) },
         { "is_king", isKing },
         { "legendary_boarder", Preferences::Int(u"bought_border"_s, -1) },
-        { "tournament_booster_multiplier",
-          QString::number(TournamentBoosterManager::GetBoosterMultiplier()) },
+        { "tournament_booster_multiplier", QString::number(OwnPlayer::TournamentBooster()) },
         { "fcm_token_new", Preferences::Text(u"fcm_token_new"_s) },
         { "vnn_token", Preferences::Text(u"vnn_token"_s) },
         { "private_chat_permissibility",

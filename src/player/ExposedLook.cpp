@@ -1,10 +1,10 @@
 #include "ExposedLook.h"
 
+#include "AvatarUtil.h"
 #include "core/records/ReplyRecords.h"
+#include "player/BasePlayer.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
-#include "shop/AvatarUtil.h"
-#include "table/BasePlayer.h"
+#include "player/OwnPlayer.h"
 
 #include <algorithm>
 
@@ -15,7 +15,7 @@ PlayerLook LookOf(const ClientExposedData &player)
              .avatar = AvatarUtil::GetAvatarSpriteById(player.AvatarIndex),
              .normalBorder = ExpManager::LevelAt(std::max(player.BorderLevelIndex, 1)).border,
              .border =
-                 PlayerLook::BorderOf(GameManager::ChekKing(player.ClientId), player.LegendaryBoarderIndex),
+                 PlayerLook::BorderOf(OwnPlayer::ChekKing(player.ClientId), player.LegendaryBoarderIndex),
              .verification = int(player.VerificationType),
              .level = player.BorderLevelIndex };
 }

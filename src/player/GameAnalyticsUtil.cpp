@@ -1,6 +1,6 @@
 #include "GameAnalyticsUtil.h"
 
-#include "GameManager.h"
+#include "OwnPlayer.h"
 #include "core/config/VexaPaySettings.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
@@ -70,7 +70,7 @@ void GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType flowType, GameAnalyt
                                          float amount, const QString &itemType, const QString &itemId)
 {
     const bool isTicket = currencyType == GameAnalyticsCurrencyType::Ticket;
-    if (isTicket && !(amount <= float(GameManager::MaxTicket())))
+    if (isTicket && !(amount <= float(OwnPlayer::MaxTicket())))
         return;
     Analytics::Send(u"resource"_s,
                     ToJson(ResourceEvent{ flowType, CurrencyName(currencyType), amount, itemType, itemId }));

@@ -1,6 +1,6 @@
 #include "IOSFeatureManager.h"
 
-#include "GameManager.h"
+#include "OwnPlayer.h"
 #include "core/config/Challenge.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Guarded.h"
@@ -24,7 +24,7 @@ void Read()
     };
     for (const auto &[name, isOff] : features)
         isOff = false;
-    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"ios_new_package_config");
+    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"ios_new_package_config");
     if (!config) {
         qInfo("ios_new_package_config Key Not Found In GameData");
         return;

@@ -5,14 +5,14 @@
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
 
 // Without the device's id, which serves as its password.
 void MailUtil::SendContactUsMail()
 {
-    const QString support = GameManager::SupportMail();
+    const QString support = OwnPlayer::SupportMail();
     if (support.isEmpty())
         return qWarning("Support Mail is Empty!");
     const Device::Facts device = Device::About();

@@ -12,7 +12,6 @@ Feature {
 
     LevelUpView { id: levelMoment }
     AchievementBanner { }
-    GameManager { }
     ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border; uIPrestige: prestigePopup }
     TimeManager { }
 

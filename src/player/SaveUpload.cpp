@@ -1,7 +1,7 @@
 #include "SaveUpload.h"
 
 #include "ExposedData.h"
-#include "GameManager.h"
+#include "OwnPlayer.h"
 #include "core/store/PlayerData.h"
 #include "platform/Scenes.h"
 #include "platform/services/AppInfo.h"
@@ -14,7 +14,7 @@ using namespace Qt::StringLiterals;
 // Sends the whole save, and what other players see.
 void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const auto fail = [=](const Post::Respond &why) {
         Social::HandleError(why);
         onError(why);

@@ -2,7 +2,7 @@
 
 #include "server/api/Post.h"
 
-// What GameManager::SaveOnline does, for who wants to know what the server has made of it.
+// What OwnPlayer::SaveOnline does, for who wants to know what the server has made of it.
 void UploadSave(const Post::Callback &onDone, const Post::Callback &onError);
 
 // For whoever has none yet, because the start waited for the server in vain: others know him by his name.

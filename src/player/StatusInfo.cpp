@@ -1,16 +1,16 @@
 #include "StatusInfo.h"
 
-#include "UIManager.h"
+#include "PlayerPanels.h"
 #include "VerificationManager.h"
-#include "VipManager.h"
+#include "VipStatus.h"
 #include "platform/ui/Picture.h"
+#include "player/BasePlayer.h"
 #include "stage/Later.h"
-#include "table/BasePlayer.h"
 
 void StatusInfo::VerifyInfo()
 {
     isVip = false;
-    mark = UIManager::instance->basePlayer->verifyClientImage->Source();
+    mark = PlayerPanels::instance->basePlayer->verifyClientImage->Source();
     daysLeft = VerificationManager::DaysLeft();
     Panels::instance->OpenPopup(panel);
 }
@@ -18,8 +18,8 @@ void StatusInfo::VerifyInfo()
 void StatusInfo::VipInfo()
 {
     isVip = true;
-    mark = UIManager::instance->basePlayer->vipImage->Source();
-    daysLeft = VipManager::DaysLeft();
+    mark = PlayerPanels::instance->basePlayer->vipImage->Source();
+    daysLeft = VipStatus::DaysLeft();
     Panels::instance->OpenPopup(panel);
 }
 

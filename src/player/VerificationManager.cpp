@@ -1,14 +1,14 @@
 #include "VerificationManager.h"
 
-#include "GameManager.h"
 #include "HeldStatus.h"
 #include "OwedClaims.h"
+#include "OwnPlayer.h"
 #include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/api/Ask.h"
 #include "stage/StartStep.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -38,8 +38,8 @@ void TakeStatus(const VerificationResponse &badge, bool ignoreUpdate)
     Preferences::SetInt(u"VERIFICATION_DURATION"_s, badge.duration);
     PlayerData::Save(u"VERIFICATION_TYPE"_s, badge.duration < 1 ? 0 : int(badge.type));
     VerificationManager::SetVerifyImage(VerificationManager::GetVerificationType());
-    if (!ignoreUpdate && GameManager::instance)
-        GameManager::instance->SaveOnline([] { qInfo("CheckVerification: Save Done"); });
+    if (!ignoreUpdate && OwnPlayer::instance)
+        OwnPlayer::instance->SaveOnline([] { qInfo("CheckVerification: Save Done"); });
 }
 
 // What he is entitled to stays as it was.
@@ -83,6 +83,6 @@ void VerificationManager::SetVerification(int days, bool ignoreUpdate)
 
 void VerificationManager::SetVerifyImage(VerificationType type)
 {
-    if (UIManager::instance && UIManager::instance->basePlayer)
-        UIManager::instance->basePlayer->SetVerifyImage(int(type));
+    if (PlayerPanels::instance && PlayerPanels::instance->basePlayer)
+        PlayerPanels::instance->basePlayer->SetVerifyImage(int(type));
 }

@@ -1,7 +1,7 @@
 #include "GamePrice.h"
 
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
@@ -10,7 +10,7 @@ using namespace Qt::StringLiterals;
 
 bool GamePrice::CanPay() const
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (isTicket ? manager->CheckCanPayTicketPrice(amount, true)
                  : manager->CheckCanPayCoinPrice(amount, true))
         return true;
@@ -25,7 +25,7 @@ void GamePrice::Pay(const QString &sink, const QString &itemType, const QString 
 {
     if (amount <= 0)
         return;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     isTicket ? manager->DecreaseTicket(amount, sink) : manager->DecreaseCoin(amount, sink);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink,
                                         isTicket ? GameAnalyticsCurrencyType::Ticket

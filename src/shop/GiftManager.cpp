@@ -2,7 +2,7 @@
 
 #include "platform/records/AnyJson.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/Claim.h"
 #include "server/api/ShopOperations.h"
@@ -108,7 +108,7 @@ bool GiftManager::GiveAnswered(const QString &data, const QString &playerId)
     if (!answer.is_object() || !answer.contains("data"))
         return false;
     GiveReward(answer.at("data"), TextOf(answer, "version"), playerId);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     return true;
 }
 
@@ -130,7 +130,7 @@ void GiftManager::Gift(const Words &title, int value, const QString &resource)
 
 void GiftManager::UltraGift()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     manager->IncreaseCoin(manager->tableFee, u"UltraGift"_s, false, false, true, false);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
                                         float(manager->tableReward), u"Gift"_s, u"Double"_s);

@@ -4,9 +4,9 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/leaderboards/HonorChamberManager.h"
 #include "platform/Random.h"
 #include "social/chat/stickers/StickerHelper.h"
-#include "social/leaderboards/HonorChamberManager.h"
 
 namespace {
 

@@ -1,27 +1,27 @@
-#include "AvatarUtil.h"
 #include "GiftUtil.h"
 #include "ShopManager.h"
 #include "core/records/ReplyRecords.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/leaderboards/HonorChamberManager.h"
 #include "events/tournaments/TournamentBoosterManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "events/wheel/UISpin.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/Guarded.h"
 #include "platform/records/AnyJson.h"
+#include "player/AvatarUtil.h"
 #include "player/DiamondManager.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
 #include "player/OwedClaims.h"
+#include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
-#include "player/VipManager.h"
 #include "server/api/CityOperations.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
+#include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
-#include "social/leaderboards/HonorChamberManager.h"
 #include "social/profile/WhoSawMeManager.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -35,25 +35,25 @@ namespace {
 
 bool Coins(int value, const GrantSource &source)
 {
-    GameManager::instance->IncreaseCoin(value, source.resource, source.vipBonus, false, true, false);
+    OwnPlayer::instance->IncreaseCoin(value, source.resource, source.vipBonus, false, true, false);
     return true;
 }
 
 bool Tickets(int value, const GrantSource &source)
 {
-    GameManager::instance->IncreaseTicket(float(value), source.resource, true);
-    return value <= GameManager::MaxTicket();
+    OwnPlayer::instance->IncreaseTicket(float(value), source.resource, true);
+    return value <= OwnPlayer::MaxTicket();
 }
 
 bool LuckyCards(int value, const GrantSource &)
 {
-    GameManager::instance->IncreaseLucky(value);
+    OwnPlayer::instance->IncreaseLucky(value);
     return true;
 }
 
 bool Experience(int value, const GrantSource &)
 {
-    GameManager::instance->IncreaseExp(value);
+    OwnPlayer::instance->IncreaseExp(value);
     return true;
 }
 
@@ -80,15 +80,15 @@ void CountSupport(const GrantSource &source, const QString &what, const QString 
 bool SupporterTickets(int value, const GrantSource &source)
 {
     CountSupport(source, u"Ticket"_s, u"donate_ticket_small"_s);
-    GameManager::instance->IncreaseTicketDonate(value, source.resource);
-    return value <= GameManager::MaxDonateTicket();
+    OwnPlayer::instance->IncreaseTicketDonate(value, source.resource);
+    return value <= OwnPlayer::MaxDonateTicket();
 }
 
 bool SupporterCoins(int value, const GrantSource &source)
 {
     CountSupport(source, u"Coin"_s, u"donate_coin_small"_s);
-    GameManager::instance->IncreaseCoinDonate(value, source.resource);
-    return value <= GameManager::MaxDonateCoin();
+    OwnPlayer::instance->IncreaseCoinDonate(value, source.resource);
+    return value <= OwnPlayer::MaxDonateCoin();
 }
 
 template <ShopItemType type>
@@ -152,7 +152,7 @@ bool PhrasePack(int id, const GrantSource &)
 
 bool Cups(int value, const GrantSource &)
 {
-    GameManager::instance->IncreaseCup(value);
+    OwnPlayer::instance->IncreaseCup(value);
     return true;
 }
 

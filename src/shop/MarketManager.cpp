@@ -3,8 +3,8 @@
 #include "PayUtil.h"
 #include "core/config/AppData.h"
 #include "look/Label.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/settings/VexaServicesSetting.h"
 
 using namespace Qt::StringLiterals;
@@ -32,9 +32,9 @@ void MarketManager::SetBgImage(bool atHome)
     const QString picture = bgSprite.value().value(atHome ? 0 : 1);
     if (picture.isEmpty())
         return;
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     ui->Mainbackground = Sprite(picture);
-    GameManager::instance->SetMapBackground(ui->Mainbackground, ui->bgcolor);
+    OwnPlayer::instance->SetMapBackground(ui->Mainbackground, ui->bgcolor);
 }
 
 void MarketManager::ChangeIsoCurrency()

@@ -26,6 +26,7 @@ public:
     void ChangeIsoCurrency();
     // Whether a setting of the server, such as "cafebazaar-myket", names this store.
     static bool IsAmong(const char *setting);
+    static bool CanPredict() { return IsAmong("predict_market"); }
     static bool IsGiftCardAvailable() { return IsAmong("giftcard_market"); }
 
 protected:

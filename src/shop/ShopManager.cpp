@@ -9,9 +9,9 @@
 #include "platform/Clock.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
+#include "shop/VipManager.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
 
@@ -196,7 +196,7 @@ int BorderInfo::Reduction(bool isTicket) const
 
 void ShopManager::LoadBorderInfos()
 {
-    const auto &data = GameManager::instance->GameData;
+    const auto &data = OwnPlayer::instance->GameData;
     if (data.empty())
         return;
     const Challenge *borders = Challenge::Find(data, u"border_info");

@@ -7,6 +7,7 @@
 #include "payments/PaymentRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "player/AvatarUtil.h"
 
 #include <array>
 #include <optional>
@@ -79,8 +80,6 @@ public:
                                                  StoredWhere::DeviceOnly };
 
     // --- counters and waits
-    Stored<int> BuyGiftCount{ "buy_gift_count", 0 };
-    Stored<int> PurchaseCount{ "purchase_count", 0 };
     Stored<int> OfferAvailabilityTime{ "offer_availability_time", 0, StoredWhere::DeviceOnly };
     Stored<int> FreeCoinCounter{ "free_coin_counter", 0, StoredWhere::DeviceOnly };
     Stored<QDateTime> FreeCoinStartTimer{ "free_coin_start_timer", {}, StoredWhere::DeviceOnly };
@@ -124,7 +123,7 @@ public:
                        const PurchasePayloadData *payload = nullptr);
 
     // --- clothes: what is owned and worn
-    std::vector<AvatarInfo> avatarInfo;
+    std::vector<AvatarInfo> &avatarInfo = AvatarUtil::All;
     std::vector<BackCardInfo> backCardsData;
     std::vector<FrontCardInfo> frontCardsData;
     std::vector<BorderInfo> borderInfos;
@@ -141,11 +140,12 @@ public:
     void Init();
     void LoadShopData(bool isReload);
     void SaveShopData(bool canReset = false);
+    void SetNormalBorder(bool canSave); // in place of a legendary one
+    void SetBackCards(int cardID);      // of all cards on the table
 
 signals:
     void PacksChanged(); // in price or contents
     void ClothesChanged();
-    void VipChanged();
 
 protected:
     void Created() override;

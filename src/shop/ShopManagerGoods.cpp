@@ -15,11 +15,11 @@
 #include "offers/SpecialOffer.h"
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/UserAudienceManager.h"
-#include "player/VipManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/ShopOperations.h"
+#include "shop/VipManager.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
@@ -332,11 +332,11 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
         GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), purchase.booked);
     else
         Apologise(id, itemType); // its record lets support find the payment
-    if (PurchaseCount == 0)
+    if (OwnPlayer::instance->PurchaseCount == 0)
         AppMetricaManager::ReportEvent(u"FirstPurchase"_s);
     AchievementManager::instance->CheckAchievement(AchievementType::Purchase, true);
     StartTask(Record(id, price, token));
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 // The server reminds of a payment until then: so it hears nothing while the goods couldn't be kept here.

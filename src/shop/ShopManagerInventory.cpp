@@ -1,14 +1,16 @@
 #include "ShopManager.h"
 
-#include "AvatarUtil.h"
 #include "ShopInfoData.h"
 #include "core/store/PlayerData.h"
+#include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/AvatarUtil.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
+#include "player/WornBack.h"
 #include "stage/content/AssetBundleManager.h"
 
 #include <algorithm>
@@ -158,7 +160,7 @@ void ShopManager::Wear(ShopItemType type, int id)
     StoreWorn(type, id);
     SaveShopData();
     ShowWorn();
-    UIManager::instance->SetProfileData(true);
+    PlayerPanels::instance->SetProfileData(true);
     emit ClothesChanged();
 }
 
@@ -171,7 +173,7 @@ bool ShopManager::SelectRewardedBorder(int index)
     for (BorderInfo &border : borderInfos)
         border.selected = &border == chosen;
     BorderShopPackSelectIndex = index;
-    UIManager::instance->SetLenBorder(index);
+    PlayerPanels::instance->SetLenBorder(index);
     SaveShopData();
     emit ClothesChanged();
     return true;
@@ -191,7 +193,7 @@ void ShopManager::KeepOwned(const char *list, int id)
     owned.push_back(id);
     info[list] = owned;
     PlayerData::Save(u"shop_info"_s, QString::fromStdString(info.dump()));
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 void ShopManager::LoadShopData(bool isReload)
@@ -222,9 +224,9 @@ void ShopManager::TakeInventory(const ShopInfoData &info)
 
 void ShopManager::ShowWorn()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     ui->basePlayer->avatarImage->SetSprite(AvatarUtil::GetSelectedAvatar());
-    ui->SetBackCards(Preferences::Int(u"selectedbackcardid"_s, 3));
+    SetBackCards(Preferences::Int(u"selectedbackcardid"_s, 3));
 }
 
 // The members keep their places, and those of other features stay.
@@ -245,5 +247,21 @@ void ShopManager::SaveShopData(bool)
     WriteOwned(info, "BB", Clothing(backCardsData));
     WriteOwned(info, "FC", Clothing(frontCardsData));
     PlayerData::Save(u"shop_info"_s, QString::fromStdString(info.dump()));
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
+}
+
+void ShopManager::SetNormalBorder(bool canSave)
+{
+    BorderShopPackSelectIndex = -1;
+    for (BorderInfo &border : borderInfos)
+        border.selected = false;
+    const auto ui = PlayerPanels::instance;
+    ui->basePlayer->SetBorder(ui->OwnLook(), true);
+    if (canSave)
+        SaveShopData(true);
+}
+
+void ShopManager::SetBackCards(int cardID)
+{
+    WornBack::Set(CosmeticsUtil::GetBackCardSpriteById(backCardsData, cardID).Name());
 }

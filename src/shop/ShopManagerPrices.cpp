@@ -4,7 +4,7 @@
 #include "events/wheel/UISpin.h"
 #include "offers/SpecialOffer.h"
 #include "payments/VexaPay.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/profile/ProfileHelper.h"

@@ -11,11 +11,11 @@
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
+#include "shop/VipManager.h"
 #include "social/chat/stickers/PreDefineChatManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -107,7 +107,7 @@ bool IsOfRestore(const VexaPurchaseError &error)
 // Why the gateway's payment wasn't begun.
 Words GatewayRefusal(const QString &reason)
 {
-    const int least = GameManager::MinGiftCardPrice();
+    const int least = OwnPlayer::MinGiftCardPrice();
     if (reason == u"insufficient_price")
         return { u"Its less than %1 Toman"_s.arg(least),
                  u" مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) };

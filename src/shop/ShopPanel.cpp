@@ -1,6 +1,5 @@
 #include "ShopPanel.h"
 
-#include "AvatarUtil.h"
 #include "PayUtil.h"
 #include "ShopManager.h"
 #include "ads/AdsManager.h"
@@ -14,15 +13,16 @@
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
+#include "player/AvatarUtil.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
-#include "player/VipManager.h"
+#include "player/reminders/NotificationsManager.h"
+#include "shop/VipManager.h"
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
 #include "shop/packs/VipPack.h"
-#include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -75,7 +75,7 @@ void ShopPanel::ShowWorn()
     const auto shop = ShopManager::instance;
     const int border = shop->BorderShopPackSelectIndex, front = Preferences::Int(u"selectedfrontcardid"_s);
     wornAvatar = AvatarUtil::GetSelectedAvatar().Name();
-    wornBorder = border < 0 ? ExpManager::LevelAt(GameManager::instance->Level).border
+    wornBorder = border < 0 ? ExpManager::LevelAt(OwnPlayer::instance->Level).border
                             : u"borders/legendary%1"_s.arg(border);
     wornFront = CosmeticsUtil::GetFrontCardSpriteById(shop->frontCardsData, front).Name();
 }
@@ -182,7 +182,7 @@ void ShopPanel::SetFreeCoinCount()
 {
     ShopManager &shop = *ShopManager::instance;
     shop.FreeCoinCounter += 1;
-    if (shop.FreeCoinCounter < GameManager::instance->AdsLimitCount)
+    if (shop.FreeCoinCounter < OwnPlayer::instance->AdsLimitCount)
         return;
     shop.FreeCoinCounter = 0;
     WaitForFreeCoins();

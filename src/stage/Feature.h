@@ -18,7 +18,7 @@ class Feature : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    static inline Ref<SceneObject> player; // the main scene's GameManager
+    static inline Ref<SceneObject> player; // the main scene's OwnPlayer
 
     static Panels *Ui();
     static SceneObject *Manager();

@@ -18,7 +18,7 @@ class Panels : public SceneObject {
     SCENE_REF(Clips, errorPanel)      // the toast
     SCENE_REF(Say, errorText)
     SCENE_VALUE(bool, isGoodNews, false) // what it says
-    SCENE_REF(Clips, noticePanel) // another toast, for what is neither good nor bad
+    SCENE_REF(Clips, noticePanel)        // another toast, for what is neither good nor bad
     SCENE_REF(Say, noticeText)
     SCENE_OPTIONAL(Picture, noticePicture) // in place of its icon
 
@@ -30,6 +30,7 @@ public:
     Q_INVOKABLE void OpenPopup(SceneObject *popup) { OpenPopup(Ref<SceneObject>(popup)); }
     void OpenPanel(const Ref<SceneObject> &panel); // in place of the others
     void OpenPopup(const Ref<SceneObject> &popup); // opens or closes it
+    void Show(const Ref<SceneObject> &panel);      // over the others
     void ClosePanel(const Ref<SceneObject> &panel);
     void OpenErrorPanel(const Words &words, bool isGood = false); // the toast
     void OpenErrorPanel(const QString &en, const QString &fa) { OpenErrorPanel({ en, fa }); }
@@ -38,7 +39,6 @@ public:
 protected:
     void Created() override;
     void Update(float seconds) override;
-    void Show(const Ref<SceneObject> &panel); // over the others
     virtual void HomeOpens() {}
 
 private:

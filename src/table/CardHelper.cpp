@@ -6,7 +6,7 @@
 #include "platform/Scenes.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/audio/AudioManager.h"
 
 #include <cmath>

@@ -3,10 +3,12 @@
 #include "HokmGameManger.h"
 #include "ads/AdsManager.h"
 #include "look/Label.h"
-#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
+#include "player/rating/RateUsHelper.h"
+#include "shop/VipManager.h"
+#include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
 
@@ -22,17 +24,35 @@ void ShowBonus(const Optional<Label> &label, int bonus)
 
 }
 
+void GameResult::OpenWon(int reward, int fee, int cups, int exp, bool onlineMode, bool isDraw,
+                         bool isTicketFee, int piggyTickets)
+{
+    const auto ui = PlayerPanels::instance;
+    ui->Show(ui->wonPanel);
+    const auto shown = ui->wonPanel->Screen<GameResult>();
+    shown->piggyTicketWinGame = piggyTickets;
+    shown->ShowWin(reward, fee, cups, exp, isDraw, onlineMode, isTicketFee);
+    if (onlineMode)
+        RateUsHelper::Instance->CheckRatingPanel();
+}
+
+void GameResult::OpenLost(int exp)
+{
+    const auto ui = PlayerPanels::instance;
+    ui->Show(ui->lostPanel);
+    ui->lostPanel->Screen<GameResult>()->ShowLoss(exp);
+}
+
 void GameResult::ShowScore()
 {
     const auto game = HokmGameManger::Instance;
     finalScore.SetActive(game->mainScoreA + game->mainScoreB > 0);
     finalScore.Do(
         [&](Label &label) { label.SetText(u"%1 : %2"_s.arg(game->mainScoreA).arg(game->mainScoreB)); });
-    const auto spectators = OnlineVisitorUIHelper::Instance;
-    hasCounts = spectators->hasCounts.value();
-    visitors = spectators->allVisitors.value();
-    donations = spectators->allDonations.value();
-    predictions = spectators->allPredictions.value();
+    hasCounts = game->spectators.counted;
+    visitors = game->spectators.visitors;
+    donations = game->spectators.donations;
+    predictions = game->spectators.predictions;
 }
 
 // A subscription adds to the coins of offline games alone.
@@ -65,7 +85,7 @@ void GameResult::ShowLoss(int exp)
     theirPoints = game->mainScoreB;
     neededPoints = game->winGameConditionNum;
     const auto levels = ExpManager::instance;
-    level = GameManager::instance->Level;
+    level = OwnPlayer::instance->Level;
     levelFilled = float(levels->currentExp + exp) / levels->maxValue;
 }
 

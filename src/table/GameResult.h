@@ -35,6 +35,9 @@ class GameResult : public Popup {
 public:
     using Popup::Popup;
 
+    static void OpenWon(int reward, int fee, int cups, int exp, bool onlineMode, bool isDraw,
+                        bool isTicketFee, int piggyTickets);
+    static void OpenLost(int exp);
     void ShowWin(int reward, int fee, int cups, int exp, bool draw, bool onlineMode, bool isTicketFee);
     void ShowLoss(int exp);
     Q_INVOKABLE void WatchForMore();

@@ -1,12 +1,12 @@
 #include "HandEnd.h"
 
-#include "BasePlayer.h"
 #include "HokmGameManger.h"
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "WinCard.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
+#include "player/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

@@ -2,6 +2,7 @@
 
 #include "CardHelper.h"
 #include "Dealer.h"
+#include "GameResult.h"
 #include "HokmUIHelper.h"
 #include "Player.h"
 #include "SortCardRotation.h"
@@ -9,14 +10,14 @@
 #include "ads/NativeBanner.h"
 #include "core/util/CosmeticsUtil.h"
 #include "look/Popup.h"
-#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;
@@ -55,13 +56,24 @@ void HokmGameManger::ReturnToDeck(const Ref<CardHelper> &card)
     card->Settle();
 }
 
+void HokmGameManger::SetGameWinCondition(int points)
+{
+    winGameConditionNum = std::max(1, points);
+}
+
+void HokmGameManger::ShowTable()
+{
+    Panels::instance->OpenPanel(PlayerPanels::instance->table);
+    hokmUIHelper->ShowScores();
+}
+
 void HokmGameManger::InitRound()
 {
     ClearHand();
     needRemoveCards = 0;
     Dealer::Instance->dealt = {};
     AdsManager::Instance->HideNativeBanner(NativeBanner::InGame); // until the cards are dealt
-    UIManager::instance->TableInit();
+    ShowTable();
     hokmUIHelper->SetPlayerPlacesInGame();
     hokmUIHelper->ShowHokm(KhalType::None);
     hokmUIHelper->ClearWinCardsPlace();
@@ -159,7 +171,7 @@ void HokmGameManger::ResetTable()
 {
     ClearGame();
     needRemoveCards = 0;
-    UIManager::instance->table->Build(); // for the first game
+    PlayerPanels::instance->table->Build(); // for the first game
     hokmUIHelper->ClearWinCardsPlace();
     hokmUIHelper->ClearKingLogo();
     for (const auto &player : hokmUIHelper->players)
@@ -167,7 +179,7 @@ void HokmGameManger::ResetTable()
     hokmUIHelper->CloseHokmChoice();
     hokmUIHelper->locked = false;
     hokmUIHelper->watched = false;
-    OnlineVisitorUIHelper::Instance->ResetVisitorCountEndGame();
+    spectators = {};
     hokmUIHelper->ShowScores();
     hokmUIHelper->tableCenterCardParent->SetActive(false);
     hokmUIHelper->HideHandEnd();
@@ -178,16 +190,16 @@ void HokmGameManger::ResetTable()
 // The player leaves.
 void HokmGameManger::EndGame(bool lose)
 {
-    const auto manager = GameManager::instance;
-    const auto ui = UIManager::instance;
+    const auto manager = OwnPlayer::instance;
+    const auto ui = PlayerPanels::instance;
     Dealer::Instance->StopAllTasks(); // first: nothing of the game goes on, whatever fails below
     if (leader)
         leader->Stop();
-    ui->ResetLucky(false);
+    manager->ResetLucky(false);
     ResetTable();
     manager->SetMapBackground(ui->Mainbackground, ui->bgcolor);
     if (lose)
-        ui->LoseGame(manager->tableCup, 0);
+        GameResult::OpenLost(0);
     else if (manager->gameMode == GameMode::Offline)
         ui->OpenPanel(ui->mainMenu);
     CheckForForceStuff();
@@ -196,7 +208,7 @@ void HokmGameManger::EndGame(bool lose)
 
 void HokmGameManger::CheckForForceStuff(std::function<void()> then)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const auto ads = AdsManager::Instance;
     const bool isFilmDue =
         playedNum >= manager->ForceVideo && manager->Level >= 21 && Preferences::Int(u"ads"_s) != 1;
@@ -216,13 +228,13 @@ void HokmGameManger::CheckForForceStuff(std::function<void()> then)
 // The fifth game, and from then on every tenth.
 bool HokmGameManger::IsShopNext() const
 {
-    return playedNum % 10 == 5 && GameManager::instance->Level >= 11;
+    return playedNum % 10 == 5 && OwnPlayer::instance->Level >= 11;
 }
 
 // Whoever is asked something, or has gone elsewhere, stays there.
 void HokmGameManger::VisitShop()
 {
-    if (IsShopNext() && UIManager::instance->mainMenu->ActiveInScene() && !Popup::IsOpen())
+    if (IsShopNext() && PlayerPanels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen())
         ShopPanel::instance->ShowClothes(Random::Int(0, 2) == 1);
 }
 

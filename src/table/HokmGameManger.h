@@ -8,6 +8,14 @@
 class HokmUIHelper;
 struct FrontCardInfo;
 
+// How many have watched the game, given to its table and bet on it, where others could.
+struct WatchedCounts {
+    bool counted = false;
+    int visitors = 0;
+    int donations = 0;
+    int predictions = 0;
+};
+
 // The one table of the main scene: its seats, its 52 cards, and each step of a game on it. Whose steps they
 // are is its leader's business. What is only caught up with, such as a saved game, happens at once and
 // quietly.
@@ -25,8 +33,9 @@ public:
 
     Ref<HokmHelper> leader;
     RefList<CardHelper> mainDeck; // by their place in the deck
-    int playedNum = 0;            // games since the last advert between two of them
-    int needRemoveCards = 0;      // that the player has still to give away, in a duel
+    WatchedCounts spectators;
+    int playedNum = 0;       // games since the last advert between two of them
+    int needRemoveCards = 0; // that the player has still to give away, in a duel
 
     Ref<CardHelper> Card(int index) const { return mainDeck.at(index); }
     const FrontCardInfo &FrontCard() const; // what the player's cards look like
@@ -34,6 +43,8 @@ public:
     void ReturnToDeck(const Ref<CardHelper> &card);
 
     // --- a hand; the Dealer gives its cards
+    void SetGameWinCondition(int points);
+    void ShowTable();
     void InitRound(); // an empty table and a whole deck
     Task ChoiceHakem(std::vector<DrawnCard> cards);
     void ChooseHokm(KhalType kind, bool atOnce = false);

@@ -1,11 +1,10 @@
 #include "HokmHelper.h"
 
 #include "HokmGameManger.h"
-#include "events/challenges/ChallengeManager.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
 
@@ -17,7 +16,7 @@ namespace {
 
 void CountDone(const QString &done)
 {
-    ChallengeManager::instance->CheckChallengeWinConditions(done, 1);
+    emit OwnPlayer::instance->Achieved(done, 1);
 }
 
 // In the trick that lies there.
@@ -60,7 +59,7 @@ void HokmHelper::CountGame(bool won, const QString &map)
     Analytics::Send(u"progression"_s, ToJson(end));
     if (!won)
         return;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     manager->WinCount += 1;
     manager->LoseCount = std::max(0, manager->LoseCount - 1); // it was counted as lost when it began
     AchievementManager::instance->CheckMapAchievement(map, true);
@@ -69,12 +68,11 @@ void HokmHelper::CountGame(bool won, const QString &map)
 
 Task HokmHelper::AwaitResult(int exp)
 {
-    const auto ui = UIManager::instance;
-    GameManager::instance->OweExp(exp);
-    GameManager::instance->SaveOnline();
+    const auto ui = PlayerPanels::instance;
+    OwnPlayer::instance->OweExp(exp);
+    OwnPlayer::instance->SaveOnline();
     co_await Until([ui] {
-        return GameManager::instance->skipPanel ||
-               !(ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf());
+        return OwnPlayer::instance->skipPanel || !(ui->wonPanel->ActiveSelf() || ui->lostPanel->ActiveSelf());
     });
     ui->OpenPanel(ui->mainMenu);
 }

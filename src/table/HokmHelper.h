@@ -13,6 +13,8 @@ public:
     virtual void PlayCard(const Ref<CardHelper> &playedCard) = 0; // the player wants to
     virtual void Stop() = 0;                                      // he leaves the table
 
+    virtual bool DrawsHakem() const { return false; } // the cards that decide it are coming
+
 protected:
     // What challenges and achievements count of the player's own game.
     static void CountPlay(const PlayingCard &card, PlayKind kind);

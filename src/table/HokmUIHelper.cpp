@@ -1,6 +1,5 @@
 #include "HokmUIHelper.h"
 
-#include "BasePlayer.h"
 #include "CardHelper.h"
 #include "HandEnd.h"
 #include "HokmGameManger.h"
@@ -15,8 +14,9 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -29,7 +29,7 @@ constexpr float Away = 900, Sideways = 700;
 
 void Sparkle(const Ref<SceneObject> &place)
 {
-    if (const auto sparks = UIManager::instance->coinParticle)
+    if (const auto sparks = PlayerPanels::instance->coinParticle)
         SceneObject::Instantiate<SceneObject>(sparks, place);
 }
 
@@ -59,9 +59,15 @@ Throw HowThrown(PlayKind kind, bool aceOfTrumps)
 
 }
 
+void HokmUIHelper::Created()
+{
+    On(OwnPlayer::instance, &OwnPlayer::LuckChanged,
+       [this](bool chosen) { player01Lucky.SetActive(chosen); });
+}
+
 std::vector<int> HokmUIHelper::SetPlayerIndexes(int count)
 {
-    std::vector<int> all(UIManager::instance->aiPlayers.size());
+    std::vector<int> all(PlayerPanels::instance->aiPlayers.size());
     for (size_t i = 0; i < all.size(); ++i)
         all[i] = int(i);
     Random::Shuffle(all);
@@ -74,15 +80,15 @@ std::vector<int> HokmUIHelper::SetPlayerIndexes(int count)
 void HokmUIHelper::OfflinePlayersSetup(const std::vector<int> &personas)
 {
     const auto game = HokmGameManger::Instance;
-    player01Lucky.SetActive(GameManager::instance->isLuckyMan);
-    players.at(0)->basePlayer->PlayerSetup(UIManager::instance->OwnLook());
+    player01Lucky.SetActive(OwnPlayer::instance->isLuckyMan);
+    players.at(0)->basePlayer->PlayerSetup(PlayerPanels::instance->OwnLook());
     HokmSeat &own = game->seats[0];
     own.id = players.at(0)->basePlayer->playerId;
-    own.name = UIManager::instance->OwnLook().name;
+    own.name = PlayerPanels::instance->OwnLook().name;
     own.isBot = false;
     for (int seat = 1; seat < 4; ++seat) {
         HokmSeat &state = game->seats[seat];
-        const AiPlayerUI &persona = UIManager::instance->aiPlayers.at(personas.at(seat - 1));
+        const AiPlayerUI &persona = PlayerPanels::instance->aiPlayers.at(personas.at(seat - 1));
         state.name = persona.name;
         state.id = u"bot_%1_%2"_s.arg(persona.name).arg(seat);
         state.isBot = true;
@@ -264,7 +270,7 @@ void HokmUIHelper::RefuseCard(const Ref<CardHelper> &card)
 {
     card->SetAngle(card->Angle() + 14); // it shakes its head
     card->Wake();
-    UIManager::instance->OpenErrorPanel(
+    PlayerPanels::instance->OpenErrorPanel(
         { u"You Dont Play This Card"_s, u"کارت اشتباهی را انتخاب کرده اید"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     CheckAvailableCards();

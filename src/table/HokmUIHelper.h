@@ -81,13 +81,16 @@ public:
     void ShowHands(); // what the others still hold, once it doesn't matter any more
 
     Task MoveWinnerCards(QString team);
-    void ShowWonTricks(); // the piles as the scores have them
+    void ShowWonTricks();               // the piles as the scores have them
     Task MoveToScores(HandScore score); // after a moment that tells who has won the hand
     void HideHandEnd();
     void ScoreUp(const QString &team);
     void ShowScores();
     void ClearWinCardsPlace();
     void ClearTable(); // its cards go back to the deck
+
+protected:
+    void Created() override;
 
 private:
     int PileSeat(const QString &team) const; // where its won tricks lie

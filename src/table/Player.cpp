@@ -1,9 +1,9 @@
 #include "Player.h"
 
-#include "BasePlayer.h"
 #include "HokmGameManger.h"
 #include "SortCardRotation.h"
 #include "WinCard.h"
+#include "player/BasePlayer.h"
 
 HokmSeat &Player::Seat() const
 {

@@ -6,6 +6,7 @@ Feature {
     id: root
 
     property alias panel: panel
+    property SceneObject handsOff // keeps the player's hands off the table, once that has been built
     property alias won: wonPanel
     property alias lost: lostPanel
     readonly property real middle: 130 + (height - 130 - 330) / 2 // where the cloth lies
@@ -19,7 +20,7 @@ Feature {
         SceneObject {
             signal backAsked()
 
-            Component.onCompleted: { game.hokmUIHelper = tableView; replay.syncingWaitBackground = handsOff }
+            Component.onCompleted: { game.hokmUIHelper = tableView; root.handsOff = handsOff }
             anchors.fill: parent
             active: false
             onBackAsked: root.menuAsked()
@@ -31,7 +32,6 @@ Feature {
     Later { id: wonPanel; ResultPanel { en: "You won!"; fa: "بردی!"; onGoOn: root.manager.SkipPanel() } }
     Later { id: lostPanel; ResultPanel { won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: root.manager.SkipPanel() } }
 
-    OfflineHokmUISyncingManager { id: replay }
     Dealer { }
     HokmGameManger { id: game; cardHelper: Component { CardView { } } }
 }

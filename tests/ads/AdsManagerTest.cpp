@@ -77,7 +77,7 @@ TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
     map->adCount = 2;
     map->pay = 500;
     const auto videos = VideoAddHelper::Instance;
-    videos->mapIdForRefund = map->id;
+    videos->lastGame = { map->pay, true, map->adCount, map->xpRewardMultiplier, 0 };
     videos->CheckCanShowRefundAdOrDoubleXpAd(false, true);
     const int before = manager->Coin;
     videos->AnswerRefund(true);

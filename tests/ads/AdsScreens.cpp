@@ -13,7 +13,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
-#include "player/UIManager.h"
+#include "shell/main/UIManager.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
 
@@ -68,7 +68,7 @@ SCREEN(AdvertForTheFee)
     map->adCount = 3;
     map->pay = 500;
     const auto videos = VideoAddHelper::Instance;
-    videos->mapIdForRefund = map->id;
+    videos->lastGame = { map->pay, true, map->adCount, map->xpRewardMultiplier, 0 };
     videos->CheckCanShowRefundAdOrDoubleXpAd(false, true);
     TestProgram::Step(40);
 }

@@ -8,13 +8,13 @@
 #include "city/music/CityMusicsController.h"
 #include "city/souvenirs/ProfileSouvenirs.h"
 #include "city/souvenirs/SouvenirManager.h"
-#include "feed/pictures/RawImageHelper.h"
 #include "look/FetchedList.h"
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 #include "stage/Later.h"
+#include "stage/pictures/RawImageHelper.h"
 
 #include <algorithm>
 

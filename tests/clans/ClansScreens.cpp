@@ -20,12 +20,12 @@
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/RawImage.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "shell/main/UIManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -381,7 +381,10 @@ SCREEN(ClansRules)
     Open();
     const auto clans = ClansManager::instance;
     clans->clansRule =
-        u"۱. هر کس می‌تواند عضو یک اکیپ باشد.\n۲. اعضا برای سطح و سنگ‌های اکیپ بلیت "
+        u"۱. هر کس می‌تواند عضو یک اکیپ باشد.\n۲. اعضا برای سطح و "
+        u"سنگ‌های "
+        u"اکیپ "
+        u"بلیت "
         u"هدیه "
         u"می‌دهند.\n\n"
         "1. A player belongs to one clan.\n2. The members give tickets for the clan's level and its "

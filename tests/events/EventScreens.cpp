@@ -8,9 +8,9 @@
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;

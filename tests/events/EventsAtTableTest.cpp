@@ -11,7 +11,7 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "social/messages/MessageManager.h"
 #include "stage/popup/PopupManager.h"

@@ -5,8 +5,8 @@
 #include "events/NewbieOfferManager.h"
 #include "localserver/Events.h"
 #include "platform/Clock.h"
-#include "player/VipManager.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -2,10 +2,10 @@
 
 #include "events/challenges/ChallengeManager.h"
 #include "events/challenges/UIChallenge.h"
+#include "events/leaderboards/HonorCupHelper.h"
 #include "events/lottery/ChallengeLotteryPlayerHelper.h"
 #include "events/lottery/ChallengeLotteryPlayersController.h"
 #include "events/lottery/ChallengeLotteryUIHelper.h"
-#include "social/leaderboards/HonorCupHelper.h"
 #include "look/Rows.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"

@@ -7,9 +7,9 @@
 #include "feed/film/ReactionHelper.h"
 #include "feed/film/VideoController.h"
 #include "feed/film/VideoHelper.h"
-#include "feed/pictures/RawImageHelper.h"
 #include "platform/Scenes.h"
 #include "stage/Later.h"
+#include "stage/pictures/RawImageHelper.h"
 
 #include <QCoreApplication>
 

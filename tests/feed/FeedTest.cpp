@@ -10,7 +10,6 @@
 #include "feed/film/ReactionHelper.h"
 #include "feed/film/VideoController.h"
 #include "feed/film/VideoHelper.h"
-#include "feed/pictures/RawImageHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"
 #include "look/Say.h"
 #include "platform/Clock.h"
@@ -19,6 +18,7 @@
 #include "platform/ui/ScrollView.h"
 #include "server/settings/ServerAddress.h"
 #include "stage/Later.h"
+#include "stage/pictures/RawImageHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <QResource>

@@ -3,7 +3,7 @@
 
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "offline/cities/UnlockMapHelper.h"
+#include "player/UnlockMapHelper.h"
 
 class NewCitiesTest : public MainSceneTest {
 protected:

@@ -9,7 +9,7 @@
 #include "platform/ui/BackKey.h"
 #include "platform/ui/Clips.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 #include "stage/Later.h"
 #include "table/HandEnd.h"
 

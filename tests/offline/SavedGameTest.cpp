@@ -5,7 +5,7 @@
 #include "offline/OfflineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -7,10 +7,10 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 #include "stage/Later.h"
 
 #include <nlohmann/json.hpp>

@@ -3,7 +3,7 @@
 #include "look/Say.h"
 #include "platform/Clock.h"
 #include "player/VerificationManager.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 
 using namespace Qt::StringLiterals;
 

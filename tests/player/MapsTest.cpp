@@ -3,8 +3,8 @@
 #include "core/config/Challenge.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 
 #include <set>
 

@@ -6,7 +6,6 @@
 #include "platform/services/AppInfo.h"
 #include "platform/services/NativeBridge.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
 #include "player/rating/RateUsHelper.h"
 #include "player/rating/VexaTools.h"
 #include "shop/gift/GiftPanelUIHelper.h"

@@ -1,12 +1,12 @@
 #include "GameTest.h"
 
-#include "ads/AbTestManager.h"
 #include "core/config/AppData.h"
 #include "core/config/Challenge.h"
 #include "platform/services/Analytics.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/AbTestManager.h"
 #include "player/IOSFeatureManager.h"
+#include "shell/main/GameManager.h"
 
 using namespace Qt::StringLiterals;
 

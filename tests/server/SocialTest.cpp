@@ -3,8 +3,8 @@
 #include "core/store/PlayerData.h"
 #include "platform/services/Preferences.h"
 #include "player/ExposedData.h"
-#include "player/GameManager.h"
 #include "server/api/Social.h"
+#include "shell/main/GameManager.h"
 
 #include <nlohmann/json.hpp>
 

@@ -2,9 +2,9 @@
 
 #include "city/souvenirs/SouvenirManager.h"
 #include "clans/ClansManager.h"
+#include "events/leaderboards/LeaderBoard.h"
 #include "look/FetchedList.h"
 #include "social/friends/FriendsManager.h"
-#include "social/leaderboards/LeaderBoard.h"
 #include "social/messages/MessageManager.h"
 
 using namespace Qt::StringLiterals;

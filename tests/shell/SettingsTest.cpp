@@ -3,7 +3,7 @@
 #include "core/config/AppData.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/ui/Button.h"
-#include "player/SettingsHelper.h"
+#include "shell/settings/SettingsHelper.h"
 #include "shop/GiftManager.h"
 
 using namespace Qt::StringLiterals;

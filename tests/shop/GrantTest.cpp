@@ -2,10 +2,10 @@
 
 #include "core/records/PurchasePayloads.h"
 #include "localserver/Events.h"
-#include "player/VipManager.h"
 #include "shop/GamePrice.h"
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/popup/PopupManager.h"
 

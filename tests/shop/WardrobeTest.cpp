@@ -5,13 +5,13 @@
 #include "core/store/PlayerData.h"
 #include "online/room/DataUtil.h"
 #include "platform/ui/Picture.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
+#include "player/WornBack.h"
 #include "shop/MarketManager.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/UIPrestige.h"
 #include "shop/payments/VexaPay.h"
-#include "table/WornBack.h"
 
 #include <nlohmann/json.hpp>
 

@@ -1,7 +1,7 @@
 #include "WindowTest.h"
 
 #include "offline/cities/Cities.h"
-#include "player/UIManager.h"
+#include "shell/main/UIManager.h"
 #include "table/HokmGameManger.h"
 
 class MainGameTest : public WindowTest {};

@@ -3,9 +3,9 @@
 #include "WindowTest.h"
 
 #include "hokm/minds/HokmMind.h"
-#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/SnapScrollManager.h"
 #include "platform/ui/Button.h"
-#include "player/UIManager.h"
+#include "shell/main/UIManager.h"
 #include "stage/Later.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"

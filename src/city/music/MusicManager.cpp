@@ -4,7 +4,7 @@
 #include "core/store/StoredRecord.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "shop/ShopManager.h"
 #include "stage/StartStep.h"
 
@@ -31,7 +31,7 @@ int Number(const ChallengeStep &step, QStringView key)
 const std::vector<ChallengeStep> &StepsOf(const char *record)
 {
     static const std::vector<ChallengeStep> none;
-    const auto *found = Challenge::Find(GameManager::instance->GameData, QString::fromLatin1(record));
+    const auto *found = Challenge::Find(OwnPlayer::instance->GameData, QString::fromLatin1(record));
     if (!found)
         qWarning("%s Key Not Found In GameData", record);
     return found ? found->steps : none;

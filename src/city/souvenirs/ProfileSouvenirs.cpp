@@ -2,12 +2,12 @@
 
 #include "SouvenirItemHelper.h"
 #include "core/util/EnumerableUtil.h"
+#include "events/leaderboards/ProfileStrip.h"
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
 #include "player/ClientData.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
-#include "social/profile/ProfileStrip.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"

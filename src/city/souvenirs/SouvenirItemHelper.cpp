@@ -2,9 +2,9 @@
 
 #include "SouvenirlUtil.h"
 #include "city/CityManager.h"
+#include "player/BasePlayer.h"
 #include "player/ClientData.h"
 #include "stage/Panels.h"
-#include "table/BasePlayer.h"
 
 void SouvenirItemHelper::InitForAllSouvenirsPanel(const SouvenirClientData &copy)
 {

@@ -10,12 +10,12 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
 #include "player/OwedClaims.h"
+#include "player/OwnPlayer.h"
+#include "player/SentPresents.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "server/api/Social.h"
-#include "social/profile/birthdays/SentPresents.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -74,7 +74,7 @@ void SouvenirManager::Created()
 void SouvenirManager::Init()
 {
     if (Social::HasAccount() && !Owed.IsEmpty())
-        Owed.AskAgain([] { GameManager::instance->SaveOnline(); });
+        Owed.AskAgain([] { OwnPlayer::instance->SaveOnline(); });
     const auto &later = AssetBundleManager::assetBundlePack.souvenirs;
     AssetBundlePack::MergeInto(souvenirsData, later, &AssetBundlePack::Souvenir::id,
                                &AssetBundlePack::Souvenir::id);
@@ -84,7 +84,7 @@ void SouvenirManager::Init()
 void SouvenirManager::LoadSouvenirInfos(const Challenge *record)
 {
     if (!record)
-        record = Challenge::Find(GameManager::instance->GameData, u"souvenir_config");
+        record = Challenge::Find(OwnPlayer::instance->GameData, u"souvenir_config");
     if (!record) {
         qWarning("souvenir_config Key Not Found In GameData");
         return;
@@ -220,7 +220,7 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     const auto city = CityManager::instance;
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)
         city->RestoreSouvenir({ .id = souvenir.id });
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     Panels::instance->ShowNotice({ u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
     buyPanel->SetActive(false);
     if (receiverName.value().isEmpty())

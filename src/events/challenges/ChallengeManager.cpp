@@ -8,8 +8,8 @@
 #include "platform/Clock.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
 #include "player/OwedClaims.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
@@ -75,9 +75,11 @@ void AskToPay(int tickets, const QString &sink, const QString &itemId, std::func
 
 void ChallengeManager::Init()
 {
+    On(OwnPlayer::instance, &OwnPlayer::Achieved,
+       [this](const QString &what, int count) { CheckChallengeWinConditions(what, count); });
     if (Social::HasAccount())
         Owed.AskAgain([] {});
-    if (GameManager::instance->Level < FirstLevel)
+    if (OwnPlayer::instance->Level < FirstLevel)
         return;
     GetActiveChallenge();
     if (!CheckChallengeTimeActive())
@@ -93,7 +95,7 @@ void ChallengeManager::GetActiveChallenge()
 {
     if (!VexaServices::IsConnected())
         return;
-    const auto &events = GameManager::instance->EventData;
+    const auto &events = OwnPlayer::instance->EventData;
     const auto found = std::ranges::find_if(events, [](const Challenge &event) {
         return event.active && !event.steps.empty(); // else there is nothing to do
     });
@@ -173,7 +175,7 @@ void ChallengeManager::FillMetaData()
     ChallengeMetaData data = MetaData();
     if (data.IsInitializedBefore())
         return;
-    const QString band = Band(GameManager::instance->Level);
+    const QString band = Band(OwnPlayer::instance->Level);
     for (int index = 0; index < int(activeChallenge->steps.size()); ++index) {
         const auto take = [&](std::map<int, int> &values, const QString &key) {
             const ChallengeStep &step = activeChallenge->steps[index];
@@ -270,7 +272,7 @@ Task ChallengeManager::GiveReward(int step)
                                { u"Challenge Reward"_s, u"جایزه چالش"_s });
     if (goesOn)
         GoOnAfter(step);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 void ChallengeManager::GoOnAfter(int step)
@@ -301,7 +303,7 @@ void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
         ChallengeMetaData data = MetaData();
         data.IsEntryFeePaid = true;
         SetMetaData(data);
-        GameManager::instance->SaveOnline();
+        OwnPlayer::instance->SaveOnline();
         onPaid();
     });
 }
@@ -393,7 +395,7 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
     ChallengeMetaData data = MetaData();
     ++data.StepsExtraChance[step];
     SetMetaData(data);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     Panels::instance->ShowNotice({ u"Successful"_s, u"با موفقیت انجام شد"_s });
     challengeUI->ShowProgress();
 }

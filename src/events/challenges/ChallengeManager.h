@@ -24,7 +24,6 @@ public:
     std::optional<Challenge> activeChallenge;
     // The step that the player is at; past the last one at the end.
     Stored<int> challeng_level{ "challeng_level", 0 };
-    Stored<int> challenge_complete{ "challenge_complete", 0 };
 
     void Init();
     void GetActiveChallenge();

@@ -6,7 +6,8 @@
 #include "events/lottery/ChallengeLotteryUIHelper.h"
 #include "look/Countdown.h"
 #include "look/Rows.h"
-#include "player/GameManager.h"
+#include "platform/services/OpenUrl.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/gift/RewardRows.h"
@@ -74,8 +75,7 @@ void UIChallenge::AskToUpdate()
           u"برای استفاده از این بخش نیاز به نصب\nآخرین نسخه میباشد\nآیا میخواهید دریافت کنید؟"_s },
         PopupManager::Question, [](bool yes) {
             if (yes)
-                GameManager::instance->OpenUrl(
-                    GameManager::GetMarketLink(VexaServices::Setting().CurrentPurchaseType()));
+                OpenUrl::Open(OwnPlayer::GetMarketLink(VexaServices::Setting().CurrentPurchaseType()));
         });
 }
 

@@ -12,12 +12,12 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
+#include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
-#include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -66,7 +66,7 @@ void DailyRewardManager::Init()
 
 void DailyRewardManager::ShowWay()
 {
-    if (GameManager::instance->Level > 1)
+    if (OwnPlayer::instance->Level > 1)
         Preferences::SetInt(ShownFromNow, 1);
     open = !days.empty() && Preferences::Int(ShownFromNow) > 0;
 }
@@ -97,7 +97,7 @@ void DailyRewardManager::AwaitNext(qint64 seconds)
 
 void DailyRewardManager::LoadDailyRewardData()
 {
-    const Challenge *ladder = Challenge::Find(GameManager::instance->GameData, u"daily_reward");
+    const Challenge *ladder = Challenge::Find(OwnPlayer::instance->GameData, u"daily_reward");
     if (!ladder)
         return qWarning("Daily Rewards Key Not Found In GameData");
     currentDailyRewardId = ladder->uid;
@@ -176,7 +176,7 @@ void DailyRewardManager::ResetDailyRewards()
 void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
 {
     progressText = ToDocument(progress).remove(u'Z'); // the server's dates have no zone
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 // Whoever has gone somewhere by then isn't called back.
@@ -184,7 +184,7 @@ Task DailyRewardManager::ShowDailyRewardOnStart()
 {
     co_await Seconds(1);
     co_await Until([] { return !GameRulesManager::instance->panel->ActiveSelf(); }); // new ones come first
-    if (GameManager::instance->Level < OpensFromLevel || !Panels::instance->mainMenu->ActiveInScene())
+    if (OwnPlayer::instance->Level < OpensFromLevel || !Panels::instance->mainMenu->ActiveInScene())
         co_return;
     OpenDailyRewardPanel();
     TutorialHelper::Instance->IntroduceProfileAfter(dailyRewardPanel);

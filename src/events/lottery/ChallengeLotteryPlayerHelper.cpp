@@ -1,8 +1,8 @@
 #include "ChallengeLotteryPlayerHelper.h"
 
 #include "ChallengeWinners.h"
+#include "events/leaderboards/HonorCupHelper.h"
 #include "look/Rows.h"
-#include "social/leaderboards/HonorCupHelper.h"
 
 void ChallengeLotteryPlayerHelper::Init(const ChallengeParticipant &player, bool isLocalPlayer)
 {

@@ -4,13 +4,13 @@
 #include "ChallengeLotteryPlayersController.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/challenges/ChallengeManager.h"
+#include "events/leaderboards/HonorCupHelper.h"
 #include "look/Phrase.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
-#include "social/leaderboards/HonorCupHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -112,7 +112,7 @@ Task ChallengeLotteryUIHelper::ShowNextPage()
 void ChallengeLotteryUIHelper::OnClickRequestToAdminButton()
 {
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClickDown);
-    OpenUrl::Open(QUrl(GameManager::AdminTelegramUrl()));
+    OpenUrl::Open(QUrl(OwnPlayer::AdminTelegramUrl()));
 }
 
 #include "moc_ChallengeLotteryUIHelper.cpp"

@@ -1,8 +1,8 @@
 #include "ChallengeWinners.h"
 
 #include "core/util/StringExtensionsUtil.h"
+#include "events/leaderboards/UILeaderBoardItem.h"
 #include "platform/records/AnyJson.h"
-#include "social/leaderboards/UILeaderBoardItem.h"
 
 using Json = nlohmann::json;
 

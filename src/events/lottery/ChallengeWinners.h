@@ -1,6 +1,6 @@
 #pragma once
 
-#include "table/BasePlayer.h"
+#include "player/BasePlayer.h"
 
 #include <nlohmann/json_fwd.hpp>
 

@@ -4,18 +4,19 @@
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
+#include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
-#include "social/reminders/NotificationsManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
 
@@ -41,14 +42,16 @@ void PiggyBankManager::Init()
         LoadPiggyPrice();
         ShowTickets(tickets);
     });
-    if (GameManager::instance->Level >= FirstLevel && !stepInfos.empty())
+    On(TutorialHelper::Instance, &TutorialHelper::Introduces, [this] { CanShowPiggyBank = false; });
+    On(PlayerPanels::instance, &PlayerPanels::TicketsCome, [this] { PlayPiggyBankIncreaseAnim(); });
+    if (OwnPlayer::instance->Level >= FirstLevel && !stepInfos.empty())
         StartTask(CheckTime());
 }
 
 void PiggyBankManager::LoadPiggyInfos()
 {
     stepInfos.clear();
-    const Challenge *bank = Challenge::Find(GameManager::instance->GameData, u"piggy_bank");
+    const Challenge *bank = Challenge::Find(OwnPlayer::instance->GameData, u"piggy_bank");
     if (!bank)
         return qWarning("piggyBank Key Not Found In GameData");
     descriptionEn = bank->description.section(u'_', 0, 0);
@@ -120,7 +123,7 @@ void PiggyBankManager::DisablePiggyBank()
 {
     open = false;
     if (piggyBankPanel->ActiveSelf())
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
     TimeManager::instance->RemoveTimer(Timer, false, false);
 }
 
@@ -148,7 +151,7 @@ int PiggyBankManager::AddTicketToBank(int mapReward, int piggyTicketPercent)
 
 void PiggyBankManager::PlayPiggyBankIncreaseAnim()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     if (open && std::exchange(CanShowPiggyBank, false))
         ui->StartTask(ui->Obj3D(ui->ticket3D, targetPiggyTicket, 5, nullptr));
 }
@@ -170,7 +173,7 @@ const PiggyStepInfo *PiggyBankManager::Reached(int count) const
 
 void PiggyBankManager::OpenPiggyBankPanel()
 {
-    UIManager::instance->OpenPanel(piggyBankPanel);
+    PlayerPanels::instance->OpenPanel(piggyBankPanel);
     if (!piggyBankPanel->ActiveSelf())
         return;
     timeText->Start(Clock::SecondsUntil(endsAt));
@@ -268,7 +271,7 @@ Task PiggyBankManager::KeepPurchase()
     const auto now = co_await Ask<QString>(Social::GetServerTime);
     if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
         LastBuyPiggyBank = time;
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 #include "moc_PiggyBankManager.cpp"

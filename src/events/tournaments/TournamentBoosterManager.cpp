@@ -7,16 +7,16 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
 #include "platform/Clock.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
+#include "player/SentPresents.h"
 #include "player/TimeManager.h"
+#include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
-#include "social/profile/birthdays/SentPresents.h"
-#include "social/reminders/NotificationsManager.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -30,7 +30,10 @@ constexpr int Soon = 600; // seconds before its end
 const QString Duration = u"tournamentBoosterDuration"_s, FinishSoon = u"tournamentBoosterFinishSoon"_s,
               Packs = u"tournament_booster"_s;
 
-const StartStep start(StartAt::TournamentBoosters, [] { TournamentBoosterManager::instance->Init(); });
+const StartStep start(StartAt::TournamentBoosters, [] {
+    OwnPlayer::TournamentBooster = TournamentBoosterManager::GetBoosterMultiplier;
+    TournamentBoosterManager::instance->Init();
+});
 
 TournamentBoosterInfo Info(const ShopStep &step)
 {
@@ -77,7 +80,7 @@ void TournamentBoosterManager::GetBoosterPacksData()
 
 void TournamentBoosterManager::GetBoosterPacksConfig()
 {
-    const Challenge *config = Challenge::Find(GameManager::instance->GameData, u"tournament_booster_config");
+    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"tournament_booster_config");
     if (!config)
         return qInfo("tournament_booster_config Key Not Found In GameData");
     for (const ChallengeStep &step : config->steps) {
@@ -174,7 +177,7 @@ Task TournamentBoosterManager::Activate(bool isNew)
     isActivating = false;
     tournamentBoosterUIHelper->CloseAndDisableBoosterPanel();
     co_await Run(Check());
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 // A further booster may have made it longer.
@@ -214,7 +217,7 @@ void TournamentBoosterManager::Expire()
     if (TournamentManager::isTournamentRunning())
         Offer();
     ShowOnAvatar();
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 void TournamentBoosterManager::ShowOnAvatar()

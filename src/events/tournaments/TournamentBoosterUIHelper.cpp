@@ -5,7 +5,7 @@
 #include "TournamentManager.h"
 #include "look/Rows.h"
 #include "look/Say.h"
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "shop/ShopManager.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
@@ -27,7 +27,7 @@ void TournamentBoosterUIHelper::CloseAndDisableBoosterPanel()
 void TournamentBoosterUIHelper::OpenBoostersPanel()
 {
     const bool first = !offers;
-    UIManager::instance->OpenPopup(boostersPanelObj);
+    PlayerPanels::instance->OpenPopup(boostersPanelObj);
     if (first)
         On(ShopManager::instance, &ShopManager::PacksChanged, [this] { Fill(); }); // their prices
     Fill();
@@ -49,7 +49,7 @@ void TournamentBoosterUIHelper::ShowMark()
 {
     const float booster = TournamentBoosterManager::GetBoosterMultiplier();
     const auto &mark = mainBasePlayerTournamentBoosterIconObj;
-    const auto player = UIManager::instance->basePlayer;
+    const auto player = PlayerPanels::instance->basePlayer;
     const bool isAtWork = booster > 0 && TournamentManager::isTournamentRunning();
     multiplier = isAtWork ? QString::number(booster) : QString();
     player->SetTournamentBooster(booster);

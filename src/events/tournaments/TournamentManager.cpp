@@ -7,8 +7,9 @@
 #include "core/util/LeaderboardUtil.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/api/ShopOperations.h"
@@ -24,7 +25,10 @@ namespace {
 
 const QString Timer = u"Tournament"_s;
 
-const StartStep start(StartAt::Tournament, [] { TournamentManager::instance->Init(); });
+const StartStep start(StartAt::Tournament, [] {
+    OwnPlayer::TournamentRuns = TournamentManager::isTournamentRunning;
+    TournamentManager::instance->Init();
+});
 
 struct Text {
     const char *key;
@@ -156,7 +160,7 @@ void TournamentManager::SetState(TournamentState state)
     tournamentState = state;
     if (before == isTournamentRunning())
         return;
-    tournamentUIHelper->SetupTournamentIconsInOtherLocations(!before);
+    emit tournamentUIHelper->SetupTournamentIconsInOtherLocations(!before);
     tournamentUIHelper->LeaveBehind();
     emit RunningChanged();
 }
@@ -230,7 +234,7 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
 
 void TournamentManager::ShowObject3ds()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     ui->StartTask(ui->Obj3D(tournamentBadgeObj, tournamentLocation, 5, nullptr));
 }
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "core/records/ModelTypes.h"
+#include "events/leaderboards/Board.h"
 #include "hokm/rooms/RoomTypes.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "server/api/Post.h"
-#include "social/leaderboards/Board.h"
 
 class TournamentUIHelper;
 

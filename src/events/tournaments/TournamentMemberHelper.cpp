@@ -2,11 +2,11 @@
 
 #include "TournamentManager.h"
 #include "core/util/NumberExtensionsUtil.h"
+#include "events/leaderboards/UILeaderBoardItem.h"
 #include "look/Label.h"
 #include "look/Say.h"
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "shop/gift/RewardRows.h"
-#include "social/leaderboards/UILeaderBoardItem.h"
 
 using namespace Qt::StringLiterals;
 
@@ -41,7 +41,7 @@ void TournamentMemberHelper::Init(const board &shown, int place)
 // As he is now, whatever the server knows of him.
 void TournamentMemberHelper::InitOwn(const board &shown)
 {
-    Show(shown.pos, shown.client.GetScore(TournamentManager::Board), UIManager::instance->OwnLook());
+    Show(shown.pos, shown.client.GetScore(TournamentManager::Board), PlayerPanels::instance->OwnLook());
     noteReward->SetWords(shown.ToNextPlace(TournamentManager::Board));
     rewards->Show({});
 }

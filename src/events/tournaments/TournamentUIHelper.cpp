@@ -2,22 +2,20 @@
 
 #include "TournamentManager.h"
 #include "TournamentMemberHelper.h"
+#include "events/leaderboards/HonorCupUtil.h"
+#include "events/leaderboards/UILeaderBoardItem.h"
 #include "look/Countdown.h"
 #include "look/Rows.h"
-#include "online/play/lobby/OnlineGameMode.h"
-#include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/ui/Picture.h"
 #include "platform/ui/ScrollView.h"
+#include "player/BasePlayer.h"
 #include "server/api/Ask.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
-#include "social/leaderboards/HonorCupUtil.h"
-#include "social/leaderboards/UILeaderBoardItem.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -45,7 +43,7 @@ Task TournamentUIHelper::Open()
         co_await Ask<QString>([](auto done, auto failed) { Manager().GetTournamentData(done, failed); });
     const TournamentState state = Manager().tournamentState;
     if (!told || state == TournamentState::None) {
-        SetupTournamentIconsInOtherLocations(false);
+        emit SetupTournamentIconsInOtherLocations(false);
         co_return Panels::instance->OpenErrorPanel(SomethingWrong);
     }
     if (state == TournamentState::NoTournament)
@@ -117,7 +115,7 @@ void TournamentUIHelper::LeaveBehind()
 
 void TournamentUIHelper::Play()
 {
-    OnlineUIManager::Instance->EnterLobby();
+    emit PlayAsked();
 }
 
 // --- at home and elsewhere
@@ -164,17 +162,6 @@ void TournamentUIHelper::ChangeTournamentCupSprite()
         return;
     _currentCupIndex = (_currentCupIndex + 1) % int(mainMenuIconCupSprites.size());
     tournamentMainIconSprite = mainMenuIconCupSprites.at(_currentCupIndex);
-}
-
-// The marks on prices see to themselves.
-void TournamentUIHelper::SetupTournamentIconsInOtherLocations(bool state)
-{
-    for (const auto &map : OnlineUIManager::Instance->gameModes) {
-        if (map->isTournamentMap)
-            map->ToggleTournamentMapActivate(state);
-        else
-            map->ToggleTournamentIcon(state);
-    }
 }
 
 #include "moc_TournamentUIHelper.cpp"

@@ -51,7 +51,10 @@ public:
     void ShowPrizes(const board &shown); // at home
     QString MainIcon() const;
     void Tell(const Words &words); // about its points, with its badge
-    void SetupTournamentIconsInOtherLocations(bool state);
+
+signals:
+    void PlayAsked();                                      // for points
+    void SetupTournamentIconsInOtherLocations(bool state); // whoever shows them; prices see to themselves
 
 protected:
     void Created() override { instance = this; }

@@ -4,14 +4,14 @@
 #include "core/store/StoredDate.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
+#include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GiftUtil.h"
-#include "social/reminders/NotificationsManager.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -67,7 +67,7 @@ void SpinManager::CheckSpin()
 {
     giftInfo = LoadSpinData("spin_normal");
     goldenGiftInfo = LoadSpinData("spin_gold");
-    isFree = GameManager::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s && !IsUsedUp();
+    isFree = OwnPlayer::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s && !IsUsedUp();
     ShowWay();
     if (isUntold)
         StartTask(TellServer());
@@ -104,7 +104,7 @@ void SpinManager::AwaitNext(qint64 seconds)
 Task SpinManager::CheckSpinTime()
 {
     const auto told = co_await Ask<QString>(Social::GetSpin);
-    if (!told || *told != u"1"_s || GameManager::instance->Level < FirstLevel)
+    if (!told || *told != u"1"_s || OwnPlayer::instance->Level < FirstLevel)
         co_return;
     isFree = true;
     Preferences::SetText(Free, u"1"_s);
@@ -120,7 +120,7 @@ Task SpinManager::TellServer()
 // The scene may be gone when the server answers.
 void SpinManager::Upload()
 {
-    GameManager::instance->SaveOnline([self = Ref(this)] {
+    OwnPlayer::instance->SaveOnline([self = Ref(this)] {
         if (self)
             self->isUntold = 0;
     });
@@ -134,7 +134,7 @@ void SpinManager::ShowWay()
 std::vector<SpinGifInfo> SpinManager::LoadSpinData(const char *record)
 {
     std::vector<SpinGifInfo> gifts;
-    const Challenge *table = Challenge::Find(GameManager::instance->GameData, QString::fromLatin1(record));
+    const Challenge *table = Challenge::Find(OwnPlayer::instance->GameData, QString::fromLatin1(record));
     if (!table) {
         qWarning("%s Key Not Found In GameData", record);
         return gifts;

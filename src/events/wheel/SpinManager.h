@@ -1,15 +1,12 @@
 #pragma once
 
+#include "core/records/GiftType.h"
 #include "core/records/ModelTypes.h"
 #include "core/store/Stored.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "platform/Task.h"
 #include "platform/records/Record.h"
-
-// What the wheel can bring, as the server's settings call it.
-NAMED_ENUM(GiftType, int, None, SmallGold, MediumGold, LargeGold, Avatar, Lucky, BackCard, Spin, Xp, Ticket,
-           VipPlus = 11, DonateTicket, StickerPack, FrontCard, DonateCoin = 19)
 
 struct SpinGifInfo {
     GiftType giftType = GiftType::None;

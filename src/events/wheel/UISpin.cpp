@@ -7,8 +7,8 @@
 #include "platform/GameTime.h"
 #include "platform/Random.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/GiftUtil.h"
 #include "shop/PayUtil.h"
@@ -43,7 +43,7 @@ bool MayLieOnWheel(const SpinGifInfo &gift, bool hasSpin)
 
 void UISpin::OpenSpin()
 {
-    UIManager::instance->OpenPanel(panel);
+    PlayerPanels::instance->OpenPanel(panel);
     if (!panel->ActiveSelf() || isTurning)
         return;
     hasTurned = isOnHisWay = false;
@@ -60,7 +60,7 @@ void UISpin::SetUp()
     canTurn = Now().isReady && (golden || manager->HasFreeSpin() || manager->WatchedSpins > 0);
     SetGoldenSpinUIPrices();
     canBuy = !golden && ShopManager::GetPrice(Golden) > 0 && AppData::Flag("golden_spin") &&
-             GameManager::instance->Level >= GoldenFromLevel;
+             OwnPlayer::instance->Level >= GoldenFromLevel;
     canWatch = mayWatch && !golden && Now().isReady && !canTurn && AdsManager::Instance->available;
 }
 
@@ -143,7 +143,7 @@ void UISpin::Spin()
     if (isTurning || !canTurn)
         return;
     if (!VexaServices::IsConnected())
-        return UIManager::instance->OpenErrorPanel(
+        return PlayerPanels::instance->OpenErrorPanel(
             { u"Check You internet Connection"_s, u"بدون اینترنت گردونه کار نمی کند"_s });
     StartTask(Turn());
 }
@@ -265,7 +265,7 @@ void UISpin::Leave()
     if (isOnHisWay)
         LookAtGolden();
     if (!isOnHisWay || !isOffer)
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
 }
 
 void UISpin::DoSpinGold()
@@ -277,7 +277,7 @@ void UISpin::DoSpinGold()
 
 Task UISpin::TurnGold()
 {
-    co_await Until([this] { return !isTurning && !UIManager::instance->table->ActiveSelf(); });
+    co_await Until([this] { return !isTurning && !PlayerPanels::instance->table->ActiveSelf(); });
     OpenSpin();
     AudioManager::instance->PlayBackAudioEffect(AudioManager::goldenSpin);
     co_await Seconds(1.5f);

@@ -6,9 +6,9 @@
 #include "look/TextLabel.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "player/BasePlayer.h"
 #include "player/ClientData.h"
 #include "stage/audio/AudioManager.h"
-#include "table/BasePlayer.h"
 
 #include <QTimeZone>
 

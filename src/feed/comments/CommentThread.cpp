@@ -4,7 +4,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "server/api/CityOperations.h"
 #include "social/chat/ChatManager.h"
@@ -135,8 +135,8 @@ void CommentThread::Open(int newOwner)
 
 Task CommentThread::Fetch(int newOwner)
 {
-    const GameManager &player = *GameManager::instance;
-    isPhoneMissing = GameManager::IsChatPhoneRequired() && !player.IsPhoneNumberRegistered();
+    const OwnPlayer &player = *OwnPlayer::instance;
+    isPhoneMissing = OwnPlayer::IsChatPhoneRequired() && !player.IsPhoneNumberRegistered();
     maxChar = VerificationManager::GetVerificationType() == VerificationType::None
                   ? MaxCharWithoutVerificationType
                   : MaxCharWithVerificationType;

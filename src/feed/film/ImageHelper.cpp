@@ -1,9 +1,9 @@
 #include "ImageHelper.h"
 
 #include "feed/CinemaManager.h"
-#include "feed/pictures/TextureUtil.h"
 #include "platform/ui/RawImage.h"
 #include "stage/Later.h"
+#include "stage/pictures/TextureUtil.h"
 
 using namespace std::chrono_literals;
 

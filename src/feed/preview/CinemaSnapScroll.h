@@ -1,6 +1,6 @@
 #pragma once
 
-#include "offline/cities/SnapScrollHelper.h"
+#include "stage/kit/SnapScrollHelper.h"
 
 // The feed's carousel, which also goes on by itself. That follows its own count: where the player has pulled
 // it doesn't matter.

@@ -5,8 +5,8 @@
 #include "feed/CinemaManager.h"
 #include "feed/ContentHelper.h"
 #include "feed/film/VideoController.h"
-#include "feed/pictures/TextureUtil.h"
 #include "platform/ui/RawImage.h"
+#include "stage/pictures/TextureUtil.h"
 
 using namespace Qt::StringLiterals;
 using namespace std::chrono_literals;

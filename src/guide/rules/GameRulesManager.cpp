@@ -9,7 +9,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/ScrollView.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/settings/ServerAddress.h"
 #include "shop/PayUtil.h"
 #include "stage/Panels.h"
@@ -100,7 +100,7 @@ void GameRulesManager::Accepted()
 {
     EventUtil::SendEvent(u"Accepted_Rules"_s);
     Preferences::SetText(u"rules"_s, u"accept"_s);
-    Preferences::SetInt(u"rule_ver"_s, GameManager::instance->RulesVersion());
+    Preferences::SetInt(u"rule_ver"_s, OwnPlayer::instance->RulesVersion());
     panel->SetActive(false);
     if (const Action done = std::exchange(_onDone, nullptr))
         done();

@@ -3,11 +3,10 @@
 #include "ToturialManager.h"
 #include "TutorialTexts.h"
 #include "look/Say.h"
-#include "offline/OfflineHokmHelper.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "stage/Later.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -54,7 +53,7 @@ QString TableGuide::Topic() const
     const auto game = HokmGameManger::Instance;
     if (game->hokmUIHelper->introduction && game->hokmUIHelper->introduction->ActiveSelf())
         return u"meet"_s;
-    if (OfflineHokmHelper::Instance->C_ChoiceHakem)
+    if (game->leader && game->leader->DrawsHakem())
         return u"draw"_s;
     if (game->hokmUIHelper->hokmChoicePanel->ActiveSelf())
         return u"trump"_s;
@@ -70,7 +69,7 @@ QString TableGuide::Topic() const
 
 void TableGuide::Update(float seconds)
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     const bool plays = ui->table->ActiveSelf() && !ui->wonPanel->ActiveSelf() && !ui->lostPanel->ActiveSelf();
     const QString topic = plays ? Topic() : QString();
     if (topic != told) {

@@ -8,11 +8,10 @@
 #include "look/Say.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/api/Social.h"
-#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 
 #include <algorithm>
@@ -38,8 +37,9 @@ void ToturialManager::Created()
 
 void ToturialManager::Started()
 {
+    On(OwnPlayer::instance, &OwnPlayer::ResultClosed, [this] { SetNameToturial(); });
     const bool isDone = Preferences::Int(u"toturial"_s) != 0;
-    const bool isNew = !isDone && !TableGuide::HasBegun() && GameManager::instance->Level == 1;
+    const bool isNew = !isDone && !TableGuide::HasBegun() && OwnPlayer::instance->Level == 1;
     for (const auto &step : steps)
         step->SetActive(isNew && step == steps.front());
     if (!isDone && TableGuide::HasBegun())
@@ -50,7 +50,7 @@ void ToturialManager::Started()
 // Whoever has gone further needs no pointing to where he is.
 void ToturialManager::Update(float)
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     if (steps.at(0)->ActiveSelf() && (ui->gameMode->ActiveSelf() || ui->table->ActiveSelf()))
         NextStep(0);
     if (steps.at(1)->ActiveSelf() && ui->table->ActiveSelf())
@@ -101,7 +101,7 @@ void ToturialManager::ChooseName()
 {
     asksForName = false;
     NextStep(3);
-    ProfileHelper::Instance->OnClickOpenEditNamePanel();
+    emit NameAsked();
 }
 
 void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
@@ -109,7 +109,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
     const bool duel = mapType == MapType::Duel;
     const QString offered = duel ? u"duel_tutorial"_s : u"hokm_tutorial"_s;
     const bool offers = !IOSFeatureManager::isMapTutorialDisableForIOS && Preferences::Int(offered) < 1 &&
-                        (duel || (mapType == MapType::Zize && GameManager::instance->Level < 11));
+                        (duel || (mapType == MapType::Zize && OwnPlayer::instance->Level < 11));
     if (!offers) {
         onDone();
         return;
@@ -117,7 +117,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
     Preferences::SetInt(offered, 1);
     asked = mapType;
     onAnswer = std::move(onDone);
-    UIManager::instance->OpenPopup(popupTutorial);
+    PlayerPanels::instance->OpenPopup(popupTutorial);
     question->SetWords(duel ? Words{ u"Do You Know Duel Rules?"_s, u"آیا با قوانین بازی دوئل آشنا هستید؟"_s }
                             : Words{ u"Do You Know Zize Rules?"_s, u"آیا با قوانین بازی حکم آشنا هستید؟"_s });
 }
@@ -126,7 +126,7 @@ void ToturialManager::ShowTutorial(MapType mapType, Action onDone)
 void ToturialManager::OnSubmit(bool buttonClick)
 {
     const Action goOn = std::exchange(onAnswer, nullptr);
-    UIManager::instance->OpenPopup(popupTutorial);
+    PlayerPanels::instance->OpenPopup(popupTutorial);
     const TutorialTexts &texts = TutorialTexts::All();
     if (buttonClick)
         Start(asked == MapType::Duel ? texts.duel : texts.hokm, goOn);

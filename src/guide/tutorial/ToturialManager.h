@@ -42,6 +42,9 @@ public:
     void SetNameToturial();           // the first result was seen: at home he is asked for a name of his own
     Q_INVOKABLE void ChooseName();
 
+signals:
+    void NameAsked();
+
 protected:
     void Created() override;
     void Started() override;

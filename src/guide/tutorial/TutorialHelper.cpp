@@ -1,29 +1,25 @@
 #include "TutorialHelper.h"
 
-#include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EventUtil.h"
-#include "events/piggy/PiggyBankManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Picture.h"
+#include "player/BasePlayer.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/rating/RateUsHelper.h"
 #include "shop/ShopPanel.h"
+#include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
-#include "social/leaderboards/LeaderBoard.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
 
-constexpr int ClanLevel = 20;
 constexpr int GiftDays = 3; // of VIP+
 constexpr int VipTab = 2;
 
@@ -37,18 +33,14 @@ const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init();
 void TutorialHelper::Init()
 {
     CheckTutorialsStepIsPass();
-    ShowLocks(GameManager::instance->Level);
-    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) {
-        CheckLevel(level);
-        ShowLocks(level);
-    });
+    On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { CheckLevel(level); });
 }
 
 // Whoever comes from another device has seen them there.
 void TutorialHelper::CheckTutorialsStepIsPass()
 {
     PlayerData::Save(u"Tutorial_Step_1"_s, 1); // the welcome, which needs no screen of its own
-    if (GameManager::instance->Level > ClanLevel)
+    if (OwnPlayer::instance->Level > ClanLevel)
         PlayerData::Save(ClansShown, 1);
 }
 
@@ -58,16 +50,8 @@ void TutorialHelper::CheckLevel(int level)
         return;
     PlayerData::Save(ClansShown, 1);
     RateUsHelper::Instance->CanShowRateUs = 0; // one thing at a time
-    PiggyBankManager::instance->CanShowPiggyBank = false;
+    emit Introduces();
     StartTask(UnlockClans());
-}
-
-// On the buttons at home.
-void TutorialHelper::ShowLocks(int level)
-{
-    ClansManager::instance->clanLock = level < ClanLevel;
-    LeaderBoard::instance->leaderboardLock =
-        level < LeaderBoard::LeaderboardLevel() || !LeaderBoard::AreOpen();
 }
 
 Task TutorialHelper::UnlockClans()
@@ -76,7 +60,7 @@ Task TutorialHelper::UnlockClans()
     co_await Until([] { return !ExpManager::instance->IsGiving(); });
     co_await Seconds(3); // the new level and its gift have their moment first
     co_await Until([] {
-        return UIManager::instance->mainMenu->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing();
+        return PlayerPanels::instance->mainMenu->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing();
     });
     GoToStep(Clans);
 }
@@ -84,7 +68,7 @@ Task TutorialHelper::UnlockClans()
 void TutorialHelper::GoToStep(Step step)
 {
     DisableSteps();
-    UIManager::instance->OpenPopup(steps.at(step));
+    PlayerPanels::instance->OpenPopup(steps.at(step));
 }
 
 void TutorialHelper::DisableSteps()
@@ -95,7 +79,7 @@ void TutorialHelper::DisableSteps()
 
 void TutorialHelper::ShowVipInfo(bool hasVip, Action onDone)
 {
-    const bool isOffered = hasVip && GameManager::instance->Level < ClanLevel && !VipManager::VIP() &&
+    const bool isOffered = hasVip && OwnPlayer::instance->Level < ClanLevel && !VipManager::VIP() &&
                            !VipManager::VIPm() && Preferences::Int(VipOffered) < 1;
     if (!isOffered)
         return onDone();
@@ -129,12 +113,12 @@ void TutorialHelper::IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel)
 Task TutorialHelper::IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel)
 {
     co_await Until([dailyRewardPanel] {
-        return !dailyRewardPanel->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing() &&
-               UIManager::instance->mainMenu->ActiveSelf();
+        return !dailyRewardPanel->ActiveSelf() && !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf() &&
+               PlayerPanels::instance->mainMenu->ActiveSelf();
     });
     EventUtil::SendEvent(u"New_8_CloseDailyRewardAndOpenIntroduceProfileStep"_s);
     GoToStep(Profile);
-    introduceProfileAvatarImg->SetSprite(UIManager::instance->basePlayer->avatarImage->GetSprite());
+    introduceProfileAvatarImg->SetSprite(PlayerPanels::instance->basePlayer->avatarImage->GetSprite());
 }
 
 void TutorialHelper::OnClickOKIntroduceProfileStep()

@@ -20,11 +20,11 @@ public:
     using Action = std::function<void()>;
 
     enum Step { Profile, Clans };
+    static constexpr int ClanLevel = 20; // from which there are clans
 
     void Init();
     void CheckTutorialsStepIsPass();
     void CheckLevel(int level);
-    void ShowLocks(int level);
     void GoToStep(Step step);
     void DisableSteps();
 
@@ -36,6 +36,9 @@ public:
 
     Q_INVOKABLE void OnClickOKIntroduceProfileStep();
     Q_INVOKABLE void OnClickOKIntroduceClanStep();
+
+signals:
+    void Introduces(); // something new, so that nothing else is shown
 
 protected:
     void Created() override { Instance = this; }

@@ -23,9 +23,22 @@ public:
     std::vector<std::shared_ptr<OfflineGameModeInfo>> offlineGameModeInfo;        // all
     std::vector<std::shared_ptr<OfflineGameModeInfo>> currentOfflineGameModeInfo; // those with a card
 
+    void FollowPlayer(); // his coins and his luck
+    void ReadMaps();     // from what the server has set
+    void InitUnlockMaps();
+    void BackendMapActive();   // the server can close cities
+    void UnlockOfflineMaps();  // with the level
     void SetOfflineGameMode(); // finds those that can be played
     void ShowUnlockedMap(const OfflineGameModeInfo &map);
     RefList<OfflineGameMode> OfflineGameModes() const; // their cards, none before the page is opened
+    void Open();
+    Q_INVOKABLE void ShowOpenCity(); // the last one, from a locked one
+    void ShowMiddle();               // what there is to see of the city in the middle
+    void StartGame(int index);       // in the city with this index
+    void StartVipGame(int index);    // after a welcome, for those who subscribe
+
+signals:
+    void Opens();
 
 protected:
     void Created() override { instance = this; }

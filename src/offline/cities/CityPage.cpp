@@ -3,13 +3,13 @@
 #include "Cities.h"
 #include "OfflineGameMode.h"
 #include "OfflineGameModeInfo.h"
-#include "SnapScrollHelper.h"
-#include "SnapScrollManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
+#include "stage/kit/Carousels.h"
+#include "stage/kit/SnapScrollHelper.h"
 
 void CityPage::Created()
 {
-    SnapScrollManager::Instance->SetCarousel(0, carousel);
+    Carousels::instance->SetCarousel(0, carousel);
     On(carousel, &SnapScrollHelper::ClosestSnapPositionChanged, [this](int) { ShowMiddle(); });
     ShowCities();
 }
@@ -34,7 +34,7 @@ void CityPage::ShowMiddle()
     const auto &cards = carousel->children;
     const size_t middle = carousel->LastActiveIndex();
     auto *city = middle < cards.size() ? qobject_cast<OfflineGameMode *>(cards[middle].OrNull()) : nullptr;
-    levelProgressTempObj->SetActive(city && GameManager::instance->Level < city->info->lvlNeed);
+    levelProgressTempObj->SetActive(city && OwnPlayer::instance->Level < city->info->lvlNeed);
     if (city)
         city->PlayEffect();
 }

@@ -9,14 +9,15 @@
 #include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Label.h"
+#include "offline/cities/Cities.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
+#include "shop/VipManager.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleManager.h"
@@ -46,12 +47,12 @@ void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &ma
     enter->SetClick([this] { CheckUserEnter(); });
     hasAchievement = AchievementManager::instance->AddMapBadge(map->id, uIAchievement);
     ShowLevelGate();
-    ShowWhetherAffordable(GameManager::instance->Coin);
+    ShowWhetherAffordable(OwnPlayer::instance->Coin);
 }
 
 void OfflineGameMode::ShowLevelGate()
 {
-    unlocked = GameManager::instance->Level >= info->lvlNeed;
+    unlocked = OwnPlayer::instance->Level >= info->lvlNeed;
     lvlCondition->SetActive(!unlocked);
     uIAchievement.SetActive(unlocked && hasAchievement);
 }
@@ -64,7 +65,7 @@ void OfflineGameMode::ShowWhetherAffordable(int coins)
 bool OfflineGameMode::MayEnter() const
 {
     const auto ui = Panels::instance;
-    if (GameManager::instance->Level < info->lvlNeed) {
+    if (OwnPlayer::instance->Level < info->lvlNeed) {
         ui->OpenErrorPanel({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
         return false;
     }
@@ -78,8 +79,8 @@ bool OfflineGameMode::MayEnter() const
 // Where there are no coins to win, the player is asked first.
 void OfflineGameMode::CheckUserEnter()
 {
-    const auto manager = GameManager::instance;
-    if (!CanOpenMap || !MayEnter())
+    const auto manager = OwnPlayer::instance;
+    if (!OwnPlayer::CanOpenMap || !MayEnter())
         return;
     StopTask(manager->waitPopup);
     manager->mapAccept = info->reward != 0;
@@ -91,7 +92,7 @@ void OfflineGameMode::CheckUserEnter()
 
 Task OfflineGameMode::StartWhenAccepted()
 {
-    co_await Until([] { return GameManager::instance->mapAccept; });
+    co_await Until([] { return OwnPlayer::instance->mapAccept; });
     StartMap();
 }
 
@@ -106,13 +107,13 @@ void OfflineGameMode::StartMap()
 // From here to the table the cards are closed, so that no second tap starts another game.
 void OfflineGameMode::Open()
 {
-    if (!std::exchange(CanOpenMap, false))
+    if (!std::exchange(OwnPlayer::CanOpenMap, false))
         return;
     const auto ads = AdsManager::Instance;
     ads->skipPopup = !MayOfferLuck();
     if (!ads->skipPopup)
         VideoAddHelper::Instance->ShowOfflineGameStartRewardedVideo();
-    GameManager::instance->StartTask(EnumeratorUtil::WaitUntilByCondition(
+    OwnPlayer::instance->StartTask(EnumeratorUtil::WaitUntilByCondition(
         [ads] { return ads->skipPopup; }, [self = Ref(this)] { self->Enter(); }));
 }
 
@@ -120,7 +121,7 @@ void OfflineGameMode::Open()
 bool OfflineGameMode::MayOfferLuck()
 {
     const auto ads = AdsManager::Instance;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     return ads->available && ads->offlineGameStart && AdsManager::ShowAdsLuckyCounter % 3 == 0 &&
            !manager->isLucky && manager->Level >= 21;
 }
@@ -129,10 +130,17 @@ void OfflineGameMode::Enter()
 {
     if (info->vip || info->vipm) {
         PlayVipAnimation();
-        GameManager::instance->StartVipNewGame(info->index);
+        Cities::instance->StartVipGame(info->index);
     } else {
-        GameManager::instance->StartNewGAme(info->index);
+        Cities::instance->StartGame(info->index);
     }
+}
+
+bool OfflineGameMode::MayEnterNow() const
+{
+    const auto manager = OwnPlayer::instance;
+    const bool vip = !info || !info->vip || VipManager::VIP() || (info->vipm && VipManager::VIPm());
+    return info && manager->Level >= info->lvlNeed && info->active != 0 && vip && manager->Coin >= info->pay;
 }
 
 void OfflineGameMode::ShowInfo()

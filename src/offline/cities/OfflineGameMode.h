@@ -1,7 +1,8 @@
 #pragma once
 
 #include "platform/SceneBinding.h"
-#include "platform/SceneObject.h"
+#include "player/OwnPlayer.h"
+#include "stage/kit/Carousels.h"
 
 class Button;
 class Clips;
@@ -12,7 +13,7 @@ class UIAchievement;
 struct OfflineGameModeInfo;
 
 // The card of one city: what it costs, what it gives, and the way in.
-class OfflineGameMode : public SceneObject {
+class OfflineGameMode : public MapCard {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, mapImage)
@@ -26,7 +27,7 @@ class OfflineGameMode : public SceneObject {
     SCENE_REF(SceneObject, lvlCondition)
     SCENE_REF(Label, lvlConditionText)
     SCENE_OPTIONAL(Clips, vip)
-    SCENE_OPTIONAL(Button, infoButton)    // tells about the city
+    SCENE_OPTIONAL(Button, infoButton) // tells about the city
     SCENE_OPTIONAL(Particles, particle)
     SCENE_OPTIONAL(SceneObject, noFlight) // covers a closed city
     SCENE_REF(Button, enter)
@@ -36,8 +37,7 @@ class OfflineGameMode : public SceneObject {
     SCENE_VALUE(bool, isFree, false)
 
 public:
-    static inline bool CanOpenMap = true; // false while a game starts
-    using SceneObject::SceneObject;
+    using MapCard::MapCard;
 
     std::shared_ptr<OfflineGameModeInfo> info;
 
@@ -45,12 +45,13 @@ public:
     void ShowWhetherAffordable(int coins);
     void ShowLevelGate();
     void CheckUserEnter();
+    bool MayEnterNow() const override;
     void ShowInfo();
     void PlayEffect(); // of a city that can be entered
     void PlayVipAnimation();
 
 protected:
-    void Started() override { CanOpenMap = true; }
+    void Started() override { OwnPlayer::CanOpenMap = true; }
 
 private:
     bool MayEnter() const; // tells the player why not

@@ -4,7 +4,7 @@
 #include "clans/ClansManager.h"
 #include "events/tournaments/TournamentBoosterManager.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "shop/ShopManager.h"
 
@@ -14,7 +14,7 @@ namespace {
 
 constexpr int KingsBorder = -1;
 
-int Border(GameManager &manager)
+int Border(OwnPlayer &manager)
 {
     if (manager.Is_King())
         return KingsBorder;
@@ -26,7 +26,7 @@ int Border(GameManager &manager)
 
 RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
 {
-    GameManager &manager = *GameManager::instance;
+    OwnPlayer &manager = *OwnPlayer::instance;
     const auto clans = ClansManager::instance;
     const int avatar = Preferences::Int(u"avatarselected"_s, 43);
     return { .PlayerId = Preferences::Text(u"client_id"_s),
@@ -41,6 +41,6 @@ RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
              .PlayerState = OnlinePlayerState::Synced,
              .VerificationType = VerificationManager::GetVerificationType(),
              .Gender = AIPlayerUtil::GenderOf(avatar),
-             .IsSaveGameEnabled = GameManager::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled,
+             .IsSaveGameEnabled = OwnPlayer::IsGameServerSaveEnabled() || manager.IsClientServerSaveEnabled,
              .TournamentBoosterMultiplier = TournamentBoosterManager::GetBoosterMultiplier() };
 }

@@ -11,8 +11,8 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -91,8 +91,8 @@ void OnlineActionsManager::ShowAfterLoginUI()
 Task OnlineActionsManager::CountPlayers()
 {
     while (true) {
-        if (VexaServices::IsConnected() && !UIManager::instance->table->ActiveInScene() &&
-            !VexaNetworkRealTime::InRoom() && GameManager::CanShowOnlineCounter()) {
+        if (VexaServices::IsConnected() && !PlayerPanels::instance->table->ActiveInScene() &&
+            !VexaNetworkRealTime::InRoom() && OwnPlayer::CanShowOnlineCounter()) {
             if (const auto counters = co_await Ask<CounterResponse>(Social::GetCountersAction))
                 Guarded("Showing how many play", [&] { ShowCounters(*counters); });
         }

@@ -15,7 +15,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 
@@ -92,7 +92,7 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         });
         if (suiting.empty())
             open("Create New Room");
-        else if (GameManager::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi())
+        else if (OwnPlayer::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi())
             open("Create New Room Due To Level Condition");
         else
             core->JoinNormalRandomRoom(EnumerableUtil::PickRandom(suiting));

@@ -3,6 +3,7 @@
 #include "ConfigDataUtil.h"
 #include "OnlineActionsManager.h"
 #include "OnlineHokmRoomManager.h"
+#include "RoomDataUtil.h"
 #include "core/config/AppData.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EnumerableUtil.h"
@@ -12,6 +13,7 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "platform/services/Preferences.h"
+#include "player/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 using VNRPlexoConnection::ConnectionProtocol;
@@ -32,6 +34,8 @@ QString OnlineCoreManager::CurrentPlayerId()
 
 void OnlineCoreManager::Started()
 {
+    BasePlayer::ReportsSlow = RoomDataUtil::SendLowConnectionReport;
+    BasePlayer::Removes = RoomDataUtil::SendRemovePlayerFromWaitPanel;
     defaultLoadBalancer = Preferences::Text(u"VN_URL"_s, defaultLoadBalancer);
     visitorPlayersCount = OnlineHokmHelper::VisitorCount();
     defaultPlayerTtl = OnlineHokmHelper::PlayerTtl();

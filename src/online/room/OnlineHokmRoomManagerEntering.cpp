@@ -17,10 +17,11 @@
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "table/HokmGameManger.h"
 
 using namespace Qt::StringLiterals;
 
@@ -91,7 +92,7 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
             return OnlineWaitUIHelper::Instance->CloseWaitingPanel();
         }
         ShowInGameInfo(now.room, false);
-        GameManager::instance->SetGameWinCondition(now.room.RoomCondition);
+        HokmGameManger::Instance->SetGameWinCondition(now.room.RoomCondition);
         if (now.room.RoomState == RoomState::Started)
             ReJoin(now);
         else
@@ -185,7 +186,7 @@ void OnlineHokmRoomManager::BuildAnew()
 // From a player's profile one can go on, and come home. As long as he plays, his home is the table.
 void OnlineHokmRoomManager::WatchWays()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     On(ui->mainMenu, &SceneObject::ActiveChanged, [this] { StartTask(FindTable()); });
     On(ui->table, &SceneObject::ActiveChanged, [this, ui] {
         if (!ui->table->ActiveSelf())
@@ -198,7 +199,7 @@ void OnlineHokmRoomManager::WatchWays()
 Task OnlineHokmRoomManager::FindTable()
 {
     co_await NextFrame();
-    if (UIManager::instance->mainMenu->ActiveSelf())
+    if (PlayerPanels::instance->mainMenu->ActiveSelf())
         ReturnToTable();
 }
 
@@ -206,7 +207,7 @@ bool OnlineHokmRoomManager::ReturnToTable()
 {
     if (!IsPlaying() || !isAway)
         return false;
-    UIManager::instance->OpenPanel(UIManager::instance->table);
+    PlayerPanels::instance->OpenPanel(PlayerPanels::instance->table);
     return true;
 }
 

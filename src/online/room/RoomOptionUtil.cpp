@@ -6,7 +6,7 @@
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -63,10 +63,10 @@ QString RoomOptionUtil::GetRoomType(RoomType type)
 RoomMetaData RoomOptionUtil::GenerateRoomMetaData(const OnlineGameModeData &request)
 {
     const bool teamsAreChosen = request.roomType == RoomType::Custom
-                                    ? GameManager::TeamUpCustome()
-                                    : request.roomType == RoomType::King && GameManager::TeamUp();
+                                    ? OwnPlayer::TeamUpCustome()
+                                    : request.roomType == RoomType::King && OwnPlayer::TeamUp();
     const bool isForBeginners =
-        request.password.isEmpty() && GameManager::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi();
+        request.password.isEmpty() && OwnPlayer::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi();
     return { .RoomType = request.roomType,
              .RoomName = request.roomName,
              .RoomFee = request.fee,

@@ -1,7 +1,7 @@
 #include "CinemaRandomRoomHelper.h"
 
 #include "online/room/RoomDataUtil.h"
-#include "table/BasePlayer.h"
+#include "player/BasePlayer.h"
 
 void CinemaRandomRoomHelper::Init(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &roomInfo,
                                   const std::function<void()> &onDone)

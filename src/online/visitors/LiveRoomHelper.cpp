@@ -8,11 +8,12 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "player/GameManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "shop/MarketManager.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
-#include "table/BasePlayer.h"
 
 #include <algorithm>
 
@@ -83,7 +84,7 @@ void LiveRoomHelper::InitInCinema(const RealTimeRoomInfo &roomInfo)
         return;
     InitWithVexaNetwork(roomInfo);
     roomFee = data->RoomType == RoomType::Custom ? data->RoomFee : -1;
-    if (!GameManager::CanPredict())
+    if (!MarketManager::CanPredict())
         yourPredictTeam = QString();
 }
 

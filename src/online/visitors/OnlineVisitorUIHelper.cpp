@@ -8,15 +8,15 @@
 #include "online/voice/VisitorVoiceManager.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Particles.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/UserAudienceManager.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
-#include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 
@@ -46,7 +46,7 @@ void OnlineVisitorUIHelper::Build(QQmlComponent *source, const Ref<SceneObject> 
 {
     if (part)
         return;
-    UIManager::instance->table->Build();
+    PlayerPanels::instance->table->Build();
     Instantiate<SceneObject>(source, HokmGameManger::Instance->hokmUIHelper);
 }
 
@@ -115,7 +115,7 @@ void OnlineVisitorUIHelper::GreetFriends(const std::vector<RoomOnlinePlayer> &vi
 // The server judges what he can pay by his save: it has to be there before he bets or gives.
 void OnlineVisitorUIHelper::CountVisit()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     ChallengeManager::instance->CheckChallengeWinConditions(u"visitor_panel"_s, 1);
     manager->AudienceVisitor += 1;
     if (manager->AudienceVisitor == RegularVisits)
@@ -239,6 +239,8 @@ void OnlineVisitorUIHelper::SetVisitorCountEndGame(int visitors, int donations, 
     allDonations = donations;
     allPredictions = predictions;
     hasCounts = true;
+    HokmGameManger::Instance->spectators = { true, visitors, donations,
+                                             predictions }; // for the players' result
 }
 
 void OnlineVisitorUIHelper::SetScore(int newScoreA, int newScoreB)

@@ -84,7 +84,7 @@ class OnlineVisitorUIHelper : public SceneObject {
     SCENE_VALUE(int, scoreA, 0)
     SCENE_VALUE(int, scoreB, 0)
     SCENE_VALUE(bool, hasOneWinner, false) // of six, who have no scores
-    SCENE_VALUE(bool, hasCounts, false) // of this game's spectators; also on the players' result
+    SCENE_VALUE(bool, hasCounts, false)    // of this game's spectators
     SCENE_VALUE(int, allVisitors, 0)
     SCENE_VALUE(int, allDonations, 0)
     SCENE_VALUE(int, allPredictions, 0)

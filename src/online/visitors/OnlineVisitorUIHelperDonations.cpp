@@ -11,7 +11,7 @@
 #include "online/room/RoomDataUtil.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
@@ -106,7 +106,7 @@ void OnlineVisitorUIHelper::ChooseDonation(DonationType type, int index)
 
 void OnlineVisitorUIHelper::OnAcceptDonateBtn()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     ResetDonatePanel();
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
         return Panels::instance->ShowNotice(
@@ -123,7 +123,7 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     std::array<QString, 6> seats;
     for (size_t i = 0; i < std::min(seats.size(), room->OrderedRoomOnlinePlayers.size()); ++i)
         seats[i] = room->OrderedRoomOnlinePlayers[i].PlayerId;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const bool isCoin = type == DonationType::Coin;
     const QString sink = u"gameDonate_"_s + OnlineHokmHelper::RoomId();
     isCoin ? manager->DecreaseDonateCoin(amount, sink) : manager->DecreaseDonateTicket(amount, sink);

@@ -9,14 +9,14 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "player/BasePlayer.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/UserAudienceManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -195,7 +195,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
         return RefusePrediction(NotNow);
     if (!confirm)
         return ResetPredictPanel();
-    if (GameManager::instance->Ticket - GameManager::instance->TicketBlock < Price(*room))
+    if (OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock < Price(*room))
         return Panels::instance->ShowNotice(
             { u"Not enough credit for Predict"_s, u"اعتبار کافی برای پیشبینی ندارید"_s });
     const auto team = TeamType(winnerTeam.value());
@@ -219,7 +219,7 @@ Task OnlineVisitorUIHelper::AwaitPrediction()
 
 void OnlineVisitorUIHelper::PayPrediction(int price)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const QString room = OnlineHokmHelper::RoomId();
     PaidRooms = (QString(PaidRooms) + u' ' + room).section(u' ', -MostRooms);
     if (price > 0) {

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "look/Words.h"
-#include "table/BasePlayer.h"
+#include "player/BasePlayer.h"
 
 // The portrait of somebody who watches, with what he shows to the others.
 class Visitor : public BasePlayer {

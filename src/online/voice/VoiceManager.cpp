@@ -7,7 +7,7 @@
 #include "core/store/StoredRecord.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "platform/services/Microphone.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "stage/audio/AudioManager.h"
 
 using namespace Qt::StringLiterals;

@@ -12,18 +12,17 @@
 #include "platform/Scenes.h"
 #include "platform/services/LocalNotifications.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/TimeManager.h"
-#include "player/UIManager.h"
 #include "server/api/AccountMoved.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
-#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -91,7 +90,7 @@ void BeginAnew(bool isVerified)
 
 bool HasEmail()
 {
-    return StringExtensionsUtil::IsValidEmailAddress(GameManager::instance->RegisteredNumber());
+    return StringExtensionsUtil::IsValidEmailAddress(OwnPlayer::instance->RegisteredNumber());
 }
 
 }
@@ -113,7 +112,7 @@ void SmsManager::Open()
     clientId = Preferences::Text(u"client_id"_s);
     reminders = LocalNotifications::AreWanted();
     Panels::instance->OpenPanel(panel);
-    own->PlayerSetup(UIManager::instance->OwnLook(), { .particles = false, .level = true });
+    own->PlayerSetup(PlayerPanels::instance->OwnLook(), { .particles = false, .level = true });
 }
 
 void SmsManager::SwitchReminders()
@@ -124,7 +123,7 @@ void SmsManager::SwitchReminders()
 
 void SmsManager::CopyId()
 {
-    GameManager::instance->CopyID();
+    OwnPlayer::instance->CopyID();
 }
 
 void SmsManager::ResetAndCloseSmsVerificationPanel()
@@ -239,8 +238,8 @@ void SmsManager::Verified(const QString &number)
 {
     TellNews(NumberVerified);
     Preferences::SetInt(u"sms_verified"_s, 1);
-    GameManager::instance->SetRegisterNumber(number);
-    ProfileHelper::Instance->ShowNumber(number); // from where he may have come
+    OwnPlayer::instance->SetRegisterNumber(number);
+    emit NumberIsVerified(number);
     ResetAndCloseSmsVerificationPanel();
 }
 
@@ -275,7 +274,7 @@ Task SmsManager::CheckRecoveryCode(QString code)
 
 void SmsManager::OnClickDeleteAccount()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     coins = NumberExtensionsUtil::Grouped(QString::number(manager->Coin));
     tickets = NumberExtensionsUtil::Grouped(QString::number(manager->Ticket));
     level = QString::number(manager->Level);

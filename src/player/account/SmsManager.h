@@ -49,6 +49,9 @@ public:
     Q_INVOKABLE void DeleteAccount(); // asks once more
     Q_INVOKABLE void ResetAndCloseSmsVerificationPanel();
 
+signals:
+    void NumberIsVerified(const QString &number);
+
 protected:
     void Created() override;
 

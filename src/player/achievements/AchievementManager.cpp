@@ -3,13 +3,11 @@
 #include "UIAchievement.h"
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
-#include "events/challenges/ChallengeManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
-#include "shop/ShopManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -23,10 +21,10 @@ namespace {
 // The counters of what isn't won on a map.
 Stored<int> *Counter(AchievementType type)
 {
-    GameManager &manager = *GameManager::instance;
+    OwnPlayer &manager = *OwnPlayer::instance;
     switch (type) {
     case AchievementType::challenge:
-        return &ChallengeManager::instance->challenge_complete;
+        return &manager.challenge_complete;
     case AchievementType::H_Kot:
         return &manager.Hkot;
     case AchievementType::Predict:
@@ -36,9 +34,9 @@ Stored<int> *Counter(AchievementType type)
     case AchievementType::Jorvan:
         return &manager.Jorvan;
     case AchievementType::BuyGift:
-        return &ShopManager::instance->BuyGiftCount;
+        return &manager.BuyGiftCount;
     case AchievementType::Purchase:
-        return &ShopManager::instance->PurchaseCount;
+        return &manager.PurchaseCount;
     default:
         return nullptr;
     }
@@ -105,7 +103,7 @@ void AchievementManager::Init(bool checkNewAchievement, bool canSetName)
             }
         }
         SaveAchievements();
-        UIManager::instance->SetProfileData(canSetName);
+        PlayerPanels::instance->SetProfileData(canSetName);
     });
 }
 
@@ -118,7 +116,7 @@ void AchievementManager::CheckAchievement(AchievementType achievement, bool canS
 
 void AchievementManager::CheckMapAchievement(const QString &achievement, bool decreaseFromLoses)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const bool online = manager->gameMode == GameMode::Online;
     const char *const won = online ? "win_online" : "win_offline";
     const char *const lost = online ? "lose_online" : "lose_offline";
@@ -138,7 +136,7 @@ int AchievementManager::GetWinCount(AchievementType type) const
     if (const Stored<int> *counter = Counter(type))
         return *counter;
     for (const char *const results : { "win_offline", "win_online" }) {
-        const auto wins = GameManager::instance->ResultsByMode(results);
+        const auto wins = OwnPlayer::instance->ResultsByMode(results);
         if (const auto found = wins.find(NameOf(type)); found != wins.end())
             return found->second;
     }
@@ -149,7 +147,7 @@ int AchievementManager::GetWinCount(AchievementType type) const
 void AchievementManager::MigrateOldData()
 {
     for (const char *const results : { "win_online", "lose_online" }) {
-        auto counts = GameManager::instance->ResultsByMode(results);
+        auto counts = OwnPlayer::instance->ResultsByMode(results);
         const auto before = counts;
         for (const auto &[old, now] :
              { std::pair(u"GlobalDuel"_s, u"GlobalDuelV2"_s), std::pair(u"Duel"_s, u"HokmDuel"_s) }) {
@@ -157,7 +155,7 @@ void AchievementManager::MigrateOldData()
                 counts.emplace(now, found->second);
         }
         if (counts != before)
-            GameManager::instance->SetResultsByMode(results, counts);
+            OwnPlayer::instance->SetResultsByMode(results, counts);
     }
 }
 

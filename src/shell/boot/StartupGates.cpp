@@ -8,8 +8,8 @@
 #include "platform/services/AppInfo.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shell/main/GameManager.h"
 #include "stage/popup/UIPopup.h"
 
 using namespace Qt::StringLiterals;

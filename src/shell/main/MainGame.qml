@@ -60,6 +60,7 @@ UIManager {
     }
 
     // --- the features
+    GameManager { }
     PlayerRoot { id: player; z: 2 } // over all popups
     TableRoot { id: tableRoot; onMenuAsked: onlineRoot.table.OnClickHomeBtn(offline.menu) }
     OfflineRoot { id: offline; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
@@ -70,7 +71,7 @@ UIManager {
     EventsRoot { }
     CityRoot { }
     FeedRoot { }
-    OnlineRoot { id: onlineRoot; z: 2; onDuelAsked: offline.carousels.GotoDuelMap("Duel") }
+    OnlineRoot { id: onlineRoot; z: 2; onDuelAsked: onlineRoot.carousels.GotoDuelMap("Duel") }
 
     // --- the shell's own
     ThemeManager { }

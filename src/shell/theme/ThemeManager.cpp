@@ -3,7 +3,7 @@
 #include "core/config/Challenge.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Scenes.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
 

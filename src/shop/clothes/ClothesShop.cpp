@@ -10,15 +10,15 @@
 #include "events/challenges/ChallengeManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "platform/Guarded.h"
-#include "player/GameManager.h"
 #include "player/OwedClaims.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/VerificationManager.h"
-#include "player/VipManager.h"
 #include "server/api/OnlineOperations.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
@@ -70,7 +70,7 @@ struct Package {
 
     static std::optional<Package> Read(const ClothesKind &kind)
     {
-        const Challenge *packages = Challenge::Find(GameManager::instance->GameData, u"free_shop_packages");
+        const Challenge *packages = Challenge::Find(OwnPlayer::instance->GameData, u"free_shop_packages");
         const ChallengeStep *step =
             packages ? EnumerableUtil::First(packages->steps, &ChallengeStep::name, kind.package) : nullptr;
         if (!step)
@@ -268,7 +268,7 @@ void ClothesShop::ChoiceBorder(int index, bool isTicket)
     if (border->buyed) {
         AudioManager::instance->PlayAudioEffect(AudioManager::selectItem);
         shop->SelectRewardedBorder(index);
-    } else if (GameManager::instance->Level < border->minLevel) {
+    } else if (OwnPlayer::instance->Level < border->minLevel) {
         Panels::instance->OpenErrorPanel(
             { u"You Haven't Enough Level"_s, u"سطح کافی برای خرید این قاب ندارید"_s });
     } else if (border->itemCount > 0) {

@@ -3,7 +3,7 @@
 #include "ClothesShop.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
 using namespace Qt::StringLiterals;

@@ -3,7 +3,7 @@
 #include "ClothesShop.h"
 #include "core/util/EnumerableUtil.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
 #include "shop/UIPrestige.h"
@@ -38,7 +38,7 @@ void LegendaryBorderItem::Init(int index)
     itemCount = !border->buyed && border->itemCount <= border->minCap ? border->itemCount : 0;
     vipDays = border->vipBonuce;
     badgeDays = border->verificationTime;
-    minLevel = GameManager::instance->Level < border->minLevel ? border->minLevel : 0;
+    minLevel = OwnPlayer::instance->Level < border->minLevel ? border->minLevel : 0;
     const auto offer = [&](const auto &price, bool isTicket, BorderBuyType other) {
         price.SetActive(border->buyType != other && !soldOut);
         price.Do([&](UIPrestige &box) { box.Init(*border, isTicket); });

@@ -7,13 +7,13 @@
 #include "platform/records/AnyJson.h"
 #include "platform/services/Clipboard.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
@@ -173,7 +173,7 @@ void GiftCard::GiftForClan()
 
 void GiftCard::Buy()
 {
-    const int least = GameManager::MinGiftCardPrice();
+    const int least = OwnPlayer::MinGiftCardPrice();
     if (paySum < least || paySum == 0)
         return Panels::instance->OpenErrorPanel(
             { u"Its less than %1 Toman"_s.arg(least),

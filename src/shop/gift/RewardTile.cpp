@@ -6,14 +6,14 @@
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "feed/pictures/RawImageHelper.h"
+#include "events/leaderboards/HonorCupUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "social/chat/stickers/StickerHelper.h"
-#include "social/leaderboards/HonorCupUtil.h"
 #include "stage/content/AssetBundleManager.h"
+#include "stage/pictures/RawImageHelper.h"
 
 using namespace Qt::StringLiterals;
 

@@ -5,7 +5,7 @@
 #include "platform/Clock.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
@@ -73,7 +73,7 @@ Task DailyOffer::Introduce()
     co_await Seconds(IntroducedAfter);
     const bool isFree = Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
                         !DailyRewardManager::instance->IsDailyRewardReady();
-    if (isFree && Current() && GameManager::instance->Level >= IntroducedFromLevel)
+    if (isFree && Current() && OwnPlayer::instance->Level >= IntroducedFromLevel)
         Panels::instance->OpenPopup(offerPanel);
 }
 

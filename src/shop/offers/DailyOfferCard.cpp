@@ -2,8 +2,8 @@
 
 #include "DailyOffer.h"
 #include "look/Countdown.h"
+#include "player/AvatarUtil.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shop/AvatarUtil.h"
 #include "shop/ShopManager.h"
 
 void DailyOfferCard::Created()

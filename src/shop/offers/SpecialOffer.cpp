@@ -8,11 +8,11 @@
 #include "look/Countdown.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/AvatarUtil.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/ShopOperations.h"
-#include "shop/AvatarUtil.h"
 #include "shop/GiftUtil.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
@@ -101,7 +101,7 @@ void SpecialOffer::Init()
 {
     open = false;
     offerID.clear();
-    if (GameManager::instance->Level < FirstLevel)
+    if (OwnPlayer::instance->Level < FirstLevel)
         return;
     const auto shop = AnyJson(AppData::Text("shop"));
     if (!shop.is_object() || !shop.contains("items"))

@@ -2,8 +2,9 @@
 
 #include "PackCell.h"
 #include "VipPack.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 #include "shop/clothes/ClothesShop.h"
 #include "shop/clothes/ClothingCell.h"
 #include "shop/clothes/LegendaryBorderItem.h"
@@ -18,7 +19,7 @@ void ShopShelf::Created()
     };
     On(ShopManager::instance, &ShopManager::PacksChanged, refill);
     On(ShopManager::instance, &ShopManager::ClothesChanged, refill);
-    On(ShopManager::instance, &ShopManager::VipChanged, [=, this] {
+    On(OwnPlayer::instance, &OwnPlayer::VipChanged, [=, this] {
         if (kind.value() == u"VIP"_s)
             refill();
     });

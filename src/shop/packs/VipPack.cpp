@@ -1,8 +1,8 @@
 #include "VipPack.h"
 
-#include "player/VipManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/PayUtil.h"
+#include "shop/VipManager.h"
 
 void VipPack::Init(const VipInfo &info)
 {

@@ -7,7 +7,7 @@
 #include "core/config/AppData.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Scenes.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/StartStep.h"
 
 #include <QDebug>
@@ -17,7 +17,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Payments, [] {
-    VexaPay::UseMarketsOf(GameManager::IsMyCountry());
+    VexaPay::UseMarketsOf(OwnPlayer::IsMyCountry());
     VexaPay::Configure();
 });
 

@@ -5,9 +5,9 @@
 #include "MessageOptions.h"
 
 #include "look/Say.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "voice/MicrophoneRecorder.h"
 
 using namespace Qt::StringLiterals;
@@ -91,7 +91,7 @@ void Chat::OpenTab(int newTab)
 void Chat::ApplyChatLevelEnableData()
 {
     const ChatManager &manager = *ChatManager::instance;
-    hasLevelTab = isChatAdmin || manager.GetChatTierByLevel(GameManager::instance->Level).isEnable;
+    hasLevelTab = isChatAdmin || manager.GetChatTierByLevel(OwnPlayer::instance->Level).isEnable;
     if (!hasLevelTab && tab == Level)
         OpenTab(Public);
 }
@@ -138,7 +138,7 @@ bool Chat::MayAnswer() const
 Words Chat::WhyNot(bool answers) const
 {
     const ChatManager &manager = *ChatManager::instance;
-    GameManager &player = *GameManager::instance;
+    OwnPlayer &player = *OwnPlayer::instance;
     const ChatConfig config = GetConfig();
     if (manager.isBanned)
         return manager.banReason;
@@ -150,7 +150,7 @@ Words Chat::WhyNot(bool answers) const
         return { u"Minimum level %1 required"_s.arg(config.minLevel),
                  u"حداقل سطح %1 نیاز است"_s.arg(config.minLevel) };
     const bool vip = VipManager::VIP() || !config.needVip;
-    const bool phone = !GameManager::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
+    const bool phone = !OwnPlayer::IsChatPhoneRequired() || player.IsPhoneNumberRegistered();
     if (!phone && !vip)
         return { u"Registered phone number and VIP+ needed for send message"_s,
                  u"برای ارسال پیام اشتراک VIP+ و ثبت شماره موبایل الزامی است"_s };

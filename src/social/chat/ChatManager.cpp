@@ -10,7 +10,7 @@
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/OnlineOperations.h"
@@ -31,12 +31,12 @@ const StartStep ChatManager::start(StartAt::Chat, [] { ChatManager::instance->In
 
 void ChatManager::Init()
 {
-    const auto &gameData = GameManager::instance->GameData;
+    const auto &gameData = OwnPlayer::instance->GameData;
     GetLevelChatData(gameData);
     GetChatConfigsData(gameData);
     SetupChatAdmins();
     SetupBlackWords();
-    globalChat->isChatAdmin = IsAdmin(Preferences::Text(u"client_id"_s));
+    globalChat->isChatAdmin = OwnPlayer::instance->isChatAdmin = IsAdmin(Preferences::Text(u"client_id"_s));
     globalChat->ApplyChatLevelEnableData();
     CheckGates();
     ShowNotices();
@@ -153,7 +153,7 @@ Task ChatManager::SendReport(QString senderId, QString message, QString messageI
 void ChatManager::NotifyGameInChat(int tickets)
 {
     if (!canNotifyGame || !VexaNetworkRealTime::InRoom() ||
-        !GameManager::instance->CheckCanPayTicketPrice(tickets, true))
+        !OwnPlayer::instance->CheckCanPayTicketPrice(tickets, true))
         return;
     PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
                                         [this, tickets](bool yes) {
@@ -164,7 +164,7 @@ void ChatManager::NotifyGameInChat(int tickets)
 
 Task ChatManager::NotifyGame(int tickets)
 {
-    const QStringList channels{ u"Global"_s, GetChatTierByLevel(GameManager::instance->Level).serverID };
+    const QStringList channels{ u"Global"_s, GetChatTierByLevel(OwnPlayer::instance->Level).serverID };
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     canNotifyGame = false;
     const auto reply = co_await Ask<QString>(
@@ -173,10 +173,10 @@ Task ChatManager::NotifyGame(int tickets)
         canNotifyGame = true;
         co_return Panels::instance->OpenErrorPanel(TryAgain);
     }
-    GameManager::instance->DecreaseTicket(tickets, u"SendGameNotification"_s);
+    OwnPlayer::instance->DecreaseTicket(tickets, u"SendGameNotification"_s);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                         float(tickets), u"Ingame"_s, u"SendGameNotification"_s);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     Panels::instance->ShowNotice({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
     co_await Seconds(10);
     canNotifyGame = true;

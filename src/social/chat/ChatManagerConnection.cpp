@@ -7,8 +7,8 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
+#include "player/OwnPlayer.h"
 #include "player/SaveUpload.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
@@ -162,7 +162,7 @@ std::vector<QString> ChatManager::ChannelNames() const
     if (IsChatAdmin()) {
         for (const LevelChatTier &tier : levelChatTiers)
             names.push_back(tier.serverID);
-    } else if (const LevelChatTier tier = GetChatTierByLevel(GameManager::instance->Level); tier.isEnable) {
+    } else if (const LevelChatTier tier = GetChatTierByLevel(OwnPlayer::instance->Level); tier.isEnable) {
         names.push_back(tier.serverID);
     }
     std::erase_if(names, [](const QString &name) {

@@ -8,12 +8,12 @@
 #include "look/NumberLabel.h"
 #include "look/RichLabel.h"
 #include "net/services/chat/VexaNetworkChat.h"
+#include "player/AvatarUtil.h"
+#include "player/BasePlayer.h"
 #include "player/ExpManager.h"
-#include "shop/AvatarUtil.h"
+#include "player/SeenPlayers.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/ProfileOptionHelper.h"
-#include "social/profile/SeenPlayers.h"
-#include "table/BasePlayer.h"
 #include "voice/VoiceMessage.h"
 
 #include <QRegularExpression>

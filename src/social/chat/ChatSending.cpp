@@ -8,7 +8,7 @@
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "server/storage/FileStorageUtil.h"
 #include "stage/Panels.h"
@@ -144,7 +144,7 @@ std::vector<QString> Chat::ChannelsFor(const ChatDraft &draft)
     if (chatType != Global || draft.tab != GlobalChatType::Level)
         return { channelName };
     if (!isChatAdmin)
-        return { manager.GetChatTierByLevel(GameManager::instance->Level).serverID };
+        return { manager.GetChatTierByLevel(OwnPlayer::instance->Level).serverID };
     if (draft.isReply) {
         const MessageData *answered = lists[GlobalChatType::Level].Find(draft.reply.messageId);
         return answered ? std::vector{ answered->channelName } : std::vector<QString>();
@@ -157,7 +157,7 @@ std::vector<QString> Chat::ChannelsFor(const ChatDraft &draft)
 
 ChatProperties Chat::PropertiesOf(const ChatDraft &draft) const
 {
-    GameManager &player = *GameManager::instance;
+    OwnPlayer &player = *OwnPlayer::instance;
     const auto badge = [](VerificationType type) { return QString::number(int(type)); };
     return {
         { u"NickName"_s, Preferences::Text(u"name"_s) },

@@ -15,11 +15,11 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/OpenUrl.h"
+#include "player/BasePlayer.h"
 #include "shop/ShopPanel.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/messages/LetterText.h"
 #include "stage/Panels.h"
-#include "table/BasePlayer.h"
 
 #include <QUrl>
 

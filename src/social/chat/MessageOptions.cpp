@@ -3,7 +3,7 @@
 #include "ChatManager.h"
 
 #include "net/services/chat/VexaNetworkChat.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"

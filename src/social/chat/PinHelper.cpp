@@ -20,15 +20,16 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/visitors/VotingPanelUIHelper.h"
-#include "player/GameManager.h"
+#include "player/AvatarUtil.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
-#include "shop/AvatarUtil.h"
+#include "shop/MarketManager.h"
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stage/Panels.h"
 #include "stickers/StickerHelper.h"
-#include "table/BasePlayer.h"
 #include "voice/VoiceMessage.h"
 
 using namespace Qt::StringLiterals;
@@ -73,7 +74,7 @@ Words PlaceOf(const PinLiveGameData &game)
     const auto map = std::ranges::find_if(maps, [&](const auto &each) { return each->id == game.GameMode; });
     if (map == maps.end())
         return { game.InfoEn, game.Info };
-    const bool mayGuess = GameManager::CanPredict();
+    const bool mayGuess = MarketManager::CanPredict();
     return { (mayGuess ? u"Who wins? · "_s : QString()) + (*map)->name,
              (mayGuess ? u"کی می‌برد؟ · "_s : QString()) + (*map)->nameFa };
 }

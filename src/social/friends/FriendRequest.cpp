@@ -1,6 +1,6 @@
 #include "FriendRequest.h"
 
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "stage/Panels.h"
@@ -20,7 +20,7 @@ void Tell(const Words &words)
 
 bool FriendRequest::IsAllowed()
 {
-    if (GameManager::instance->Level >= LowestLevel)
+    if (OwnPlayer::instance->Level >= LowestLevel)
         return true;
     Tell(
         { u"You Need LVL 20 To Send Request"_s, u"برای ارسال درخواست دوستی به سطح 20 به بالا نیاز دارید"_s });

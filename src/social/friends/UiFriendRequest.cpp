@@ -18,10 +18,11 @@
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
+#include "player/AvatarUtil.h"
+#include "player/BasePlayer.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
-#include "shop/AvatarUtil.h"
 #include "shop/gift/GiftCard.h"
 #include "social/chat/ChatUtitl.h"
 #include "social/messages/MessageManager.h"
@@ -30,7 +31,6 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 #include <QTimeZone>
 
@@ -99,7 +99,7 @@ void UiFriendRequest::Init(const Friend &player)
           .name = player.client_name,
           .avatar = AvatarUtil::GetAvatarSpriteById(player.avatar),
           .normalBorder = ExpManager::LevelAt(player.client_level).border,
-          .border = PlayerLook::BorderOf(GameManager::ChekKing(player.client_id), player.legendary),
+          .border = PlayerLook::BorderOf(OwnPlayer::ChekKing(player.client_id), player.legendary),
           .verification = int(player.verificationType),
           .level = player.client_level },
         { .particles = false, .level = true });
@@ -291,7 +291,7 @@ void UiFriendRequest::SendAvatar()
     const int price = MessageManager::Instance->shown.link.toInt(&isNumber);
     if (!isNumber || price < 0)
         throw std::runtime_error("a letter with an avatar that can't be read");
-    if (GameManager::instance->Ticket < price)
+    if (OwnPlayer::instance->Ticket < price)
         return Panels::instance->OpenErrorPanel({ u"You have't enough tickets"_s, u"بلیط کافی ندارید"_s });
     PopupManager::instance->CreatePopup({ u"Are you sure to send Gift Code?"_s,
                                           u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },

@@ -12,13 +12,13 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
+#include "player/AvatarUtil.h"
 #include "player/IOSFeatureManager.h"
+#include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/ServerAddress.h"
-#include "shop/AvatarUtil.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
@@ -217,7 +217,7 @@ void MessageManager::BuyAvatar()
     if (!isNumber || !isPrice || price < 0)
         throw std::runtime_error("a letter with an avatar that can't be read");
     const AvatarInfo *avatar = AvatarUtil::Find(id);
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (avatar && avatar->isBought)
         return Panels::instance->OpenErrorPanel({ u"You have this Avatar"_s, u"آواتار قبلا گرفته شده"_s });
     if (manager->Ticket < price)
@@ -250,7 +250,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
     if (!sent)
         co_return Panels::instance->OpenErrorPanel(
             { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s });
-    GameManager::instance->DecreaseTicket(price, u"SendAvatar"_s);
+    OwnPlayer::instance->DecreaseTicket(price, u"SendAvatar"_s);
     Panels::instance->ShowNotice({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
     messages.clear();
     CheckMsg();

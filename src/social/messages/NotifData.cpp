@@ -12,7 +12,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "shop/GiftManager.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
@@ -133,7 +133,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         if (!notice || notice->Title.isEmpty())
             return;
     }
-    if (UIManager::instance->table->ActiveInScene()) {
+    if (PlayerPanels::instance->table->ActiveInScene()) {
         if (msg_type == u"game"_s)
             Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
         else if (!gift.isEmpty())
@@ -142,7 +142,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     }
     if (notice && notice->Title == FriendsManager::NewMessage) {
         if (!sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
-            return; // he is reading it
+            return;                            // he is reading it
         ChatManager::instance->JoinChat(true); // where it is fetched, so that home and his friends show it
     }
     if (msg_type == u"invite"_s || msg_type == u"normal"_s)

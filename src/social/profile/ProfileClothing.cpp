@@ -2,7 +2,7 @@
 
 #include "ProfileHelper.h"
 #include "core/util/CosmeticsUtil.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
 #include "shop/ShopManager.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"

@@ -1,26 +1,28 @@
 #include "ProfileHelper.h"
 
 #include "GraphHelper.h"
-#include "ProfileStrip.h"
 #include "city/souvenirs/ProfileSouvenirs.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "events/leaderboards/HonorChamberManager.h"
+#include "events/leaderboards/ProfileStrip.h"
+#include "guide/tutorial/ToturialManager.h"
 #include "look/InputField.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/account/SmsManager.h"
 #include "shop/ShopInfoData.h"
 #include "shop/ShopManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
-#include "social/leaderboards/HonorChamberManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -68,8 +70,11 @@ int CountOf(const client_data &player, const OnlineGameModeInfo &map,
 
 void ProfileHelper::Begin()
 {
+    On(ToturialManager::instance, &ToturialManager::NameAsked, [this] { OnClickOpenEditNamePanel(); });
+    On(SmsManager::instance, &SmsManager::NumberIsVerified,
+       [this](const QString &number) { ShowNumber(number); });
     GetChangeNameAndBioCostData();
-    cityShortcut = GameManager::instance->IsCityShortcutEnabled;
+    cityShortcut = OwnPlayer::instance->IsCityShortcutEnabled;
     On(ShopManager::instance, &ShopManager::ClothesChanged, [this] { ClothesChanged(); });
 }
 
@@ -118,7 +123,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
     UpdateFees();
     bio = clientData.bio;
     SetBirthDay(clientData.BirthdayData);
-    cityShortcut = GameManager::instance->IsCityShortcutEnabled;
+    cityShortcut = OwnPlayer::instance->IsCityShortcutEnabled;
     playerVersion = clientData.version.isEmpty() ? AppInfo::Version() : clientData.version;
     friendsVisible = clientData.FriendFriendsVisibilityType != ProfileFriendsVisibilityType::Private;
     souvenirsVisible = clientData.ProfileSouvenirVisibility != ProfileFriendsVisibilityType::Private;

@@ -2,8 +2,8 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "player/BasePlayer.h"
 #include "player/ClientData.h"
-#include "table/BasePlayer.h"
 
 class GraphHelper;
 class InputField;

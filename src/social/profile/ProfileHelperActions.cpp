@@ -1,13 +1,13 @@
 #include "ProfileHelper.h"
 
 #include "look/InputField.h"
+#include "player/BasePlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "social/friends/FriendRequest.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

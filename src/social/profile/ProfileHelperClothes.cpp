@@ -1,17 +1,17 @@
 #include "ProfileHelper.h"
 
 #include "ProfileClothing.h"
-#include "ProfileStrip.h"
 #include "core/util/CosmeticsUtil.h"
+#include "events/leaderboards/ProfileStrip.h"
 #include "platform/ui/Picture.h"
-#include "player/UIManager.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
+#include "player/BasePlayer.h"
+#include "player/PlayerPanels.h"
 #include "shop/ShopInfoData.h"
 #include "shop/ShopManager.h"
 #include "shop/clothes/LegendaryBorderItem.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -68,7 +68,7 @@ void ProfileHelper::ClothesChanged()
         return 0;
     };
     player->avatarImage->SetSprite(AvatarUtil::GetSelectedAvatar());
-    player->SetBorder(UIManager::instance->OwnLook(), true);
+    player->SetBorder(PlayerPanels::instance->OwnLook(), true);
     ShowSelectedCards(worn(ShopItemType::BackCard), worn(ShopItemType::FrontCard));
     for (const auto &strip : { avatars, borders, backCards, frontCards })
         strip->list->RefreshCells();
@@ -82,7 +82,7 @@ void ProfileHelper::SelectLegendaryBorder(int index)
     if (index >= 0) {
         ShopManager::instance->SelectRewardedBorder(index);
     } else {
-        UIManager::instance->SetNormalBorder(true);
+        ShopManager::instance->SetNormalBorder(true);
         ClothesChanged();
     }
 }

@@ -1,6 +1,5 @@
 #include "ProfileHelper.h"
 
-#include "ChangeFee.h"
 #include "birthdays/BirthDayUtil.h"
 #include "birthdays/BirthDayWheelUIHelper.h"
 #include "core/store/PlayerData.h"
@@ -11,16 +10,17 @@
 #include "look/Phrase.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/BasePlayer.h"
+#include "player/ChangeFee.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/SaveUpload.h"
-#include "player/UIManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -66,8 +66,8 @@ void ProfileHelper::GetChangeNameAndBioCostData()
 
 void ProfileHelper::UpdateFees()
 {
-    nameFee = ChangeFee::Next(changeNameCosts, GameManager::instance->NameChange);
-    bioFee = ChangeFee::Next(changeBioCosts, GameManager::instance->BioChange);
+    nameFee = ChangeFee::Next(changeNameCosts, OwnPlayer::instance->NameChange);
+    bioFee = ChangeFee::Next(changeBioCosts, OwnPlayer::instance->BioChange);
 }
 
 void ProfileHelper::OnClickOpenEditNamePanel()
@@ -96,7 +96,7 @@ void ProfileHelper::ShowName(const QString &name)
     PlayerData::Save(u"name"_s, name);
     if (player) // his profile was opened
         player->nickName.Do([&](Label &label) { label.SetText(name); });
-    UIManager::instance->SetProfileData(true);
+    PlayerPanels::instance->SetProfileData(true);
 }
 
 // The server may correct it. Until it has answered, nothing is paid.
@@ -113,14 +113,14 @@ Task ProfileHelper::SetName(QString newName)
     }
     ShowName(kept->client_name);
     ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);
-    GameManager::instance->NameChange += 1;
+    OwnPlayer::instance->NameChange += 1;
     UpdateFees();
     Tell(kept->client_name == newName
              ? Words{ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s }
              : Words{ u"Name With Modification Changed Sucessfully!"_s,
                       u"نام شما با اصلاح حروف تغییر یافت!"_s });
     namePanel->SetActive(false);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 void ProfileHelper::OnClickOpenEditBioPanel()
@@ -150,18 +150,18 @@ Task ProfileHelper::SetBio(QString newBio)
     if (checked->IsProfanity)
         co_return Tell({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
     ChangeFee::Pay(bioFee, u"SetBio"_s, u"Ingame"_s, u"ChaneBio"_s);
-    GameManager::instance->BioChange += 1;
+    OwnPlayer::instance->BioChange += 1;
     UpdateFees();
     bio = newBio;
     bioPanel->SetActive(false);
     PlayerData::Save(u"bio"_s, newBio);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }
 
 void ProfileHelper::OnClickVisibilityFriendsToggle()
 {
     friendsVisible = !friendsVisible;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     manager->ProfileFriendsFriendVisibilityType =
         friendsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
     manager->SaveOnline();
@@ -170,7 +170,7 @@ void ProfileHelper::OnClickVisibilityFriendsToggle()
 void ProfileHelper::OnClickSouvenirsVisibilityToggle()
 {
     souvenirsVisible = !souvenirsVisible;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     manager->ProfileSouvenirVisibility =
         souvenirsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
     manager->SaveOnline();
@@ -179,7 +179,7 @@ void ProfileHelper::OnClickSouvenirsVisibilityToggle()
 void ProfileHelper::OnClickSouvenirsCityShortcutToggle()
 {
     cityShortcut = !cityShortcut;
-    GameManager::instance->IsCityShortcutEnabled = cityShortcut;
+    OwnPlayer::instance->IsCityShortcutEnabled = cityShortcut;
 }
 
 // --- the birthday
@@ -200,7 +200,7 @@ void ProfileHelper::SetBirthDay(const BirthdayData &birthdayData)
 void ProfileHelper::OnClickOpenEditBirthDayPanel()
 {
     constexpr int LevelForBirthday = 20;
-    if (GameManager::instance->Level < LevelForBirthday)
+    if (OwnPlayer::instance->Level < LevelForBirthday)
         return Panels::instance->OpenErrorPanel(
             { u"You Need LVL 20 To Set Your Birthday"_s, u"برای ثبت تاریخ تولد به سطح 20 نیاز است"_s });
     Panels::instance->OpenPopup(birthdayPanel);
@@ -241,5 +241,5 @@ Task ProfileHelper::SendBirthDay(int day, int month)
         co_return;
     birthday = BirthDayUtil::Text(chosen);
     isBirthDaySetBefore = true;
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
 }

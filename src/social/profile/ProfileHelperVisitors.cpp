@@ -1,7 +1,7 @@
 #include "ProfileHelper.h"
 
-#include "ProfileStrip.h"
 #include "WhoSawMeManager.h"
+#include "events/leaderboards/ProfileStrip.h"
 #include "look/Words.h"
 #include "shop/PayUtil.h"
 #include "social/chat/ChatManager.h"

@@ -10,8 +10,8 @@
 #include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/account/SmsManager.h"
 #include "shop/MarketManager.h"
 #include "shop/ShopInfoData.h"
@@ -36,7 +36,7 @@ void Refuse()
 bool IsPlaying()
 {
     return VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom() ||
-           UIManager::instance->table->ActiveSelf();
+           PlayerPanels::instance->table->ActiveSelf();
 }
 
 }
@@ -119,7 +119,7 @@ void ProfileHelper::ShowClan()
     constexpr int LevelForClans = 50;
     if (IsPlaying())
         return Refuse();
-    if (GameManager::instance->Level < LevelForClans)
+    if (OwnPlayer::instance->Level < LevelForClans)
         return Panels::instance->OpenErrorPanel(
             { u"You Need LVL 50 To Enter the Clan"_s, u"برای ورود به اکیپ سطح 50 به بالا نیاز است"_s });
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);

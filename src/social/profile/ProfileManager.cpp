@@ -1,14 +1,16 @@
 #include "ProfileManager.h"
 
 #include "ProfileHelper.h"
-#include "SeenPlayers.h"
+#include "core/util/EnumerableUtil.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/room/AIPlayerUtil.h"
+#include "online/room/RoomDataUtil.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/SaveUpload.h"
-#include "player/UIManager.h"
+#include "player/SeenPlayers.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "stage/Later.h"
@@ -29,6 +31,26 @@ bool RefusesWhileMatching()
 
 }
 
+void ProfileManager::Created()
+{
+    Instance = this;
+    BasePlayer::OpensProfile = [](const QString &playerId, bool goToAvatarSection) {
+        Instance->OpenSeated(playerId, goToAvatarSection);
+    };
+}
+
+void ProfileManager::OpenSeated(const QString &playerId, bool goToAvatarSection)
+{
+    if (!playerId.startsWith(u"bot_"_s)) // a person, though the room may play for him
+        return CheckProfile(playerId, goToAvatarSection);
+    const auto seated = RoomDataUtil::GetCurrentRoomPlayers();
+    if (!seated)
+        return;
+    if (const auto *player =
+            EnumerableUtil::First(seated->OnlinePlayers, &RoomOnlinePlayer::PlayerId, playerId))
+        CheckProfile(*player, goToAvatarSection);
+}
+
 void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSection, bool goToCitySection)
 {
     if (RefusesWhileMatching())
@@ -38,7 +60,8 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
         return Panels::instance->ShowNotice(
             { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
     wanted = playerId;
-    ProfileHelper::Instance->ShowLoading(isOwn ? UIManager::instance->OwnLook() : SeenPlayers::Of(playerId));
+    ProfileHelper::Instance->ShowLoading(isOwn ? PlayerPanels::instance->OwnLook()
+                                               : SeenPlayers::Of(playerId));
     StartTask(opening, Fetch(playerId, goToAvatarSection, goToCitySection));
 }
 
@@ -64,7 +87,7 @@ Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCi
     panel->ShowProfile(true, playerId, found->number);
     panel->Init(*found, goToAvatarSection, goToCitySection);
     if (panel->isLocalPlayer && !found->number.isEmpty() && found->number != u"None"_s)
-        GameManager::instance->SetRegisterNumber(found->number);
+        OwnPlayer::instance->SetRegisterNumber(found->number);
 }
 
 void ProfileManager::CheckProfile(const RoomOnlinePlayer &player, bool goToAvatarSection)

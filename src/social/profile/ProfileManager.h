@@ -15,12 +15,13 @@ public:
 
     Q_INVOKABLE void CheckProfile(const QString &playerId, bool goToAvatarSection = false,
                                   bool goToCitySection = false);
-    // Of a computer player in an online room, who has none on the server.
+    // Of somebody at an online table: a computer player there has none on the server.
+    void OpenSeated(const QString &playerId, bool goToAvatarSection);
     void CheckProfile(const RoomOnlinePlayer &player, bool goToAvatarSection);
     Q_INVOKABLE void Retry();
 
 protected:
-    void Created() override { Instance = this; }
+    void Created() override;
 
 private:
     Task Fetch(QString playerId, bool goToAvatarSection, bool goToCitySection);

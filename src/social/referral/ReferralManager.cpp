@@ -10,7 +10,7 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/launch/ReferralUtil.h"
 #include "server/api/Ask.h"
@@ -41,7 +41,7 @@ const Words Failure{ u"Some error Happened"_s, u"مشکلی در ارتباط ب
 
 void ReferralManager::Init()
 {
-    isLocked = GameManager::instance->Level < FirstLevel;
+    isLocked = OwnPlayer::instance->Level < FirstLevel;
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) {
         isLocked = level < FirstLevel;
         CheckCanCreateReferralGift();
@@ -133,7 +133,7 @@ void ReferralManager::OnClickRefresh()
 void ReferralManager::CheckCanCreateReferralGift()
 {
     const QString id = ReferralUtil::GetReferralId();
-    if (isCreateReferralRequestRunning || GameManager::instance->Level < FirstLevel || id.isEmpty() ||
+    if (isCreateReferralRequestRunning || OwnPlayer::instance->Level < FirstLevel || id.isEmpty() ||
         ReferralUtil::IsReferralInvited())
         return;
     isCreateReferralRequestRunning = true;
@@ -201,7 +201,7 @@ Task ReferralManager::ClaimGift(QString giftId)
         GiftUtil::GrantAndShow(
             GiftUtil::ReadReward(gift.at("data")),
             { .resource = u"giftReward"_s, .itemType = u"Gift"_s, .itemId = u"Referral"_s });
-        GameManager::instance->SaveOnline();
+        OwnPlayer::instance->SaveOnline();
     }
     co_await Run(Fetch());
 }

@@ -7,8 +7,8 @@
 #include "online/room/RoomHistory.h"
 #include "online/room/RoomOptionUtil.h"
 #include "platform/records/CompressedText.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 #include "table/StepQueue.h"
 
 #include <QRegularExpression>

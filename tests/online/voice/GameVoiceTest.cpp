@@ -19,7 +19,7 @@
 #include "online/voice/VisitorVoiceManager.h"
 #include "platform/Clock.h"
 #include "platform/services/Microphone.h"
-#include "player/VipManager.h"
+#include "shop/VipManager.h"
 #include "stage/audio/AudioManager.h"
 #include "table/HokmGameManger.h"
 

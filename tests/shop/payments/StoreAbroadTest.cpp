@@ -2,10 +2,10 @@
 
 #include "platform/Clock.h"
 #include "platform/services/Store.h"
-#include "player/VipManager.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
+#include "shop/VipManager.h"
 #include "shop/payments/ProductSettings.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/popup/LoadingPanelHelper.h"

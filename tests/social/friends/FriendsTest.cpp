@@ -5,13 +5,13 @@
 #include "look/Say.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/ui/Button.h"
+#include "player/BasePlayer.h"
 #include "server/api/FriendOperations.h"
 #include "social/friends/BlockClientsManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
 #include "social/messages/NotifData.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,8 +1,8 @@
 #include "MainSceneTest.h"
 
+#include "events/leaderboards/HonorChamberManager.h"
+#include "events/leaderboards/HonorCupUtil.h"
 #include "shop/GiftUtil.h"
-#include "social/leaderboards/HonorChamberManager.h"
-#include "social/leaderboards/HonorCupUtil.h"
 
 using namespace Qt::StringLiterals;
 

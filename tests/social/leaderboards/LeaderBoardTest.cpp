@@ -1,5 +1,9 @@
 #include "MainSceneTest.h"
 
+#include "events/leaderboards/LeaderBoard.h"
+#include "events/leaderboards/LeaderboardProfile.h"
+#include "events/leaderboards/ProfileStrip.h"
+#include "events/leaderboards/UILeaderBoardItem.h"
 #include "localserver/Events.h"
 #include "localserver/api/Gifts.h"
 #include "localserver/rooms/Results.h"
@@ -8,10 +12,6 @@
 #include "look/Label.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
-#include "social/leaderboards/LeaderBoard.h"
-#include "social/leaderboards/LeaderboardProfile.h"
-#include "social/leaderboards/UILeaderBoardItem.h"
-#include "social/profile/ProfileStrip.h"
 
 #include <QRegularExpression>
 

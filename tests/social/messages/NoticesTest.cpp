@@ -6,7 +6,7 @@
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "platform/ui/Button.h"
-#include "shop/AvatarUtil.h"
+#include "player/AvatarUtil.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
 #include "social/messages/UIMsg.h"

@@ -4,7 +4,6 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Language.h"
-#include "offline/cities/SnapScrollHelper.h"
 #include "platform/Clock.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
@@ -15,6 +14,7 @@
 #include "social/profile/birthdays/BirthDayUtil.h"
 #include "social/profile/birthdays/BirthDayWheelUIHelper.h"
 #include "stage/Later.h"
+#include "stage/kit/SnapScrollHelper.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;

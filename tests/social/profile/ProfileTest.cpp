@@ -2,19 +2,19 @@
 
 #include "city/CityManager.h"
 #include "core/store/PlayerData.h"
+#include "events/leaderboards/ProfileStrip.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/InputField.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "player/BasePlayer.h"
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
 #include "social/profile/GraphHelper.h"
 #include "social/profile/ProfileClothing.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
-#include "social/profile/ProfileStrip.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

@@ -5,13 +5,12 @@
 #include "look/InputField.h"
 #include "look/Popup.h"
 #include "platform/ui/Picture.h"
+#include "player/BasePlayer.h"
 #include "social/friends/FriendsManager.h"
-#include "social/leaderboards/LeaderBoard.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/birthdays/BirthDayUIHelper.h"
 #include "stage/Later.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 

@@ -1,10 +1,10 @@
 #include "MainSceneTest.h"
 
+#include "events/leaderboards/ProfileStrip.h"
 #include "localserver/Events.h"
 #include "social/friends/UiFriendRequest.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
-#include "social/profile/ProfileStrip.h"
 #include "social/profile/WhoSawMeManager.h"
 
 using namespace Qt::StringLiterals;

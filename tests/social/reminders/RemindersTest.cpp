@@ -4,8 +4,8 @@
 #include "platform/Clock.h"
 #include "platform/services/LocalNotifications.h"
 #include "platform/services/NativeBridge.h"
-#include "social/reminders/NotificationsManager.h"
-#include "social/reminders/ScheduledNotificationManager.h"
+#include "player/reminders/NotificationsManager.h"
+#include "player/reminders/ScheduledNotificationManager.h"
 
 using namespace Qt::StringLiterals;
 

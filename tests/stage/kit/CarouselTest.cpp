@@ -6,13 +6,13 @@
 #include "offline/cities/CityPage.h"
 #include "offline/cities/OfflineGameMode.h"
 #include "offline/cities/OfflineGameModeInfo.h"
-#include "offline/cities/SnapScrollHelper.h"
-#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/SnapScrollManager.h"
 #include "platform/ui/Particles.h"
 #include "platform/ui/ScrollView.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 #include "stage/Later.h"
+#include "stage/kit/SnapScrollHelper.h"
 
 // The cities of the main scene.
 using namespace Qt::StringLiterals;

@@ -3,7 +3,7 @@
 #include "core/text/Fa.h"
 #include "look/Label.h"
 #include "platform/ui/Particles.h"
-#include "player/UIManager.h"
+#include "shell/main/UIManager.h"
 #include "stage/kit/InvisibleSlider.h"
 #include "stage/kit/MoveToTarget.h"
 #include "stage/kit/ParticleScale.h"

@@ -3,7 +3,7 @@
 #include "CategoryManager.h"
 #include "CategoryModel.h"
 #include "OnlineGameManager.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
@@ -42,7 +42,7 @@ void CategoryItem::DisableCategoryItem(bool active, bool enable, bool comingSoon
 void CategoryItem::CheckMaps(bool hasAny, int lowestLevel)
 {
     hasMaps = hasAny;
-    levelNeed = GameManager::instance->Level < lowestLevel ? lowestLevel : 0;
+    levelNeed = OwnPlayer::instance->Level < lowestLevel ? lowestLevel : 0;
     Show();
 }
 
@@ -79,7 +79,7 @@ void CategoryItem::Show()
 
 void CategoryItem::SetCounters(int totalPlayers, int totalTables)
 {
-    players = GameManager::CanShowOnlineCounter() ? totalPlayers : -1;
+    players = OwnPlayer::CanShowOnlineCounter() ? totalPlayers : -1;
     tables = totalTables;
 }
 

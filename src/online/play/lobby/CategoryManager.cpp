@@ -7,13 +7,13 @@
 #include "PrivateDuelHelper.h"
 #include "guide/tutorial/ToturialManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "offline/cities/SnapScrollHelper.h"
-#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/SnapScrollManager.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/visitors/LiveRoomHelper.h"
-#include "player/GameManager.h"
 #include "player/IOSFeatureManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/Panels.h"
+#include "stage/kit/SnapScrollHelper.h"
 #include "stage/kit/WaitForSecondsOrUntil.h"
 
 #include <algorithm>
@@ -221,7 +221,7 @@ void CategoryManager::ShowLevelHint(int card)
     const auto &cards = scroll->children;
     const auto *map =
         size_t(card) < cards.size() ? qobject_cast<OnlineGameMode *>(cards.at(card).OrNull()) : nullptr;
-    const int level = GameManager::instance->Level;
+    const int level = OwnPlayer::instance->Level;
     levelHint = map && level < map->info->lvlNeed ? level : 0;
 }
 

@@ -11,11 +11,12 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/ui/Slider.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
+#include "table/HokmGameManger.h"
 
 #include <algorithm>
 #include <cmath>
@@ -87,7 +88,7 @@ Words CustomRoomHelper::WhatIsWrong() const
     if (fee > current.maxFee)
         return { u"Table fee must be less than %1"_s.arg(current.maxFee),
                  u"ورودی میز باید کمتر از %1 باشد"_s.arg(current.maxFee) };
-    if (fee > GameManager::instance->Ticket - GameManager::instance->TicketBlock)
+    if (fee > OwnPlayer::instance->Ticket - OwnPlayer::instance->TicketBlock)
         return { u"Table fee is more than your tickets!"_s, u"ورودی بیش از بلیط های شماست!"_s };
     return OnlineUIManager::WrongPassword(roomPassword);
 }
@@ -177,7 +178,7 @@ void CustomRoomHelper::SetCurrentRoomInfo()
     map.lastPredictRound = current.lastPredictRound;
     map.predictionFactor = current.predictionFactor;
     map.predictionAmount = current.predictionAmount;
-    GameManager::instance->SetGameWinCondition(map.condiotion);
+    HokmGameManger::Instance->SetGameWinCondition(map.condiotion);
     OnlineHokmHelper::SetRoomType(RoomType::Custom);
 }
 
@@ -230,7 +231,7 @@ void CustomRoomHelper::JoinCustomRoom()
 
 bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const bool inCoins = map.CoinFee && !map.isCustom;
     const int free = inCoins ? int(manager->Coin) : manager->Ticket - std::max<int>(0, manager->TicketBlock);
     if (free >= fee) {
@@ -243,7 +244,7 @@ bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)
     if (!inCoins && manager->Ticket >= fee)
         Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
                                        u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     return false;

@@ -14,13 +14,13 @@
 #include "core/records/ReplyRecords.h"
 #include "core/store/PlayerData.h"
 #include "look/Phrase.h"
-#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineActionsManager.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "player/SaveUpload.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
@@ -40,7 +40,7 @@ void OnlineGameManager::ConnectToServer(bool isPlayWithFriend, Action isDone)
     lobby->OnlineStart();
     lobby->RestUIPlayers();
     IsPlayWithFriend = isPlayWithFriend;
-    GameManager::instance->MapActivate();
+    OwnPlayer::instance->MapActivate();
     OnlineHokmHelper::CanOpenOnlineMode = true;
     lobby->WaitPageController(true, OnlineUIManager::Connecting);
     StartTask(asking, AskForOnlineData(std::move(isDone)));
@@ -87,7 +87,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
 void OnlineGameManager::EndEntry(const Words &why)
 {
     OnlineUIManager::Instance->WaitPageController(false, why, 2);
-    GameManager::instance->gameMode = GameMode::Offline;
+    OwnPlayer::instance->gameMode = GameMode::Offline;
     OnlineHokmHelper::CanOpenOnlineMode = false;
     SnapScrollManager::Instance->StopGoingToDuel();
 }
@@ -173,7 +173,7 @@ void OnlineGameManager::InitDuelsMode(bool isSeasonActive)
             card->SetDisableCoverReason(isSeasonActive ? NoClan : NoSeason,
                                         isSeasonActive && clans->HasClan());
     }
-    GameManager::instance->MapActivate();
+    OwnPlayer::instance->MapActivate();
 }
 
 // Of the clan wars' maps only this season's is open.
@@ -217,7 +217,7 @@ void OnlineGameManager::OpenOnlinePanel(float time)
         lobby->WaitPageController(false, { u"Connected"_s, u"وصل شدی"_s }, time);
     lobby->CloseVipPanel();
     lobby->OpenOnlineGamePanel();
-    GameManager::instance->gameMode = GameMode::Online;
+    OwnPlayer::instance->gameMode = GameMode::Online;
 }
 
 bool OnlineGameManager::IsOnlinePanelOpen() const
@@ -229,7 +229,7 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
 {
     StopAllTasks();
     OnlineWaitUIHelper::Instance->DisableWaitRoomData();
-    GameManager::instance->gameMode = GameMode::Offline;
+    OwnPlayer::instance->gameMode = GameMode::Offline;
     activeGameMode = nullptr;
     if (!goToMainMenu)
         return OpenOnlinePanel(0);

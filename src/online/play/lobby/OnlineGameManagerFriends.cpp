@@ -9,13 +9,14 @@
 #include "core/util/EnumerableUtil.h"
 #include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "offline/cities/SnapScrollManager.h"
+#include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineHokmRoomManager.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
+#include "shop/VipManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
+#include "table/HokmGameManger.h"
 
 #include <algorithm>
 
@@ -57,7 +58,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
         return;
     const auto loading = std::make_shared<LoadingPage>();
     OnlineUIManager::Instance->GoToOnlineMode();
-    GameManager::instance->GotoOnlineMode(true, [loading, invitation, this] {
+    OnlineGameManager::Instance->ConnectToServer(true, [loading, invitation, this] {
         const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
         const auto map = std::ranges::find_if(maps, [&](const auto &each) {
             return each->id == invitation.map || each->nameFa == invitation.map;
@@ -80,9 +81,9 @@ void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &ma
     const auto card = std::ranges::find_if(cards, [&](const auto &each) { return each->id == map->id; });
     if (card == cards.end())
         return;
-    if (GameManager::instance->Level + 1 < map->lvlNeed) // a friend takes him along a level earlier
+    if (OwnPlayer::instance->Level + 1 < map->lvlNeed) // a friend takes him along a level earlier
         return TurnAway({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
     OnlineRoomWinCondition = invitation.win_condition;
-    GameManager::instance->SetGameWinCondition(invitation.win_condition);
+    HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);
     SelectGameMode(map->id, map, *card, invitation, false);
 }

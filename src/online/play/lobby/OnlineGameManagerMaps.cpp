@@ -12,10 +12,10 @@
 #include "online/play/table/OnlineUIHelper.h"
 #include "platform/records/Record.h"
 #include "platform/services/Analytics.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shop/VipManager.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
@@ -69,8 +69,8 @@ void OnlineGameManager::TakeMap(const QString &mapId, const std::shared_ptr<Onli
     gameMode = mapId;
     OnlineHokmHelper::VexaNetworkRoom = map->isVexaNetworkRoom;
     OnlineHokmHelper::RejoinMapName = map->id;
-    GameManager::instance->gameMode = GameMode::Online;
-    GameManager::instance->SetMapBackground(map->mapSprite, map->mapColor);
+    OwnPlayer::instance->gameMode = GameMode::Online;
+    OwnPlayer::instance->SetMapBackground(map->mapSprite, map->mapColor);
     OnlineVipUIHelper::Instance->SetVipOptions(*map);
     ResetFlags();
     SetRejoinMode(map->LayoutType());
@@ -178,8 +178,8 @@ void OnlineGameManager::SelectCustomGameMode(const QString &mapId,
     OnlineHokmHelper::RejoinFee = map->pay;
     OnlineHokmHelper::RejoinWinCondition = map->condiotion;
     OnlineHokmHelper::RejoinPlayerCount = map->playersCount;
-    if (GameManager::instance->Ticket < map->LowestFee()) {
-        UIManager::instance->OpenPopup(UIManager::instance->notEnoughTickets);
+    if (OwnPlayer::instance->Ticket < map->LowestFee()) {
+        PlayerPanels::instance->OpenPopup(PlayerPanels::instance->notEnoughTickets);
         AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
     } else if (VipManager::VIP() || map->ignoreVip) {
         StartTask(entering, Join_VIP_Lobby());

@@ -17,15 +17,16 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "player/achievements/UIAchievement.h"
 #include "server/settings/VexaServicesSetting.h"
+#include "shop/VipManager.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
+#include "table/HokmGameManger.h"
 
 #include <algorithm>
 #include <cmath>
@@ -147,13 +148,13 @@ void OnlineGameMode::TournamentInit(const std::shared_ptr<OnlineGameModeInfo> &m
 
 void OnlineGameMode::ShowLevelGate()
 {
-    lvlNeed = GameManager::instance->Level < info->lvlNeed ? info->lvlNeed : 0;
+    lvlNeed = OwnPlayer::instance->Level < info->lvlNeed ? info->lvlNeed : 0;
     uIAchievement.SetActive(!lvlNeed && hasAchievement);
 }
 
 void OnlineGameMode::ShowWhetherAffordable()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const int owned =
         info->CoinFee && !info->isCustom ? int(manager->Coin) : manager->Ticket - manager->TicketBlock;
     affordable = owned >= info->LowestFee();
@@ -161,7 +162,7 @@ void OnlineGameMode::ShowWhetherAffordable()
 
 void OnlineGameMode::ShowOnlinePlayers(int players)
 {
-    const bool isTold = players > 0 && GameManager::CanShowOnlineCounter(); // an empty lobby invites nobody
+    const bool isTold = players > 0 && OwnPlayer::CanShowOnlineCounter(); // an empty lobby invites nobody
     onlinePlayers = isTold ? QString::number(players) : QString();
 }
 
@@ -231,6 +232,17 @@ void OnlineGameMode::Refuse(const Words &why)
     Panels::instance->OpenErrorPanel(why);
 }
 
+// A table of one's own isn't proposed: there, one sits alone until others are invited.
+bool OnlineGameMode::MayEnterNow() const
+{
+    if (!info || info->isCustom || IsCovered())
+        return false;
+    const auto manager = OwnPlayer::instance;
+    const bool vip = !info->VIP || info->ignoreVip || VipManager::VIP() || (info->VIPm && VipManager::VIPm());
+    const int owned = info->CoinFee ? manager->Coin : manager->Ticket;
+    return manager->Level >= info->lvlNeed && info->active != 0 && vip && owned >= info->pay;
+}
+
 void OnlineGameMode::OnClickStartMap()
 {
     OnlineUIManager::Instance->CloseWaitingFriendListPanel();
@@ -285,7 +297,7 @@ Words OnlineGameMode::WhyNot() const
         return { u"Just For Google Play Version"_s, u"مخصوص نسخه ی گوگل پلی"_s };
     if (info->active != 1)
         return { u"Not Flight yet"_s, u"آب و هوا ردیف نیست فعلا پرواز نداریم"_s };
-    if (GameManager::instance->Level + isLenient < info->lvlNeed)
+    if (OwnPlayer::instance->Level + isLenient < info->lvlNeed)
         return { u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s };
     return isLenient ? Words() : WhyNoDuel();
 }
@@ -368,11 +380,11 @@ void OnlineGameMode::Enter()
 void OnlineGameMode::StartGame()
 {
     const auto lobby = OnlineGameManager::Instance;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     CanOpenMap = true; // from here on the waiting room lies over the cards
     lobby->info = info;
     OnlineHokmHelper::VexaNetworkRoom = info->isVexaNetworkRoom;
-    manager->SetGameWinCondition(info->condiotion);
+    HokmGameManger::Instance->SetGameWinCondition(info->condiotion);
     manager->SetMapBackground(info->mapSprite, info->mapColor);
     lobby->SetRejoinMode(info->LayoutType());
     OnlineHokmHelper::SetRoomType(info->VIP || info->IsDuel() || info->ignoreVip ? RoomType::Vip

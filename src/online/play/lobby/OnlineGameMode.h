@@ -2,7 +2,7 @@
 
 #include "look/Words.h"
 #include "platform/SceneBinding.h"
-#include "platform/SceneObject.h"
+#include "stage/kit/Carousels.h"
 
 class Button;
 class Clips;
@@ -25,7 +25,7 @@ enum class DisableReasonType {
 Words WordsFor(DisableReasonType reason);
 
 // The card of one online map: what a seat costs, what a win brings, who plays there, and the way in.
-class OnlineGameMode : public SceneObject {
+class OnlineGameMode : public MapCard {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, mapImage)
@@ -60,7 +60,7 @@ class OnlineGameMode : public SceneObject {
 
 public:
     static inline bool CanOpenMap = true; // false while the player is asked, and while a game starts
-    using SceneObject::SceneObject;
+    using MapCard::MapCard;
 
     std::shared_ptr<OnlineGameModeInfo> info;
     QString id;
@@ -79,6 +79,7 @@ public:
     void ShowWhetherAffordable();
     void ShowLevelGate();
     void PlayVipAnimation();
+    bool MayEnterNow() const override;
     void OnClickStartMap();
     void NewStartMap();
     void StartGame();
@@ -95,7 +96,7 @@ private:
     void Introduce();
     void AskWhetherReady();
     void Refuse(const Words &why);
-    Words WhyNot() const; // empty when the player may sit down
+    Words WhyNot() const;    // empty when the player may sit down
     bool IsOutdated() const; // the game is, for this map
     Words WhyNoDuel() const;
     static Words WhyNoWar();

@@ -9,20 +9,23 @@
 #include "PrivateDuelHelper.h"
 #include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
+#include "events/tournaments/TournamentUIHelper.h"
 #include "feed/CinemaManager.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "offline/cities/SnapScrollManager.h"
-#include "offline/cities/UnlockMapHelper.h"
+#include "offline/cities/Cities.h"
+#include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
-#include "player/VipManager.h"
+#include "player/OwnPlayer.h"
+#include "player/UnlockMapHelper.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -50,7 +53,7 @@ void OnlineUIManager::Created()
 // What online play consists of. The cards are made when it is first entered.
 void OnlineUIManager::GameInit()
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     gameModesTemp = OnlineCatalogue::OnlineMaps(manager->GameData);
     currentGameModesInfo.clear();
     std::ranges::copy_if(gameModesTemp, std::back_inserter(currentGameModesInfo),
@@ -68,7 +71,18 @@ void OnlineUIManager::GameInit()
     underMaintain = !online;
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { ReachLevel(level); });
     ReachLevel(manager->Level);
-    On(ShopManager::instance, &ShopManager::VipChanged, [this] { ShowChatVip(); });
+    On(OwnPlayer::instance, &OwnPlayer::VipChanged, [this] { ShowChatVip(); });
+    const auto tournament = TournamentUIHelper::instance;
+    On(tournament, &TournamentUIHelper::PlayAsked, [this] { EnterLobby(); });
+    On(tournament, &TournamentUIHelper::SetupTournamentIconsInOtherLocations, [this](bool runs) {
+        for (const auto &map : gameModes)
+            map->isTournamentMap ? map->ToggleTournamentMapActivate(runs) : map->ToggleTournamentIcon(runs);
+    });
+    On(manager, &OwnPlayer::MeansChanged, [this] { ShowWhetherAffordable(); });
+    On(Cities::instance, &Cities::Opens, [] {
+        if (VexaNetworkRealTime::Connection) // the game against the computer needs none
+            OnlineCoreManager::Instance->Dispose();
+    });
 }
 
 void OnlineUIManager::OnlineStart()
@@ -126,7 +140,12 @@ void OnlineUIManager::UnlockOnlineMaps(int level)
             continue;
         map->unLock = true;
         Preferences::SetInt(told, 1);
-        UnlockMapHelper::Instance->Announce(*map);
+        UnlockMapHelper::Instance->Announce(map->lvlNeed, map->Name(), map->mapImage,
+                                            [type = map->mapType, index = map->index] {
+                                                OnlineGameManager::Instance->ConnectToServer(false, [=] {
+                                                    CategoryManager::Instance->GotoMap(type, index, nullptr);
+                                                });
+                                            });
     }
 }
 
@@ -139,7 +158,7 @@ void OnlineUIManager::EnterLobby()
         return Panels::instance->OpenErrorPanel(
             { u"Online play opens at level %1"_s.arg(int(levelNeed)),
               u"بازی آنلاین در سطح %1 باز می‌شود"_s.arg(int(levelNeed)) });
-    GameManager::instance->GotoOnlineMode(false, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
+    OnlineGameManager::Instance->ConnectToServer(false, [] { SnapScrollManager::Instance->GoToFirstMap(1); });
 }
 
 void OnlineUIManager::GoToOnlineMode()

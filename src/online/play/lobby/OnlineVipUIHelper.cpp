@@ -12,9 +12,9 @@
 #include "online/room/RoomOptionUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
-#include "player/GameManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "table/BasePlayer.h"
 
 #include <algorithm>
 
@@ -55,7 +55,7 @@ bool CanBeJoined(const ListedRoom &listed, const QString &me)
     const bool isForBeginners = listed.data.HaveFirstPlayAi;
     return HasPlace(listed) && listed.data.RoomState == RoomState::Waiting &&
            std::ranges::find(kicked, me) == kicked.end() &&
-           (isForBeginners || GameManager::instance->Level > OnlineHokmHelper::OnlineMaxLevelAi());
+           (isForBeginners || OwnPlayer::instance->Level > OnlineHokmHelper::OnlineMaxLevelAi());
 }
 
 bool CanBeWatched(const ListedRoom &listed, const QString &me)

@@ -12,11 +12,11 @@
 #include "online/play/table/SeatOrder.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
-#include "table/BasePlayer.h"
 
 #include <algorithm>
 
@@ -25,6 +25,13 @@ using namespace Qt::StringLiterals;
 void OnlinePlayer::Remove()
 {
     RoomDataUtil::SendRemovePlayerFromWaitPanel(playerID);
+}
+
+void OnlineWaitUIHelper::Created()
+{
+    Instance = this;
+    On(waitPanel, &SceneObject::ActiveChanged,
+       [this] { OwnPlayer::instance->waitsForOthers = waitPanel->ActiveSelf(); });
 }
 
 void OnlineWaitUIHelper::ResetUIPlayers(const RoomMetaData &room, const RoomPlayersData &)
@@ -202,8 +209,8 @@ void OnlineWaitUIHelper::ShowRoomIsFullUI()
     const auto lobby = OnlineUIManager::Instance;
     DisableUIPlayerPlaces();
     lobby->WaitPageController(false, { u"Room is full!"_s, u"اتاق پر شده است!"_s }, 2);
-    GameManager::instance->SetMapBackground(UIManager::instance->Mainbackground,
-                                            UIManager::instance->bgcolor);
+    OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
+                                          PlayerPanels::instance->bgcolor);
     lobby->OpenOnlineGamePanel();
     const OnlineGameModeInfo &map = *OnlineGameManager::Instance->info;
     if (!map.VIP && !map.ignoreVip)
@@ -218,8 +225,8 @@ void OnlineWaitUIHelper::LeaveRoom(bool inactive)
     OnlineUIHelper::Instance->OffSetting();
     if (!inactive)
         OnlineUIHelper::ResetRejoinProperties();
-    GameManager::instance->SetMapBackground(UIManager::instance->Mainbackground,
-                                            UIManager::instance->bgcolor);
+    OwnPlayer::instance->SetMapBackground(PlayerPanels::instance->Mainbackground,
+                                          PlayerPanels::instance->bgcolor);
 }
 
 void OnlineWaitUIHelper::CancelWaitForPlay(bool inactive)

@@ -88,7 +88,7 @@ public:
     Q_INVOKABLE void OnClickStartRoom();
 
 protected:
-    void Created() override { Instance = this; }
+    void Created() override;
 
 private:
     void LeaveRoom(bool inactive);

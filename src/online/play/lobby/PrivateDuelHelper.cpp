@@ -9,10 +9,11 @@
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
 #include "platform/ui/Picture.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
+#include "table/HokmGameManger.h"
 
 #include <algorithm>
 
@@ -68,7 +69,7 @@ void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map
                 return;
             const auto lobby = OnlineGameManager::Instance;
             lobby->OnlineRoomWinCondition = map->condiotion;
-            GameManager::instance->SetGameWinCondition(map->condiotion);
+            HokmGameManger::Instance->SetGameWinCondition(map->condiotion);
             lobby->SelectGameMode(map->id, map, nullptr, std::nullopt, false);
         });
     });

@@ -8,7 +8,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "table/HokmGameManger.h"
@@ -52,7 +52,7 @@ void OnlineHokmHelper::Disconnect()
 
 void OnlineHokmHelper::DisconnectedFromOnline()
 {
-    GameManager::instance->gameMode = GameMode::Offline;
+    OwnPlayer::instance->gameMode = GameMode::Offline;
     Disconnect();
 }
 

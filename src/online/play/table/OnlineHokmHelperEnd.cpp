@@ -15,9 +15,10 @@
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/achievements/AchievementManager.h"
+#include "table/GameResult.h"
 #include "table/HokmGameManger.h"
 
 #include <algorithm>
@@ -53,8 +54,8 @@ Task OnlineHokmHelper::EndGame(RoomMetaData room, RoomRoundData round, RoomPlaye
 // All of it is his before he sees it come.
 Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
 {
-    const auto manager = GameManager::instance;
-    const auto ui = UIManager::instance;
+    const auto manager = OwnPlayer::instance;
+    const auto ui = PlayerPanels::instance;
     const auto table = HokmGameManger::Instance;
     const bool won = table->mainScoreA >= table->winGameConditionNum;
     const int exp = map.tournament ? 0 : won ? map.expReward : map.expReward / 10;
@@ -64,9 +65,9 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
     CountFairPlay(players);
     if (won) {
         const int saved = GiveReward(map, players);
-        ui->WinGame(map.reward, map.pay, manager->tableCup, exp, true, false, true, saved);
+        GameResult::OpenWon(map.reward, map.pay, manager->tableCup, exp, true, false, true, saved);
     } else {
-        ui->LoseGame(manager->tableCup, exp);
+        GameResult::OpenLost(exp);
     }
     if (map.mapType == MapType::ClanWars && !map.IsPrivateDuel())
         ClanWar::instance->Show(players.OnlinePlayers, won, map.reward, exp);
@@ -76,7 +77,8 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
                                         won ? map.tournamentRewardPercent : tournament->inGameLosePercent,
                                         won ? u"WinGame"_s : u"LoseGame"_s, true);
     const auto videos = VideoAddHelper::Instance;
-    videos->mapIdForRefund = map.id;
+    videos->lastGame = { map.pay, map.CoinFee, map.adCount, map.xpRewardMultiplier,
+                         map.loseXpRewardMultiplier };
     const auto giveExp = [videos, won] {
         ExpManager::instance->GiveOwed([=] { videos->CheckCanShowRefundAdOrDoubleXpAd(true, !won); });
     };
@@ -91,13 +93,13 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
 void OnlineHokmHelper::CountResult(const OnlineGameModeInfo &map, bool won)
 {
     CountGame(won, map.id);
-    GameManager::instance->SaveLastGame(map.id, won ? u"w"_s : u"l"_s);
+    OwnPlayer::instance->SaveLastGame(map.id, won ? u"w"_s : u"l"_s);
 }
 
 // Tells how many tickets fall into the piggy bank.
 int OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayersData &players)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     int saved = 0;
     if (!map.tournament && QString(RejoinMapName) != u"HokmDuel"_s) {
         manager->IncreaseTicketSilence(float(map.reward), u"online"_s);
@@ -114,7 +116,7 @@ int OnlineHokmHelper::GiveReward(const OnlineGameModeInfo &map, const RoomPlayer
 // A strong player among beginners is thanked for it.
 void OnlineHokmHelper::CountFairPlay(const RoomPlayersData &players)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const auto beginners = std::ranges::count_if(players.OnlinePlayers, [&](const RoomOnlinePlayer &player) {
         return player.Level <= manager->JorvanOtherPlayerMaxLevel();
     });

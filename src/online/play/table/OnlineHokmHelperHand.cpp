@@ -10,7 +10,7 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
-#include "table/BasePlayer.h"
+#include "player/BasePlayer.h"
 #include "table/CardHelper.h"
 #include "table/Dealer.h"
 #include "table/HokmGameManger.h"

@@ -15,14 +15,14 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
+#include "player/BasePlayer.h"
 #include "player/GameAnalyticsUtil.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
-#include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 #include "table/Player.h"
@@ -69,8 +69,8 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
     const auto &map = OnlineGameManager::Instance->info;
     view->SetIngameNameCity(LanguageManager::Choose(map->name, map->nameFa), room.RoomCondition);
     view->SetFeeUi(map->pay, map->CoinFee);
-    GameManager::instance->SetGameWinCondition(room.RoomCondition);
-    GameManager::instance->SetMapBackground(map->mapSprite, map->mapColor);
+    HokmGameManger::Instance->SetGameWinCondition(room.RoomCondition);
+    OwnPlayer::instance->SetMapBackground(map->mapSprite, map->mapColor);
     const auto bar = OnlineUIHelper::Instance->Bar();
     bar->SetActive(true);
     bar->roomId->SetText(RoomId().left(4).toUpper());
@@ -84,14 +84,14 @@ void OnlineHokmHelper::PayRoomCost(const QString &roomId)
     PayPrice(*games->info, roomId, false);
     if (isPaid)
         return;
-    GameManager::instance->IncreaseGameModeOnlineLose(games->gameMode);
+    OwnPlayer::instance->IncreaseGameModeOnlineLose(games->gameMode);
     PaidRoomId = roomId;
 }
 
 // Whether he can pay. Unless it is only checked, he has paid then.
 bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const bool isPaid = !roomId.isEmpty() && QString(PaidRoomId) == roomId;
     const int price = check ? LeastFee(info) : info.pay;
     if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock;
@@ -117,7 +117,7 @@ int OnlineHokmHelper::LeastFee(const OnlineGameModeInfo &info)
 
 void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId)
 {
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     const QString sink = info.isCustom ? u"%1_%2"_s.arg(info.id).arg(info.pay) : info.id;
     if (info.CoinFee)
         manager->DecreaseCoin(info.pay, sink);
@@ -135,9 +135,9 @@ void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId
 
 void OnlineHokmHelper::RefuseToPay(const OnlineGameModeInfo &info, int price)
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
-    if (!info.CoinFee && GameManager::instance->Ticket >= price)
+    if (!info.CoinFee && OwnPlayer::instance->Ticket >= price)
         Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
                                        u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
     ui->OpenPopup(info.CoinFee ? ui->notEnoughMoney : ui->notEnoughTickets);

@@ -13,7 +13,7 @@
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
-#include "player/UIManager.h"
+#include "player/PlayerPanels.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -132,7 +132,7 @@ void OnlineUIHelper::ShowTimeOutUI()
         return;
     SayOnWaitPage(Phrase::NoServer);
     OnlineHokmHelper::Instance->DisconnectedFromOnline();
-    UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+    PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
     Reconnecting(true);
 }
 

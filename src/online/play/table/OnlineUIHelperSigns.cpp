@@ -13,12 +13,12 @@
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
-#include "player/VipManager.h"
+#include "player/BasePlayer.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "shop/ShopManager.h"
+#include "shop/VipManager.h"
 #include "stage/Later.h"
-#include "table/BasePlayer.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 #include "table/Player.h"
@@ -161,7 +161,7 @@ void OnlineUIHelper::ShowQuickChat(bool on)
 void OnlineUIHelper::SetVisitorCardIndexes(int frontCardIndex, int backCardIndex)
 {
     Preferences::SetInt(u"selectedfrontcardid"_s, frontCardIndex);
-    UIManager::instance->SetBackCards(backCardIndex);
+    ShopManager::instance->SetBackCards(backCardIndex);
 }
 
 // The shop knows what the player has chosen.

@@ -16,8 +16,8 @@
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "platform/services/Clipboard.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
@@ -32,7 +32,7 @@ using Game = OnlineHokmHelper;
 namespace {
 
 const StartStep start(StartAt::PrivateDuel, [] {
-    if (GameManager::instance->online_active)
+    if (OwnPlayer::instance->online_active)
         OnlineUIHelper::Instance->CheckRejoin();
 });
 
@@ -43,8 +43,8 @@ const StartStep start(StartAt::PrivateDuel, [] {
 // Who only watches is gone at once; a player is warned first.
 void OnlineUIHelper::OnClickHomeBtn(SceneObject *popup)
 {
-    if (GameManager::instance->gameMode == GameMode::Online && Game::CheckIsVisitor())
-        GameManager::instance->KickPlayerOut();
+    if (OwnPlayer::instance->gameMode == GameMode::Online && Game::CheckIsVisitor())
+        LeaveTable();
     else
         OfflineUIHelper::Instance->OnClickHomeBtn(popup);
 }
@@ -57,7 +57,7 @@ void OnlineUIHelper::LeaveTable()
     if (!Game::VexaNetworkRoom)
         return;
     if (duels.contains(map) && RoomDataUtil::IsGameStarted())
-        GameManager::instance->SaveLastGame(map, u"l"_s);
+        OwnPlayer::instance->SaveLastGame(map, u"l"_s);
     KickPlayerOut(false, true, false);
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
 }
@@ -73,7 +73,7 @@ void OnlineUIHelper::CopyRoomId()
 
 void OnlineUIHelper::OffSetting()
 {
-    const auto ui = UIManager::instance;
+    const auto ui = PlayerPanels::instance;
     if (ui->inGameSetting->ActiveSelf())
         ui->OpenPopup(ui->inGameSetting);
 }
@@ -110,9 +110,9 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
         card->CoolDown(-1);
     if (goToMainMenu || PrivateDuelHelper::CancelJoin) {
         GoToMainMenu = true;
-        GameManager::instance->gameMode = GameMode::Offline;
+        OwnPlayer::instance->gameMode = GameMode::Offline;
         ChatManager::instance->LeftChat(true, false);
-        UIManager::instance->OpenPanel(UIManager::instance->mainMenu);
+        PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
         Reconnecting(inactive);
     } else {
         OpenOnlinePanel();
@@ -124,7 +124,7 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
 void OnlineUIHelper::OpenOnlinePanel()
 {
     OnlineUIManager::Instance->CloseVipPanel();
-    GameManager::instance->gameMode = GameMode::Online;
+    OwnPlayer::instance->gameMode = GameMode::Online;
     OnlineUIManager::Instance->OpenOnlineGamePanel();
     ChatManager::instance->JoinGlobalChat(true);
 }
@@ -190,14 +190,14 @@ void OnlineUIHelper::SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeIn
     games->info = map;
     games->gameMode = map->id;
     games->activeGameMode = OnlineUIManager::Instance->CardOf(map->id);
-    GameManager::instance->gameMode = GameMode::Online;
+    OwnPlayer::instance->gameMode = GameMode::Online;
     if (map->isCustom) {
         Game::SetRoomType(RoomType::Custom);
         CustomRoomHelper::Instance->InitRoom(Game::RejoinFee, Game::RejoinWinCondition, Game::RejoinRoomPass,
                                              Game::RejoinPlayerCount);
         CustomRoomHelper::Instance->SetCurrentRoomInfo();
     }
-    GameManager::instance->SetGameWinCondition(map->condiotion);
+    HokmGameManger::Instance->SetGameWinCondition(map->condiotion);
 }
 
 void OnlineUIHelper::RejoinRoom()

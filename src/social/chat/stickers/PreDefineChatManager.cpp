@@ -5,7 +5,7 @@
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/StartStep.h"
@@ -49,7 +49,7 @@ std::vector<PreDefineChatManager::PreDefineChatItem> PhrasesOf(int packId, const
 void PreDefineChatManager::Init()
 {
     preDefineChatPacks.clear();
-    const auto &data = GameManager::instance->GameData;
+    const auto &data = OwnPlayer::instance->GameData;
     const Challenge *packs = Challenge::Find(data, u"chat_message_categories");
     const Challenge *phrases = Challenge::Find(data, u"chat_message_data");
     if (data.empty())

@@ -1,7 +1,7 @@
 #include "BirthDayButton.h"
 
 #include "BirthDayUIHelper.h"
-#include "table/BasePlayer.h"
+#include "player/BasePlayer.h"
 
 void BirthDayButton::Created()
 {

@@ -1,8 +1,8 @@
 #include "BirthDayItem.h"
 
 #include "BirthDayUIHelper.h"
+#include "player/BasePlayer.h"
 #include "player/ExposedLook.h"
-#include "table/BasePlayer.h"
 
 void BirthDayItem::SetData(const ClientExposedData &player)
 {

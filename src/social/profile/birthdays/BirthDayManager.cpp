@@ -1,13 +1,13 @@
 #include "BirthDayManager.h"
 
 #include "BirthDayUIHelper.h"
-#include "SentPresents.h"
 #include "core/records/ReplyRecords.h"
-#include "player/GameManager.h"
+#include "player/ChangeFee.h"
+#include "player/OwnPlayer.h"
+#include "player/SentPresents.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
-#include "social/profile/ChangeFee.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -25,7 +25,7 @@ void BirthDayManager::Init()
     if (!Social::HasAccount())
         return;
     SentPresents::SendAgain();
-    if (GameManager::instance->Level < LevelToCelebrate)
+    if (OwnPlayer::instance->Level < LevelToCelebrate)
         return;
     GetSendBirthDayMessageCostData();
     if (birthDayMessageCost != -1)

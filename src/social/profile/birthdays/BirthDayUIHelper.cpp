@@ -4,7 +4,6 @@
 #include "BirthDayDonateItem.h"
 #include "BirthDayItem.h"
 #include "BirthDayManager.h"
-#include "SentPresents.h"
 #include "city/souvenirs/SouvenirManager.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
@@ -12,16 +11,17 @@
 #include "look/InputField.h"
 #include "look/Phrase.h"
 #include "look/Say.h"
+#include "player/BasePlayer.h"
+#include "player/ChangeFee.h"
 #include "player/ExposedLook.h"
-#include "player/GameManager.h"
+#include "player/OwnPlayer.h"
+#include "player/SentPresents.h"
 #include "server/api/Ask.h"
-#include "social/profile/ChangeFee.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
-#include "table/BasePlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -95,7 +95,7 @@ void BirthDayUIHelper::OpenBirthDaysPanel()
 void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
 {
     const auto owned = [](int amount) { return NumberExtensionsUtil::Grouped(QString::number(amount)); };
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     donateTicketAmount = owned(manager->TicketDonate);
     donateCoinAmount = owned(manager->CoinDonate);
     celebrates = panelType == DonateGiftCardType::Birthday;
@@ -109,7 +109,7 @@ void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
 void BirthDayUIHelper::CheckDonateItems()
 {
     constexpr int FirstOfTickets = 1, FirstOfCoins = 4;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     _sendingDonateItem = nullptr;
     for (const auto &item : birthDayDonateItems) {
         item->usable = item->amount <= (item->coins ? manager->CoinDonate : manager->TicketDonate);
@@ -136,7 +136,7 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
     if (!item || item->amount <= 0)
         return Toast({ u"Choose a pack"_s, u"یکی از مقادیر را انتخاب کنید"_s });
     const int amount = item->amount;
-    const auto manager = GameManager::instance;
+    const auto manager = OwnPlayer::instance;
     if (!item->coins && amount > manager->TicketDonate)
         return Toast({ u"Not enough donate ticket"_s, u"بلیط حامی کافی ندارید"_s });
     if (item->coins && amount > manager->CoinDonate)
@@ -157,7 +157,7 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
         co_return TellWhyNot(sent.why);
     if (sent)
         TournamentManager::instance->CountDonation(type, amount, u"Donate"_s);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     sendGiftInputField->SetText({});
     OnClickCloseSendGiftPanel();
     Panels::instance->ShowNotice(sent ? Sent : SentPresents::Later());
@@ -203,7 +203,7 @@ Task BirthDayUIHelper::SendMessage(QString clientId, QString message)
         });
     if (!sent && !SentPresents::IsOnItsWay(sent.why))
         co_return TellWhyNot(sent.why);
-    GameManager::instance->SaveOnline();
+    OwnPlayer::instance->SaveOnline();
     sendMessageInputField->SetText({});
     sendMessagePanel->SetActive(false);
     Panels::instance->ShowNotice(sent ? Sent : SentPresents::Later());

@@ -1,9 +1,9 @@
 #include "BirthDayWheelUIHelper.h"
 
 #include "BirthDayUtil.h"
-#include "offline/cities/SnapScrollHelper.h"
 #include "platform/ui/ScrollView.h"
 #include "social/profile/ProfileHelper.h"
+#include "stage/kit/SnapScrollHelper.h"
 
 #include <algorithm>
 

@@ -7,7 +7,6 @@
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
-#include "offline/cities/SnapScrollHelper.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -26,6 +25,7 @@
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
+#include "stage/kit/SnapScrollHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "table/TableTest.h"
 
@@ -140,8 +140,9 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
     EXPECT_TRUE(Kind(MapType::Zize)->ActiveInScene());
     EXPECT_FALSE(Kind(MapType::ClanWars)->coverEn.value().isEmpty());
     EXPECT_EQ(manager->gameMode, GameMode::Online);
-    EXPECT_TRUE(WaitUntil([] { return !OnlineUIHelper::Instance->onlinePlayersInfoText->en.value().isEmpty(); }))
-        << "it tells how many play";
+    EXPECT_TRUE(WaitUntil([] {
+        return !OnlineUIHelper::Instance->onlinePlayersInfoText->en.value().isEmpty();
+    })) << "it tells how many play";
 
     OpenMaps(MapType::Duel);
     for (const auto &card : lobby->gameModes)

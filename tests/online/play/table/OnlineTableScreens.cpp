@@ -15,8 +15,8 @@
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
-#include "player/GameManager.h"
-#include "player/UIManager.h"
+#include "shell/main/GameManager.h"
+#include "shell/main/UIManager.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

@@ -15,10 +15,10 @@
 #include "online/room/OnlineHokmRoomManager.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"
+#include "player/BasePlayer.h"
 #include "player/ExpManager.h"
-#include "player/GameManager.h"
+#include "shell/main/GameManager.h"
 #include "stage/audio/AudioManager.h"
-#include "table/BasePlayer.h"
 #include "table/GameResult.h"
 
 #include <numeric>

@@ -1,0 +1,128 @@
+#include "HonorChamberManager.h"
+
+#include "HonorCupHelper.h"
+#include "core/config/Challenge.h"
+#include "core/store/PlayerData.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "look/FetchedList.h"
+#include "platform/records/Record.h"
+#include "platform/services/Preferences.h"
+#include "player/OwnPlayer.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+#include "stage/content/AssetBundleManager.h"
+
+#include <QFile>
+
+#include <algorithm>
+#include <functional>
+#include <iterator>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::HonorChamber, [] { HonorChamberManager::instance->Init(); });
+
+}
+
+void HonorChamberManager::Created()
+{
+    instance = this;
+    QFile own(u":/assets/config/cups.json"_s);
+    if (own.open(QIODevice::ReadOnly))
+        cupData = FromJson<Cups>(QString::fromUtf8(own.readAll()));
+}
+
+void HonorChamberManager::Init()
+{
+    using Cup = AssetBundlePack::Cup;
+    AssetBundlePack::MergeInto(cupData, AssetBundleManager::assetBundlePack.cups, &Cup::id, &Cup::id);
+    LoadCupInfos();
+}
+
+void HonorChamberManager::LoadCupInfos()
+{
+    const Challenge *record = Challenge::Find(OwnPlayer::instance->GameData, u"cup_info");
+    if (!record) {
+        qWarning("cupInfo Key Not Found In GameData");
+        return;
+    }
+    for (const ChallengeStep &step : record->steps) {
+        const auto id = StringExtensionsUtil::ToInt(step.name);
+        if (!id) {
+            qWarning("Can Parse Cup id [%s]", qPrintable(step.name));
+            continue;
+        }
+        auto *cup = EnumerableUtil::First(cupData, &AssetBundlePack::Cup::id, *id);
+        if (!cup) {
+            qWarning("CupInfo With Id [%s] NotFound!", qPrintable(step.name));
+            continue;
+        }
+        cup->descriptionEn = step.description.section(u'_', 0, 0);
+        cup->descriptionFa = step.description.section(u'_', -1);
+    }
+}
+
+QString HonorChamberManager::GetCurrentClientCupsAsString()
+{
+    const QString stored = Preferences::Text(u"chamber_cups"_s);
+    return stored.isEmpty() ? u"[]"_s : stored;
+}
+
+std::vector<int> HonorChamberManager::ClientCups()
+{
+    std::vector<int> cups; // none when they can't be read: later ones must be won still
+    Guarded("The cups of honour", [&] { cups = FromJson<std::vector<int>>(GetCurrentClientCupsAsString()); });
+    return cups;
+}
+
+bool HonorChamberManager::AddNewCup(int cupId)
+{
+    std::vector<int> cups = ClientCups();
+    if (EnumerableUtil::First(cups, std::identity(), cupId)) {
+        qWarning("Cup [%d] Already Claimed!", cupId);
+        return false;
+    }
+    cups.push_back(cupId);
+    PlayerData::Save(u"chamber_cups"_s, ToJson(cups));
+    return true;
+}
+
+HonorChamberManager::Cups HonorChamberManager::GetCurrentClientCups() const
+{
+    Cups won;
+    for (const int id : ClientCups()) {
+        if (const auto *cup = EnumerableUtil::First(cupData, &AssetBundlePack::Cup::id, id))
+            won.push_back(*cup);
+    }
+    return won;
+}
+
+void HonorChamberManager::ShowCups(const std::vector<int> &cups) const
+{
+    constexpr size_t InARow = 3;
+    Panels::instance->OpenPopup(cupsPanel);
+    std::vector<size_t> rows;
+    for (size_t first = 0; first < cups.size(); first += InARow)
+        rows.push_back(first);
+    cupsController->Show<ClanHonorCupCellView>(
+        rows, [cups](ClanHonorCupCellView &row, size_t first) { row.SetData(cups, first); });
+}
+
+bool HonorChamberManager::HaveCupData(int cupId) const
+{
+    return EnumerableUtil::First(cupData, &AssetBundlePack::Cup::id, cupId);
+}
+
+HonorChamberManager::Cups HonorChamberManager::OfType(CupType type) const
+{
+    Cups found;
+    std::ranges::copy_if(cupData, std::back_inserter(found),
+                         [type](const AssetBundlePack::Cup &cup) { return cup.cupType == type; });
+    return found;
+}
+
+#include "moc_HonorChamberManager.cpp"

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+#include "platform/ui/Sprite.h"
+
+class Clips;
+class Label;
+class Particles;
+class Picture;
+class Say;
+struct RoomOnlinePlayer;
+struct client_data;
+struct Words;
+
+// What every player record of the game can tell of a player's looks.
+struct PlayerLook {
+    QString playerId;
+    QString name; // in reading order
+    Sprite avatar;
+    Sprite normalBorder;  // of his level
+    int border = 0;       // -1 is the king's, below it legendary: -2 the first of them
+    int verification = 0; // 1 blue, 2 gold, 3 green
+    int level = 0;
+    bool isBot = false;
+    bool vip = false;  // VIP+
+    bool vipm = false; // VIP
+    float booster = 0; // what he wins in tournaments counts that many times
+
+    // `legendary` is what somebody's game has told: -1 is none, and anything else may come.
+    static int BorderOf(bool isKing, int legendary);
+    static PlayerLook Of(const RoomOnlinePlayer &player);
+    static PlayerLook Of(const client_data &player);
+};
+
+// Shows a player: at the table, in lists, in the menu. A screen gives it the parts that it has room for.
+class BasePlayer : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Picture, avatarImage)
+    SCENE_OPTIONAL(Label, nickName)
+    SCENE_OPTIONAL(Label, id)
+    SCENE_OPTIONAL(Picture, borderImage)
+    SCENE_OPTIONAL(SceneObject, kingBorder)
+    SCENE_LIST(SceneObject, legendaryBorders)
+    SCENE_OPTIONAL(Picture, myTurnImage) // a ring; what is filled is the time left
+    SCENE_OPTIONAL(Particles, myTurnParticle)
+    SCENE_OPTIONAL(SceneObject, syncingBanner)
+    SCENE_OPTIONAL(SceneObject, playerDC)
+    SCENE_OPTIONAL(SceneObject, playerKick)
+    SCENE_OPTIONAL(SceneObject, playerKickTimer)
+    SCENE_LIST(SceneObject, particles)
+    SCENE_OPTIONAL(SceneObject, verifyClient)
+    SCENE_OPTIONAL(Picture, verifyClientImage)
+    SCENE_OPTIONAL(SceneObject, isBotObj)
+    SCENE_OPTIONAL(Clips, reaction) // a picture, or a few words
+    SCENE_OPTIONAL(Picture, reactionImage)
+    SCENE_OPTIONAL(Say, reactionWords)
+    SCENE_OPTIONAL(SceneObject, removeBtn)
+    SCENE_OPTIONAL(SceneObject, creatorIcon)
+    SCENE_OPTIONAL(SceneObject, vipObj)
+    SCENE_OPTIONAL(Picture, vipImage)
+    SCENE_OPTIONAL(SceneObject, currentLevelObj)
+    SCENE_OPTIONAL(Label, currentLevelText)
+    SCENE_OPTIONAL(SceneObject, tournamentBoosterObj)
+    SCENE_OPTIONAL(Label, tournamentBoosterMultiplierText)
+    SCENE_LIST(SceneObject, lights)
+    SCENE_VALUE(int, borderColour, 0) // 750 violet, 350 gold, 150 silver, 0 none
+
+public:
+    using SceneObject::SceneObject;
+
+    int playerIndex = -1;
+    QString playerId;
+    bool isBot = false;
+    bool isKing = false;
+    int legendaryBorderIndex = -1;
+
+    struct Options {
+        bool particles = true;
+        bool legendaryBorder = true;
+        bool level = false;
+        bool remove = false;
+        bool creator = false;
+    };
+    void PlayerSetup(const PlayerLook &look, const Options &options);
+    void PlayerSetup(const PlayerLook &look) { PlayerSetup(look, Options()); }
+
+    void SetBorder(const PlayerLook &look, bool canShowLegendary);
+    void SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle);
+    // As the shop shows a legendary border on the player.
+    void SetBorderShopInfo(const Sprite &avatar, int verification, int borderIndex, bool canEnable);
+    void SetVerifyImage(int type);
+    void SetVip(bool vip, bool vipm);
+    void SetTournamentBooster(float multiplier);
+    void SetLevel(int level, bool canShowLevel);
+    void SetBorderColor(int type) { borderColour = type; }
+    void DisableParticles(bool canEnable);
+    void ShowTurn(bool turn);
+    void UIWaitFunction(float seconds); // of his turn: its ring runs out
+    // A player at the same table may be told that he is slow.
+    void ShowKickButton(bool show) { playerKick.SetActive(show); }
+    void ShowRemoveButton(bool show) { removeBtn.SetActive(show); }
+    void ShowReaction(const Sprite &picture);
+    void ShowReaction(const Words &words);
+    void ShowBot(bool state);
+    void ShowOtherPlayerSyncingUI(bool show) { syncingBanner.SetActive(show); }
+    void ShowLowConnectionUI(bool show);
+    void InitLights(int lightCount);
+    void SetLights(int lightCount);
+    void ResetPlayer();
+    void CopyID();
+
+    // --- what is tapped: the features that can do it have given how
+    static inline std::function<void(const QString &playerId, bool goToAvatarSection)> OpensProfile;
+    static inline std::function<void(const QString &playerId)> ReportsSlow, Removes;
+    Q_INVOKABLE void OnClickAvatar(bool goToAvatarSection = false); // his profile
+    Q_INVOKABLE void OnClickDontPlay();                             // he plays too slowly
+    Q_INVOKABLE void OnClickRemove();                               // out of the waiting room
+
+protected:
+    void Disabled() override;
+
+private:
+    void PlayReaction();
+    Task HideLowConnection();
+    Task RunClock(float seconds);
+
+    TaskHandle hiding;
+    TaskHandle clock;
+};

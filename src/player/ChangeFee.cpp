@@ -1,0 +1,58 @@
+#include "ChangeFee.h"
+
+#include "core/config/Challenge.h"
+#include "core/util/StringExtensionsUtil.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/OwnPlayer.h"
+#include "stage/Panels.h"
+#include "stage/audio/AudioManager.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+std::vector<int> ChangeFee::All(const QString &kind)
+{
+    std::vector<int> fees;
+    const Challenge *record = Challenge::Find(OwnPlayer::instance->GameData, u"change_cost");
+    if (!record) {
+        qWarning("change_cost Key Not Found In GameData");
+        return fees;
+    }
+    for (const ChallengeStep &step : record->steps) {
+        if (step.name != kind || !step.win_conditions)
+            continue;
+        for (const ConfigItem &price : *step.win_conditions) {
+            const auto tickets = StringExtensionsUtil::ToInt(price.item_count);
+            if (!tickets) {
+                qWarning("The fee of a %s is no number: %s", qPrintable(kind), qPrintable(price.item_count));
+                return fees;
+            }
+            fees.push_back(*tickets);
+        }
+    }
+    return fees;
+}
+
+int ChangeFee::Next(const std::vector<int> &fees, int changes)
+{
+    return fees.empty() ? 0 : fees[std::clamp(changes, 0, int(fees.size()) - 1)];
+}
+
+bool ChangeFee::CanPay(int fee)
+{
+    if (fee <= 0 || OwnPlayer::instance->Ticket >= fee)
+        return true;
+    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    Panels::instance->ShowNotice({ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s });
+    return false;
+}
+
+void ChangeFee::Pay(int fee, const QString &sink, const QString &itemType, const QString &itemId)
+{
+    if (fee <= 0)
+        return;
+    OwnPlayer::instance->DecreaseTicket(fee, sink);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
+                                        float(fee), itemType, itemId);
+}

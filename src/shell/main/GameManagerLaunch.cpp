@@ -1,0 +1,70 @@
+#include "GameManager.h"
+
+#include "core/records/RewardRecords.h"
+#include "core/util/EventUtil.h"
+#include "guide/rules/GameRulesManager.h"
+#include "platform/services/AppEvents.h"
+#include "platform/services/Preferences.h"
+#include "player/GameAnalyticsUtil.h"
+#include "player/launch/IntentUtil.h"
+#include "player/launch/ReferralUtil.h"
+#include "shop/GiftManager.h"
+#include "shop/gift/GiftPanelUIHelper.h"
+
+using namespace Qt::StringLiterals;
+
+// What follows a start, one after the other: the rules where they are new, then the gifts for an invited
+// player.
+void GameManager::CheckRules()
+{
+    if (Preferences::Int(u"rule_ver"_s, -1) == RulesVersion())
+        return ShowReferralGiftPanel();
+    Preferences::SetText(u"rules"_s, u"notAccepted"_s);
+    GameRulesManager::instance->ShowRules([this] { ShowReferralGiftPanel(); });
+}
+
+void GameManager::ShowReferralGiftPanel()
+{
+    if (ReferralUtil::GetReferralId().isEmpty() || ReferralUtil::IsReferralGiftClaimed())
+        return ClaimInstallGift();
+    const int coins = ReferralCoinReward();
+    IncreaseCoin(coins, u"Referral"_s, false, false, true, false);
+    ReferralUtil::SaveReferralGiftClaimed();
+    EventUtil::SendEvent(u"Install_Referral"_s);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                        float(coins), u"Ingame"_s, u"Referral"_s);
+    SaveOnline();
+    GiftPanelUIHelper::instance->Init({ { GiftRewardType::coin, QString::number(coins) } },
+                                      { u"Referral Reward"_s, u"جایزه دعوت"_s },
+                                      [this] { ClaimInstallGift(); });
+}
+
+// Without an answer of the server it stays for the next start.
+void GameManager::ClaimInstallGift()
+{
+    const QString code = IntentUtil::GetInstallGiftCode();
+    if (code.isEmpty() || IntentUtil::IsInstallGiftClaimed())
+        return;
+    GiftManager::GetGiftFromPush(code, {}, [](GiftAnswer answer) {
+        if (answer == GiftAnswer::None)
+            return;
+        EventUtil::SendEvent(u"Install_Gift"_s);
+        IntentUtil::SaveInstallGiftClaimed();
+    });
+}
+
+void GameManager::CheckGiftCodeIntent()
+{
+    const auto redeem = [](const QString &link) {
+        IntentUtil::CheckGiftCode(link, [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
+    };
+    redeem(AppEvents::TakeLaunchLink());
+    AppEvents::onLink =
+        [redeem](const QString &link) { // also an invitation that he opens after his first start
+            AppEvents::SetLaunchLink(link);
+            IntentUtil::CheckInvitation();
+            redeem(AppEvents::TakeLaunchLink());
+            if (instance)
+                instance->ShowReferralGiftPanel();
+        };
+}

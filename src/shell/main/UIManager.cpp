@@ -1,0 +1,101 @@
+#include "UIManager.h"
+
+#include "GameManager.h"
+#include "look/Label.h"
+#include "offline/cities/Cities.h"
+#include "platform/services/Preferences.h"
+#include "player/BasePlayer.h"
+#include "shop/MarketManager.h"
+#include "shop/ShopManager.h"
+#include "stage/StartStep.h"
+#include "table/GameResult.h"
+#include "table/HokmGameManger.h"
+#include "table/HokmUIHelper.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+const StartStep start(StartAt::Menu, [] { UIManager::instance->Init(); });
+
+}
+
+void UIManager::Created()
+{
+    PlayerPanels::Created();
+    instance = this;
+}
+
+void UIManager::Init()
+{
+    MarketManager::instance->SetMarketObj();
+    SetCoin();
+    SetTicket();
+    SetLevel();
+    SetLucky();
+    OpenPanel(mainMenu);
+    CkeckMaxResources();
+    SetTicketDonate();
+}
+
+void UIManager::HomeOpens()
+{
+    GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
+    SetTicketBlock();
+    basePlayer->playerId = Preferences::Text(u"client_id"_s); // the server may have been away at the start
+}
+
+// --- what the features show, under the names by which it is known
+
+void UIManager::SetLucky()
+{
+    Cities::instance->lucky = GameManager::instance->Lucky;
+}
+
+void UIManager::SelectLucky()
+{
+    GameManager::instance->ShowLucky();
+}
+
+void UIManager::DisableLucky()
+{
+    Cities::instance->luckyShine = false;
+}
+
+void UIManager::ResetLucky(bool canEnable)
+{
+    GameManager::instance->ResetLucky(canEnable);
+}
+
+void UIManager::SetNormalBorder(bool canSaveShopData)
+{
+    ShopManager::instance->SetNormalBorder(canSaveShopData);
+}
+
+void UIManager::SetBackCards(int cardID)
+{
+    ShopManager::instance->SetBackCards(cardID);
+}
+
+void UIManager::TableInit()
+{
+    HokmGameManger::Instance->ShowTable();
+}
+
+void UIManager::SetMainScore()
+{
+    HokmGameManger::Instance->hokmUIHelper->ShowScores();
+}
+
+void UIManager::WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,
+                        bool isTicketFee, int piggyTicketAmount)
+{
+    GameResult::OpenWon(reward, fee, cupValue, expValue, onlineMode, isDraw, isTicketFee, piggyTicketAmount);
+}
+
+void UIManager::LoseGame(int, int expValue)
+{
+    GameResult::OpenLost(expValue);
+}
+
+#include "moc_UIManager.cpp"

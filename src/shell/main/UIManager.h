@@ -1,0 +1,30 @@
+#pragma once
+
+#include "player/PlayerPanels.h"
+
+// The main scene. What belongs to one feature is a member of that feature's class, not of this one.
+class UIManager : public PlayerPanels {
+    Q_OBJECT
+    QML_ELEMENT
+
+public:
+    static inline Ref<UIManager> instance;
+    using PlayerPanels::PlayerPanels;
+
+    void Init();
+    void SetLucky();
+    void SelectLucky();
+    void DisableLucky();
+    void ResetLucky(bool canEnable);
+    void SetNormalBorder(bool canSaveShopData);
+    void SetBackCards(int cardID); // of all cards on the table
+    void TableInit();
+    void SetMainScore();
+    void WinGame(int reward, int fee, int cupValue, int expValue, bool onlineMode, bool isDraw,
+                 bool isTicketFee, int piggyTicketAmount);
+    void LoseGame(int cupValue, int expValue);
+
+protected:
+    void Created() override;
+    void HomeOpens() override;
+};
