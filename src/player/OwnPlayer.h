@@ -63,9 +63,6 @@ public:
     Stored<int> Predict{ "achievement_predict", 0 };
     Stored<int> Donation{ "achievement_donation", 0 };
     Stored<int> Jorvan{ "achievement_jorvan", 0 };
-    Stored<int> BuyGiftCount{ "buy_gift_count", 0 };
-    Stored<int> PurchaseCount{ "purchase_count", 0 };
-    Stored<int> challenge_complete{ "challenge_complete", 0 };
     Stored<int> AudienceVisitor{ "audience_visitor", 0, StoredWhere::DeviceOnly };
     Stored<int> LoseNum{ "losenum", 0, StoredWhere::DeviceOnly };
     Stored<int> AdsLimitCount{ "adslimitcount", 5, StoredWhere::DeviceOnly };

@@ -11,6 +11,7 @@
 #include "platform/services/Preferences.h"
 #include "player/IOSFeatureManager.h"
 #include "player/OwnPlayer.h"
+#include "player/achievements/AchievementManager.h"
 #include "shop/VipManager.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
@@ -105,6 +106,8 @@ void ReadBorder(const ChallengeStep &step, BorderInfo &border)
 void ShopManager::Created()
 {
     instance = this;
+    AchievementManager::Counters[AchievementType::BuyGift] = &BuyGiftCount;
+    AchievementManager::Counters[AchievementType::Purchase] = &PurchaseCount;
     Guarded("Reading the shop's catalogue", [this] { ReadCatalogue(); });
     InitVexaPayCallbacks();
 }

@@ -67,6 +67,8 @@ public:
     Stored<QString> IdPay_Order_id{ "idPay_order_id", "", StoredWhere::DeviceOnly };
 
     // --- chosen for a pack that holds one of several
+    Stored<int> BuyGiftCount{ "buy_gift_count", 0 };
+    Stored<int> PurchaseCount{ "purchase_count", 0 };
     Stored<int> BorderShopPackSelectIndex{ "bought_border", -1 }; // and worn; -1 is the level's border
     Stored<int> AvatarShopPackSelectIndex{ "bought_avatar", 0, StoredWhere::DeviceOnly };
     Stored<int> BackCardShopPackSelectIndex{ "bought_Back_Card", 0, StoredWhere::DeviceOnly };

@@ -332,7 +332,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
         GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), purchase.booked);
     else
         Apologise(id, itemType); // its record lets support find the payment
-    if (OwnPlayer::instance->PurchaseCount == 0)
+    if (PurchaseCount == 0)
         AppMetricaManager::ReportEvent(u"FirstPurchase"_s);
     AchievementManager::instance->CheckAchievement(AchievementType::Purchase, true);
     StartTask(Record(id, price, token));

@@ -177,8 +177,8 @@ SCREEN(NewCities)
 {
     Open();
     UnlockMapHelper &helper = *UnlockMapHelper::Instance;
-    helper.Announce(*Cities::instance->offlineGameModeInfo.at(1));
-    helper.Announce(*Cities::instance->offlineGameModeInfo.at(2));
+    Cities::instance->ShowUnlockedMap(*Cities::instance->offlineGameModeInfo.at(1));
+    Cities::instance->ShowUnlockedMap(*Cities::instance->offlineGameModeInfo.at(2));
     helper.StartTask(helper.IECheckLevel());
     TestProgram::Step(60);
 }

@@ -15,7 +15,7 @@ TEST_F(NewCitiesTest, ATapThatComesTooLateForThemHitsNothingElse)
     constexpr int PlayX = 360, PlayY = 940; // "Play" at home
     Start();
     const auto helper = UnlockMapHelper::Instance;
-    helper->Announce(*Cities::instance->offlineGameModeInfo.at(1));
+    Cities::instance->ShowUnlockedMap(*Cities::instance->offlineGameModeInfo.at(1));
     helper->StartTask(helper->IECheckLevel());
     Pass(4.2f);
     window.Tap(PlayX, PlayY);

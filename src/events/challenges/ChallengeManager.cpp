@@ -73,6 +73,12 @@ void AskToPay(int tickets, const QString &sink, const QString &itemId, std::func
 
 }
 
+void ChallengeManager::Created()
+{
+    instance = this;
+    AchievementManager::Counters[AchievementType::challenge] = &challenge_complete;
+}
+
 void ChallengeManager::Init()
 {
     On(OwnPlayer::instance, &OwnPlayer::Achieved,

@@ -24,6 +24,7 @@ public:
     std::optional<Challenge> activeChallenge;
     // The step that the player is at; past the last one at the end.
     Stored<int> challeng_level{ "challeng_level", 0 };
+    Stored<int> challenge_complete{ "challenge_complete", 0 };
 
     void Init();
     void GetActiveChallenge();
@@ -61,7 +62,7 @@ public:
     void SkipStep();
 
 protected:
-    void Created() override { instance = this; }
+    void Created() override;
 
 private:
     const ChallengeStep *CurrentStep() const;

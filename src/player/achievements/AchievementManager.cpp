@@ -23,8 +23,6 @@ Stored<int> *Counter(AchievementType type)
 {
     OwnPlayer &manager = *OwnPlayer::instance;
     switch (type) {
-    case AchievementType::challenge:
-        return &manager.challenge_complete;
     case AchievementType::H_Kot:
         return &manager.Hkot;
     case AchievementType::Predict:
@@ -33,12 +31,9 @@ Stored<int> *Counter(AchievementType type)
         return &manager.Donation;
     case AchievementType::Jorvan:
         return &manager.Jorvan;
-    case AchievementType::BuyGift:
-        return &manager.BuyGiftCount;
-    case AchievementType::Purchase:
-        return &manager.PurchaseCount;
     default:
-        return nullptr;
+        const auto counter = AchievementManager::Counters.find(type);
+        return counter == AchievementManager::Counters.end() ? nullptr : counter->second;
     }
 }
 

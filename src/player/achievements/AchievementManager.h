@@ -1,6 +1,7 @@
 #pragma once
 
 #include "Achievement.h"
+#include "core/store/Stored.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -19,6 +20,9 @@ class AchievementManager : public SceneObject {
 public:
     static inline Ref<AchievementManager> instance;
     using SceneObject::SceneObject;
+
+    // Of what features count themselves.
+    static inline std::map<AchievementType, Stored<int> *> Counters;
 
     std::vector<Achievement> achievements;
     RefList<UIAchievement> mapAchievements; // the badges to fill

@@ -2,6 +2,7 @@
 #include "WindowTest.h"
 
 #include "city/CityManager.h"
+#include "events/leaderboards/LeaderBoard.h"
 #include "look/InputField.h"
 #include "look/Popup.h"
 #include "platform/ui/Picture.h"
