@@ -1,20 +1,5 @@
-# Refuses includes that lead upwards. ./check runs it.
-
-# The files of a folder may include what lies in it and in the folders named after it.
-function(layer folder)
-    file(GLOB_RECURSE files ${CMAKE_CURRENT_LIST_DIR}/${folder}/*.h ${CMAKE_CURRENT_LIST_DIR}/${folder}/*.cpp)
-    list(JOIN ARGV "|" allowed)
-    foreach(file IN LISTS files)
-        file(STRINGS ${file} includes REGEX "^#include \"")
-        foreach(include IN LISTS includes)
-            string(REGEX REPLACE "^#include \"(.*)\"$" "\\1" include ${include})
-            if(EXISTS ${CMAKE_CURRENT_LIST_DIR}/${include} AND NOT include MATCHES "^(${allowed})(/|$)")
-                message(SEND_ERROR "${file} must not include ${include}")
-            endif()
-        endforeach()
-    endforeach()
-endfunction()
-
+# The house from the ground up: what the files of each folder may include besides their own. The build reads it,
+# and ./check refuses the rest.
 layer(platform/records)
 layer(platform)
 layer(net/connection    platform)
@@ -26,8 +11,17 @@ layer(stage             platform look core server)
 layer(hokm              platform/records platform/Random.h core/records)
 layer(../localserver    platform net/connection hokm core/records)
 
-# The features may include each other, but not the shell, which puts them together: home and the start.
-set(features player table offline online social clans shop ads events city feed guide)
-foreach(feature IN LISTS features)
-    layer(${feature}    platform look core server net hokm stage ${features})
-endforeach()
+# The features stand on all of these. Each may use those below it that it names.
+feature(player)
+feature(ads       player)
+feature(shop      player ads)
+feature(table     player ads shop)
+feature(guide     player shop table)
+feature(offline   player ads shop table guide)
+feature(events    player ads shop guide)
+feature(online    player ads shop table guide offline events)
+feature(social    player ads shop guide events online)
+feature(clans     player ads table guide events online social)
+feature(feed      player ads events online social)
+feature(city      player shop events social feed)
+feature(shell     player ads shop table guide offline events online social clans feed city)

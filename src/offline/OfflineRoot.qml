@@ -12,7 +12,10 @@ Feature {
     property string level // the player's
     property real filled: 0
     property bool atFirstCity: true
+    property SceneObject handsOff // covers the table, once that is built
     signal luckyAsked()
+
+    onHandsOffChanged: replay.syncingWaitBackground = handsOff
 
     anchors.fill: parent
 
@@ -75,7 +78,7 @@ Feature {
             AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.InGame }
         }
     }
-    OfflineHokmUISyncingManager { syncingWaitBackground: root.handsOff }
+    OfflineHokmUISyncingManager { id: replay }
     SceneObject { id: comesBack; active: false }
     SceneObject { id: isLost }
 

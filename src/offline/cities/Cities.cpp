@@ -19,7 +19,13 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Menu, [] { Cities::instance->FollowPlayer(); });
-const StartStep withLevel(StartAt::Profile, [] { Cities::instance->UnlockOfflineMaps(); });
+// After the online maps: the player is led to what was announced last.
+const StartStep withLevel(StartAt::Profile, [] {
+    const auto cities = Cities::instance;
+    cities->UnlockOfflineMaps();
+    cities->On(ExpManager::instance, &ExpManager::LevelReached,
+               [cities](int) { cities->UnlockOfflineMaps(); });
+});
 
 }
 
@@ -30,7 +36,6 @@ void Cities::FollowPlayer()
         for (const auto &card : OfflineGameModes())
             card->ShowWhetherAffordable(player->Coin);
     });
-    On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { UnlockOfflineMaps(); });
     On(player, &OwnPlayer::LuckyCardsChanged, [this, player] { lucky = player->Lucky; });
     On(player, &OwnPlayer::LuckChanged, [this](bool chosen) { luckyShine = chosen; });
 }

@@ -63,7 +63,7 @@ UIManager {
     GameManager { }
     PlayerRoot { id: player; z: 2 } // over all popups
     TableRoot { id: tableRoot; onMenuAsked: onlineRoot.table.OnClickHomeBtn(offline.menu) }
-    OfflineRoot { id: offline; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
+    OfflineRoot { id: offline; handsOff: tableRoot.handsOff; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
     SocialRoot { }
     ClansRoot { }
     ShopRoot { id: shopping }
