@@ -1,16 +1,16 @@
 #pragma once
 
-#include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
 // A coin that flies to a counter once it has a target, and ends there with a sound and a sparkle.
 class CoinMove : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(float, speed, 1400) // units a second
 
 public:
     using SceneObject::SceneObject;
+
+    static constexpr float speed = 1400; // units a second
 
     Ref<SceneObject> target;
 

@@ -123,7 +123,7 @@ void ExpManager::GiveOwed(Action onDone)
 void ExpManager::KeepGrants()
 {
     Preferences::SetText(Owed, ToJson(grants));
-    PlayerData::Save(u"currentexp"_s, int(currentExp));
+    PlayerData::Save(u"currentexp"_s, currentExp);
 }
 
 // What waits for its game's result to be closed holds nothing else up.
@@ -165,7 +165,7 @@ Task ExpManager::Give()
         co_await NextFrame();
     }
     if (IsLastLevel())
-        currentExp = std::min<int>(currentExp, maxValue);
+        currentExp = std::min(currentExp, maxValue);
     Show();
 }
 

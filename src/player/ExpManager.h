@@ -27,9 +27,7 @@ struct Experince {
 class ExpManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(float, filled, 0) // share of the present level, for the bars
-    SCENE_VALUE(int, currentExp, 0)
-    SCENE_VALUE(int, maxValue, 1)
+    SCENE_VALUE(float, filled, 0)  // share of the present level, for the bars
     SCENE_OPTIONAL(Clips, levelUp) // the moment of a new level
     SCENE_OPTIONAL(Label, levelUpNumber)
     SCENE_OPTIONAL(Picture, levelUpBorder)
@@ -41,6 +39,9 @@ public:
     static inline Ref<ExpManager> instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
+
+    int currentExp = 0;
+    int maxValue = 1; // of the present level
 
     static const std::vector<Experince> &Levels(); // by level; 0 is never used
     static const Experince &LevelAt(int level);    // the last one above the table's end

@@ -24,12 +24,12 @@ class HokmGameManger : public SceneObject, public HokmTable {
     QML_ELEMENT
     SCENE_REF(HokmUIHelper, hokmUIHelper)
     SCENE_TEMPLATE(cardHelper)
-    SCENE_VALUE(float, cardMoveSpeed, 0.05f) // pauses while dealing
-    SCENE_VALUE(float, cardMoveToNextPlayer, 0.08f)
 
 public:
     static inline Ref<HokmGameManger> Instance;
     using SceneObject::SceneObject;
+
+    static constexpr float cardMoveSpeed = 0.05f, cardMoveToNextPlayer = 0.08f; // pauses while dealing
 
     Ref<HokmHelper> leader;
     RefList<CardHelper> mainDeck; // by their place in the deck

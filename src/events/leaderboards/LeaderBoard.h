@@ -17,6 +17,7 @@ class UILeaderBoardItem;
 class LeaderBoard : public SceneObject, VirtualList::Source {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(int profileSize MEMBER profileSize CONSTANT)
     SCENE_REF(Later, leaderboardPanel)
     // Its parts, once it is built.
     SCENE_REF(FetchedList, boardItemsParent)
@@ -24,13 +25,13 @@ class LeaderBoard : public SceneObject, VirtualList::Source {
     SCENE_REF(UILeaderBoardItem, userleaderBoardItem)
     SCENE_REF(Countdown, timerLbl)
     SCENE_TEMPLATE(profileCard) // a LeaderboardProfile
-    SCENE_VALUE(float, profileSize, 200)
     SCENE_VALUE(QString, currentBoard, "daily")
     SCENE_VALUE(bool, ends, false)            // the board on show
     SCENE_VALUE(bool, leaderboardLock, false) // the player's level is too low, or they are closed
 
 public:
     static inline Ref<LeaderBoard> instance;
+    static constexpr int profileSize = 200;
     static constexpr AppSetting<int> LeaderboardLevel = OwnPlayer::LeaderboardLevel;
     using SceneObject::SceneObject;
 

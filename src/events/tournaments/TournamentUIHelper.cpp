@@ -141,7 +141,7 @@ void TournamentUIHelper::Tell(const Words &words)
 QString TournamentUIHelper::MainIcon() const
 {
     const QString prize = tournamentMainIconSprite;
-    return prize.isEmpty() ? QString(tournamentMainIconDefaultSprite) : prize;
+    return prize.isEmpty() ? tournamentMainIconDefaultSprite : prize;
 }
 
 // One cup alone doesn't take turns.

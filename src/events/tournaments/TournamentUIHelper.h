@@ -19,10 +19,10 @@ struct Words;
 class TournamentUIHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(QString tournamentMainIconDefaultSprite MEMBER tournamentMainIconDefaultSprite CONSTANT)
     SCENE_REF(Later, tournamentInfoPanelObj)
     SCENE_REF(Later, leaderBoardPanelObj)
-    SCENE_REF(Picture, tournamentBadgeIcon) // on everything that brings points
-    SCENE_VALUE(QString, tournamentMainIconDefaultSprite, "tokens/cup")
+    SCENE_REF(Picture, tournamentBadgeIcon)            // on everything that brings points
     SCENE_VALUE(QString, tournamentMainIconSprite, "") // what there is to win
     SCENE_VALUE(bool, cycles, false)                   // through several cups of honour
     SCENE_VALUE(bool, isOver, false)                   // says the popup; else it begins soon
@@ -39,6 +39,8 @@ class TournamentUIHelper : public SceneObject {
 public:
     static inline Ref<TournamentUIHelper> instance;
     using SceneObject::SceneObject;
+
+    const QString tournamentMainIconDefaultSprite = QStringLiteral("tokens/cup");
 
     Q_INVOKABLE void OnClickMainMenuTournamentButton();
     Q_INVOKABLE void OnClickOk(); // of the popup

@@ -19,7 +19,6 @@ class GameRulesManager : public SceneObject {
     SCENE_REF(Say, ruleTxt)
     SCENE_REF(ScrollView, scroller)
     SCENE_REF(Button, bottomScrollerBtn)
-    SCENE_VALUE(int, speed, 5)
 
 public:
     static inline Ref<GameRulesManager> instance;
@@ -39,6 +38,8 @@ protected:
     void Update(float seconds) override;
 
 private:
+    static constexpr float speed = 5; // to the end: the share of the way in a second, at first
+
     void ReadRules();
     void Accepted();
 

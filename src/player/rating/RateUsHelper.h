@@ -1,10 +1,9 @@
 #pragma once
 
 #include "core/store/Stored.h"
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
-
-#include "look/Words.h"
 
 class InputField;
 class Later;
@@ -14,23 +13,24 @@ class Later;
 class RateUsHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
+    Q_PROPERTY(int maxChar MEMBER maxChar CONSTANT)
     SCENE_REF(Later, rateUsPanel)
     SCENE_REF(Later, getSupportReportPanel)
     SCENE_REF(InputField, messageInputField) // of the letter, once it is built
     SCENE_VALUE(int, stars, 5)               // that are chosen
-    SCENE_VALUE(int, minChar, 10)
-    SCENE_VALUE(int, maxChar, 300)
 
 public:
     static inline Ref<RateUsHelper> Instance;
     using SceneObject::SceneObject;
+
+    static constexpr int minChar = 10, maxChar = 300; // of the letter
 
     Stored<int> RateStatus{ "is_rate_before", 0, StoredWhere::DeviceOnly };
     Stored<int> CanShowRateUs{ "can_show_rate_us", 0, StoredWhere::DeviceOnly };
     Stored<QDateTime> LastShowRateUsTime{ "last_show_rate_us", {}, StoredWhere::DeviceOnly };
 
     static bool IsRateUsEnabled();
-    static bool CanShowRate(); // in the store that this build is made for
+    static bool CanShowRate();           // in the store that this build is made for
     Q_INVOKABLE static bool IsOffered(); // in the settings
 
     void CheckRatingPanel(); // after a won online game: asks when its result has been read

@@ -1,18 +1,18 @@
 #pragma once
 
-#include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
 // Opens the game's page in its store, and other apps, on a phone that has them.
 class VexaTools : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(QString, bazaarVotePageUri, "bazaar://details?id=")
-    SCENE_VALUE(QString, myketVotePageUri, "myket://details?id=")
-    SCENE_VALUE(QString, googleVotePageUri, "https://play.google.com/store/apps/details?id=")
 
 public:
     using SceneObject::SceneObject;
+
+    static constexpr QLatin1StringView bazaarVotePageUri{ "bazaar://details?id=" };
+    static constexpr QLatin1StringView myketVotePageUri{ "myket://details?id=" };
+    static constexpr QLatin1StringView googleVotePageUri{ "https://play.google.com/store/apps/details?id=" };
 
     struct App {
         QString packageName;

@@ -6,9 +6,7 @@
 class RotateRenderTextureHelper : public Touchable {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(float, turn, 0)            // degrees
-    SCENE_VALUE(float, rotationSpeed, 0.2) // degrees for each unit dragged
-    SCENE_VALUE(float, inertiaDamp, 5)     // the share of its speed that is lost in a second, at first
+    SCENE_VALUE(float, turn, 0) // degrees
 
 public:
     using Touchable::Touchable;
@@ -21,6 +19,9 @@ protected:
     void Update(float seconds) override;
 
 private:
+    static constexpr float rotationSpeed = 0.2f; // degrees for each unit dragged
+    static constexpr float inertiaDamp = 5;      // the share of its speed that is lost in a second, at first
+
     float currentRotationVelocity = 0; // degrees a frame
     bool isInertiaActive = false;
 };

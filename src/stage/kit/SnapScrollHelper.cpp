@@ -96,7 +96,7 @@ void SnapScrollHelper::CheckSize()
     for (const auto &child : scrollRect->content->Children()) {
         const float share =
             range == 0 ? 0 : std::clamp((DistanceFromSnapTarget(*child) - maxDistance) / range, 0.0f, 1.0f);
-        child->setScale(minSize + share * (maxSize - minSize));
+        child->setScale(minSize + share * (1 - minSize));
     }
 }
 
@@ -111,7 +111,7 @@ void SnapScrollHelper::TrySnapChild()
     if (children.empty())
         return;
     StopTasks();
-    if (snappingEnabled && snapToObject)
+    if (snapToObject)
         StartTask(snapCor, SnapWhenStill());
 }
 
@@ -179,7 +179,7 @@ Task SnapScrollHelper::Glide(Ref<SceneObject> target, bool autoSnap, bool hasDel
     if (hasDelay)
         co_await Seconds(0.1f);
     const float way = WayTo(*target);
-    const QEasingCurve curve = autoSnap ? snapCurve : initialSnapCurve;
+    const QEasingCurve curve(autoSnap ? snapCurve : initialSnapCurve);
     const float pace = autoSnap ? float(snapSpeedMultiplier) : initialSnapSpeed / std::abs(way);
     if (way == 0 || !(pace > 0))
         co_return;

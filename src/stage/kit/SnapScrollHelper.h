@@ -20,17 +20,11 @@ public:
     SCENE_REF(ScrollView, scrollRect)
     SCENE_OPTIONAL(SceneObject, snapToObject) // the snap point; without one nothing snaps
     SCENE_VALUE(ScrollType, scrollType, Horizontal)
-    SCENE_VALUE(bool, snappingEnabled, true)
-    SCENE_VALUE(float, snapSpeedMultiplier, 3) // of the glide after a drag: ways a second
-    SCENE_VALUE(QEasingCurve, snapCurve, QEasingCurve(QEasingCurve::OutCubic))
-    SCENE_VALUE(float, stopScrollVelocity, 1000) // below it a thrown carousel counts as still
-    SCENE_VALUE(float, stopScrollVerticalVelocity, 0)
-    SCENE_VALUE(float, stopScrollMaxWait, 0.3f)
-    SCENE_VALUE(float, initialSnapSpeed, 2) // of a requested scroll, units a second
-    SCENE_VALUE(QEasingCurve, initialSnapCurve, QEasingCurve(QEasingCurve::InOutCubic))
+    SCENE_VALUE(float, snapSpeedMultiplier, 3)        // of the glide after a drag: ways a second
+    SCENE_VALUE(float, stopScrollVerticalVelocity, 0) // below it a thrown carousel counts as still
+    SCENE_VALUE(float, initialSnapSpeed, 2)           // of a requested scroll, units a second
     SCENE_VALUE(bool, changeSize, false)
     SCENE_VALUE(float, minSize, 0.6f)
-    SCENE_VALUE(float, maxSize, 1)
     SCENE_VALUE(float, minDistance, 10) // within it a child has its full size
     SCENE_VALUE(float, maxDistance, 100)
     SCENE_VALUE(float, snapSoundDistance, 0.4f) // a child this close becomes the active one
@@ -61,6 +55,11 @@ protected:
     void Enabled() override;
 
 private:
+    static constexpr float stopScrollVelocity = 1000; // the same for one that lies across
+    static constexpr float stopScrollMaxWait = 0.3f;
+    static constexpr QEasingCurve::Type snapCurve = QEasingCurve::OutCubic;
+    static constexpr QEasingCurve::Type initialSnapCurve = QEasingCurve::InOutCubic;
+
     int Axis() const { return scrollType == Horizontal ? 0 : 1; }
     void CollectChildren();
     void CheckIndex();
