@@ -8,7 +8,6 @@
 #include "platform/services/Clipboard.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
-#include "platform/ui/Particles.h"
 #include "platform/ui/Picture.h"
 #include "player/ClientData.h"
 #include "player/ExpManager.h"
@@ -71,7 +70,6 @@ void BasePlayer::PlayerSetup(const PlayerLook &look, const Options &options)
     SetTournamentBooster(look.booster);
     SetLevel(look.level, options.level);
     DisableParticles(options.particles);
-    ShowRemoveButton(options.remove);
     creatorIcon.SetActive(options.creator);
 }
 
@@ -95,16 +93,14 @@ void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
         borderImage.SetActive(false);
 }
 
-// A screen without a list of them shows them in place of the level's border.
+// They take the place of the level's border.
 void BasePlayer::SetLegendaryBorder(int borderIndex, bool canShow, bool canEnableParticle)
 {
     const QString own = u"borders/legendary%1"_s.arg(borderIndex);
     const bool shows = canShow && borderIndex >= 0 && Sprite::Exists(own);
     legendaryBorderIndex = shows ? borderIndex : -1;
-    for (int i = 0; i < int(legendaryBorders.size()); ++i)
-        legendaryBorders[i]->SetActive(i == legendaryBorderIndex);
-    borderImage.SetActive(!shows || legendaryBorders.empty());
-    if (shows && legendaryBorders.empty())
+    borderImage.SetActive(true);
+    if (shows)
         borderImage.Do([&](Picture &picture) { picture.SetSource(own); });
     DisableParticles(canEnableParticle);
 }
@@ -157,7 +153,6 @@ void BasePlayer::ShowTurn(bool turn)
         ring.fill = 1;
         ring.SetActive(turn);
     });
-    myTurnParticle.Do([&](Particles &effect) { turn ? effect.Play() : effect.Stop(); });
     StopTask(clock);
     ShowKickButton(false);
 }
@@ -255,7 +250,7 @@ void BasePlayer::ResetPlayer()
 {
     playerIndex = -1;
     playerId.clear();
-    for (const auto &mark : { playerDC, syncingBanner, verifyClient, isBotObj, playerKickTimer })
+    for (const auto &mark : { playerDC, syncingBanner, verifyClient, isBotObj })
         mark.SetActive(false);
     ShowTurn(false);
 }
@@ -277,11 +272,6 @@ void BasePlayer::OnClickDontPlay()
 {
     ShowKickButton(false);
     ReportsSlow(playerId);
-}
-
-void BasePlayer::OnClickRemove()
-{
-    Removes(playerId);
 }
 
 #include "moc_BasePlayer.cpp"

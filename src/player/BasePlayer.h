@@ -6,7 +6,6 @@
 
 class Clips;
 class Label;
-class Particles;
 class Picture;
 class Say;
 struct RoomOnlinePlayer;
@@ -42,13 +41,10 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(Label, id)
     SCENE_OPTIONAL(Picture, borderImage)
     SCENE_OPTIONAL(SceneObject, kingBorder)
-    SCENE_LIST(SceneObject, legendaryBorders)
     SCENE_OPTIONAL(Picture, myTurnImage) // a ring; what is filled is the time left
-    SCENE_OPTIONAL(Particles, myTurnParticle)
     SCENE_OPTIONAL(SceneObject, syncingBanner)
     SCENE_OPTIONAL(SceneObject, playerDC)
     SCENE_OPTIONAL(SceneObject, playerKick)
-    SCENE_OPTIONAL(SceneObject, playerKickTimer)
     SCENE_LIST(SceneObject, particles)
     SCENE_OPTIONAL(SceneObject, verifyClient)
     SCENE_OPTIONAL(Picture, verifyClientImage)
@@ -56,7 +52,6 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(Clips, reaction) // a picture, or a few words
     SCENE_OPTIONAL(Picture, reactionImage)
     SCENE_OPTIONAL(Say, reactionWords)
-    SCENE_OPTIONAL(SceneObject, removeBtn)
     SCENE_OPTIONAL(SceneObject, creatorIcon)
     SCENE_OPTIONAL(SceneObject, vipObj)
     SCENE_OPTIONAL(Picture, vipImage)
@@ -65,7 +60,6 @@ class BasePlayer : public SceneObject {
     SCENE_OPTIONAL(SceneObject, tournamentBoosterObj)
     SCENE_OPTIONAL(Label, tournamentBoosterMultiplierText)
     SCENE_LIST(SceneObject, lights)
-    SCENE_VALUE(int, borderColour, 0) // 750 violet, 350 gold, 150 silver, 0 none
 
 public:
     using SceneObject::SceneObject;
@@ -75,12 +69,12 @@ public:
     bool isBot = false;
     bool isKing = false;
     int legendaryBorderIndex = -1;
+    int borderColour = 0; // 750 violet, 350 gold, 150 silver, 0 none
 
     struct Options {
         bool particles = true;
         bool legendaryBorder = true;
         bool level = false;
-        bool remove = false;
         bool creator = false;
     };
     void PlayerSetup(const PlayerLook &look, const Options &options);
@@ -100,7 +94,6 @@ public:
     void UIWaitFunction(float seconds); // of his turn: its ring runs out
     // A player at the same table may be told that he is slow.
     void ShowKickButton(bool show) { playerKick.SetActive(show); }
-    void ShowRemoveButton(bool show) { removeBtn.SetActive(show); }
     void ShowReaction(const Sprite &picture);
     void ShowReaction(const Words &words);
     void ShowBot(bool state);
@@ -113,10 +106,9 @@ public:
 
     // --- what is tapped: the features that can do it have given how
     static inline std::function<void(const QString &playerId, bool goToAvatarSection)> OpensProfile;
-    static inline std::function<void(const QString &playerId)> ReportsSlow, Removes;
+    static inline std::function<void(const QString &playerId)> ReportsSlow;
     Q_INVOKABLE void OnClickAvatar(bool goToAvatarSection = false); // his profile
     Q_INVOKABLE void OnClickDontPlay();                             // he plays too slowly
-    Q_INVOKABLE void OnClickRemove();                               // out of the waiting room
 
 protected:
     void Disabled() override;

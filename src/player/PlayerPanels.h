@@ -62,9 +62,6 @@ class PlayerPanels : public Panels {
     SCENE_OPTIONAL(Clips, clanCupRewardPanel)
     SCENE_OPTIONAL(Label, clanCupRewardTextPanel)
     // --- moving to another device
-    SCENE_OPTIONAL(SceneObject, sendTransferBtn)
-    SCENE_OPTIONAL(SceneObject, transferErrorEn)
-    SCENE_OPTIONAL(SceneObject, transferErrorFa)
     // --- the way from a city's card to its table
     SCENE_OPTIONAL(Clips, swapPanel)
     SCENE_OPTIONAL(Picture, mapEnterPicture)

@@ -33,7 +33,6 @@ void CardHelper::Become(const PlayingCard &card, const Sprite &face)
     touchable = true;
     dimmed = false;
     raised = false;
-    shadow.SetActive(true);
     for (const auto &effect : particle)
         effect->SetActive(false);
 }

@@ -13,7 +13,6 @@ class CardHelper : public Touchable, public PlayingCard {
     QML_ELEMENT
     SCENE_REF(Picture, image)
     SCENE_REF(Picture, backSide)
-    SCENE_OPTIONAL(SceneObject, shadow)
     SCENE_LIST(SceneObject, particle)  // a winning trump; the ace of trumps
     SCENE_VALUE(float, turned, 0)      // about its upright axis, in degrees; the screen narrows it
     SCENE_VALUE(float, speed, 8)       // the higher, the slower

@@ -86,7 +86,6 @@ Task HokmGameManger::ChoiceHakem(std::vector<DrawnCard> cards)
     for (const DrawnCard &drawn : cards) {
         const Ref<CardHelper> card = Card(drawn.index);
         card->SetActive(true);
-        card->shadow.SetActive(false);
         card->ToggleBackCard(false);
         card->touchable = false;
         card->SetParentObject(hokmUIHelper->players.at(drawn.seat)->drawPlace, KeepPlace);

@@ -35,7 +35,6 @@ QString OnlineCoreManager::CurrentPlayerId()
 void OnlineCoreManager::Started()
 {
     BasePlayer::ReportsSlow = RoomDataUtil::SendLowConnectionReport;
-    BasePlayer::Removes = RoomDataUtil::SendRemovePlayerFromWaitPanel;
     defaultLoadBalancer = Preferences::Text(u"VN_URL"_s, defaultLoadBalancer);
     visitorPlayersCount = OnlineHokmHelper::VisitorCount();
     defaultPlayerTtl = OnlineHokmHelper::PlayerTtl();

@@ -49,8 +49,7 @@ void AudioManager::RestoreVolumes()
 
 void AudioManager::Started()
 {
-    MuteMusic(IsMuted(Music));
-    MuteEffects(IsMuted(Effects));
+    RestoreVolumes();
     if (!mainMusicAudioSource.IsPlaying()) // the table may have begun
         ChangeMainMusic(defaultMainMusic, 0.8f);
 }
@@ -142,12 +141,12 @@ void AudioManager::StopAlarm()
 
 void AudioManager::OffOnMusic()
 {
-    MuteMusic(!IsMuted(Music));
+    SetGroup(Music, !IsMuted(Music));
 }
 
 void AudioManager::OffOnEffects()
 {
-    MuteEffects(!IsMuted(Effects));
+    SetGroup(Effects, !IsMuted(Effects));
 }
 
 void AudioManager::SetMixerForLocalVoice(bool isEnable)
@@ -156,20 +155,6 @@ void AudioManager::SetMixerForLocalVoice(bool isEnable)
         return RestoreVolumes();
     Sounds::SetGroupVolume(Music, Silent);
     Sounds::SetGroupVolume(Effects, Silent);
-}
-
-void AudioManager::MuteMusic(bool mute)
-{
-    SetGroup(Music, mute);
-    musicRedLine.SetActive(mute);
-    musicRedLineIngame.SetActive(mute);
-}
-
-void AudioManager::MuteEffects(bool mute)
-{
-    SetGroup(Effects, mute);
-    redLine.SetActive(mute);
-    redLineIngame.SetActive(mute);
 }
 
 #include "moc_AudioManager.cpp"

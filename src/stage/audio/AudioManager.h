@@ -22,11 +22,6 @@
 class AudioManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    // Shown while the music or the effects are off, in the main settings and in those of a game.
-    SCENE_OPTIONAL(SceneObject, musicRedLine)
-    SCENE_OPTIONAL(SceneObject, musicRedLineIngame)
-    SCENE_OPTIONAL(SceneObject, redLine)
-    SCENE_OPTIONAL(SceneObject, redLineIngame)
 
 public:
     static inline Ref<AudioManager> instance;
@@ -79,8 +74,6 @@ protected:
     void Started() override;
 
 private:
-    void MuteMusic(bool mute);
-    void MuteEffects(bool mute);
     void PlayUnique(const QStringList &family);
 
     std::vector<int> usedValues; // of all families, in this round

@@ -17,12 +17,13 @@ class PopupManager : public SceneObject {
     SCENE_REF(Say, text)
     SCENE_LIST(SceneObject, keys) // the buttons of a question, and the one of a message
     SCENE_REF(Say, msgButton)
-    SCENE_OPTIONAL(SceneObject, mapRefundPopupObj) // offers to win back a fee
 
 public:
     static inline Ref<PopupManager> instance;
     using SceneObject::SceneObject;
     using Answer = std::function<void(bool yes)>;
+
+    Optional<SceneObject> mapRefundPopupObj; // offers to win back a fee
 
     enum Type { Question, Msg };
 

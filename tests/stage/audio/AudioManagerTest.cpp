@@ -13,8 +13,6 @@ protected:
     {
         Sounds::TakePlayed();
         audio = Add<AudioManager>();
-        audio->musicRedLine = musicMark.OrNull();
-        audio->redLineIngame = effectsMark.OrNull();
         Step();
     }
 
@@ -24,11 +22,8 @@ protected:
         EXPECT_EQ(Sounds::GroupVolume("effects"), effects ? -80 : 0);
         EXPECT_EQ(Preferences::Int("music", 5), music);
         EXPECT_EQ(Preferences::Int("effects", 5), effects);
-        EXPECT_EQ(musicMark->ActiveSelf(), music);
-        EXPECT_EQ(effectsMark->ActiveSelf(), effects);
     }
 
-    Ref<SceneObject> musicMark = Add<SceneObject>(), effectsMark = Add<SceneObject>();
     Ref<AudioManager> audio;
 };
 
