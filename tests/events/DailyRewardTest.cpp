@@ -7,6 +7,8 @@
 #include "player/ExpManager.h"
 #include "stage/Later.h"
 
+#include <QRegularExpression>
+
 using namespace Qt::StringLiterals;
 
 class DailyRewardTest : public MainSceneTest {
@@ -38,6 +40,8 @@ TEST_F(DailyRewardTest, EachDayBringsItsPresentOnce)
     const int coins = manager->Coin;
     Take();
     EXPECT_EQ(manager->Coin, coins + 300);
+    const QString kept = Preferences::Text(u"daily_reward_data"_s);
+    EXPECT_TRUE(kept.contains(QRegularExpression(u"\"2026-03-21T09:0\\d:\\d\\d\""_s))) << qPrintable(kept);
     EXPECT_FALSE(daily->open);
     EXPECT_FALSE(daily->dailyRewardPanel->ActiveSelf());
     constexpr std::pair<int, int> DayAfterMinutes[] = {

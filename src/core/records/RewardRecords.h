@@ -12,7 +12,7 @@ struct GiftPanelReward {
 
 struct DailyRewardData {
     int LastClaimId = 0;
-    QDateTime LastClaimTime;
+    QString LastClaimTime = QStringLiteral("0001-01-01T00:00:00"); // by the server's clock; that is never
 
     void Fields(auto &list) { list("LastClaimId", LastClaimId)("LastClaimTime", LastClaimTime); }
     bool operator==(const DailyRewardData &) const = default;

@@ -33,6 +33,12 @@ const QString ShownFromNow = u"Daily_Reward_First_Show"_s, Next = u"NextDailyRew
 
 const StartStep start(StartAt::DailyReward, [] { DailyRewardManager::instance->Init(); });
 
+// Without a zone, like all dates of the save.
+QString KeptDate(const QDateTime &time)
+{
+    return time.toString(u"yyyy-MM-ddTHH:mm:ss"_s);
+}
+
 int WholeNumber(const QString &text)
 {
     const auto number = StringExtensionsUtil::ToInt(text);
@@ -133,7 +139,6 @@ DailyRewardData DailyRewardManager::Progress() const
 {
     DailyRewardData progress;
     Guarded("The daily progress", [&] { progress = FromDocument<DailyRewardData>(QString(progressText)); });
-    progress.LastClaimTime.setTimeSpec(Qt::UTC);
     return progress;
 }
 
@@ -141,12 +146,13 @@ DailyRewardData DailyRewardManager::Progress() const
 bool DailyRewardManager::CheckDailyRewardData()
 {
     DailyRewardData progress = Progress();
+    const QDateTime lastClaim = StoredDate::FromText(progress.LastClaimTime);
     const bool isBegun = !IsDailyRewardCompleted && QString(ClientDailyRewardId) == currentDailyRewardId &&
-                         progress.LastClaimTime.isValid() && progress.LastClaimId < int(days.size());
-    const qint64 passed = isBegun ? progress.LastClaimTime.secsTo(serverTime) / Day : 2;
+                         lastClaim.isValid() && progress.LastClaimId < int(days.size());
+    const qint64 passed = isBegun ? lastClaim.secsTo(serverTime) / Day : 2;
     if (passed < 1) {
         qInfo("DailyRewardManager Today Reward is Claimed");
-        AwaitNext(Day - progress.LastClaimTime.secsTo(serverTime));
+        AwaitNext(Day - lastClaim.secsTo(serverTime));
         return false;
     }
     if (passed > 1) {
@@ -161,8 +167,7 @@ bool DailyRewardManager::CheckDailyRewardData()
     }
     today = days.at(next).dailyId;
     count = int(days.size());
-    endsAt =
-        next == 0 ? 0 : Clock::Milliseconds() + (2 * Day - progress.LastClaimTime.secsTo(serverTime)) * 1000;
+    endsAt = next == 0 ? 0 : Clock::Milliseconds() + (2 * Day - lastClaim.secsTo(serverTime)) * 1000;
     return true;
 }
 
@@ -175,7 +180,7 @@ void DailyRewardManager::ResetDailyRewards()
 
 void DailyRewardManager::KeepProgress(const DailyRewardData &progress)
 {
-    progressText = ToDocument(progress).remove(u'Z'); // the server's dates have no zone
+    progressText = ToDocument(progress);
     OwnPlayer::instance->SaveOnline();
 }
 
@@ -250,7 +255,8 @@ void DailyRewardManager::TakeDay(const DailyRewardItem &day)
     IsDailyRewardCompleted = isLast;
     ClientDailyRewardId = currentDailyRewardId;
     NotificationsManager::instance->SetNotification(u"DailyReward"_s);
-    KeepProgress({ day.dailyId, serverTime }); // also when the game ends before the server tells its time
+    KeepProgress(
+        { day.dailyId, KeptDate(serverTime) }); // also when the game ends before the server tells its time
     StartTask(KeepClaimTime(day.dailyId));
     AwaitNext(Day);
 }
@@ -259,7 +265,7 @@ Task DailyRewardManager::KeepClaimTime(int day)
 {
     const auto now = co_await Ask<QString>(Social::GetServerTime);
     if (const QDateTime time = now ? StoredDate::FromText(*now) : QDateTime(); time.isValid())
-        KeepProgress({ day, time });
+        KeepProgress({ day, KeptDate(time) });
 }
 
 #include "moc_DailyRewardManager.cpp"
