@@ -342,8 +342,7 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
 // The server reminds of a payment until then: so it hears nothing while the goods couldn't be kept here.
 Task ShopManager::Record(QString id, double price, QString token)
 {
-    co_await NextFrame();
-    co_await Until([] { return Preferences::AreKept(); });
+    co_await Run(Preferences::UntilKept());
     Social::Transaction(token, id, int(price), [=](const Post::Respond &) {
         AppMetricaManager::ReportRevenue(id, price, {}, {}, 1, token);
     });

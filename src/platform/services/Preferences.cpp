@@ -1,7 +1,7 @@
 #include "Preferences.h"
 
 #include "Sqlite.h"
-#include "platform/GameTime.h"
+#include "platform/Task.h"
 
 #include <QDir>
 #include <QFile>
@@ -368,6 +368,13 @@ void Preferences::RemoveAll()
 bool Preferences::AreKept()
 {
     return TheStore().isKept;
+}
+
+// What a tap writes between two frames is kept at the end of the second.
+Task Preferences::UntilKept()
+{
+    co_await NextFrame();
+    co_await Until(AreKept);
 }
 
 bool Preferences::AreTaken()

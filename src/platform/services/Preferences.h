@@ -4,6 +4,8 @@
 
 #include <map>
 
+class Task;
+
 // What the player's device remembers: whole numbers, decimal numbers and texts under case-sensitive keys.
 // What is written in one frame is kept as one: however the game ends, the file holds all of it or nothing. So
 // what belongs together, a price and what it buys, only has to be written without a wait between.
@@ -32,6 +34,8 @@ public:
 
     // False while the disk is full or the file can't be used. What is written then follows as soon as it can.
     static bool AreKept();
+    // Lasts until what has been written so far is on the disk.
+    static Task UntilKept();
     // Another game that is running has them: this one can only read.
     static bool AreTaken();
     static void EndFrame();

@@ -11,8 +11,7 @@ namespace {
 
 Task AfterKeeping(std::function<void()> job)
 {
-    co_await NextFrame();
-    co_await Until([] { return Preferences::AreKept(); });
+    co_await Run(Preferences::UntilKept());
     job();
 }
 
