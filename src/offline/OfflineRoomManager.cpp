@@ -14,7 +14,7 @@ const QString MetaData = u"cached_room_meta_data"_s, RoundData = u"cached_room_r
 
 // Anything that can't be read counts as no saved game.
 template <class Record>
-std::optional<Record> Read(const QString &key)
+std::optional<Record> ReadKept(const QString &key)
 {
     const QString stored = Preferences::Text(key);
     return stored.isEmpty() ? std::nullopt : VexaNetworkSerializationUtil::Deserialize<Record>(stored);
@@ -34,7 +34,7 @@ void OfflineRoomManager::SetRoomMetaData(const OfflineRoomMetaData &data)
 
 std::optional<OfflineRoomMetaData> OfflineRoomManager::GetRoomMetaData()
 {
-    return Read<OfflineRoomMetaData>(MetaData);
+    return ReadKept<OfflineRoomMetaData>(MetaData);
 }
 
 void OfflineRoomManager::SetRoomRoundData(const OfflineRoomRoundData &data)
@@ -44,7 +44,7 @@ void OfflineRoomManager::SetRoomRoundData(const OfflineRoomRoundData &data)
 
 std::optional<OfflineRoomRoundData> OfflineRoomManager::GetRoomRoundData()
 {
-    return Read<OfflineRoomRoundData>(RoundData);
+    return ReadKept<OfflineRoomRoundData>(RoundData);
 }
 
 void OfflineRoomManager::AddPlay(int playerIndex, int cardIndex)

@@ -13,7 +13,7 @@ namespace {
 const StartStep start(StartAt::PhoneFeatures, [] { IOSFeatureManager::Init(); });
 
 // 1 leaves a feature on, any other number turns it off.
-void Read()
+void ReadFeatures()
 {
     const std::pair<QString, bool &> features[] = {
         { u"global_chat"_s, IOSFeatureManager::isGlobalChatDisableForIOS },
@@ -44,7 +44,7 @@ void Read()
 
 void IOSFeatureManager::Init()
 {
-    Guarded("LoadIOSFeatureData Err", Read);
+    Guarded("LoadIOSFeatureData Err", ReadFeatures);
 }
 
 QString IOSFeatureManager::GetRandomDefaultAvatarSprite()

@@ -19,7 +19,7 @@ namespace {
 
 // What the last start's configuration lacks, or what can't be read of it, is the game's own.
 template <class Take>
-void Read(const QString &stored, const QString &ownFile, Take take)
+void ReadOrOwn(const QString &stored, const QString &ownFile, Take take)
 {
     bool isRead = false;
     if (!stored.isEmpty())
@@ -47,11 +47,11 @@ void OwnPlayer::ReadConfiguration()
     if (const QString stored = Preferences::Text(u"appConfig"_s); !stored.isEmpty())
         Guarded("Reading the stored configuration", [&] { config = FromDocument<AppConfig>(stored); });
     TimeManager::TakeServerTime(config.server_time);
-    Read(config.data, u"app_data"_s, [](const QString &json) {
+    ReadOrOwn(config.data, u"app_data"_s, [](const QString &json) {
         AppData::Load(json);
         return true;
     });
-    Read(config.game_data, u"game_data"_s, [this](const QString &json) {
+    ReadOrOwn(config.game_data, u"game_data"_s, [this](const QString &json) {
         GameData = Challenge::ReadAll(json);
         return !GameData.empty();
     });

@@ -60,7 +60,7 @@ const Currency DonateCoins{ &OwnPlayer::CoinDonate,
                             { u"It's a big Donate's Coin"_s, u"مقدار دریافتی سکه حامی زیاد است"_s },
                             { u"You don't have enough donate coin!"_s, u"شما سکه حامی کافی ندارید!"_s } };
 
-void Note(const Currency &currency, const QString &key, auto value, const QString &resource)
+void KeepLast(const Currency &currency, const QString &key, auto value, const QString &resource)
 {
     PlayerData::Save(key, value);
     PlayerData::Save(currency.resource, resource);
@@ -87,7 +87,7 @@ void Spend(OwnPlayer &manager, const Currency &currency, int value, const QStrin
     const qint64 rest = qint64(manager.*currency.balance) - value;
     manager.*currency.balance = int(std::clamp<qint64>(rest, 0, INT_MAX));
     PlayerPanels::instance->CkeckMaxResources();
-    Note(currency, currency.lastPay, value, sink);
+    KeepLast(currency, currency.lastPay, value, sink);
 }
 
 bool CanPay(const Currency &currency, bool enough)
@@ -112,7 +112,7 @@ void OwnPlayer::IncreaseCoin(int value, const QString &resource, bool checkVIP, 
                                                 VipStatus::VIP() ? u"VIP"_s : u"VIPm"_s);
         Add(*this, Coins, gain);
     }
-    Note(Coins, Coins.lastGet, value, resource);
+    KeepLast(Coins, Coins.lastGet, value, resource);
     if (canApply && applyCoin)
         return;
     const auto ui = PlayerPanels::instance;
@@ -130,7 +130,7 @@ void OwnPlayer::IncreaseTicket(float value, const QString &resource, bool applyT
             return;
         ticketTemp = Ticket;
         Add(*this, Tickets, int(value));
-        Note(Tickets, Tickets.lastGet, double(value), resource);
+        KeepLast(Tickets, Tickets.lastGet, double(value), resource);
     }
     MapActivate();
     const auto ui = PlayerPanels::instance;
@@ -143,7 +143,7 @@ void OwnPlayer::IncreaseTicketSilence(float value, const QString &resource)
         return;
     ticketTemp = Ticket;
     Add(*this, Tickets, int(value));
-    Note(Tickets, Tickets.lastGet, double(value), resource);
+    KeepLast(Tickets, Tickets.lastGet, double(value), resource);
 }
 
 void OwnPlayer::IncreaseTicketDonate(int value, const QString &source)
@@ -152,7 +152,7 @@ void OwnPlayer::IncreaseTicketDonate(int value, const QString &source)
         return;
     Add(*this, DonateTickets, value);
     PlayerPanels::instance->SetTicketDonate();
-    Note(DonateTickets, DonateTickets.lastGet, value, source);
+    KeepLast(DonateTickets, DonateTickets.lastGet, value, source);
 }
 
 void OwnPlayer::IncreaseCoinDonate(int value, const QString &source)
@@ -161,7 +161,7 @@ void OwnPlayer::IncreaseCoinDonate(int value, const QString &source)
         return;
     Add(*this, DonateCoins, value);
     PlayerPanels::instance->SetCoinDonate();
-    Note(DonateCoins, DonateCoins.lastGet, value, source);
+    KeepLast(DonateCoins, DonateCoins.lastGet, value, source);
 }
 
 void OwnPlayer::DecreaseCoin(int value, const QString &sink)

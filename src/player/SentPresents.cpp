@@ -14,14 +14,14 @@ namespace {
 
 using Present = SentPresents::Present;
 
-QStringList Written(const Present &present)
+QStringList ClaimFor(const Present &present)
 {
     return { present.receiver, QString::number(present.amount), QString::number(int(present.type)),
              QString::number(int(present.from)),
              u'"' + QString::fromLatin1(QUrl::toPercentEncoding(present.message)) };
 }
 
-Present Read(const QStringList &claim)
+Present PresentOf(const QStringList &claim)
 {
     return { .receiver = claim.at(0),
              .message = QUrl::fromPercentEncoding(claim.at(4).mid(1).toLatin1()),
@@ -30,7 +30,7 @@ Present Read(const QStringList &claim)
              .from = DonateGiftCardType(claim.at(3).toInt()) };
 }
 
-void Take(const Present &present, const QString &sink)
+void PayFor(const Present &present, const QString &sink)
 {
     const auto manager = OwnPlayer::instance;
     if (present.type == DonationType::Coin)
@@ -55,7 +55,7 @@ void GiveBack(const Present &present)
 
 const OwedClaims Owed("owed_presents", [](const QStringList &claim, const QString &key,
                                           const Post::Callback &onDone, const Post::Callback &onError) {
-    const Present present = Read(claim);
+    const Present present = PresentOf(claim);
     const auto failed = [=](const Post::Respond &why) {
         if (OwedClaims::IsAnswer(why))
             GiveBack(present);
@@ -73,8 +73,8 @@ const OwedClaims Owed("owed_presents", [](const QStringList &claim, const QStrin
 void SentPresents::Send(const Present &present, const QString &sink, const Post::Callback &onDone,
                         const Post::Callback &onError)
 {
-    Take(present, sink);
-    Owed.Add(Written(present), onDone, onError);
+    PayFor(present, sink);
+    Owed.Add(ClaimFor(present), onDone, onError);
 }
 
 void SentPresents::SendAgain()

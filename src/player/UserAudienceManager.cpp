@@ -6,7 +6,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-void Act(const QString &action, GroupType groupType)
+void AskServer(const QString &action, GroupType groupType)
 {
     Social::ActionUserAudience(action, NameOf(groupType), nullptr, nullptr, HeldStatus::Patience);
 }
@@ -15,12 +15,12 @@ void Act(const QString &action, GroupType groupType)
 
 void UserAudienceManager::SetUserGroup(GroupType groupType)
 {
-    Act(u"add"_s, groupType);
+    AskServer(u"add"_s, groupType);
 }
 
 void UserAudienceManager::DropUserGroup(GroupType groupType)
 {
-    Act(u"delete"_s, groupType);
+    AskServer(u"delete"_s, groupType);
 }
 
 void UserAudienceManager::RiseTo(GroupType groupType, GroupType first)

@@ -52,7 +52,7 @@ using Bag = std::optional<std::vector<ConfigItem>>;
 
 // `convert` gives nothing for a text that isn't what was asked for.
 template <class Value, class Convert>
-std::optional<Value> Take(const char *reader, const Bag &bag, QStringView key, Convert convert)
+std::optional<Value> ConvertItem(const char *reader, const Bag &bag, QStringView key, Convert convert)
 {
     const auto fail = [&](const char *reason) {
         LogFailure(qPrintable(u"%1 [%2]"_s.arg(QLatin1StringView(reader), key)), reason);
@@ -106,32 +106,32 @@ const Challenge *Challenge::Find(const std::vector<Challenge> &all, QStringView 
 std::optional<QString> ChallengeStepUtil::TryGetWinConditionItemValue(const ChallengeStep &step,
                                                                       QStringView itemKey)
 {
-    return Take<QString>("TryGetWinConditionItemValue", step.win_conditions, itemKey, AsText);
+    return ConvertItem<QString>("TryGetWinConditionItemValue", step.win_conditions, itemKey, AsText);
 }
 
 std::optional<int> ChallengeStepUtil::TryGetWinConditionItemIntValue(const ChallengeStep &step,
                                                                      QStringView itemKey)
 {
-    return Take<int>("TryGetWinConditionItemIntValue", step.win_conditions, itemKey,
-                     StringExtensionsUtil::ToInt);
+    return ConvertItem<int>("TryGetWinConditionItemIntValue", step.win_conditions, itemKey,
+                            StringExtensionsUtil::ToInt);
 }
 
 std::optional<double> ChallengeStepUtil::TryGetWinConditionItemDoubleValue(const ChallengeStep &step,
                                                                            QStringView itemKey)
 {
-    return Take<double>("TryGetWinConditionItemDoubleValue", step.win_conditions, itemKey,
-                        StringExtensionsUtil::ToDouble);
+    return ConvertItem<double>("TryGetWinConditionItemDoubleValue", step.win_conditions, itemKey,
+                               StringExtensionsUtil::ToDouble);
 }
 
 std::optional<QString> ChallengeStepUtil::TryGetRewardItemValue(const ChallengeStep &step,
                                                                 QStringView itemKey)
 {
-    return Take<QString>("TryGetRewardItemValue", step.rewards, itemKey, AsText);
+    return ConvertItem<QString>("TryGetRewardItemValue", step.rewards, itemKey, AsText);
 }
 
 std::optional<int> ChallengeStepUtil::TryGetRewardItemIntValue(const ChallengeStep &step, QStringView itemKey)
 {
-    return Take<int>("TryGetRewardItemIntValue", step.rewards, itemKey, StringExtensionsUtil::ToInt);
+    return ConvertItem<int>("TryGetRewardItemIntValue", step.rewards, itemKey, StringExtensionsUtil::ToInt);
 }
 
 bool ChallengeStepUtil::IsTicketPayType(const ChallengeStep &step)

@@ -25,7 +25,7 @@ WireTree WithoutDefaults(const WireTree &record)
 }
 
 template <class Data>
-std::unique_ptr<PurchasePayloadData> Read(const QString &json)
+std::unique_ptr<PurchasePayloadData> ReadPayload(const QString &json)
 {
     return std::make_unique<Data>(FromDocument<Data>(json));
 }
@@ -47,17 +47,17 @@ std::unique_ptr<PurchasePayloadData> PurchasePayload::GetPayload() const
 {
     switch (Type) {
     case PurchasePayloadType::VexaOffer:
-        return Read<VexaOfferPayloadData>(Payload);
+        return ReadPayload<VexaOfferPayloadData>(Payload);
     case PurchasePayloadType::Sticker:
-        return Read<StickerPurchasePayloadData>(Payload);
+        return ReadPayload<StickerPurchasePayloadData>(Payload);
     case PurchasePayloadType::GiftCode:
-        return Read<GiftCardPayloadData>(Payload);
+        return ReadPayload<GiftCardPayloadData>(Payload);
     case PurchasePayloadType::NewbieOffer:
-        return Read<NewbieOfferPayloadData>(Payload);
+        return ReadPayload<NewbieOfferPayloadData>(Payload);
     case PurchasePayloadType::ChatPack:
-        return Read<PreDefineChatPackPurchasePayloadData>(Payload);
+        return ReadPayload<PreDefineChatPackPurchasePayloadData>(Payload);
     case PurchasePayloadType::TournamentBooster:
-        return Read<TournamentBoosterPayloadData>(Payload);
+        return ReadPayload<TournamentBoosterPayloadData>(Payload);
     default:
         return nullptr;
     }

@@ -8,7 +8,7 @@ namespace {
 
 const QString Form = QStringLiteral("MM/dd/yyyy HH:mm:ss");
 
-QDateTime Read(const QString &text, const QLocale &locale, const QString &form)
+QDateTime ReadInForm(const QString &text, const QLocale &locale, const QString &form)
 {
     return locale.toDateTime(text + u" Z"_s, form + u" t"_s);
 }
@@ -22,11 +22,11 @@ QString StoredDate::ToText(const QDateTime &time)
 
 QDateTime StoredDate::FromText(const QString &text)
 {
-    if (const QDateTime time = Read(text, QLocale::c(), Form); time.isValid())
+    if (const QDateTime time = ReadInForm(text, QLocale::c(), Form); time.isValid())
         return time;
     for (const QString &zone : { u"Z"_s, u""_s }) {
         if (const QDateTime time = QDateTime::fromString(text + zone, Qt::ISODate); time.isValid())
             return time.toUTC();
     }
-    return Read(text, QLocale(), QLocale().dateTimeFormat(QLocale::ShortFormat));
+    return ReadInForm(text, QLocale(), QLocale().dateTimeFormat(QLocale::ShortFormat));
 }

@@ -10,8 +10,8 @@ using namespace Qt::StringLiterals;
 namespace {
 
 template <class Number>
-std::optional<Number> Take(const LeaderboardUtil::MetaData &metaData, const QString &key, const char *reader,
-                           std::optional<Number> (*convert)(const QString &))
+std::optional<Number> NumberAt(const LeaderboardUtil::MetaData &metaData, const QString &key,
+                               const char *reader, std::optional<Number> (*convert)(const QString &))
 {
     const auto text = LeaderboardUtil::TryGetMetaDataItemValue(metaData, key);
     if (!text)
@@ -33,13 +33,13 @@ std::optional<QString> LeaderboardUtil::TryGetMetaDataItemValue(const MetaData &
 
 std::optional<int> LeaderboardUtil::TryGetMetaItemIntValue(const MetaData &metaData, const QString &itemKey)
 {
-    return Take(metaData, itemKey, "TryGetMetaItemIntValue", StringExtensionsUtil::ToInt);
+    return NumberAt(metaData, itemKey, "TryGetMetaItemIntValue", StringExtensionsUtil::ToInt);
 }
 
 std::optional<double> LeaderboardUtil::TryGetMetaItemDoubleValue(const MetaData &metaData,
                                                                  const QString &itemKey)
 {
-    return Take(metaData, itemKey, "TryGetMetaItemDoubleValue", StringExtensionsUtil::ToDouble);
+    return NumberAt(metaData, itemKey, "TryGetMetaItemDoubleValue", StringExtensionsUtil::ToDouble);
 }
 
 std::vector<std::optional<LeaderboardCustomReward>>

@@ -52,7 +52,7 @@ const OwedClaims Owed("owed_challenge_steps", [](const QStringList &claim, const
 });
 
 // The settings of a step differ by the player's level.
-QString Band(int level)
+QString LevelBand(int level)
 {
     return level < 500 ? u"below_500"_s : level <= 1000 ? u"500_1000"_s : u"abow_1000"_s;
 }
@@ -181,7 +181,7 @@ void ChallengeManager::FillMetaData()
     ChallengeMetaData data = MetaData();
     if (data.IsInitializedBefore())
         return;
-    const QString band = Band(OwnPlayer::instance->Level);
+    const QString band = LevelBand(OwnPlayer::instance->Level);
     for (int index = 0; index < int(activeChallenge->steps.size()); ++index) {
         const auto take = [&](std::map<int, int> &values, const QString &key) {
             const ChallengeStep &step = activeChallenge->steps[index];

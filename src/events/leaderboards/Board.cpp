@@ -21,7 +21,7 @@ int Integer(const Json &value)
 }
 
 template <class Item>
-std::vector<Item> Each(const Json &list, Item (*read)(const Json &item))
+std::vector<Item> ReadEach(const Json &list, Item (*read)(const Json &item))
 {
     std::vector<Item> items;
     for (const Json &item : list)
@@ -30,18 +30,18 @@ std::vector<Item> Each(const Json &list, Item (*read)(const Json &item))
 }
 
 // Players send it themselves: one who sends nonsense costs nobody else the board.
-QString Shown(const Json &data)
+QString LookText(const Json &data)
 {
     const Json object = data.is_string() ? AnyJson(TextOf(data)) : data;
     return object.is_object() ? QString::fromStdString(object.dump()) : QStringLiteral("{}");
 }
 
-BoardItem Row(const Json &item)
+BoardItem ReadRow(const Json &item)
 {
-    return { .score = Integer(item.at("score")), .data = Shown(item.at("data")) };
+    return { .score = Integer(item.at("score")), .data = LookText(item.at("data")) };
 }
 
-board::Reward Won(const Json &item)
+board::Reward ReadReward(const Json &item)
 {
     return { .reward = Integer(item.at("reward")),
              .place = Integer(item.at("place")),
@@ -50,9 +50,9 @@ board::Reward Won(const Json &item)
              .data = TextOf(item.at("data")) };
 }
 
-ClientItem Own(const Json &client)
+ClientItem ReadOwnScores(const Json &client)
 {
-    ClientItem own{ .data = Shown(client.at("data")) };
+    ClientItem own{ .data = LookText(client.at("data")) };
     for (const Json &scores : client.at("scores")) {
         for (const auto &[name, score] : scores.items())
             own.scores.push_back({ QString::fromStdString(name), Integer(score) });
@@ -74,14 +74,14 @@ board board::Parse(const QString &reply, float updateTime)
     const auto timeout = StringExtensionsUtil::ToDouble(TextOf(data.at("timeout")));
     if (!timeout)
         throw std::invalid_argument("a leaderboard's time-out is no number");
-    return { .Items = Each(data.at("board"), Row),
-             .client = Own(data.at("client")),
+    return { .Items = ReadEach(data.at("board"), ReadRow),
+             .client = ReadOwnScores(data.at("client")),
              .pos = Integer(data.at("pos")),
-             .client_rewards = Each(data.at("client_rewards"), Won),
-             .reward_list = Each(data.at("reward_list"), Integer),
-             .ticket_list = Each(data.at("gem_reward_list"), Integer),
-             .diamond_list = Each(data.at("diamond_reward_list"), Integer),
-             .note_list = Each<QString>(data.at("reward_notes"), TextOf),
+             .client_rewards = ReadEach(data.at("client_rewards"), ReadReward),
+             .reward_list = ReadEach(data.at("reward_list"), Integer),
+             .ticket_list = ReadEach(data.at("gem_reward_list"), Integer),
+             .diamond_list = ReadEach(data.at("diamond_reward_list"), Integer),
+             .note_list = ReadEach<QString>(data.at("reward_notes"), TextOf),
              .expire = Integer(data.at("expire")),
              .update_time = updateTime,
              .timeout = *timeout == 0 ? 10 : float(*timeout),

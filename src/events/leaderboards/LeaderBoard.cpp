@@ -44,7 +44,7 @@ constexpr AppSetting<int> UpdateTime{ "lb_updatetime", 30 };
 // that.
 const QString Collecting = u"board_rewards"_s;
 
-QStringList Written(const std::vector<board::Reward> &won)
+QStringList LinesOf(const std::vector<board::Reward> &won)
 {
     QStringList lines;
     for (const board::Reward &each : won)
@@ -55,7 +55,7 @@ QStringList Written(const std::vector<board::Reward> &won)
 int LostLastTime(const std::vector<board::Reward> &stillTold)
 {
     int sum = 0;
-    const QStringList told = Written(stillTold);
+    const QStringList told = LinesOf(stillTold);
     for (const QString &line : Preferences::Text(Collecting).split(u'\n', Qt::SkipEmptyParts)) {
         if (!told.contains(line))
             sum += line.section(u'|', -1).toInt();
@@ -64,7 +64,7 @@ int LostLastTime(const std::vector<board::Reward> &stillTold)
     return sum;
 }
 
-void Give(int coins)
+void GiveCoins(int coins)
 {
     if (coins <= 0)
         return;
@@ -73,7 +73,7 @@ void Give(int coins)
     OwnPlayer::instance->SaveOnline();
 }
 
-void Fill(UILeaderBoardItem &row, const QString &name, const board &shown, int place)
+void FillRow(UILeaderBoardItem &row, const QString &name, const board &shown, int place)
 {
     const BoardItem &item = shown.Items.at(place);
     row.Initial({ .boardName = name,
@@ -150,7 +150,7 @@ Task LeaderBoard::Fetch(QString boardName)
     Show(boardName, std::move(*fetched));
     if (asked != collections || collections % 2 != 0)
         co_return;
-    Give(LostLastTime(won));
+    GiveCoins(LostLastTime(won));
     if (!won.empty())
         StartTask(CollectRewards(won));
 }
@@ -172,7 +172,7 @@ void LeaderBoard::ShowRows()
     for (int place = 0; place < int(winners.size()); ++place) {
         winners[place]->SetActive(place < count);
         if (place < count)
-            Fill(*winners[place], name, shown, place);
+            FillRow(*winners[place], name, shown, place);
     }
     if (openPlace >= count)
         openPlace = -1;
@@ -212,7 +212,7 @@ Ref<SceneObject> LeaderBoard::Cell(VirtualList &list, int index)
         return card;
     }
     const auto row = list.Reuse<UILeaderBoardItem>(boardItemsParent->row);
-    Fill(*row, currentBoard, shown, place);
+    FillRow(*row, currentBoard, shown, place);
     return row;
 }
 
@@ -243,7 +243,7 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
 {
     constexpr int Attempts = 3;
     ++collections;
-    Preferences::SetText(Collecting, Written(won).join(u'\n'));
+    Preferences::SetText(Collecting, LinesOf(won).join(u'\n'));
     QStringList collected;
     for (const QString &name : PaidBoards) {
         for (int attempt = 0; attempt < Attempts && !collected.contains(name); ++attempt) {
@@ -264,8 +264,8 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
         else
             open.push_back(each);
     }
-    Preferences::SetText(Collecting, Written(open).join(u'\n'));
-    Give(sum);
+    Preferences::SetText(Collecting, LinesOf(open).join(u'\n'));
+    GiveCoins(sum);
 }
 
 // Set each time the board is seen, so that it holds however the game ends.

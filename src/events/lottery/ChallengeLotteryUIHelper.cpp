@@ -27,7 +27,7 @@ auto AskWinners(int page)
                         ChallengeManager::instance->activeChallenge.value().uid, 0, 0, page, page);
 }
 
-std::optional<ChallengeWinners> Read(const Reply<QString> &told)
+std::optional<ChallengeWinners> ReadWinners(const Reply<QString> &told)
 {
     std::optional<ChallengeWinners> winners;
     if (told)
@@ -47,7 +47,7 @@ void ChallengeLotteryUIHelper::Init()
 Task ChallengeLotteryUIHelper::Open()
 {
     const LoadingPage loading;
-    const auto winners = Read(co_await AskWinners(0));
+    const auto winners = ReadWinners(co_await AskWinners(0));
     if (!winners)
         co_return Panels::instance->OpenErrorPanel(Phrase::Error);
     Panels::instance->OpenPanel(challengeLotteryPanelObj);
@@ -98,7 +98,7 @@ void ChallengeLotteryUIHelper::ShowPrizes()
 Task ChallengeLotteryUIHelper::ShowNextPage()
 {
     const LoadingPage loading;
-    const auto winners = Read(co_await AskWinners(page + 1));
+    const auto winners = ReadWinners(co_await AskWinners(page + 1));
     if (!winners)
         co_return; // it is asked for again at the next end of the list
     const auto &players = isDrawn ? winners->Winners : winners->Participants;

@@ -8,30 +8,30 @@ using Json = nlohmann::json;
 
 namespace {
 
-int Number(const Json &value)
+int Integer(const Json &value)
 {
     if (const auto number = StringExtensionsUtil::ToInt(TextOf(value)))
         return *number;
     throw std::invalid_argument("a raffle's number is none");
 }
 
-ChallengeParticipant Participant(const Json &data)
+ChallengeParticipant ReadParticipant(const Json &data)
 {
     ChallengeParticipant player{ .ClientID = TextOf(data, "client_id"),
                                  .look = UILeaderBoardItem::LookOf(QString::fromStdString(data.dump())) };
     for (const Json &cup : data.value("challenge_rewards", Json::array()))
-        player.ChallengeRewardsId.push_back(Number(cup));
+        player.ChallengeRewardsId.push_back(Integer(cup));
     const Json byCup = data.value("challenge_rewards_with_chance", Json::object());
     for (const auto &[cup, chances] : byCup.items())
-        player.ChallengeRewardsWithChance[Number(cup)] = Number(chances);
+        player.ChallengeRewardsWithChance[Integer(cup)] = Integer(chances);
     return player;
 }
 
-std::vector<ChallengeParticipant> Each(const Json &list)
+std::vector<ChallengeParticipant> ReadParticipants(const Json &list)
 {
     std::vector<ChallengeParticipant> players;
     for (const Json &each : list)
-        players.push_back(Participant(each));
+        players.push_back(ReadParticipant(each));
     return players;
 }
 
@@ -40,11 +40,11 @@ std::vector<ChallengeParticipant> Each(const Json &list)
 ChallengeWinners ChallengeWinners::Read(const QString &reply)
 {
     const Json data = AnyJson(reply);
-    ChallengeWinners winners{ .Participants = Each(data.at("participants")),
-                              .Winners = Each(data.at("winners")),
-                              .TotalLotteryParticipants = Number(data.at("total_lottery_participants")),
-                              .TotalParticipants = Number(data.at("total_participants")) };
+    ChallengeWinners winners{ .Participants = ReadParticipants(data.at("participants")),
+                              .Winners = ReadParticipants(data.at("winners")),
+                              .TotalLotteryParticipants = Integer(data.at("total_lottery_participants")),
+                              .TotalParticipants = Integer(data.at("total_participants")) };
     if (const auto own = data.find("current_player"); own != data.end() && own->is_object())
-        winners.CurrentPlayer = Participant(*own);
+        winners.CurrentPlayer = ReadParticipant(*own);
     return winners;
 }

@@ -35,7 +35,7 @@ const StartStep start(StartAt::TournamentBoosters, [] {
     TournamentBoosterManager::instance->Init();
 });
 
-TournamentBoosterInfo Info(const ShopStep &step)
+TournamentBoosterInfo ReadOffer(const ShopStep &step)
 {
     TournamentBoosterInfo info{ .price = step.price.toInt(),
                                 .id = step.id,
@@ -75,7 +75,7 @@ void TournamentBoosterManager::GetBoosterPacksData()
     if (!shop)
         return qInfo("tournament_booster Key Not Found");
     for (const ShopStep &step : shop->steps)
-        Guarded("GetBoosterPacksData", [&] { tournamentBoosterInfos.push_back(Info(step)); });
+        Guarded("GetBoosterPacksData", [&] { tournamentBoosterInfos.push_back(ReadOffer(step)); });
 }
 
 void TournamentBoosterManager::GetBoosterPacksConfig()

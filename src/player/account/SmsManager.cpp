@@ -44,12 +44,12 @@ const Words TooFast{ u"Not so fast! Wait a moment before the next code"_s,
 const Words TooMany{ u"Too many wrong codes. Try again tomorrow"_s,
                      u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
 
-void Toast(const Words &words)
+void ShowToast(const Words &words)
 {
     Panels::instance->OpenErrorPanel(words);
 }
 
-void TellNews(const Words &words)
+void ShowNotice(const Words &words)
 {
     Panels::instance->ShowNotice(words);
 }
@@ -144,7 +144,7 @@ bool SmsManager::CheckNumber() const
 {
     const bool isValid = StringExtensionsUtil::IsValidPhoneNumber(PhoneNumber());
     if (!isValid)
-        Toast(InvalidNumber);
+        ShowToast(InvalidNumber);
     return isValid;
 }
 
@@ -160,22 +160,22 @@ Task SmsManager::SendSms()
     phoneNumber = PhoneNumber();
     const auto sent = co_await Ask<SentCode>(Social::SendSms, phoneNumber);
     if (!sent) {
-        Toast(Reason(sent.why.data));
+        ShowToast(Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
     if (sent->IsSent()) {
         isRecovery = sent->recovery;
-        TellNews(CodeSent);
+        ShowNotice(CodeSent);
         StartCountdown(sent->expire_time);
     } else if (sent->status == u"registered before"_s) {
         Preferences::SetInt(u"sms_verified"_s, 1);
-        TellNews(VerifiedBefore);
+        ShowNotice(VerifiedBefore);
         ResetAndCloseSmsVerificationPanel();
     } else if (sent->status == u"Other Device"_s) {
-        Toast(OwnedByAnother);
+        ShowToast(OwnedByAnother);
         step = OtherAccount;
     } else {
-        Toast(Failure);
+        ShowToast(Failure);
         ResetAndCloseSmsVerificationPanel();
     }
 }
@@ -190,10 +190,10 @@ Task SmsManager::SendRecovery()
     const LoadingPage page;
     const auto sent = co_await Ask<SentCode>(Social::SendRecoveryRequest, phoneNumber);
     if (!sent || !sent->IsSent()) {
-        Toast(sent ? Failure : Reason(sent.why.data));
+        ShowToast(sent ? Failure : Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
-    TellNews(CodeSent);
+    ShowNotice(CodeSent);
     isRecovery = true;
     StartCountdown(sent->expire_time);
 }
@@ -206,10 +206,10 @@ Task SmsManager::RequestChangeEmail()
     const auto sent = co_await Ask<SentCode>(Social::RequestChangeEmailToPhone, phoneNumber);
     const bool isNew = sent && sent->status == u"code_sent"_s;
     if (!isNew && !(sent && sent->status == u"code_sent_before"_s)) {
-        Toast(sent ? Failure : Reason(sent.why.data));
+        ShowToast(sent ? Failure : Reason(sent.why.data));
         co_return ResetAndCloseSmsVerificationPanel();
     }
-    TellNews(isNew ? CodeSent : CodeSentBefore);
+    ShowNotice(isNew ? CodeSent : CodeSentBefore);
     StartCountdown(sent->expire_time);
 }
 
@@ -221,7 +221,7 @@ void SmsManager::StartCountdown(qint64 expireTime)
         TimeManager::instance->RemoveTimer(earlier, false, false);
     TimeManager::instance->AddTimer({ .timerName = name,
                                       .timerDuration = int(expireTime - Clock::Milliseconds() / 1000),
-                                      .onGoing = [](int) { Toast(Failure); },
+                                      .onGoing = [](int) { ShowToast(Failure); },
                                       .onComplete = [this] { ResetAndCloseSmsVerificationPanel(); },
                                       .ui_timers = { counterTxt } });
 }
@@ -230,13 +230,13 @@ void SmsManager::SubmitCode()
 {
     const QString code = StringExtensionsUtil::LatinDigits(codeNumberInput->Text());
     if (code.isEmpty())
-        return Toast(EmptyCode);
+        return ShowToast(EmptyCode);
     StartTask(isRecovery ? CheckRecoveryCode(code) : HasEmail() ? CheckChangedEmail(code) : CheckCode(code));
 }
 
 void SmsManager::Verified(const QString &number)
 {
-    TellNews(NumberVerified);
+    ShowNotice(NumberVerified);
     Preferences::SetInt(u"sms_verified"_s, 1);
     OwnPlayer::instance->SetRegisterNumber(number);
     emit NumberIsVerified(number);
@@ -250,7 +250,7 @@ Task SmsManager::CheckCode(QString code)
     const auto answer = co_await Ask<QString>(Social::CheckVerifySmsCode, code);
     if (answer && *answer == u"ok"_s)
         co_return Verified(phoneNumber);
-    Toast(answer ? WrongCode : Reason(answer.why.data));
+    ShowToast(answer ? WrongCode : Reason(answer.why.data));
 }
 
 Task SmsManager::CheckChangedEmail(QString code)
@@ -259,7 +259,7 @@ Task SmsManager::CheckChangedEmail(QString code)
     const auto answer = co_await Ask<SentCode>(Social::VerifyChangeEmailToPhone, phoneNumber, code);
     if (answer && answer->status == u"ok"_s)
         co_return Verified(phoneNumber);
-    Toast(answer ? Failure : Reason(answer.why.data));
+    ShowToast(answer ? Failure : Reason(answer.why.data));
 }
 
 Task SmsManager::CheckRecoveryCode(QString code)
@@ -267,8 +267,8 @@ Task SmsManager::CheckRecoveryCode(QString code)
     const LoadingPage page;
     const auto answer = co_await Ask<QString>(Social::CheckRecoverySmsCode, code, phoneNumber);
     if (!answer || *answer != u"ok"_s)
-        co_return Toast(answer ? WrongCode : Reason(answer.why.data));
-    TellNews(Recovered);
+        co_return ShowToast(answer ? WrongCode : Reason(answer.why.data));
+    ShowNotice(Recovered);
     BeginAnew(true);
 }
 
@@ -298,11 +298,11 @@ Task SmsManager::Delete()
     page.reset();
     if (!answer) {
         DeleteAccount();
-        Toast(Phrase::WentWrong);
+        ShowToast(Phrase::WentWrong);
         qInfo().noquote() << u"DeleteAccount Err: "_s + answer.why.data;
         co_return;
     }
-    TellNews({ u"Account deleted successfully"_s, u"حساب کاربری با موفقیت پاک شد"_s });
+    ShowNotice({ u"Account deleted successfully"_s, u"حساب کاربری با موفقیت پاک شد"_s });
     co_await Seconds(1);
     BeginAnew(false);
 }

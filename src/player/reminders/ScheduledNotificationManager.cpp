@@ -36,7 +36,7 @@ void SaveNotificationIds(const std::vector<QString> &ids)
     Preferences::SetText(StoredIds, ToJson(ids));
 }
 
-QStringList Messages(const Challenge &messages, const QString &name)
+QStringList TextsNamed(const Challenge &messages, const QString &name)
 {
     const auto step = std::ranges::find(messages.steps, name, &ChallengeStep::name);
     if (step == messages.steps.end() || !step->win_conditions) {
@@ -49,7 +49,7 @@ QStringList Messages(const Challenge &messages, const QString &name)
     return all;
 }
 
-ScheduledNotification Read(const ChallengeStep &step)
+ScheduledNotification ReadNotification(const ChallengeStep &step)
 {
     const StepReader reader(step);
     ScheduledNotification read{ .id = step.name };
@@ -110,10 +110,10 @@ void ScheduledNotificationManager::LoadNotifications()
     if (!messages)
         qInfo("scheduled_notifications_messages Key Not Found In Events");
     for (const ChallengeStep &step : configured->steps) {
-        ScheduledNotification read = Read(step);
+        ScheduledNotification read = ReadNotification(step);
         if (messages) {
-            read.titles = Messages(*messages, read.id + u"_titles"_s);
-            read.texts = Messages(*messages, read.id + u"_texts"_s);
+            read.titles = TextsNamed(*messages, read.id + u"_titles"_s);
+            read.texts = TextsNamed(*messages, read.id + u"_texts"_s);
         }
         scheduledNotifications.push_back(read);
     }

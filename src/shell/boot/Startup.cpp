@@ -47,7 +47,7 @@ QString RandomTip()
     return LanguageManager::Choose(tip.en, tip.fa);
 }
 
-int Number(const Values &values, const char *key)
+int NumberAt(const Values &values, const char *key)
 {
     bool fine = false;
     const int number = values.at(QLatin1StringView(key)).toInt(&fine);
@@ -73,7 +73,7 @@ void KeepAddresses(const Values &values)
     };
     for (const auto &[from, to] : keys)
         Preferences::SetText(QLatin1StringView(to), values.at(QLatin1StringView(from)));
-    Preferences::SetInt(u"VN_PROTOCOL"_s, Number(values, "VN_PROTOCOL"));
+    Preferences::SetInt(u"VN_PROTOCOL"_s, NumberAt(values, "VN_PROTOCOL"));
 }
 
 void ApplyHttpSettings(const Values &values)
@@ -82,11 +82,11 @@ void ApplyHttpSettings(const Values &values)
     setting.useNativeHttpBackendAndroid = values.at(u"NATIVE_HTTP_ANDROID"_s) == u"1"_s;
     setting.useNativeHttpBackendIos = values.at(u"NATIVE_HTTP_IOS"_s) == u"1"_s;
     setting.useHttpRetry = values.at(u"RETRY_REQUESTS_ENABLED"_s) == u"1"_s;
-    setting.httpRetryMaxAttempts = Number(values, "RETRY_REQUESTS_MAX_ATTEMPTS");
-    setting.httpRetryFirstJitterMinMs = Number(values, "RETRY_REQUESTS_FIRST_JITTER_MIN_MS");
-    setting.httpRetryFirstJitterMaxMs = Number(values, "RETRY_REQUESTS_FIRST_JITTER_MAX_MS");
-    setting.httpRetryNextJitterMinMs = Number(values, "RETRY_REQUESTS_NEXT_JITTER_MIN_MS");
-    setting.httpRetryNextJitterMaxMs = Number(values, "RETRY_REQUESTS_NEXT_JITTER_MAX_MS");
+    setting.httpRetryMaxAttempts = NumberAt(values, "RETRY_REQUESTS_MAX_ATTEMPTS");
+    setting.httpRetryFirstJitterMinMs = NumberAt(values, "RETRY_REQUESTS_FIRST_JITTER_MIN_MS");
+    setting.httpRetryFirstJitterMaxMs = NumberAt(values, "RETRY_REQUESTS_FIRST_JITTER_MAX_MS");
+    setting.httpRetryNextJitterMinMs = NumberAt(values, "RETRY_REQUESTS_NEXT_JITTER_MIN_MS");
+    setting.httpRetryNextJitterMaxMs = NumberAt(values, "RETRY_REQUESTS_NEXT_JITTER_MAX_MS");
 }
 
 // What an earlier start was told, and this one may not be.

@@ -16,17 +16,17 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-QString Quit()
+QString QuitText()
 {
     return LanguageManager::Choose(u"Quit"_s, u"خروج"_s);
 }
 
-QString Fine()
+QString FineText()
 {
     return LanguageManager::Choose(u"OK"_s, u"بسيار عالي"_s);
 }
 
-QString Download()
+QString DownloadText()
 {
     return LanguageManager::Choose(u"Download"_s, u"دریافت"_s);
 }
@@ -122,7 +122,7 @@ void Startup::ShowUpdateNeeded()
         LanguageManager::Choose(u"\n\n\nThis version is not available!\nPlease update the game."_s,
                                 u"\n\n\nاین نسخه در دسترس نیست!\nلطفا بروز رسانی کنید."_s),
         UIPopup::Ballon, [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); },
-        false, link.isEmpty() ? Quit() : Download(), UpdateTitle());
+        false, link.isEmpty() ? QuitText() : DownloadText(), UpdateTitle());
 }
 
 // Whoever has gone to the store can still come back and play without the update.
@@ -132,7 +132,7 @@ void Startup::ShowUpdate(const Result &result)
         if (appConfig->changes.isEmpty())
             result(true);
         else
-            popup->Show(AdminMessage(), UIPopup::Ballon, [result](bool) { result(true); }, true, Fine());
+            popup->Show(AdminMessage(), UIPopup::Ballon, [result](bool) { result(true); }, true, FineText());
     };
     popup->Show(
         AppData::Text(LanguageManager::IsFarsi() ? "optional_change_box" : "optional_change_box_en"),
@@ -143,7 +143,7 @@ void Startup::ShowUpdate(const Result &result)
             OpenUrl::Open(MarketLink());
             result(false);
         },
-        true, Download(), UpdateTitle());
+        true, DownloadText(), UpdateTitle());
 }
 
 // An update is only forced where the platform's own flag says so: elsewhere the start goes on.
@@ -167,15 +167,15 @@ void Startup::ShowNews(const Result &result)
         popup->Show(
             AdminMessage(), UIPopup::Ballon,
             [link](bool) { link.isEmpty() ? AppEvents::Quit() : void(OpenUrl::Open(link)); }, false,
-            link.isEmpty() ? Quit() : Fine());
+            link.isEmpty() ? QuitText() : FineText());
     } else {
-        popup->Show(AdminMessage(), UIPopup::Ballon, [goOn](bool) { goOn(); }, true, Fine());
+        popup->Show(AdminMessage(), UIPopup::Ballon, [goOn](bool) { goOn(); }, true, FineText());
     }
 }
 
 void Startup::ShowClosed(const QString &message)
 {
-    popup->Show(message, UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, Quit());
+    popup->Show(message, UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, QuitText());
 }
 
 // Two windows would write over what the other has.
@@ -184,7 +184,7 @@ void Startup::ShowAlreadyOpen()
     popup->Show(
         LanguageManager::Choose(u"The game is already open in another window."_s,
                                 u"بازی در پنجره‌ی دیگری باز است."_s),
-        UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, Quit(),
+        UIPopup::Ballon, [](bool) { AppEvents::Quit(); }, false, QuitText(),
         LanguageManager::Choose(u"Tavirel"_s, u"تاویرل"_s));
 }
 

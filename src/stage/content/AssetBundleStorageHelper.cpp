@@ -42,14 +42,14 @@ QString StickerFileOf(int packId)
     return StickerFolder + QString::number(packId) + Ending;
 }
 
-QString Value(const ChallengeStep &step, QStringView key)
+QString TextAt(const ChallengeStep &step, QStringView key)
 {
     return ChallengeStepUtil::TryGetWinConditionItemValue(step, key).value_or(QString());
 }
 
 Words NamesOf(const ChallengeStep &step)
 {
-    return { Value(step, u"name_en"), Value(step, u"name_fa") };
+    return { TextAt(step, u"name_en"), TextAt(step, u"name_fa") };
 }
 
 std::vector<ChallengeStep> ListedBundles()
@@ -73,7 +73,7 @@ std::vector<ChallengeStep> ListedBundles()
 
 // The packs in a file, whose pictures and sounds the game knows from now on. A file that can't be opened
 // goes, so that it is fetched anew.
-std::vector<AssetBundlePack> Open(const QString &file)
+std::vector<AssetBundlePack> ReadPacks(const QString &file)
 {
     std::vector<AssetBundlePack> packs;
     const auto content = Files::Read(file);
@@ -99,7 +99,7 @@ std::vector<AssetBundlePack> Open(const QString &file)
 
 void KeepRevision(const ChallengeStep &step)
 {
-    const QString revision = Value(step, u"revision"), key = u"bundle_"_s + step.name;
+    const QString revision = TextAt(step, u"revision"), key = u"bundle_"_s + step.name;
     if (revision.isEmpty())
         return;
     if (!Preferences::Has(key + u"_app_version"_s))
@@ -108,12 +108,12 @@ void KeepRevision(const ChallengeStep &step)
         Preferences::SetText(key + u"_revision"_s, revision);
 }
 
-void Load(const ChallengeStep &step)
+void LoadBundle(const ChallengeStep &step)
 {
     if (!Files::Exists(FileOf(step.name)))
         return; // it couldn't be fetched
     KeepRevision(step);
-    for (const AssetBundlePack &pack : Open(FileOf(step.name))) {
+    for (const AssetBundlePack &pack : ReadPacks(FileOf(step.name))) {
         AssetBundleManager::assetBundlePack.Merge(pack);
         if (!pack.splashScreen.isEmpty())
             Preferences::SetText(SplashKey, step.name);
@@ -142,8 +142,8 @@ Task AssetBundleStorageHelper::AssetConfig(Ref<AssetBundleHUD> hud)
     std::vector<ChallengeStep> missing;
     for (const ChallengeStep &step : ListedBundles()) {
         if (Files::Exists(FileOf(step.name)))
-            Load(step);
-        else if (VexaServices::IsConnected() && !Value(step, u"android_url").isEmpty())
+            LoadBundle(step);
+        else if (VexaServices::IsConnected() && !TextAt(step, u"android_url").isEmpty())
             missing.push_back(step);
     }
     for (int i = 0; i < int(missing.size()); ++i) {
@@ -152,19 +152,19 @@ Task AssetBundleStorageHelper::AssetConfig(Ref<AssetBundleHUD> hud)
             if (hud)
                 hud->DownloadProgress(progress, i, count, NamesOf(step));
         };
-        co_await Run(Download(ServerAddress(Value(step, u"android_url")), FileOf(step.name), show,
+        co_await Run(Download(ServerAddress(TextAt(step, u"android_url")), FileOf(step.name), show,
                               [name = step.name](const QString &error) {
                                   qWarning().noquote()
                                       << u"Asset With ID [%1] Download Err: %2"_s.arg(name, error);
                               }));
-        Load(step);
+        LoadBundle(step);
     }
 }
 
 void AssetBundleStorageHelper::LoadAllDownloadedBundles()
 {
     for (const QString &file : Files::In(Folder)) {
-        for (AssetBundlePack &pack : Open(Folder + file)) {
+        for (AssetBundlePack &pack : ReadPacks(Folder + file)) {
             pack.souvenirs.clear();
             pack.splashScreen.clear();
             AssetBundleManager::assetBundlePack.Merge(pack);
@@ -175,7 +175,7 @@ void AssetBundleStorageHelper::LoadAllDownloadedBundles()
 AssetBundleActionType AssetBundleStorageHelper::CheckRevision(const ChallengeStep &step)
 {
     using enum AssetBundleActionType;
-    const QString revision = Value(step, u"revision"), key = u"bundle_"_s + step.name;
+    const QString revision = TextAt(step, u"revision"), key = u"bundle_"_s + step.name;
     if (revision.isEmpty())
         return None;
     const QString version = Preferences::Text(key + u"_app_version"_s),
@@ -212,7 +212,7 @@ bool AssetBundleStorageHelper::HasStickerBundle(int packId)
 
 void AssetBundleStorageHelper::IELoadStickerBundleAfterDownload(int packId, const OnStickers &onDone)
 {
-    for (const AssetBundlePack &pack : Open(StickerFileOf(packId))) {
+    for (const AssetBundlePack &pack : ReadPacks(StickerFileOf(packId))) {
         if (!pack.stickerPacks.empty() && pack.stickerPacks.front().id == packId)
             return onDone(pack.stickerPacks.front(), {});
     }
@@ -227,7 +227,7 @@ QString AssetBundleStorageHelper::LoadSplash()
     if (versions.contains(name))
         Preferences::Remove(SplashKey);
     else if (IsPlainName(name)) {
-        for (const AssetBundlePack &pack : Open(FileOf(name)))
+        for (const AssetBundlePack &pack : ReadPacks(FileOf(name)))
             splash = pack.splashScreen.isEmpty() ? splash : pack.splashScreen;
     }
     return splash;
