@@ -18,20 +18,8 @@ struct OfflineGameModeInfo;
 class Sprite;
 enum class PurchaseType : int;
 
-// What the end of a game brings.
-struct GameRewards {
-    QString mode; // "offline" or "online"
-    QString tableName;
-    int ticketReward = 0;
-    int onlineXp = 0;
-    bool isDraw = false;
-    bool isTicketFee = false;
-    bool applyCoin = true;
-    bool canApplyCoin = false;
-};
-
 // The player as every feature knows him: what he owns, what the server has set for him, and the table that he
-// plays at. What needs the features themselves is the shell's OwnPlayer, which derives from this.
+// plays at. What needs the features themselves is in GameManager, which derives from this.
 // Its operations stand in one file a topic: OwnPlayer, -Currency, -History.
 class OwnPlayer : public SceneObject {
     Q_OBJECT
@@ -121,7 +109,7 @@ public:
 
     // --- the table being played
     GameMode gameMode = GameMode::Offline;
-    std::shared_ptr<OfflineGameModeInfo> currentGameModeInfo; // of the shell's catalogue
+    std::shared_ptr<OfflineGameModeInfo> currentGameModeInfo; // of a game against the computer
     int tableFee = 0;
     int tableReward = 0;
     int tableCup = 0;
@@ -220,6 +208,18 @@ protected:
     void Created() override;
 
 private:
+    // What the end of a game brings.
+    struct GameRewards {
+        QString mode; // "offline" or "online"
+        QString tableName;
+        int ticketReward = 0;
+        int onlineXp = 0;
+        bool isDraw = false;
+        bool isTicketFee = false;
+        bool applyCoin = true;
+        bool canApplyCoin = false;
+    };
+
     void ShowProfile();
     Task GiveRewards(GameRewards given, Action onDone);
     Task GiveClanRewards(bool win, int onlineXp);

@@ -9,7 +9,6 @@
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
-#include "player/BasePlayer.h"
 #include "player/CoinMove.h"
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/records/MapType.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "platform/ui/Sprite.h"
 #include "player/BasePlayer.h"
@@ -61,7 +60,6 @@ class PlayerPanels : public Panels {
     SCENE_REF(Label, cupRewardTextPanel)
     SCENE_OPTIONAL(Clips, clanCupRewardPanel)
     SCENE_OPTIONAL(Label, clanCupRewardTextPanel)
-    // --- moving to another device
     // --- the way from a city's card to its table
     SCENE_OPTIONAL(Clips, swapPanel)
     SCENE_OPTIONAL(Picture, mapEnterPicture)
@@ -103,5 +101,6 @@ protected:
 
 private:
     void ReadPersonas();
+
     Sprite levelBorder;
 };

@@ -66,10 +66,10 @@ void LoseStatus(const Post::Respond &)
     VipStatus::SetVipUI();
 }
 
-void ShowError(const Words &words)
+void ShowToast(const Words &words, bool isGood)
 {
     if (PlayerPanels::instance)
-        PlayerPanels::instance->OpenErrorPanel(words);
+        PlayerPanels::instance->OpenErrorPanel(words, isGood);
 }
 
 void SaveAndCheck()
@@ -102,6 +102,7 @@ const StartStep start(StartAt::Vip, [] {
     else
         Claims.AskAgain(KeepBuyTime);
 });
+
 }
 
 void VipInfo::Fields(FieldList &list)
@@ -169,11 +170,9 @@ void VipStatus::ActivateVip(int duration, VipType type, bool, bool serverSideChe
     const bool waits = !isPlus && VIP(); // the server counts its days once those of VIP+ are over
     const bool extends = waits || (isPlus ? VIP() : VIPm());
     if (waits) {
-        if (PlayerPanels::instance)
-            PlayerPanels::instance->OpenErrorPanel(
-                { u"Your VIP starts when VIP+ ends"_s,
-                  u"VIP تو بعد از پایان VIP+ شروع می‌شود"_s },
-                true);
+        ShowToast({ u"Your VIP starts when VIP+ ends"_s,
+                    u"VIP تو بعد از پایان VIP+ شروع می‌شود"_s },
+                  true);
     } else {
         const int days = duration == -1 && vipToBuy ? vipToBuy->validityDate : duration;
         if (extends)
@@ -185,7 +184,7 @@ void VipStatus::ActivateVip(int duration, VipType type, bool, bool serverSideChe
     const auto finish = extends ? SaveAndCheck : KeepBuyTime;
     const auto fail = [=](const Post::Respond &why) {
         qInfo().noquote() << (extends ? u"VIpActionSET, Err: "_s : u"VIpActionNEW, Err: "_s) + why.data;
-        ShowError({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s });
+        ShowToast({ u"Please Check internet Connection"_s, u"ارتباط با سرور برقرار نشد"_s }, false);
         finish();
     };
     Claims.Add(

@@ -3,20 +3,28 @@
 #include "CityPage.h"
 #include "OfflineGameMode.h"
 #include "OfflineGameModeInfo.h"
-#include "core/config/AppData.h"
-#include "look/Words.h"
+#include "ads/AdsManager.h"
+#include "ads/NativeBanner.h"
+#include "core/util/EnumeratorUtil.h"
+#include "core/util/EventUtil.h"
+#include "offline/OfflineHokmHelper.h"
 #include "offline/OfflineUIHelper.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
 #include "player/UnlockMapHelper.h"
-#include "player/achievements/AchievementManager.h"
+#include "player/VipStatus.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
+#include "stage/audio/AudioManager.h"
+#include "stage/kit/Carousels.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
+
+constexpr float VipEntrance = 3; // seconds
 
 const StartStep start(StartAt::Menu, [] { Cities::instance->FollowPlayer(); });
 // After the online maps: the player is led to what was announced last.
@@ -38,38 +46,6 @@ void Cities::FollowPlayer()
     });
     On(player, &OwnPlayer::LuckyCardsChanged, [this, player] { lucky = player->Lucky; });
     On(player, &OwnPlayer::LuckChanged, [this](bool chosen) { luckyShine = chosen; });
-}
-
-void Cities::SetOfflineGameMode()
-{
-    InitUnlockMaps();
-    BackendMapActive();
-    currentOfflineGameModeInfo.clear();
-    for (const auto &map : offlineGameModeInfo) {
-        if (!map->isEnable || map->reward < 0 || map->mapType != MapType::Zize)
-            continue; // the other kinds are played online
-        currentOfflineGameModeInfo.push_back(map);
-        AchievementManager::instance->DescribeMap(map->id, { map->nameEn, map->nameFa });
-    }
-    if (const auto built = page->Screen<CityPage>())
-        built->ShowCities();
-}
-
-// By level, or because the server or an older save says so.
-void Cities::InitUnlockMaps()
-{
-    for (const auto &map : offlineGameModeInfo)
-        map->unLock = map->lvlNeed <= OwnPlayer::instance->Level || Preferences::Int(map->id) == 1;
-}
-
-void Cities::BackendMapActive()
-{
-    for (const auto &map : offlineGameModeInfo) {
-        const std::string key = "offline_active" + std::to_string(map->index);
-        if (!AppData::Has(key.c_str()))
-            return;
-        map->active = AppData::Flag(key.c_str());
-    }
 }
 
 void Cities::UnlockOfflineMaps()
@@ -96,6 +72,65 @@ RefList<OfflineGameMode> Cities::OfflineGameModes() const
 {
     const auto built = page->Screen<CityPage>();
     return built ? built->offlineGameMode : RefList<OfflineGameMode>();
+}
+
+void Cities::Open()
+{
+    const auto player = OwnPlayer::instance;
+    player->gameMode = GameMode::Offline;
+    emit Opens();
+    OwnPlayer::CanOpenMap = true; // whatever went wrong with the last start
+    player->MapActivate();
+    PlayerPanels::instance->OpenPanel(PlayerPanels::instance->gameMode);
+    if (!AdsManager::Instance->ShowsNativeBanner(NativeBanner::EndGame)) // which has the same place
+        AdsManager::Instance->NativeBannerAd(u"select_game"_s, NativeBanner::SelectGame);
+    if (!player->isLucky)
+        player->SelectLucky();
+}
+
+void Cities::ShowOpenCity()
+{
+    Carousels::instance->GotoFristMap();
+}
+
+void Cities::ShowMiddle()
+{
+    page->Screen<CityPage>()->ShowMiddle();
+}
+
+void Cities::StartGame(int index)
+{
+    if (Preferences::Int(u"firstgame"_s) == 0) {
+        EventUtil::SendEvent(u"First_Offline_Game_Started"_s);
+        Preferences::SetInt(u"firstgame"_s, 1);
+    }
+    const auto begin = [index] {
+        const auto game = OfflineHokmHelper::Instance;
+        game->StartTask(game->StartNewGameCoroutine(index));
+    };
+    const bool shows = AdsManager::Instance->available && AdsManager::ShowAdsLuckyCounter % 3 != 0 &&
+                       !VipStatus::VIP() && OwnPlayer::instance->Level > 20;
+    AdsManager::ShowAdsLuckyCounter += 1;
+    AdsManager::Instance->HideNativeBanner(NativeBanner::EndGame);
+    if (shows)
+        AdsManager::RequestInterstitialAd({ u"offline_start_game"_s }, begin);
+    else
+        begin();
+}
+
+void Cities::StartVipGame(int index)
+{
+    const auto map = offlineGameModeInfo.at(index);
+    if ((VipStatus::VIP() && map->vip) || (VipStatus::VIPm() && map->vipm)) {
+        AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
+        StartTask(EnumeratorUtil::RunAfter(VipEntrance, [this, index] { StartGame(index); }));
+        return;
+    }
+    AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
+    OwnPlayer::CanOpenMap = true;
+    const QString needed = map->vipm ? u"VIP"_s : u"VIP+"_s;
+    Panels::instance->OpenErrorPanel({ u"You Don't Have %1 Account"_s.arg(needed),
+                                       u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
 }
 
 #include "moc_Cities.cpp"

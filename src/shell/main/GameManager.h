@@ -14,9 +14,6 @@ public:
     static inline Ref<GameManager> instance;
     using OwnPlayer::OwnPlayer;
 
-    bool insta = false; // the link that was shown last
-    bool telegram = false;
-
     static bool CanPredict(); // in the store that this build is made for
 
     // --- maps and menu
@@ -47,6 +44,9 @@ private:
     void ShowReferralGiftPanel();
     void ClaimInstallGift();
     void CheckGiftCodeIntent();
+
+    bool insta = false; // the link that was shown last
+    bool telegram = false;
 
     static const std::vector<StartStep> startSteps;
 };

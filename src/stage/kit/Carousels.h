@@ -34,7 +34,8 @@ public:
     void GotoFristMap(); // from a locked city back to the last open one
     void GotoMap(int carousel, int card);
 
-    // Where a carousel stood, by its category. A number without a place is the first and isn't kept.
+    // The card at which a carousel stood, by its category. Other numbers stand at the first; nothing is kept
+    // of them.
     static int LastActiveIndex(int category);
     static void SetLastActiveIndex(int category, int card);
 

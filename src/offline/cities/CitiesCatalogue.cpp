@@ -1,24 +1,17 @@
 #include "Cities.h"
 
 #include "CityPage.h"
-#include "OfflineGameMode.h"
 #include "OfflineGameModeInfo.h"
-#include "ads/AdsManager.h"
-#include "ads/NativeBanner.h"
+#include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
-#include "core/util/EnumeratorUtil.h"
-#include "core/util/EventUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "offline/OfflineHokmHelper.h"
+#include "look/Words.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
-#include "player/PlayerPanels.h"
-#include "shop/VipManager.h"
+#include "player/achievements/AchievementManager.h"
 #include "stage/Later.h"
-#include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleManager.h"
-#include "stage/kit/Carousels.h"
 
 #include <algorithm>
 
@@ -28,7 +21,6 @@ namespace {
 
 void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
 {
-    map.vip |= map.vipm;
     const QStringList chances = text.split(u'-', Qt::SkipEmptyParts);
     if (chances.empty())
         return; // without any no hand could be dealt
@@ -36,8 +28,6 @@ void ReadIncludeChances(const QString &text, OfflineGameModeInfo &map)
     for (const QString &chance : chances)
         map.includeChances.push_back(chance.toInt());
 }
-
-constexpr float VipEntrance = 3; // seconds
 
 QString IdOf(const ChallengeStep &step)
 {
@@ -72,8 +62,7 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     from.Take("xp_reward_multiplier", map.xpRewardMultiplier);
     from.Take("ad_count", map.adCount);
     map.nameEn = from.Text("name_en").value_or(map.nameEn);
-    if (const auto name = from.Text("name_fa"))
-        map.nameFa = *name;
+    map.nameFa = from.Text("name_fa").value_or(map.nameFa);
     map.disEn = from.Text("about_en").value_or(map.disEn);
     map.disFa = from.Text("about_fa").value_or(map.disFa);
     if (const auto icon = from.Text("map_icon"))
@@ -83,8 +72,10 @@ void ReadMap(const ChallengeStep &step, OfflineGameModeInfo &map)
     map.particle = from.Text("map_particle").value_or(map.particle);
     if (const QColor colour(from.Text("map_color").value_or(QString())); colour.isValid())
         map.bgColor = colour;
-    if (const auto chances = from.Text("include_chances"))
+    if (const auto chances = from.Text("include_chances")) {
         ReadIncludeChances(*chances, map);
+        map.vip |= map.vipm; // a step without them tells of both
+    }
 }
 
 const ChallengeStep *FindMap(const Challenge &maps, const QString &id)
@@ -127,61 +118,34 @@ void Cities::ReadMaps()
     Guarded("Showing the cities", [&] { SetOfflineGameMode(); });
 }
 
-void Cities::Open()
+void Cities::SetOfflineGameMode()
 {
-    const auto player = OwnPlayer::instance;
-    player->gameMode = GameMode::Offline;
-    emit Opens();
-    OwnPlayer::CanOpenMap = true; // whatever went wrong with the last start
-    player->MapActivate();
-    PlayerPanels::instance->OpenPanel(PlayerPanels::instance->gameMode);
-    if (!AdsManager::Instance->ShowsNativeBanner(NativeBanner::EndGame)) // which has the same place
-        AdsManager::Instance->NativeBannerAd(u"select_game"_s, NativeBanner::SelectGame);
-    if (!player->isLucky)
-        player->SelectLucky();
-}
-
-void Cities::ShowOpenCity()
-{
-    Carousels::instance->GotoFristMap();
-}
-
-void Cities::ShowMiddle()
-{
-    page->Screen<CityPage>()->ShowMiddle();
-}
-
-void Cities::StartGame(int index)
-{
-    if (Preferences::Int(u"firstgame"_s) == 0) {
-        EventUtil::SendEvent(u"First_Offline_Game_Started"_s);
-        Preferences::SetInt(u"firstgame"_s, 1);
+    InitUnlockMaps();
+    BackendMapActive();
+    currentOfflineGameModeInfo.clear();
+    for (const auto &map : offlineGameModeInfo) {
+        if (!map->isEnable || map->reward < 0 || map->mapType != MapType::Zize)
+            continue; // the other kinds are played online
+        currentOfflineGameModeInfo.push_back(map);
+        AchievementManager::instance->DescribeMap(map->id, { map->nameEn, map->nameFa });
     }
-    const auto begin = [index] {
-        const auto game = OfflineHokmHelper::Instance;
-        game->StartTask(game->StartNewGameCoroutine(index));
-    };
-    const bool shows = AdsManager::Instance->available && AdsManager::ShowAdsLuckyCounter % 3 != 0 &&
-                       !VipManager::VIP() && OwnPlayer::instance->Level > 20;
-    AdsManager::ShowAdsLuckyCounter += 1;
-    AdsManager::Instance->HideNativeBanner(NativeBanner::EndGame);
-    if (shows)
-        AdsManager::RequestInterstitialAd({ u"offline_start_game"_s }, begin);
-    else
-        begin();
+    if (const auto built = page->Screen<CityPage>())
+        built->ShowCities();
 }
 
-void Cities::StartVipGame(int index)
+// By level, or because the server or an older save says so.
+void Cities::InitUnlockMaps()
 {
-    const auto map = offlineGameModeInfo.at(index);
-    if ((VipManager::VIP() && map->vip) || (VipManager::VIPm() && map->vipm)) {
-        AudioManager::instance->PlayAudioEffect(AudioManager::vipEnter);
-        StartTask(EnumeratorUtil::RunAfter(VipEntrance, [this, index] { StartGame(index); }));
-        return;
+    for (const auto &map : offlineGameModeInfo)
+        map->unLock = map->lvlNeed <= OwnPlayer::instance->Level || Preferences::Int(map->id) == 1;
+}
+
+void Cities::BackendMapActive()
+{
+    for (const auto &map : offlineGameModeInfo) {
+        const std::string key = "offline_active" + std::to_string(map->index);
+        if (!AppData::Has(key.c_str()))
+            return;
+        map->active = AppData::Flag(key.c_str());
     }
-    AudioManager::instance->PlayAudioEffect(AudioManager::vipError);
-    OwnPlayer::CanOpenMap = true;
-    const QString needed = map->vipm ? u"VIP"_s : u"VIP+"_s;
-    Panels::instance->OpenErrorPanel({ u"You Don't Have %1 Account"_s.arg(needed),
-                                       u"برای ورود به این میز نیاز به اشتراک %1 دارید"_s.arg(needed) });
 }
