@@ -16,8 +16,6 @@
 #include "localserver/voice/VoiceRights.h"
 #include "platform/records/AnyJson.h"
 
-#include <array>
-
 using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
@@ -125,50 +123,9 @@ Json Told(const Clan &clan)
                *Database::One<int>("SELECT count(*) FROM clan_members WHERE clan = ?", clan.id) } };
 }
 
-struct Stone {
-    int stone = 0, uses = 1, donate = 0;
-    qint64 until = 0;
-
-    void Fields(FieldList &list) { list("stone", stone)("uses", uses)("donate", donate)("until", until); }
-};
-
-struct StoneKind {
-    int price, level;
-};
-constexpr std::array<StoneKind, 6> kinds{
-    { { 0, 0 }, { 600, 1 }, { 500, 2 }, { 800, 3 }, { 400, 4 }, { 1200, 8 } }
-};
-
-Stone StoneOf(const Clan &clan, int kind)
-{
-    const auto kept =
-        Database::One<Stone>("SELECT * FROM clan_stones WHERE clan = ? AND stone = ?", clan.id, kind);
-    return kept ? *kept : Stone{ .stone = kind };
-}
-
-void Keep(const Clan &clan, const Stone &stone)
-{
-    Database::Run("INSERT OR REPLACE INTO clan_stones VALUES (?, ?, ?, ?, ?)", clan.id, stone.stone,
-                  stone.uses, stone.donate, stone.until);
-}
-
-// As the game reckons it.
-int Needed(const Clan &clan, const Stone &stone)
-{
-    const double price =
-        double(stone.uses) * stone.uses * (float(kinds[stone.stone].price) * float(clan.level) / 10.0f);
-    return int(std::min(price, 1e9));
-}
-
-int UsesAllowed(int level)
-{
-    static constexpr int limits[] = { 20, 19, 18, 17, 15, 13, 11, 9, 6 };
-    return level > 90 ? 5 : limits[(level - 1) / 10];
-}
-
 Json WholeOf(const Clan &clan, bool isMember)
 {
-    Json told = Told(clan), members = Json::array(), shown = Json::array(), stones = Json::array();
+    Json told = Told(clan), members = Json::array(), shown = Json::array();
     for (const ClanMember &member : MembersOf(clan)) {
         members.push_back({ { "client_id", member.player.toStdString() },
                             { "clan_id", std::to_string(clan.id) },
@@ -186,19 +143,9 @@ Json WholeOf(const Clan &clan, bool isMember)
             look[key] = exposed.is_object() ? TextOf(exposed, key).toInt() : 0;
         shown.push_back(look);
     }
-    for (int kind = 0; kind < int(kinds.size()); ++kind) {
-        const Stone stone = StoneOf(clan, kind);
-        stones.push_back({ { "stone_index", kind },
-                           { "count", stone.uses },
-                           { "donate", stone.donate },
-                           { "base_price", kinds[kind].price },
-                           { "end_date", stone.until },
-                           { "chosen", int(clan.goal == kind) },
-                           { "min_stone_lvl", kinds[kind].level } });
-    }
     told["members_data"] = members;
     told["members_expose_data"] = shown;
-    told["stones"] = stones;
+    told["stones"] = clan.Stones();
     if (isMember) {
         told["chat_id"] = std::to_string(clan.id) + "-chat";
         told["voice_chat_id"] = std::to_string(clan.id) + "-voice";
@@ -397,120 +344,21 @@ Answer Change(const Question &question)
     return what + u" update"_s;
 }
 
-// --- giving, stones and levels
-
-int Amount(const Question &question, const QString &key)
-{
-    const int amount = question.Number(key);
-    if (amount < 1 || amount > 1'000'000)
-        throw Refusal(400, u"no such amount"_s);
-    return amount;
-}
-
-Stone Asked(const Question &question, const Clan &clan)
-{
-    const int kind = question.Number(u"stone_index"_s);
-    if (kind < 0 || kind >= int(kinds.size()) || clan.level < kinds[kind].level)
-        throw Refusal(409, u"no such stone"_s);
-    return StoneOf(clan, kind);
-}
-
-Answer Donate(const Question &question)
-{
-    ClanMember member = ClanMember::Asking(question);
-    Clan clan = *Clan::WithId(member.clan);
-    const bool forStone = question.Text(u"action"_s) == u"stone_donate"_s;
-    const int amount = Amount(question, forStone ? u"stone_donate"_s : u"donate"_s);
-    if (forStone) {
-        Stone stone = Asked(question, clan);
-        if (stone.stone == 0 || stone.stone != clan.goal)
-            throw Refusal(409, u"another goal"_s);
-        stone.donate = int(std::min<qint64>(qint64(stone.donate) + amount, 1'000'000'000));
-        Keep(clan, stone);
-    } else {
-        clan.donate = int(std::min<qint64>(qint64(clan.donate) + amount, 1'000'000'000));
-        clan.Keep();
-    }
-    member.donate = int(std::min<qint64>(qint64(member.donate) + amount, 1'000'000'000));
-    member.Keep();
-    return forStone ? u"clan stone donated"_s : u"clan donated"_s;
-}
-
-// Its creator decides; anybody may lead back to the next level once a stone is full.
-Answer ChooseGoal(const Question &question)
-{
-    const ClanMember member = ClanMember::Asking(question);
-    Clan clan = *Clan::WithId(member.clan);
-    const Stone wanted = Asked(question, clan), now = StoneOf(clan, clan.goal);
-    const bool isReached = wanted.stone == 0 && clan.goal != 0 && now.donate >= Needed(clan, now);
-    if (member.role != 2 && !isReached)
-        throw Refusal(403, u"not allowed"_s);
-    clan.goal = wanted.stone;
-    clan.Keep();
-    return u"clan stone update"_s;
-}
-
-// The last stone costs nothing more when the other four work.
-Answer UseStone(const Question &question)
-{
-    const ClanMember member = ClanMember::Asking(question);
-    const Clan clan = *Clan::WithId(member.clan);
-    Stone stone = Asked(question, clan);
-    const bool isGift = stone.stone == 5 && clan.Works(1) && clan.Works(2) && clan.Works(3) && clan.Works(4);
-    const bool isFull = stone.donate >= Needed(clan, stone) && stone.uses < UsesAllowed(clan.level);
-    if (stone.stone == 0 || clan.Works(stone.stone) || !(isGift || (member.role == 2 && isFull)))
-        throw Refusal(403, u"not allowed"_s);
-    stone.donate = 0;
-    ++stone.uses;
-    stone.until = Now() + Day;
-    Keep(clan, stone);
-    return QString::number(stone.until);
-}
-
-Answer LevelUp(const Question &question)
-{
-    Clan clan = *Clan::WithId(ClanMember::Asking(question).clan);
-    const int needed = ClanLevelSetting(clan.level, "ticketForNextLevel");
-    if (clan.donate < needed || !ClanLevelSetting(clan.level + 1, "ticketForNextLevel"))
-        throw Refusal(409, u"not yet"_s);
-    clan.donate -= needed;
-    ++clan.level;
-    clan.Keep();
-    return u"level_up"_s;
-}
-
-// What one of them does there is seen by the others, too.
-template <Answer (*Job)(const Question &)>
-Answer Seen(const Question &question)
-{
-    const ClanMember member = ClanMember::Asking(question);
-    const Answer answer = Job(question);
-    for (const QString &other : Database::All<QString>(
-             "SELECT player FROM clan_members WHERE clan = ? AND player != ?", member.clan, member.player))
-        Notify(other);
-    return answer;
-}
-
 const Operations operations(Asker::Player, { { "clans?action=get_clans_list", List },
                                              { "clans?action=get_clan_data", Show },
                                              { "clans?action=create", Create },
                                              { "clans?action=send_invite", Ask },
-                                             { "clans?action=sub_member", Seen<Accept> },
-                                             { "clans?action=remove_member", Seen<Remove> },
-                                             { "clans?action=admin", Seen<ChangeRole> },
-                                             { "clans?action=remove_admin", Seen<ChangeRole> },
-                                             { "clans?action=dueller", Seen<ChangeRole> },
-                                             { "clans?action=remove_dueller", Seen<ChangeRole> },
-                                             { "clans?action=change_bio", Seen<Change> },
-                                             { "clans?action=change_rules", Seen<Change> },
-                                             { "clans?action=change_clan_state", Seen<Change> },
-                                             { "clans?action=change_min_level", Seen<Change> },
-                                             { "clans?action=set_permission", Seen<Change> },
-                                             { "clans?action=donate", Seen<Donate> },
-                                             { "clans?action=stone_donate", Seen<Donate> },
-                                             { "clans?action=stone_update", Seen<ChooseGoal> },
-                                             { "clans?action=stone_use", Seen<UseStone> },
-                                             { "clans?action=level_up", Seen<LevelUp> } });
+                                             { "clans?action=sub_member", SeenByMates<Accept> },
+                                             { "clans?action=remove_member", SeenByMates<Remove> },
+                                             { "clans?action=admin", SeenByMates<ChangeRole> },
+                                             { "clans?action=remove_admin", SeenByMates<ChangeRole> },
+                                             { "clans?action=dueller", SeenByMates<ChangeRole> },
+                                             { "clans?action=remove_dueller", SeenByMates<ChangeRole> },
+                                             { "clans?action=change_bio", SeenByMates<Change> },
+                                             { "clans?action=change_rules", SeenByMates<Change> },
+                                             { "clans?action=change_clan_state", SeenByMates<Change> },
+                                             { "clans?action=change_min_level", SeenByMates<Change> },
+                                             { "clans?action=set_permission", SeenByMates<Change> } });
 
 // --- what other features ask
 
@@ -597,11 +445,6 @@ int Clan::Place() const
     return int(std::ranges::find(all, id) - all.begin()) + 1;
 }
 
-bool Clan::Works(int stone) const
-{
-    return StoneOf(*this, stone).until > Now();
-}
-
 void ClanMember::Fields(FieldList &list)
 {
     list("player", player)("clan", clan)("role", role)("dueller", dueller)("donate", donate)("score", score);
@@ -616,6 +459,13 @@ void ClanMember::Keep() const
 Nullable<ClanMember> ClanMember::Of(const QString &player)
 {
     return Database::One<ClanMember>("SELECT * FROM clan_members WHERE player = ?", player);
+}
+
+void ClanMember::CallMates() const
+{
+    for (const QString &other : Database::All<QString>(
+             "SELECT player FROM clan_members WHERE clan = ? AND player != ?", clan, player))
+        Notify(other);
 }
 
 ClanMember ClanMember::Asking(const Question &question)

@@ -25,6 +25,7 @@ struct Clan {
     int WarsToday() const;
     int Place() const; // among all, from 1
     bool Works(int stone) const;
+    nlohmann::json Stones() const; // as its members are told
     void Keep() const;
     void Fields(FieldList &list);
 
@@ -42,12 +43,23 @@ struct ClanMember {
 
     bool MayFight() const { return dueller || role == 2; }
     void Keep() const;
+    void CallMates() const; // the games of the others look at the clan again
     void Fields(FieldList &list);
 
     static Nullable<ClanMember> Of(const QString &player);
     static ClanMember Asking(const Question &question);  // refuses who has no clan
     static ClanMember Creator(const Question &question); // and who isn't its creator
 };
+
+// An operation of a member that the others see at once, too.
+template <Answer (*Job)(const Question &)>
+Answer SeenByMates(const Question &question)
+{
+    const ClanMember member = ClanMember::Asking(question);
+    const Answer answer = Job(question);
+    member.CallMates();
+    return answer;
+}
 
 // What the server has set for a level, such as "max_member".
 int ClanLevelSetting(int level, const char *name);
