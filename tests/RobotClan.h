@@ -6,6 +6,7 @@
 #include "clans/ClanShop.h"
 #include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
+#include "clans/WarReports.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "shell/main/GameManager.h"
@@ -34,9 +35,9 @@ public:
                                : season.seasonStatus == ClanSeason::reward ? QStringLiteral("over")
                                                                            : QStringLiteral("to come")),
                           QStringLiteral("report %1 %2 %3")
-                              .arg(int(clans.warsWon))
-                              .arg(int(clans.warsLost))
-                              .arg(int(clans.warsCups)) };
+                              .arg(int(WarReports::instance->warsWon))
+                              .arg(int(WarReports::instance->warsLost))
+                              .arg(int(WarReports::instance->warsCups)) };
         if (season.hasPrize)
             told += QStringLiteral("treasure");
         if (war.panel->ActiveSelf() && war.counted)
@@ -80,7 +81,7 @@ public:
                 if (row->data.client_id == with)
                     row->ShowMenu();
             }
-            what == u"report" ? clans->ShowSeasonReport() : clans->EnableDuelPermision();
+            what == u"report" ? WarReports::instance->ShowSeasonReport() : clans->EnableDuelPermision();
         } else if (what == u"giving") {
             ClanShop::instance->DonatePanel();
         } else if (what == u"treasure") {

@@ -15,8 +15,8 @@ Sheet {
         x: 20; y: 124; spacing: 10
         AskingSwitch { active: !member.creator; icon: "star"; en: "Admin"; fa: "مدیر اکیپ"; subEn: "Helps lead the clan"; subFa: "در ادارهٔ اکیپ کمک می‌کند"; on: member.admin; onAsked: member.admin ? clans.DisableAdmin() : clans.EnableAdmin() }
         AskingSwitch { active: !member.creator; icon: "duel"; en: "Fighter"; fa: "جنگجو"; subEn: "Can fight in clan wars"; subFa: "اجازهٔ شرکت در جنگ اکیپ‌ها"; on: member.dueller; onAsked: member.dueller ? clans.DisableDuelPermision() : clans.EnableDuelPermision() }
-        ListRow { active: clans.mayReport; width: 680; icon: "clock"; en: "Today's wars"; fa: "جنگ‌های امروز"; onClicked: clans.ShowDailyReport() }
-        ListRow { active: clans.mayReport; width: 680; icon: "trophy"; en: "This season's wars"; fa: "جنگ‌های این فصل"; onClicked: clans.ShowSeasonReport() }
+        ListRow { active: clans.mayReport; width: 680; icon: "clock"; en: "Today's wars"; fa: "جنگ‌های امروز"; onClicked: warReports.ShowDailyReport() }
+        ListRow { active: clans.mayReport; width: 680; icon: "trophy"; en: "This season's wars"; fa: "جنگ‌های این فصل"; onClicked: warReports.ShowSeasonReport() }
         ListRow { active: !member.creator; width: 680; icon: "trash"; en: "Remove from the clan"; fa: "اخراج از اکیپ"; onClicked: clans.Kick() }
     }
 }

@@ -22,7 +22,7 @@ Page {
     tools: [
         IconButton { active: clans.hasChat; icon: "chat"; onClicked: clans.OpenChat() },
         IconButton { active: shownClan.isOwn; icon: "mic"; onClicked: clanVoice.ConnectToVoice() },
-        IconButton { active: page.leads; icon: "gear"; onClicked: clans.OpenSettings() }
+        IconButton { active: page.leads; icon: "gear"; onClicked: clanSettings.OpenSettings() }
     ]
 
     component Treasure: ClanShopItem {

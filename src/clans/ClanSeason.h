@@ -24,8 +24,8 @@ class ClanSeason : public SceneObject {
     SCENE_REF(FetchedList, rewardsGrid)
 
     SCENE_VALUE(QString, seasonName, "") // in both languages, with _ between them
-    SCENE_VALUE(int, firstPrize, 0)    // coins for the best clan
-    SCENE_VALUE(bool, hasPrize, false) // the player can share it out
+    SCENE_VALUE(int, firstPrize, 0)      // coins for the best clan
+    SCENE_VALUE(bool, hasPrize, false)   // the player can share it out
 
 public:
     // QML knows only names that begin with a capital.

@@ -3,7 +3,9 @@
 #include "ClanMemberObj.h"
 #include "ClanObj.h"
 #include "ClanSeason.h"
+#include "ClanSettings.h"
 #include "ClanShop.h"
+#include "WarReports.h"
 
 #include "core/config/AppData.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -40,7 +42,8 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr int ClanCreateFee = 1000, LevelNeeded = 20;
-const Words NotAllowed{ u"You aren't allowed to do that in your clan"_s, u"در اکیپت اجازهٔ این کار را نداری"_s };
+const Words NotAllowed{ u"You aren't allowed to do that in your clan"_s,
+                        u"در اکیپت اجازهٔ این کار را نداری"_s };
 
 const StartStep start(StartAt::Clans, [] {
     OwnPlayer::DoublesClanCups = [] { return ClanShop::IsUsed(DonateGoal::DoubleScore); };
@@ -147,11 +150,12 @@ Task ClansManager::Follow()
 // Who was sent away is led out of the clan, and who leads it no longer out of its settings.
 void ClansManager::ShowAgain()
 {
-    const bool leads = isCreator || isAdmin, setsUp = settingsPage->ActiveSelf();
+    const bool leads = isCreator || isAdmin, setsUp = ClanSettings::instance->settingsPage->ActiveSelf();
     const bool isInside = setsUp || ClanVoice::instance->voicePanel->ActiveSelf() ||
                           (shown->isOwn && (clanPage->ActiveSelf() || chatPage->ActiveSelf()));
     if (isInside && !leads) {
-        for (const auto &popup : { adminPanel, reportPanel, textPanel })
+        for (const auto &popup :
+             { adminPanel, WarReports::instance->reportPanel, ClanSettings::instance->textPanel })
             popup->SetActive(false);
     }
     if (HasClan() && selectedClan.clan_id == OwnClan().clan_id)
@@ -162,7 +166,7 @@ void ClansManager::ShowAgain()
         ShowClans();
         ShowMyClan(); // says that he has none
     } else if (setsUp && leads) {
-        ShowSettings();
+        ClanSettings::instance->ShowSettings();
     } else if (setsUp || (clanPage->ActiveSelf() && HasClan() && selectedClan.clan_id == OwnClan().clan_id)) {
         ShowClanData(OwnClan(), true);
         ClanShop::instance->ShowItems();
@@ -283,7 +287,7 @@ void ClansManager::ShowMyClan()
             { u"You Have not any Clan"_s, u"شما عضو هیچ اکیپی نیستین"_s });
     SelectClan(OwnClan(), false, true);
     ClanShop::instance->InitClanShopItems();
-    InitClanSettings();
+    ClanSettings::instance->InitClanSettings();
     Preferences::SetText(u"clan_id"_s, OwnClan().clan_id);
 }
 

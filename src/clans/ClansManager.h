@@ -9,14 +9,13 @@
 class Chat;
 class ClanMemberObj;
 class ClanObj;
-class DuelHistory;
 class FetchedList;
 class InputField;
 class Later;
 
 // The clans: all of them, the player's own, and what its members may do in it. What they give for is the
-// ClanShop's, what they win is the ClanSeason's. Its operations stand in one file a topic: ClansManager,
-// -Members, -Settings, -Wars.
+// ClanShop's, what they win the ClanSeason's. Its operations stand in one file a topic: ClansManager,
+// -Members, -Wars.
 class ClansManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -40,12 +39,6 @@ class ClansManager : public SceneObject {
     SCENE_REF(Later, adminPanel)                // what can be done with a member
     SCENE_REF(ClanMemberObj, chosenMember)
     SCENE_VALUE(bool, mayReport, false) // the player may read how he has fought
-    SCENE_REF(Later, reportPanel)
-    SCENE_REF(ClanMemberObj, reported)
-    SCENE_REF(FetchedList, wars)
-    SCENE_VALUE(int, warsWon, 0)
-    SCENE_VALUE(int, warsLost, 0)
-    SCENE_VALUE(int, warsCups, 0)
     // --- the player's own
     SCENE_REF(ClanObj, own)
     SCENE_REF(Chat, chat)
@@ -53,31 +46,17 @@ class ClansManager : public SceneObject {
     SCENE_VALUE(bool, isCreator, false) // the player, of his own clan
     SCENE_VALUE(bool, isAdmin, false)
     SCENE_VALUE(bool, hasChat, false) // that the player may read, of the clan on show
-    SCENE_REF(Later, settingsPage)
-    SCENE_REF(Later, textPanel)            // where one of its texts is written
-    SCENE_VALUE(bool, editsRules, false)   // or else its bio
-    SCENE_VALUE(bool, canOpenClose, false) // what its admins may do
-    SCENE_VALUE(bool, canEditBio, false)
-    SCENE_VALUE(bool, canChangeMinLevel, false)
-    SCENE_VALUE(bool, canAcceptRequests, false)
-    SCENE_VALUE(bool, changesPermission, false) // one of them, right now
-    SCENE_VALUE(int, newMinLevel, 0)
-    // Settings that were just changed, with spaces between them. As a list it would be read by screens once
-    // for each of its names, which Qt's bindings don't survive.
-    SCENE_VALUE(QString, blocked, "")
-    SCENE_VALUE(int, defaultMinLvl, 5)
-    SCENE_VALUE(int, minimumlChatLevel, 1) // of a clan
-    SCENE_VALUE(int, minimumDuelLevel, 7)
 
 public:
     static inline Ref<ClansManager> instance;
     using SceneObject::SceneObject;
     using Action = std::function<void()>;
+    static constexpr int minimumlChatLevel = 1, minimumDuelLevel = 7; // of a clan
 
     ClansData clansData;       // as the server told them last
     Clan selectedClan;         // on show
     MemberData selectedMember; // whose menu was opened last
-    bool hasAsked = false; // to be a member; he may be one by now
+    bool hasAsked = false;     // to be a member; he may be one by now
 
     // The player's own clan; its clan_id is empty when he has none, and before the clans were fetched.
     const Clan &OwnClan() const { return *clansData.my_clan_data; }
@@ -103,8 +82,8 @@ public:
     Q_INVOKABLE void OpenClanPrivateDuelPanel();
     Q_INVOKABLE void ShowFriends();
     Q_INVOKABLE void ShowGlobalChatPanel();
-    Task Renew(Action then);                   // what the server has now, without another screen
-    void LookAgain(); // somebody else has changed the clan, or the player's place in it
+    Task Renew(Action then); // what the server has now, without another screen
+    void LookAgain();        // somebody else has changed the clan, or the player's place in it
     const Clan *Find(const QString &id) const; // among all
     int PlaceOf(const Clan &clan) const;       // 0 when it isn't there
 
@@ -132,37 +111,17 @@ public:
     Q_INVOKABLE void EnableDuelPermision();
     Q_INVOKABLE void DisableDuelPermision();
 
-    // --- ClansManagerSettings
-    Q_INVOKABLE void OpenSettings();
-    Q_INVOKABLE void OpenText(bool rules);
-    void InitClanSettings();
-    Q_INVOKABLE void EditClanBio(const QString &bio);
-    Q_INVOKABLE void EditClanRules(const QString &rules);
-    Q_INVOKABLE void ChangeClanState();
-    Q_INVOKABLE void IncreaseMinLevel();
-    Q_INVOKABLE void DecreaseMinLevel();
-    Q_INVOKABLE void ChangeMinLevel();
-    Q_INVOKABLE void ChangeOpenClosePermission();
-    Q_INVOKABLE void ChangeEditBioPermission();
-    Q_INVOKABLE void ChangeMinLevelPermission();
-    Q_INVOKABLE void ChangeRequestPermission();
-
     // --- ClansManagerWars
     void HaveActiveSession(std::function<void(const ActiveSessionResponse &)> onDone, Action onError);
     void CheckWarLimit(std::function<void(bool)> onDone);         // may the clan fight once more today
     void CheckAndDecreaseLimit(std::function<void(bool)> onDone); // and it does
     void UpdateClanScore(int score, const QString &loserClanId, const QString &loserId);
     Q_INVOKABLE void InClanWar();
-    Q_INVOKABLE void ShowDailyReport();
-    Q_INVOKABLE void ShowSeasonReport();
-    void InitMemberReport(const MemberReport &report);
 
 protected:
     void Created() override;
 
 private:
-    using Permission = int AdminPermissions::*;
-
     Task Fetch(bool myClan, Action onDone);
     Task FetchClan(QString id);
     void Take(const ClansData &found);
@@ -178,15 +137,8 @@ private:
     void AcceptClient(const QString &id);
     void HasLeft();
     void ChangeRole(const QString &action, const QString &word, const Words &question, const Words &toast);
-    bool IsBlocked(const QString &control) const;
-    bool Block(const QString &control); // for ten seconds; false while it is
-    void ChangeSetting(const QString &control, const Social::ClanAction &asked, const QString &what,
-                       Action then, Action unless = nullptr);
-    void ShowSettings();
-    void ChangePermission(const QString &control, Permission permission);
     Task AskSession(std::function<void(const ActiveSessionResponse &)> onDone, Action onError);
     Task AskLimit(QString action, QString word, std::function<void(bool)> onDone);
-    Task Report(QString action);
 
     TaskHandle following;
     int _clan_price = -1;

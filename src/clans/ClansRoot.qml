@@ -11,9 +11,11 @@ Feature {
     ClansManager {
         id: clans
         shown: shownClan; own: ownClan; chat: clanChat
-        clansPage: allClans; clanPage: oneClan; newClanPage: newClan; settingsPage: clanSettings; chatPage: clanTalk
-        clansRulePanel: rulesOfClans; clanRulePanel: rulesOfClan; adminPanel: memberMenu; reportPanel: memberReport; textPanel: clanText
+        clansPage: allClans; clanPage: oneClan; newClanPage: newClan; chatPage: clanTalk
+        clansRulePanel: rulesOfClans; clanRulePanel: rulesOfClan; adminPanel: memberMenu
     }
+    ClanSettings { id: clanSettings; settingsPage: settingsOfClan; textPanel: clanText }
+    WarReports { id: warReports; reportPanel: memberReport }
     ClanShop { id: clanShop; donatePanel: donation; donateAnimationPanel: donationThanks }
     ClanSeason { id: season; clanSeasonRewardPanel: prizes }
     ClanSeasonBank { id: bank; clanSeasonBankPanel: bankPage; clanSeasonBankRewardPanel: bankPart }
@@ -29,7 +31,7 @@ Feature {
     Later { id: newClan; type: "NewClanPage"; leaves: false }
     Later { id: clanTalk; type: "ClanChatPage"; leaves: false }
     Later { id: clanTalkRoom; type: "ClanVoicePage"; leaves: false }
-    Later { id: clanSettings; type: "ClanSettingsPage"; leaves: false }
+    Later { id: settingsOfClan; type: "ClanSettingsPage"; leaves: false }
     Later { id: prizes; type: "ClanPrizesPage"; leaves: false }
     Later { id: bankPage; type: "SeasonBankPage"; leaves: false }
     Later { id: rulesOfClans; type: "ClansRulesPopup" }

@@ -6,7 +6,7 @@ PopupFrame {
     id: popup
     en: "Wars"; fa: "جنگ‌ها"
     panelHeight: 306 + rows.height
-    Component.onCompleted: { clans.reported = member; clans.wars = rows }
+    Component.onCompleted: { warReports.reported = member; warReports.wars = rows }
 
     component Figure: SceneObject {
         property alias number: amount.text
@@ -22,9 +22,9 @@ PopupFrame {
     Say { id: title; x: Theme.from(176, 410, 620); y: 18; width: 410; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
     Rows {
         x: Theme.from(176, width, 620); y: 76; across: true; spacing: 4; mirrored: Language.farsi
-        Figure { number: clans.warsWon; en: "Won"; fa: "برد" }
-        Figure { number: clans.warsLost; en: "Lost"; fa: "باخت" }
-        Figure { number: clans.warsCups; en: "Cups"; fa: "جام" }
+        Figure { number: warReports.warsWon; en: "Won"; fa: "برد" }
+        Figure { number: warReports.warsLost; en: "Lost"; fa: "باخت" }
+        Figure { number: warReports.warsCups; en: "Cups"; fa: "جام" }
     }
     RowList {
         id: rows

@@ -6,10 +6,12 @@
 #include "clans/ClanObj.h"
 #include "clans/ClanSeason.h"
 #include "clans/ClanSeasonBank.h"
+#include "clans/ClanSettings.h"
 #include "clans/ClanShop.h"
 #include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
 #include "clans/SlideShow.h"
+#include "clans/WarReports.h"
 #include "clans/voice/ClanVoice.h"
 #include "clans/voice/ClanVoiceMember.h"
 #include "core/text/LanguageManager.h"
@@ -188,7 +190,7 @@ SCREEN(ClanFounding)
 SCREEN(ClanSettings)
 {
     Open();
-    ClansManager::instance->OpenSettings();
+    ClanSettings::instance->OpenSettings();
     TestProgram::Step(30);
 }
 
@@ -207,7 +209,7 @@ ClanWar &ShowWar(bool won, int points, int theirPoints, int exp, int place)
 {
     Open();
     const auto clans = ClansManager::instance;
-    clans->InitClanSettings();
+    ClanSettings::instance->InitClanSettings();
     ClanWar &war = *ClanWar::instance;
     war.theirs->Init(clans->clansData.clans_data[4], 0);
     war.won = won;
@@ -312,8 +314,8 @@ SCREEN(ClanReport)
     const Clan own = clans->OwnClan();
     clans->ShowMyClan();
     clans->selectedMember = own.members_data[1];
-    UIManager::instance->OpenPopup(clans->reportPanel);
-    clans->reported->Init(own.members_expose_data[1], own.members_data[1]);
+    UIManager::instance->OpenPopup(WarReports::instance->reportPanel);
+    WarReports::instance->reported->Init(own.members_expose_data[1], own.members_data[1]);
     const auto war = [&](int points, const char *en, const char *fa, const char *clan, int theirs) {
         return WarsPlayer{ .p1 = Text("Siavash", "سیاوش"),
                            .p1_id = u"1"_s,
@@ -324,7 +326,7 @@ SCREEN(ClanReport)
                            .p2_clan_id = QString::fromLatin1(clan),
                            .p2_score = theirs };
     };
-    clans->InitMemberReport(
+    WarReports::instance->InitMemberReport(
         { .final_score = 90,
           .lose_count = 1,
           .results = { u"Booster"_s, u"Win"_s, u"Mercy"_s },
@@ -340,9 +342,9 @@ SCREEN(ClanReportEmpty)
     const auto clans = ClansManager::instance;
     const Clan own = clans->OwnClan();
     clans->ShowMyClan();
-    UIManager::instance->OpenPopup(clans->reportPanel);
-    clans->reported->Init(own.members_expose_data[2], own.members_data[2]);
-    clans->InitMemberReport({});
+    UIManager::instance->OpenPopup(WarReports::instance->reportPanel);
+    WarReports::instance->reported->Init(own.members_expose_data[2], own.members_data[2]);
+    WarReports::instance->InitMemberReport({});
     TestProgram::Step(30);
 }
 
@@ -397,8 +399,8 @@ SCREEN(ClansRules)
 SCREEN(ClanText)
 {
     Open();
-    ClansManager::instance->OpenSettings();
-    ClansManager::instance->OpenText(false);
+    ClanSettings::instance->OpenSettings();
+    ClanSettings::instance->OpenText(false);
     TestProgram::Step(30);
 }
 

@@ -4,6 +4,7 @@
 #include "clans/ClanObj.h"
 #include "clans/ClanSeason.h"
 #include "clans/ClanSeasonBank.h"
+#include "clans/ClanSettings.h"
 #include "clans/ClanShop.h"
 #include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
@@ -176,13 +177,13 @@ TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
     decide(u"admin"_s, u"admin"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->isAdmin.value(); }));
     EXPECT_TRUE(NotifPanel::instance->ActiveSelf());
-    clans->OpenSettings();
+    ClanSettings::instance->OpenSettings();
     Act(reza, u"set_permission"_s, { { u"permission"_s, u"{\"canEditBio\":1}"_s } });
-    EXPECT_TRUE(WaitUntil([this] { return clans->canEditBio.value(); }));
-    clans->OpenText(false);
+    EXPECT_TRUE(WaitUntil([] { return ClanSettings::instance->canEditBio.value(); }));
+    ClanSettings::instance->OpenText(false);
     decide(u"remove_admin"_s, u"remove"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->clanPage->ActiveSelf(); }));
-    EXPECT_FALSE(clans->textPanel->ActiveSelf());
+    EXPECT_FALSE(ClanSettings::instance->textPanel->ActiveSelf());
     clans->OpenChat();
     decide(u"remove_member"_s, u"leave clan"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->clansPage->ActiveSelf(); }));
@@ -194,11 +195,11 @@ TEST_F(ClansTest, OnePermissionDoesntUndoAnother)
 {
     Open();
     Found();
-    clans->OpenSettings();
-    clans->ChangeEditBioPermission();
-    clans->ChangeRequestPermission(); // waits its turn
+    ClanSettings::instance->OpenSettings();
+    ClanSettings::instance->ChangeEditBioPermission();
+    ClanSettings::instance->ChangeRequestPermission(); // waits its turn
     Settle();
-    clans->ChangeRequestPermission();
+    ClanSettings::instance->ChangeRequestPermission();
     Settle();
     clans->GetClans(true, true);
     Settle();
@@ -268,19 +269,19 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     Server::ClanMember admin = *Server::ClanMember::Of(ali.id);
     admin.role = 1;
     admin.Keep();
-    clans->OpenSettings();
-    clans->ChangeOpenClosePermission();
+    ClanSettings::instance->OpenSettings();
+    ClanSettings::instance->ChangeOpenClosePermission();
     Settle();
     EXPECT_TRUE(clans->own->open);
     EXPECT_EQ(Act(ali, u"change_clan_state"_s), u"state update"_s);
-    clans->ChangeClanState(); // both wanted to close it
+    ClanSettings::instance->ChangeClanState(); // both wanted to close it
     Settle();
     EXPECT_FALSE(clans->own->open);
 
     // He was sent away, and doesn't know it yet.
     Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id);
     const int before = manager->Ticket;
-    clans->EditClanBio(u"We sing"_s);
+    ClanSettings::instance->EditClanBio(u"We sing"_s);
     EXPECT_TRUE(WaitUntil([this] { return !clans->HasClan(); }));
     EXPECT_TRUE(clans->clansPage->ActiveSelf());
     ClanShop::instance->donate = 10;

@@ -4,6 +4,36 @@
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
+class ClanMemberObj;
+class FetchedList;
+class Later;
+
+// What the member whose menu was opened has fought for his clan.
+class WarReports : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, reportPanel)
+    SCENE_REF(ClanMemberObj, reported)
+    SCENE_REF(FetchedList, wars)
+    SCENE_VALUE(int, warsWon, 0)
+    SCENE_VALUE(int, warsLost, 0)
+    SCENE_VALUE(int, warsCups, 0)
+
+public:
+    static inline Ref<WarReports> instance;
+    using SceneObject::SceneObject;
+
+    Q_INVOKABLE void ShowDailyReport();
+    Q_INVOKABLE void ShowSeasonReport();
+    void InitMemberReport(const MemberReport &report);
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task Report(QString action);
+};
+
 // One war in a member's report, as it went for him.
 class DuelHistory : public SceneObject {
     Q_OBJECT
