@@ -11,7 +11,7 @@ Sheet {
     Rows {
         x: 20; y: 0; across: true; spacing: 16; mirrored: Language.farsi
         Repeater {
-            model: cityUi.donateAmounts
+            model: [5, 20, 100]
             Goods {
                 required property int modelData
                 width: 216; height: 250

@@ -37,7 +37,7 @@ bool IsDecided(const Reply<QString> &answer)
     return answer || answer.IsRefused();
 }
 
-void Tell(const Words &words)
+void ShowMessage(const Words &words)
 {
     PopupManager::instance->CreatePopup(words, PopupManager::Msg, nullptr);
 }
@@ -105,12 +105,12 @@ Task CityManager::OpenMyCity()
     isRandomCity = false;
     co_await Run(SendDraft());
     if (Preferences::Has(Draft)) // the first change would take its place
-        co_return Tell(Phrase::Error);
+        co_return ShowMessage(Phrase::Error);
     const auto found = co_await GetCityByID(OwnId(), AnyCity);
     if (found)
         OpenCity(*found, false, [page] {});
     else
-        Tell(Phrase::Error);
+        ShowMessage(Phrase::Error);
 }
 
 void CityManager::OnClickOpenRandomCity()
@@ -125,14 +125,14 @@ Task CityManager::OpenFirstRandomCity()
     isRandomCity = false;
     const auto found = co_await Ask<RandomSouvenirCityResponse>(Social::GetRandomSouvenirCities);
     if (!found)
-        co_return Tell(Phrase::Error);
+        co_return ShowMessage(Phrase::Error);
     randomCityIDs = found->Cities;
     if (randomCityIDs.empty())
-        co_return Tell({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
+        co_return ShowMessage({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
     const RandomSouvenirCity first = randomCityIDs.front();
     const auto city = co_await GetCityByID(first.OwnerID, first.CityId);
     if (!city)
-        co_return Tell(Phrase::Error);
+        co_return ShowMessage(Phrase::Error);
     isRandomCity = true;
     currentRandomCityIndex = 0;
     OpenCity(*city, true, [page] {});
@@ -141,7 +141,7 @@ Task CityManager::OpenFirstRandomCity()
 void CityManager::OpenCity(const CityMapResponse &data, bool visitor, Action onComplete)
 {
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom()) {
-        Tell({ u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+        ShowMessage({ u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
         ToggleSouvenirsCityUI(false);
     } else {
         try {
@@ -162,7 +162,7 @@ void CityManager::Refuse(const QString &why)
     if (!why.isEmpty())
         qWarning("%s", qPrintable(why));
     isCurrentMapEdited = false;
-    Tell(Phrase::Error);
+    ShowMessage(Phrase::Error);
     ToggleSouvenirsCityUI(false);
 }
 
@@ -170,7 +170,7 @@ void CityManager::SetupCity(Action &onComplete)
 {
     if (!shown.City) {
         if (isVisitor)
-            Tell({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
+            ShowMessage({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
         else if (std::exchange(hasCreated, true))
             Refuse(u"The server has created a city and doesn't tell it"_s);
         else
@@ -200,7 +200,7 @@ Task CityManager::CreateFirstCity(bool visitor, Action onComplete)
         if (city)
             co_return OpenCity(*city, visitor, onComplete);
     }
-    Tell(Phrase::Error);
+    ShowMessage(Phrase::Error);
     if (onComplete)
         onComplete();
 }

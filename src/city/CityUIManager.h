@@ -36,7 +36,6 @@ class CityUIManager : public SceneObject {
     SCENE_REF(FetchedList, visitors)
     // --- what they tell
     SCENE_VALUE(bool, visiting, false)
-    SCENE_VALUE(bool, strolling, false) // through the cities of others
     SCENE_VALUE(bool, untouched, false) // nothing is laid out yet
     SCENE_VALUE(QString, cityName, "")
     SCENE_VALUE(QString, likes, "")
@@ -53,8 +52,7 @@ class CityUIManager : public SceneObject {
     SCENE_VALUE(int, lockedCity, 0) // its number, when it has to be bought first
     SCENE_VALUE(QString, lockPrice, "")
     SCENE_VALUE(bool, lockWaits, false) // for the one before it
-    SCENE_VALUE(QList<int>, donateAmounts, QList<int>({ 5, 20, 100 }))
-    SCENE_VALUE(int, toGive, 0) // tickets that the player can give away
+    SCENE_VALUE(int, toGive, 0)         // tickets that the player can give away
     // --- a souvenir that was touched
     SCENE_VALUE(QString, souvenirPicture, "")
     SCENE_VALUE(QString, souvenirEn, "")
@@ -67,6 +65,7 @@ public:
     using SceneObject::SceneObject;
 
     Ref<CityTileController> currentSelectedTile;
+    bool strolling = false; // through the cities of others
 
     void Init(); // with the city that the manager has opened
     void ShowNotificationPopupUI(const Words &words);

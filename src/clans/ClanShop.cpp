@@ -35,7 +35,7 @@ Clan &Own()
     return *ClansManager::instance->clansData.my_clan_data;
 }
 
-Stone *Find(DonateGoal goal)
+Stone *OwnStone(DonateGoal goal)
 {
     const auto found = std::ranges::find(Own().stones, int(goal), &Stone::stone_index);
     return found == Own().stones.end() ? nullptr : &*found;
@@ -149,7 +149,7 @@ Task ClanShop::UseStone(DonateGoal stone)
     loading.reset();
     if (!end)
         co_return Panels::instance->OpenErrorPanel(TryAgain("stone use"));
-    if (Stone *used = Find(stone)) {
+    if (Stone *used = OwnStone(stone)) {
         used->donate = 0;
         used->end_date = *end;
         ++used->count;
@@ -163,7 +163,7 @@ bool ClanShop::CheckForSpecialStone() const
     using enum DonateGoal;
     return std::ranges::all_of(std::array{ InfiniteDuel, DonateBooster, DoubleScore, NoDuelPenalty },
                                IsUsed) &&
-           !IsUsed(five) && Find(five);
+           !IsUsed(five) && OwnStone(five);
 }
 
 bool ClanShop::CheckForDonateGoal() const
@@ -192,7 +192,7 @@ void ClanShop::DonatePanel()
         if (!ClansManager::instance->HasClan())
             return; // he was sent away
         Panels::instance->OpenPopup(donatePanel);
-        donate = std::min(Missing(), int(minDonateCap));
+        donate = std::min(Missing(), minDonateCap);
     });
 }
 
@@ -254,7 +254,7 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
     OwnPlayer::instance->SaveOnline();
     if (isLevel)
         Own().donate += credited;
-    else if (Stone *stone = Find(goal))
+    else if (Stone *stone = OwnStone(goal))
         stone->donate += credited;
     StartTask(thanking, DonatedPanel());
     ClansManager::instance->ShowMyClan(); // asks for the next goal when this one is reached
@@ -308,7 +308,7 @@ void ClanShop::ClanLevelUp()
 
 void ClanShopItem::Init(const Stone &stone, const Clan &clan)
 {
-    donateType = stone.stone_index;
+    donateType = DonateGoal(stone.stone_index);
     donate = stone.donate;
     maxDonate = ClanShop::MaxDonate(stone, clan);
     const int secondsLeft = int(std::max<qint64>(stone.end_date - Clock::Now().toSecsSinceEpoch(), 0));
@@ -325,9 +325,9 @@ void ClanShopItem::Press()
     if (levelNeeded || limited)
         return;
     if (state == CanChoose)
-        ClanShop::instance->Choose(DonateGoal(donateType.value()));
+        ClanShop::instance->Choose(donateType);
     else if (state == CanUse)
-        ClanShop::instance->Use(DonateGoal(donateType.value()));
+        ClanShop::instance->Use(donateType);
 }
 
 void ClanShopItem::Created()

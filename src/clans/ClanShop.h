@@ -24,10 +24,10 @@ class ClanShop : public SceneObject {
     // --- what the player is about to give
     SCENE_VALUE(int, donate, 0)
     SCENE_VALUE(int, donateBaseIncress, 100)
-    SCENE_VALUE(int, minDonateCap, 100) // what is offered first
 
 public:
     static inline Ref<ClanShop> instance;
+    static constexpr int minDonateCap = 100; // what is offered first
     using SceneObject::SceneObject;
 
     static bool IsUsed(DonateGoal stone); // it works now, for the player's clan
@@ -70,7 +70,6 @@ class ClanShopItem : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Countdown, usedTimerText) // while it works
-    SCENE_VALUE(int, donateType, 0)
     SCENE_VALUE(int, donate, 0)
     SCENE_VALUE(int, maxDonate, 0)
     SCENE_VALUE(int, levelNeeded, 0)  // 0 when the clan has it
@@ -82,6 +81,8 @@ public:
     SCENE_VALUE(State, state, CanChoose)
 
     using SceneObject::SceneObject;
+
+    DonateGoal donateType = DonateGoal::Level;
 
     void Init(const Stone &stone, const Clan &clan);
     Q_INVOKABLE void Press(); // chooses or uses it

@@ -11,10 +11,10 @@ class SlideShow : public SceneObject {
     SCENE_REF(SceneObject, grid)
     SCENE_LIST(SceneObject, images)
     SCENE_VALUE(float, progressBar, 0) // 0 to 1: the time that the banner in front has had
-    SCENE_VALUE(int, speed, 8)
-    SCENE_VALUE(int, waitTime, 6) // seconds
 
 public:
+    static constexpr int speed = 8;
+    static constexpr int waitTime = 6; // seconds
     using SceneObject::SceneObject;
 
     int currentIndex = 0; // of the one in front

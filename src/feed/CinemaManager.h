@@ -34,14 +34,13 @@ class CinemaManager : public SceneObject {
     SCENE_VALUE(QString, liveRoomsFa, "")
     // --- what it tells
     SCENE_VALUE(bool, available, false)
-    SCENE_VALUE(bool, locked, false)            // until a level
-    SCENE_VALUE(bool, hasNewVideo, false)       // since the player looked last
-    SCENE_VALUE(float, delayBetweenRefresh, 10) // seconds, at least
-    SCENE_VALUE(float, refreshTime, 15)
+    SCENE_VALUE(bool, locked, false)      // until a level
+    SCENE_VALUE(bool, hasNewVideo, false) // since the player looked last
 
 public:
     static inline Ref<CinemaManager> Instance;
     static constexpr int LevelNeeded = 5;
+    static constexpr float refreshTime = 15, delayBetweenRefresh = 10; // seconds
     using SceneObject::SceneObject;
 
     static VexaCinemaStatus CinemaStatus();
@@ -49,7 +48,7 @@ public:
     void Init();
     void CheckCanUnlockCinema();
     void Reload() { StartTask(GetData(false)); } // at once: the player has changed something
-    void Refresh(bool clearCache); // only while the page is open, and not too often
+    void Refresh(bool clearCache);               // only while the page is open, and not too often
     void OpenCinemaPanel();
     void CloseCinemaPanel();
     void SetData();                  // the player has seen what there is

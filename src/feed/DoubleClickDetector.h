@@ -6,10 +6,10 @@
 class DoubleClickDetector : public Touchable {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(float, doubleClickTimeThreshold, 0.3f)
 
 public:
     using Touchable::Touchable;
+    static constexpr float doubleClickTimeThreshold = 0.3f;
 
 signals:
     void doubleClicked(); // for screens: they find only a small letter

@@ -43,16 +43,15 @@ void CityCameraController::ResetCameraPosition()
 
 float CityCameraController::WholeCity(QSizeF shownOn) const
 {
-    const qreal wide = mapBounds.value().width() / 2 * shownOn.height() / std::max(1.0, shownOn.width());
+    const qreal wide = mapBounds.width() / 2 * shownOn.height() / std::max(1.0, shownOn.width());
     return std::clamp<float>(std::max<float>(orthographicSize, float(wide)), minZoom, maxZoom);
 }
 
 void CityCameraController::ClampCamera()
 {
     const qreal aspect = height() > 0 ? width() / height() : 1;
-    const QRectF bounds = mapBounds;
-    target = { Within(target.x(), bounds.left() + size * aspect, bounds.right() - size * aspect),
-               Within(target.y(), bounds.top() + size, bounds.bottom() - size) };
+    target = { Within(target.x(), mapBounds.left() + size * aspect, mapBounds.right() - size * aspect),
+               Within(target.y(), mapBounds.top() + size, mapBounds.bottom() - size) };
 }
 
 void CityCameraController::SetSize(float newSize)

@@ -13,15 +13,14 @@ class CityCameraController : public Touchable {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(CityGround, ground)
-    SCENE_VALUE(float, dragSpeed, 1)
-    SCENE_VALUE(float, zoomSpeed, 6) // by wheel
-    SCENE_VALUE(float, pinchSpeed, 3)
-    SCENE_VALUE(float, minZoom, 5.8f) // half the height that is in sight
-    SCENE_VALUE(float, maxZoom, 19)
-    SCENE_VALUE(float, orthographicSize, 10) // to begin with, or more where that would hide its sides
-    SCENE_VALUE(QRectF, mapBounds, QRectF(-8.6, -15.6, 17.2, 25.2))
 
 public:
+    static constexpr float dragSpeed = 1, pinchSpeed = 3;
+    static constexpr float zoomSpeed = 6;                // by wheel
+    static constexpr float minZoom = 5.8f, maxZoom = 19; // half the height that is in sight
+    static constexpr float orthographicSize = 10; // to begin with, or more where that would hide its sides
+    static constexpr QRectF mapBounds{ -8.6, -15.6, 17.2, 25.2 };
+
     static inline Ref<CityCameraController> instance;
     explicit CityCameraController(QQuickItem *parent = nullptr);
 

@@ -13,11 +13,12 @@ class QPainter;
 class CityGround : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, bare, false) // its souvenirs are hidden
 
 public:
     static constexpr float Cell = 112; // so wide is one in here, which is as near as a player can come
     static inline Ref<CityGround> instance;
+
+    QProperty<bool> bare{ false }; // its souvenirs are hidden
 
     explicit CityGround(QQuickItem *parent = nullptr);
 

@@ -39,7 +39,7 @@ void CloudController::RefreshClouds()
 void CloudController::Update(float seconds)
 {
     const QRectF area = spawnArea;
-    const QVector2D way = direction.value().normalized();
+    const QVector2D way = direction.normalized();
     const auto wrapped = [](float value, float moves, qreal least, qreal most) {
         return moves > 0 && value > most ? float(least) : moves < 0 && value < least ? float(most) : value;
     };

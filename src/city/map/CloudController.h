@@ -10,16 +10,16 @@ class CloudController : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(QStringList, pictures, QStringList())
-    SCENE_VALUE(float, intensity, 0.5f) // the share of the most that there are
     SCENE_VALUE(int, maxCloudCount, 20)
     SCENE_VALUE(QRectF, spawnArea, QRectF(-10, 0, 20, 5))
-    SCENE_VALUE(float, minScale, 0.5f)
-    SCENE_VALUE(float, maxScale, 1.5f)
-    SCENE_VALUE(QVector2D, direction, QVector2D(1, 0))
     SCENE_VALUE(QVector2D, speedRange, QVector2D(0.1f, 0.5f)) // units a second
 
 public:
     using SceneObject::SceneObject;
+    static constexpr float minScale = 0.5f, maxScale = 1.5f;
+    static constexpr QVector2D direction{ 1, 0 };
+
+    float intensity = 0.5f; // the share of the most that there are
 
     void RefreshClouds(); // to the intensity of now
 

@@ -66,7 +66,7 @@ void DragPreviewSpritesHelper::Mark(QPoint anchor, int size, bool fits)
         const QPoint cell = anchor + QPoint(int(i) / size, int(i) % size);
         const auto &marker = pool.at(i);
         marker->SetActive(i < count && CityManager::instance->grid.IsWithinBounds(cell));
-        marker->tint = fits ? validTint.value() : invalidTint.value();
+        marker->tint = fits ? validTint : invalidTint;
         marker->SetPosition(QVector2D(GridManager::WorldOf(cell)) * CityGround::Cell);
     }
 }

@@ -14,10 +14,9 @@ class Picture;
 class DragPreviewSpritesHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(QColor, validTint, QColor(0, 153, 255))
-    SCENE_VALUE(QColor, invalidTint, QColor(255, 0, 0))
 
 public:
+    static constexpr QColor validTint{ 0, 153, 255 }, invalidTint{ 255, 0, 0 };
     using SceneObject::SceneObject;
 
 protected:

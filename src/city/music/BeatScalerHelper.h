@@ -10,11 +10,11 @@ class TargetIcon : public SceneObject {
     SCENE_OPTIONAL(SceneObject, iconObject)
     SCENE_VALUE(int, frequencyBand, 1) // of 64, from the lowest notes
     SCENE_VALUE(float, sensitivity, 2)
-    SCENE_VALUE(float, scaleMultiplier, 0.5f)
     SCENE_VALUE(float, smoothSpeed, 5) // a second
 
 public:
     using SceneObject::SceneObject;
+    static constexpr float scaleMultiplier = 0.5f;
 
     void Follow(float loudness, float seconds);
 

@@ -26,7 +26,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-void Notify(const Words &words)
+void ShowNotice(const Words &words)
 {
     CityUIManager::instance->ShowNotificationPopupUI(words);
 }
@@ -78,7 +78,7 @@ Task CityMusicsController::Open()
     const LoadingPage page;
     const auto counts = co_await Ask<MusicStatisticsResponse>(Social::GetMusicStatistics);
     if (!counts)
-        co_return Notify(Phrase::WentWrong);
+        co_return ShowNotice(Phrase::WentWrong);
     MusicManager::instance->SetMusicsStatistics(counts->MusicStatistics);
     sortType = MusicSortType::Normal;
     category = 0;
@@ -160,7 +160,7 @@ Task CityMusicsController::Choose(int id)
     meta.MusicID = id;
     co_await Run(city->SaveMeta(meta, [this, id, page](bool saved) {
         if (!saved)
-            return Notify(Phrase::NoServer);
+            return ShowNotice(Phrase::NoServer);
         CityManager::instance->selectedMusicID = id;
         CityManager::instance->PlayCityMusic();
         SetupPlayingMusic();
@@ -175,7 +175,7 @@ Task CityMusicsController::Choose(int id)
 Task CityMusicsController::ChooseBought(int id)
 {
     const LoadingPage page;
-    co_await Run(Tell(u"purchase"_s, id));
+    co_await Run(CountAtServer(u"purchase"_s, id));
     OnClickSelectMusic(id);
 }
 
@@ -206,7 +206,7 @@ bool CityMusicsController::TryBuyThisMusic(const Music &music)
         return false;
     const CityPrice price{ music.price, music.priceType };
     if (!price.CanPay()) {
-        Notify(refusal->second);
+        ShowNotice(refusal->second);
         return false;
     }
     const QString id = QString::number(music.id);
@@ -221,7 +221,7 @@ void CityMusicsController::OnclickPlayPreview(int id)
     LookAt(id);
     CityManager::instance->PlayMusic(id, true);
     StartTask(CountListen(id));
-    StartTask(Tell(u"listen"_s, id));
+    StartTask(CountAtServer(u"listen"_s, id));
 }
 
 Task CityMusicsController::CountListen(int id)
@@ -233,7 +233,7 @@ Task CityMusicsController::CountListen(int id)
     ReloadMusicsController();
 }
 
-Task CityMusicsController::Tell(QString what, int id)
+Task CityMusicsController::CountAtServer(QString what, int id)
 {
     const auto told = co_await Ask<QString>(Social::SetMusicStatistics, what, id);
     if (told)

@@ -88,7 +88,7 @@ public:
     Q_INVOKABLE void OnClickDeselectMusic() { StartTask(Choose(-1)); }
     void ShowCategories(); // when they are in sight
     void SetupPlayingMusic();
-    Q_INVOKABLE void ShowMusicInfo(); // or no more
+    Q_INVOKABLE void ShowMusicInfo();                                          // or no more
     void ReloadMusicsController(VirtualList::Place place = VirtualList::Kept); // when it is in sight
 
 protected:
@@ -99,7 +99,7 @@ private:
     Task Choose(int id);
     Task ChooseBought(int id);
     Task CountListen(int id);
-    Task Tell(QString what, int id);
+    Task CountAtServer(QString what, int id);
     void LookAt(int id);
     bool TryBuyThisMusic(const Music &music);
 

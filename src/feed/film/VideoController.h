@@ -13,7 +13,6 @@ class VideoController : public SceneObject {
     QML_ELEMENT
     SCENE_REF(RawImage, screen)
     SCENE_OPTIONAL(Slider, presenter) // how far it is
-    SCENE_VALUE(bool, startAfterPreparation, true)
     SCENE_VALUE(bool, looping, false)
     SCENE_VALUE(bool, muted, false)
     // --- what it tells
@@ -24,9 +23,11 @@ class VideoController : public SceneObject {
 public:
     explicit VideoController(QQuickItem *parent = nullptr);
 
+    bool startAfterPreparation = true;
+
     void PrepareForUrl(const QString &newUrl);
     void PrepareForClip(const QString &newClip); // that came with a bundle
-    void Play(); // once it is prepared, which begins now if it hasn't
+    void Play();                                 // once it is prepared, which begins now if it hasn't
     void Pause();
     void Stop(); // and let go of the film
     Q_INVOKABLE void TogglePlayPause();

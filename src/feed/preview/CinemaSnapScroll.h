@@ -7,11 +7,11 @@
 class CinemaSnapScroll : public SnapScrollHelper {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(float, autoSnapWait, 3)
     SCENE_VALUE(int, shown, 0) // the card in the middle
 
 public:
     using SnapScrollHelper::SnapScrollHelper;
+    static constexpr float autoSnapWait = 3;
 
 protected:
     void Created() override;

@@ -10,11 +10,11 @@ class RefreshManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(ScrollView, scrollRect)
-    SCENE_VALUE(float, maxValue, 100) // as far as it has to be pulled
-    SCENE_VALUE(float, pulled, 0)     // the share of that
+    SCENE_VALUE(float, pulled, 0) // the share of maxValue
 
 public:
     using SceneObject::SceneObject;
+    static constexpr float maxValue = 100; // as far as it has to be pulled
 
 protected:
     void Created() override;
