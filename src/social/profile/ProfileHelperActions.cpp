@@ -2,9 +2,9 @@
 
 #include "look/InputField.h"
 #include "player/BasePlayer.h"
+#include "player/FriendRequest.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
-#include "social/friends/FriendRequest.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
