@@ -51,6 +51,7 @@ const StartStep start(StartAt::Clans, [] {
     const auto lock = [clans](int level) { clans->clanLock = level < TutorialHelper::ClanLevel; };
     lock(OwnPlayer::instance->Level);
     clans->On(ExpManager::instance, &ExpManager::LevelReached, lock);
+    clans->JoinOnlinePlay();
     clans->Init();
 });
 

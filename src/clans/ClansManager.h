@@ -112,6 +112,7 @@ public:
     Q_INVOKABLE void DisableDuelPermision();
 
     // --- ClansManagerWars
+    void JoinOnlinePlay(); // the games among people ask it what they need
     void HaveActiveSession(std::function<void(const ActiveSessionResponse &)> onDone, Action onError);
     void CheckWarLimit(std::function<void(bool)> onDone);         // may the clan fight once more today
     void CheckAndDecreaseLimit(std::function<void(bool)> onDone); // and it does
@@ -137,6 +138,9 @@ private:
     void AcceptClient(const QString &id);
     void HasLeft();
     void ChangeRole(const QString &action, const QString &word, const Words &question, const Words &toast);
+    Words WhyNoWar() const;
+    void AskForWar(const std::function<void(const Words &)> &answer);
+    void AskForPrivateDuel(const std::function<void(const Words &)> &answer);
     Task AskSession(std::function<void(const ActiveSessionResponse &)> onDone, Action onError);
     Task AskLimit(QString action, QString word, std::function<void(bool)> onDone);
 

@@ -1,7 +1,11 @@
 #include "ClansManager.h"
 
 #include "ClanSeason.h"
+#include "ClanWar.h"
+#include "voice/ClanVoice.h"
 
+#include "look/Phrase.h"
+#include "online/ClanPlay.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -9,6 +13,75 @@
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+const Words SeasonIsOver{ u"The Season Has Been Finished"_s, u"فصل دوئل به اتمام رسیده است"_s };
+
+}
+
+// --- before a war
+
+void ClansManager::JoinOnlinePlay()
+{
+    ClanPlay::Own = [] {
+        const auto &clan = instance->OwnClan();
+        return ClanPlay::Clan{ .isKnown = !instance->clansData.clans_data.empty(),
+                               .id = clan.clan_id,
+                               .members = int(clan.members_data.size()) };
+    };
+    ClanPlay::AskForWar = [](const auto &answer) { instance->AskForWar(answer); };
+    ClanPlay::AskForPrivateDuel = [](const auto &answer) { instance->AskForPrivateDuel(answer); };
+    ClanPlay::ShowResult = [](const auto &players, bool won, int tickets, int exp) {
+        ClanWar::instance->Show(players, won, tickets, exp);
+    };
+    ClanPlay::LeaveVoice = [] { ClanVoice::instance->LeaveVoice(); };
+}
+
+// Who fights for his clan, and when: as the player's game knows it.
+Words ClansManager::WhyNoWar() const
+{
+    const MemberData *player = OwnMember();
+    if (!player)
+        return { u"Can't Receive Your Clan Information, Please Go To Clans Section"_s,
+                 u"اطلاعات اکیپ شما دریافت نشد، به بخش اکیپ مراجعه کنید"_s };
+    if (OwnClan().level < minimumDuelLevel)
+        return { u"The Minimum Clan Level Is %1"_s.arg(minimumDuelLevel),
+                 u"حداقل سطح مورد نیاز اکیپ %1 میباشد"_s.arg(minimumDuelLevel) };
+    if (ClanSeason::instance->seasonStatus != ClanSeason::active)
+        return SeasonIsOver;
+    return player->is_dueller || player->is_creator ? Words() : ClanPlay::NotAllowed;
+}
+
+void ClansManager::AskForWar(const std::function<void(const Words &)> &answer)
+{
+    HaveActiveSession(
+        [this, answer](const ActiveSessionResponse &session) {
+            if (const Words why = session.IsActive ? WhyNoWar() : SeasonIsOver; why != Words())
+                return answer(why);
+            CheckWarLimit([answer](bool isAllowed) {
+                answer(isAllowed ? Words()
+                                 : Words{ u"Your Clan Wars Count Has Reached Daily Limit"_s,
+                                          u"تعداد بازی های اکیپ شما به محدودیت روزانه رسیده است"_s });
+            });
+        },
+        [answer] {
+            answer({ u"Can't Receive Session, Please Try Again..."_s,
+                     u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s });
+        });
+}
+
+// During a season there are none.
+void ClansManager::AskForPrivateDuel(const std::function<void(const Words &)> &answer)
+{
+    HaveActiveSession(
+        [answer](const ActiveSessionResponse &session) {
+            answer(session.IsActive ? Words{ u"Can't Private Duel In Season Duration"_s,
+                                             u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s }
+                                    : Words());
+        },
+        [answer] { answer(Phrase::Error); });
+}
 
 void ClansManager::HaveActiveSession(std::function<void(const ActiveSessionResponse &)> onDone,
                                      Action onError)

@@ -82,6 +82,11 @@ void CinemaManager::Init()
     refreshedAt = Clock::Now();
     CheckCanUnlockCinema();
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckCanUnlockCinema(); });
+    OnlineUIManager::ShowsLiveRooms = [] { return Instance->available && !Instance->locked; };
+    On(OnlineUIManager::Instance, &OnlineUIManager::LiveRoomsAsked, [this](const QString &map) {
+        OpenCinemaPanel();
+        ShowLiveRooms(map);
+    });
     if (CinemaStatus() == VexaCinemaStatus::NotActive)
         return;
     VexaCacheManager::Instance->SetNotFoundImages(Missing(u"eye"_s), Missing(u"video"_s), Missing(u"news"_s));

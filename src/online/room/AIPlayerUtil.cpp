@@ -6,12 +6,7 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/records/Record.h"
-#include "platform/services/AppInfo.h"
 #include "player/AvatarUtil.h"
-#include "player/ClientData.h"
-#include "shop/ShopInfoData.h"
-#include "shop/ShopManager.h"
-#include "social/profile/ProfileHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -98,33 +93,6 @@ std::vector<RoomOnlinePlayer> AIPlayerUtil::GenerateBots(int botCount, bool have
         players.push_back(Bot(RandomName(persona), avatar, Random::Int(20, 100)));
     }
     return players;
-}
-
-client_data AIPlayerUtil::GenerateBotClientData(const RoomOnlinePlayer &player)
-{
-    const int played = player.Level * 50;
-    const float luck = player.FirstJoinOrder ? player.FirstJoinOrder / 50.0f : 1;
-    std::map<QString, int> wins, losses;
-    for (const auto &map : ProfileHelper::GetOnlineGameModes()) {
-        if (map->expReward <= 0)
-            continue;
-        losses[map->id] = played / map->expReward;
-        wins[map->id] = int(played / (luck * map->expReward));
-    }
-    client_data profile;
-    profile.id = player.PlayerId;
-    profile.name = player.Name;
-    profile.avatarIndex = player.Avatar;
-    profile.level = player.Level;
-    profile.border = QString::number(player.Border);
-    profile.VerificationType = player.VerificationType;
-    profile.version = AppInfo::Version();
-    profile.isVipPlus = 1;
-    profile.ShopInfoRawData =
-        ToJson(ShopInfoData{ .SelectedAvatar = player.Avatar, .PurchasedAvatars = { player.Avatar, 43 } });
-    profile.WinOnline = ToDocument(wins);
-    profile.LoseOnline = ToDocument(losses);
-    return profile;
 }
 
 GameHistory AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel aiLevel)

@@ -4,8 +4,6 @@
 
 #include <vector>
 
-struct client_data;
-
 // How well a computer player plays, as his results tell.
 NAMED_ENUM(GameHistoryAiLevel, int, WeakPlayer, NormalPlayer, GoodPlayer)
 
@@ -14,8 +12,6 @@ class AIPlayerUtil {
 public:
     // For beginners they are personas, as many men as women. Fewer come where names or portraits run out.
     static std::vector<RoomOnlinePlayer> GenerateBots(int botCount, bool haveFirstPlayAi);
-    // The profile that people find when they look at one.
-    static client_data GenerateBotClientData(const RoomOnlinePlayer &player);
     // Results on each map. Another level has none.
     static GameHistory GenerateGameHistory(GameHistoryAiLevel aiLevel);
     static QString RandomString(int length); // of capital letters and digits

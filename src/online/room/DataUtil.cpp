@@ -1,8 +1,8 @@
 #include "DataUtil.h"
 
 #include "AIPlayerUtil.h"
-#include "clans/ClansManager.h"
 #include "events/tournaments/TournamentBoosterManager.h"
+#include "online/ClanPlay.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
@@ -27,11 +27,11 @@ int Border(OwnPlayer &manager)
 RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
 {
     OwnPlayer &manager = *OwnPlayer::instance;
-    const auto clans = ClansManager::instance;
+    const QString clan = ClanPlay::Own().id;
     const int avatar = Preferences::Int(u"avatarselected"_s, 43);
     return { .PlayerId = Preferences::Text(u"client_id"_s),
              .Name = Preferences::Text(u"name"_s),
-             .ClanId = clans->HasClan() ? clans->OwnClan().clan_id : QString(),
+             .ClanId = clan.isEmpty() ? QString() : clan,
              .Border = Border(manager),
              .Avatar = avatar,
              .Level = manager.Level,

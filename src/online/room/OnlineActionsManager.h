@@ -19,6 +19,10 @@ public:
     static inline Ref<OnlineActionsManager> Instance;
     using SceneObject::SceneObject;
 
+    // Another feature may have asked for a list of rooms: then it takes the next one, and says so.
+    static inline std::function<bool(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &)>
+        TakesRoomList = [](const auto &) { return false; };
+
     bool canSwitchServer = false; // the next lost link is wanted: another server follows
 
     // --- the link

@@ -3,12 +3,12 @@
 #include "OnlineCoreManager.h"
 #include "RoomDataUtil.h"
 #include "RoomOptionUtil.h"
-#include "clans/ClansManager.h"
 #include "core/config/AppSetting.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/ClanPlay.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineVipUIHelper.h"
@@ -16,8 +16,6 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "player/OwnPlayer.h"
-#include "social/chat/Chat.h"
-#include "social/chat/ChatManager.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::RealTimeRoomInfo;
@@ -42,7 +40,7 @@ bool SuitsDuel(const RealTimeRoomInfo &room, const QString &gameMode)
     const bool isPrivate = gameMode.startsWith(u"Private"_s);
     if (!isPrivate && !clans.contains(gameMode))
         throw std::out_of_range("no duel is called " + gameMode.toStdString());
-    const QString &ownClan = ClansManager::instance->OwnClan().clan_id;
+    const QString ownClan = ClanPlay::Own().id;
     return has(u"clan_id"_s) && (room.Properties.at(u"clan_id"_s) == ownClan) == isPrivate;
 }
 
@@ -77,8 +75,8 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
         core->EnqueueAction(OnlinePipeAction::JoinRandomFailed, [this] { OnJoinRandomFailed(); });
     };
     try {
-        if (ChatManager::IsWaitingForDataToPinLiveGame)
-            return ChatManager::instance->globalChat->SendLiveGamePin(roomList);
+        if (TakesRoomList(roomList))
+            return;
         const bool isDuel = IsDuel(Map());
         const RoomType type = OnlineHokmHelper::GetRoomType();
         if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))

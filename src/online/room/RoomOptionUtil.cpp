@@ -2,8 +2,8 @@
 
 #include "AIPlayerUtil.h"
 #include "OnlineCoreManager.h"
-#include "clans/ClansManager.h"
 #include "core/records/VexaNetworkSerializationUtil.h"
+#include "online/ClanPlay.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
@@ -35,7 +35,7 @@ Nullable<VNRPlexoConnection::RoomOption> RoomOptionUtil::GenerateRoomOption(cons
         if (const QString address = core.GetRandomVoiceAddress(); !address.isEmpty())
             properties.emplace(u"voice_addr"_s, address);
         if (isDuel)
-            properties.emplace(u"clan_id"_s, ClansManager::instance->OwnClan().clan_id);
+            properties.emplace(u"clan_id"_s, ClanPlay::Own().id);
         const int visitors = request.haveVisitor ? core.visitorPlayersCount + 1 : 0;
         option = { { .MaxPlayer = quint8(request.playersCount + visitors),
                      .PlayersTtl = isDuel ? core.duelPlayerTtl : core.defaultPlayerTtl,

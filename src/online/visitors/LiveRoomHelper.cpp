@@ -1,7 +1,6 @@
 #include "LiveRoomHelper.h"
 
 #include "core/util/EnumerableUtil.h"
-#include "feed/CinemaManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -11,8 +10,6 @@
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "shop/MarketManager.h"
-#include "social/chat/Chat.h"
-#include "social/chat/ChatManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <algorithm>
@@ -58,7 +55,7 @@ void LiveRoomHelper::ShowRound(const RealTimeRoomInfo &from)
         return;
     teamAscore = round->TeamARoundScore;
     teamBscore = round->TeamBRoundScore;
-    adminBtn = ChatManager::instance->IsChatAdmin();
+    adminBtn = OwnPlayer::instance->isChatAdmin;
 }
 
 void LiveRoomHelper::InitWithVexaNetwork(const RealTimeRoomInfo &roomInfo)
@@ -108,15 +105,14 @@ void LiveRoomHelper::JoinRoomFromCinema()
     const QString mapId = map == room->Properties.end() ? QString() : map->second;
     const auto loading = std::make_shared<LoadingPage>();
     OnlineGameManager::Instance->ConnectToServer(false, [loading, mapId, id = room->Id()] {
-        ChatManager::instance->LeftChat(false, true);
-        CinemaManager::Instance->CloseCinemaPanel();
+        emit OnlineGameManager::Instance->SitsDown();
         OnlineGameManager::Instance->JoinLiveRoom(id, mapId, true);
     });
 }
 
 void LiveRoomHelper::OnClickPinLive()
 {
-    ChatManager::instance->globalChat->PinLiveGame(*room);
+    Pins(*room);
 }
 
 #include "moc_LiveRoomHelper.cpp"

@@ -32,6 +32,8 @@ public:
     using SceneObject::SceneObject;
     using RealTimeRoomInfo = VexaNetworkRealTimePlexo::RealTimeRoomInfo;
 
+    static inline std::function<void(const RealTimeRoomInfo &)> Pins = [](const auto &) {}; // in the chat
+
     // What can't be read stays as it was.
     void InitWithVexaNetwork(const RealTimeRoomInfo &roomInfo);
     void InitInCinema(const RealTimeRoomInfo &roomInfo); // also from a VNRPlexoConnection::RoomInfo

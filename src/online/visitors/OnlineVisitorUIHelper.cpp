@@ -13,7 +13,6 @@
 #include "player/PlayerPanels.h"
 #include "player/UserAudienceManager.h"
 #include "shop/VipManager.h"
-#include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -103,7 +102,7 @@ void OnlineVisitorUIHelper::GreetFriends(const std::vector<RoomOnlinePlayer> &vi
 {
     const bool hasCome = std::ranges::any_of(visitors, [this](const RoomOnlinePlayer &each) {
         return std::ranges::find(_visitors, each.PlayerId, &RoomOnlinePlayer::PlayerId) == _visitors.end() &&
-               FriendsManager::instance->Find(each.PlayerId);
+               IsFriend(each.PlayerId);
     });
     if (!hasCome)
         return;

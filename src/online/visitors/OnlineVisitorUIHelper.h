@@ -157,6 +157,13 @@ public:
     }
     void SevenDevilsPlayerSetupEndGamePanelVisitor(const RoomOnlinePlayer &winner);
 
+    static inline std::function<bool(const QString &playerId)> IsFriend = [](const QString &) {
+        return false;
+    };
+
+signals:
+    void ShareGiven(); // of a donation to the player: it lies in his inbox
+
 protected:
     void Created() override { Instance = this; }
     void Started() override { RoomHasVisitor = false; }

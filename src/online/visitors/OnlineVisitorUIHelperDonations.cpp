@@ -15,7 +15,6 @@
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
-#include "social/messages/MessageManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -69,7 +68,7 @@ void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donation
     donateDonePopup->PlayFromStart();
     AudioManager::instance->PlayAudioEffect(AudioManager::achivmentDone);
     if (!isVisitor)
-        MessageManager::Instance->GetMessages(); // his share lies there
+        emit ShareGiven();
 }
 
 // --- what the player gives

@@ -1,7 +1,7 @@
 #include "VisitorVoiceProfileOptionHelper.h"
 
 #include "VisitorVoiceMemberUIHelper.h"
-#include "social/profile/ProfileManager.h"
+#include "player/BasePlayer.h"
 #include "stage/Later.h"
 
 void VisitorVoiceProfileOptionHelper::SetPanel(const Ref<VisitorVoiceMemberUIHelper> &newMember)
@@ -15,7 +15,7 @@ void VisitorVoiceProfileOptionHelper::SetPanel(const Ref<VisitorVoiceMemberUIHel
 void VisitorVoiceProfileOptionHelper::ShowProfile()
 {
     panel->SetActive(false);
-    ProfileManager::Instance->CheckProfile(playerId, false);
+    BasePlayer::OpensProfile(playerId, false);
 }
 
 void VisitorVoiceProfileOptionHelper::Mute()

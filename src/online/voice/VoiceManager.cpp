@@ -2,10 +2,10 @@
 
 #include "GameVoice.h"
 #include "VisitorVoiceManager.h"
-#include "clans/voice/ClanVoice.h"
 #include "core/store/PlayerData.h"
 #include "core/store/StoredRecord.h"
 #include "net/services/voice/VexaNetworkVoice.h"
+#include "online/ClanPlay.h"
 #include "platform/services/Microphone.h"
 #include "shop/VipManager.h"
 #include "stage/audio/AudioManager.h"
@@ -68,7 +68,7 @@ void VoiceManager::SetVoiceBan(bool isBanned)
     case VoiceType::visitor:
         return VisitorVoiceManager::Instance->Dispose();
     case VoiceType::clan:
-        return ClanVoice::instance->LeaveVoice();
+        return ClanPlay::LeaveVoice();
     default:
         VexaNetworkVoice::Disconnect();
     }

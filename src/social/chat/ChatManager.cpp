@@ -32,6 +32,7 @@ const StartStep ChatManager::start(StartAt::Chat, [] { ChatManager::instance->In
 void ChatManager::Init()
 {
     const auto &gameData = OwnPlayer::instance->GameData;
+    FollowPlayer();
     GetLevelChatData(gameData);
     GetChatConfigsData(gameData);
     SetupChatAdmins();

@@ -15,6 +15,7 @@
 class Chat;
 class Mp3Stream;
 class StartStep;
+struct OnlineData;
 
 // The one connection to the chat server, between it and the chats of the game: it brings every message to the
 // chat that it belongs to. It keeps what holds for all of them: the rules, the limits and what the player is
@@ -106,6 +107,8 @@ private:
 
     static const StartStep start;
     void Init();
+    void FollowPlayer();
+    void TakeStatus(const OnlineData &data);
     bool IsDisabled() const;
     void ShowNotices();
     Task Enter();

@@ -4,8 +4,13 @@
 #include "PinHelper.h"
 
 #include "net/services/chat/VexaNetworkChat.h"
+#include "net/services/rooms/RealTimeRoomInfo.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineData.h"
 #include "online/play/lobby/OnlineGameManager.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/room/OnlineActionsManager.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "platform/services/Preferences.h"
 #include "player/IOSFeatureManager.h"
 #include "player/OwnPlayer.h"
@@ -45,6 +50,38 @@ void ConfigChatServer(bool useLoadBalancer)
     settings.loadBalancerAddress = Preferences::Text(u"VN_URL"_s, settings.loadBalancerAddress);
 }
 
+}
+
+// The chat is open where he meets others, and closed while he plays.
+void ChatManager::FollowPlayer()
+{
+    const auto online = OnlineGameManager::Instance;
+    const auto lobby = OnlineUIManager::Instance;
+    On(online, &OnlineGameManager::LobbyEntered, [this] { JoinGlobalChat(true); });
+    On(online, &OnlineGameManager::LobbyLeft, [this] { LeftChat(true, false); });
+    On(online, &OnlineGameManager::SitsDown, [this] { LeftChat(true, true); });
+    On(online, &OnlineGameManager::Disconnected, [this] { LeftChat(true, true); });
+    On(online, &OnlineGameManager::StatusKnown, [this](const OnlineData &data) { TakeStatus(data); });
+    On(lobby, &OnlineUIManager::ChatAsked, [this] { VisitGlobalChat(); });
+    On(lobby, &OnlineUIManager::WaitingEnds, [this] { chatSheet->SetActive(false); });
+    OnlineActionsManager::TakesRoomList = [](const auto &rooms) {
+        const bool wanted = IsWaitingForDataToPinLiveGame;
+        if (wanted)
+            instance->globalChat->SendLiveGamePin(rooms);
+        return wanted;
+    };
+    LiveRoomHelper::Pins = [](const auto &room) { instance->globalChat->PinLiveGame(room); };
+}
+
+void ChatManager::TakeStatus(const OnlineData &data)
+{
+    isGlobalChatDisabledFromAdminCommand = data.ClientStatus == u"disable_chat"_s;
+    if (data.ClientStatus == u"mute_chat"_s || data.ClientStatus == u"mute_full"_s)
+        BanPlayerFromChat({ data.BanReasonEn, data.BanReason });
+    else if (isGlobalChatDisabledFromAdminCommand)
+        LeftChat(false, true);
+    else
+        UnbanPlayerFromChat();
 }
 
 void ChatManager::OpenGlobalChat()

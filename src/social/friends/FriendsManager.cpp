@@ -8,6 +8,8 @@
 #include "look/InputField.h"
 #include "look/Phrase.h"
 #include "look/Say.h"
+#include "online/play/lobby/OnlineUIManager.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
@@ -61,6 +63,13 @@ void FriendsManager::Init()
         CheckFriendNotification();
         StartTask(CheckIsThere(to));
     });
+    const auto lobby = OnlineUIManager::Instance;
+    On(lobby, &OnlineUIManager::FriendsAsked, [this](int price) {
+        callPrice = ChatManager::instance->canChat() ? price : -1;
+        SetFriendWatingList();
+    });
+    On(lobby, &OnlineUIManager::WaitingEnds, [this] { picker->SetActive(false); });
+    OnlineVisitorUIHelper::IsFriend = [](const QString &id) { return instance->Find(id) != nullptr; };
     if (!Social::HasAccount())
         return;
     GetRequest();

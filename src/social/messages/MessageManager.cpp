@@ -8,6 +8,7 @@
 #include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
+#include "online/visitors/OnlineVisitorUIHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
@@ -35,7 +36,10 @@ namespace {
 
 const StartStep start(StartAt::Messages, [] {
     Preferences::Remove(u"msg_id"_s); // which older versions had, and sent along with the save
-    MessageManager::Instance->GetMessages();
+    const auto inbox = MessageManager::Instance;
+    inbox->GetMessages();
+    inbox->On(OnlineVisitorUIHelper::Instance, &OnlineVisitorUIHelper::ShareGiven,
+              [inbox] { inbox->GetMessages(); });
 });
 
 struct Kind {

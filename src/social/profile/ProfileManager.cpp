@@ -2,17 +2,20 @@
 
 #include "ProfileHelper.h"
 #include "core/util/EnumerableUtil.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
-#include "online/room/AIPlayerUtil.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Random.h"
+#include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
+#include "player/ClientData.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "player/SaveUpload.h"
 #include "player/SeenPlayers.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
+#include "shop/ShopInfoData.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -27,6 +30,34 @@ bool RefusesWhileMatching()
     Panels::instance->ShowNotice({ u"You Can't See Profile In Match Making Panel"_s,
                                    u"امکان نمایش پروفایل در صفحه در جستجوی بازی وجود ندارد"_s });
     return true;
+}
+
+// What people find when they look at a computer player.
+client_data GenerateBotClientData(const RoomOnlinePlayer &player)
+{
+    const int played = player.Level * 50;
+    const float luck = player.FirstJoinOrder ? player.FirstJoinOrder / 50.0f : 1;
+    std::map<QString, int> wins, losses;
+    for (const auto &map : ProfileHelper::GetOnlineGameModes()) {
+        if (map->expReward <= 0)
+            continue;
+        losses[map->id] = played / map->expReward;
+        wins[map->id] = int(played / (luck * map->expReward));
+    }
+    client_data profile;
+    profile.id = player.PlayerId;
+    profile.name = player.Name;
+    profile.avatarIndex = player.Avatar;
+    profile.level = player.Level;
+    profile.border = QString::number(player.Border);
+    profile.VerificationType = player.VerificationType;
+    profile.version = AppInfo::Version();
+    profile.isVipPlus = 1;
+    profile.ShopInfoRawData =
+        ToJson(ShopInfoData{ .SelectedAvatar = player.Avatar, .PurchasedAvatars = { player.Avatar, 43 } });
+    profile.WinOnline = ToDocument(wins);
+    profile.LoseOnline = ToDocument(losses);
+    return profile;
 }
 
 }
@@ -105,7 +136,7 @@ Task ProfileManager::Invent(RoomOnlinePlayer player, bool goToAvatarSection)
     const auto panel = ProfileHelper::Instance;
     if (!panel->panel->ActiveSelf())
         co_return;
-    const client_data profile = AIPlayerUtil::GenerateBotClientData(player);
+    const client_data profile = GenerateBotClientData(player);
     panel->ShowProfile(true, profile.id, profile.number);
     panel->Init(profile, goToAvatarSection, false);
 }

@@ -20,7 +20,7 @@ Feature {
     Later { id: birthdayForm; type: "BirthdayForm" }
 
     BirthDayManager { }
-    BirthDayUIHelper { id: birthdays; birthDayPanel: guestList; sendGiftPanel: giftForm; sendMessagePanel: wishForm }
+    BirthDayUIHelper { id: birthdays; birthDayPanel: guestList; sendGiftPanel: giftForm; sendMessagePanel: wishForm; lobbyButton: Component { BirthdaysButton { } } }
     Later { id: guestList; type: "BirthdaysPopup" }
     Later { id: giftForm; type: "SendGiftPopup" }
     Later { id: wishForm; type: "SendMessagePopup" }

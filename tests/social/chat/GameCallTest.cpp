@@ -61,7 +61,7 @@ TEST_F(GameCallTest, WhoWaitsInARoomCallsOthersToIt)
     EXPECT_TRUE(DeriZavUtil::TextOf(call()).contains(u"ساخته"_s))
         << DeriZavUtil::TextOf(call()).toStdString();
 
-    OnlineUIManager::Instance->OpenChat(); // to hear who comes, without leaving the room
+    OnlineUIManager::Instance->ChatAsked(); // to hear who comes, without leaving the room
     EXPECT_TRUE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
     EXPECT_TRUE(chat->isChatActive);
     Write(u"one more!"_s);

@@ -14,6 +14,7 @@ Page {
         categories.scroll = carousel
         categories.categoryTutorialBtn = rules
         lobby.mapOnline = mapCard
+        lobby.guests = guests
         lobby.gameModeParent = cards
         lobby.mapComingSoon = soon
         lobby.chatVipObj = withVip
@@ -42,17 +43,17 @@ Page {
         id: kinds
         // Few kinds fill the page with larger cards.
         readonly property int others: list.children.length - 1
-        readonly property real free: height - 132 - 18 * others - (birthdays.active ? 148 : 0) - (hot.active ? 148 : 0)
+        readonly property real free: height - 132 - 18 * others - rows.y - (hot.active ? 148 : 0)
         readonly property real growth: Math.max(1, Math.min(free / (372 + 208 * others), 1.3))
         width: parent.width; height: parent.height
         content: whole
         SceneObject {
             id: whole
-            width: 720; height: rows.height
+            width: 720; height: rows.y + rows.height
+            Rows { id: guests; x: 20; y: 24; spacing: 18 }
             Rows {
                 id: rows
-                x: 20; margin: 24; spacing: 18
-                BirthdaysButton { id: birthdays }
+                x: 20; y: guests.height && guests.height + 18; margin: 24; spacing: 18
                 CategoryCard { id: hot; active: false; hot: true }
                 Rows { id: list; spacing: 18 }
                 Rows { // how it goes here
@@ -65,7 +66,7 @@ Page {
                     }
                     Chip {
                         icon: "chat"; en: "Chat"; fa: "گفتگو"; more: withVip.active ? 44 : 0
-                        onClicked: lobby.OpenChat()
+                        onClicked: lobby.ChatAsked()
                         SceneObject { // who has VIP writes there
                             id: withVip
                             active: false

@@ -8,12 +8,12 @@
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
 #include "PrivateDuelHelper.h"
-#include "clans/ClansManager.h"
 #include "core/config/StepReader.h"
 #include "core/config/VersionGate.h"
 #include "core/records/ReplyRecords.h"
 #include "core/store/PlayerData.h"
 #include "look/Phrase.h"
+#include "online/ClanPlay.h"
 #include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
@@ -25,7 +25,6 @@
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "server/api/Social.h"
-#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -70,7 +69,7 @@ void OnlineGameManager::LetIn(const OnlineData &data, const Action &isDone)
 {
     if (data.ClientStatus == u"banned"_s)
         return SetBanStatus({ data.ClientId, data.BanType, data.BanReason, data.BanReasonEn });
-    if (!data.IsOnlineActive && !ChatManager::instance->IsChatAdmin())
+    if (!data.IsOnlineActive && !OwnPlayer::instance->isChatAdmin)
         return EndEntry({ u"You Can't Play Now!"_s, u"بخش آنلاین در دسترس نیست!"_s });
     OnlineHokmHelper::CanOpenOnlineModeWithLicence = true;
     ApplyRestrictions(data);
@@ -149,14 +148,7 @@ void OnlineGameManager::KeepBan(const ApiErrorResponse &ban)
 
 void OnlineGameManager::ApplyRestrictions(const OnlineData &data)
 {
-    const auto chat = ChatManager::instance;
-    chat->isGlobalChatDisabledFromAdminCommand = data.ClientStatus == u"disable_chat"_s;
-    if (data.ClientStatus == u"mute_chat"_s || data.ClientStatus == u"mute_full"_s)
-        chat->BanPlayerFromChat({ data.BanReasonEn, data.BanReason });
-    else if (chat->isGlobalChatDisabledFromAdminCommand)
-        chat->LeftChat(false, true);
-    else
-        chat->UnbanPlayerFromChat();
+    emit Instance->StatusKnown(data);
     VoiceManager::instance->SetVoiceBan(data.ClientStatus == u"mute_full"_s);
 }
 
@@ -166,12 +158,12 @@ void OnlineGameManager::InitDuelsMode(bool isSeasonActive)
     for (const auto &card : CategoryManager::Instance->Cards()) {
         if (card->categoryType != MapType::ClanWars)
             continue;
-        const auto clans = ClansManager::instance;
-        if (isSeasonActive && clans->clansData.clans_data.empty())
+        const auto clan = ClanPlay::Own();
+        if (isSeasonActive && !clan.isKnown)
             card->SetDisableCoverReason(NoClanInfo, false);
         else
             card->SetDisableCoverReason(isSeasonActive ? NoClan : NoSeason,
-                                        isSeasonActive && clans->HasClan());
+                                        isSeasonActive && !clan.id.isEmpty());
     }
     OwnPlayer::instance->MapActivate();
 }
@@ -211,7 +203,7 @@ void OnlineGameManager::OpenOnlinePanel(float time)
     OnlineHokmHelper::CanOpenOnlineMode = false;
     if (!OnlineHokmHelper::CanOpenOnlineModeWithLicence)
         return;
-    ChatManager::instance->JoinGlobalChat(true);
+    emit LobbyEntered();
     const auto lobby = OnlineUIManager::Instance;
     if (!IsPlayWithFriend && !SnapScrollManager::Instance->isOneCategoryMode)
         lobby->WaitPageController(false, { u"Connected"_s, u"وصل شدی"_s }, time);
@@ -233,7 +225,7 @@ void OnlineGameManager::LeaveGame(bool goToMainMenu)
     activeGameMode = nullptr;
     if (!goToMainMenu)
         return OpenOnlinePanel(0);
-    ChatManager::instance->LeftChat(true, false);
+    emit LobbyLeft();
     Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 

@@ -81,6 +81,13 @@ public:
     void PlayWithFriends(const TableInvitation &invitation);
     bool LeaveLastRoom(); // on the way to another one; false when he plays there, which he is told
 
+signals:
+    void StatusKnown(const OnlineData &data); // what the server keeps him from
+    void LobbyEntered();                      // also from a table
+    void LobbyLeft();                         // for home
+    void SitsDown();                          // at a table, or to watch one
+    void Disconnected();                      // he has left the game among people
+
 protected:
     void Created() override { Instance = this; }
 

@@ -3,8 +3,6 @@
 #include "OnlineGameManager.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
-#include "clans/ClanSeason.h"
-#include "clans/ClansManager.h"
 #include "core/config/AppData.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
@@ -12,6 +10,7 @@
 #include "guide/tutorial/ToturialManager.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
+#include "online/ClanPlay.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/ui/Button.h"
@@ -38,8 +37,6 @@ namespace {
 using Choice = CustomOnlineGameModeInfo;
 
 constexpr int LastMinutes = 30 * 60; // of a tournament, in seconds
-const Words NotAllowed{ u"You Are Not Allowed To Duel"_s, u"مجوز دوئل ندارید"_s };
-const Words SeasonIsOver{ u"The Season Has Been Finished"_s, u"فصل دوئل به اتمام رسیده است"_s };
 
 // What the map gives, or from the least to the most that its own rooms do.
 QString Span(const OnlineGameModeInfo &map, int own, int Choice::*least, int Choice::*most)
@@ -316,47 +313,21 @@ Words OnlineGameMode::WhyNoDuel() const
 {
     if (IsOutdated())
         return { u"Please update game!"_s, u"لطفا بازی را به روز رسانی کنید!"_s };
-    if (info->IsPrivateDuel() && ClansManager::instance->OwnClan().members_data.size() < 2)
-        return NotAllowed;
+    if (info->IsPrivateDuel() && ClanPlay::Own().members < 2)
+        return ClanPlay::NotAllowed;
     return {};
-}
-
-// Who fights for his clan, and when: as the player's game knows it.
-Words OnlineGameMode::WhyNoWar()
-{
-    const auto clans = ClansManager::instance;
-    const MemberData *player = clans->OwnMember();
-    if (!player)
-        return { u"Can't Receive Your Clan Information, Please Go To Clans Section"_s,
-                 u"اطلاعات اکیپ شما دریافت نشد، به بخش اکیپ مراجعه کنید"_s };
-    if (clans->OwnClan().level < clans->minimumDuelLevel)
-        return { u"The Minimum Clan Level Is %1"_s.arg(clans->minimumDuelLevel),
-                 u"حداقل سطح مورد نیاز اکیپ %1 میباشد"_s.arg(clans->minimumDuelLevel) };
-    if (ClanSeason::instance->seasonStatus != ClanSeason::active)
-        return SeasonIsOver;
-    return player->is_dueller || player->is_creator ? Words() : NotAllowed;
 }
 
 // The server knows whether there is a season, and how often the clan has fought today.
 void OnlineGameMode::StartWar()
 {
-    const Ref self(this);
     const auto loading = std::make_shared<LoadingPage>(); // or he would ask twice
-    ClansManager::instance->HaveActiveSession(
-        [self, loading](const ActiveSessionResponse &session) {
-            if (const Words why = session.IsActive ? WhyNoWar() : SeasonIsOver; why != Words())
-                return self->Refuse(why);
-            ClansManager::instance->CheckWarLimit([self, loading](bool isAllowed) {
-                if (isAllowed)
-                    return self->Enter();
-                self->Refuse({ u"Your Clan Wars Count Has Reached Daily Limit"_s,
-                               u"تعداد بازی های اکیپ شما به محدودیت روزانه رسیده است"_s });
-            });
-        },
-        [self, loading] {
-            self->Refuse({ u"Can't Receive Session, Please Try Again..."_s,
-                           u"اطلاعات فصل فعلی دریافت نشد، لطفا دوباره تلاش کنید"_s });
-        });
+    ClanPlay::AskForWar([self = Ref(this), loading](const Words &whyNot) {
+        if (whyNot == Words())
+            self->Enter();
+        else
+            self->Refuse(whyNot);
+    });
 }
 
 void OnlineGameMode::NewStartMap()

@@ -99,7 +99,6 @@ private:
     Words WhyNot() const;    // empty when the player may sit down
     bool IsOutdated() const; // the game is, for this map
     Words WhyNoDuel() const;
-    static Words WhyNoWar();
     void StartWar();
     void Enter();
     Task EndCoolDown(float seconds);

@@ -10,7 +10,6 @@
 #include "core/config/AppData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "events/tournaments/TournamentUIHelper.h"
-#include "feed/CinemaManager.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -26,7 +25,6 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
-#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -67,7 +65,7 @@ void OnlineUIManager::GameInit()
     cooldownTime = AppData::Int("online_cooldown", cooldownTime);
     OnlineGameManager::Instance->needAI = AppData::Flag("online_ai_active");
     OnlineGameManager::Instance->tournamentAI = AppData::Flag("online_tournament_ai_active");
-    online = manager->online_active != 0 || ChatManager::instance->IsChatAdmin();
+    online = manager->online_active != 0 || manager->isChatAdmin;
     underMaintain = !online;
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { ReachLevel(level); });
     ReachLevel(manager->Level);
@@ -90,6 +88,7 @@ void OnlineUIManager::OnlineStart()
     if (std::exchange(hasCards, true))
         return;
     OnlineGamePanel->Build();
+    emit LobbyBuilt();
     ShowChatVip();
     SnapScrollManager::Instance->SetCarousel(1, CategoryManager::Instance->scroll);
     for (const auto &map : currentGameModesInfo) {
@@ -182,11 +181,6 @@ void OnlineUIManager::CloseOnlineGamePanel()
         Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 
-void OnlineUIManager::OpenChat()
-{
-    ChatManager::instance->VisitGlobalChat();
-}
-
 // The stores at home don't want VIP to be spoken of here.
 void OnlineUIManager::ShowChatVip()
 {
@@ -198,8 +192,7 @@ void OnlineUIManager::ShowChatVip()
 void OnlineUIManager::OpenVipPanel()
 {
     CloseLobbyPopups();
-    const auto feed = CinemaManager::Instance;
-    hasLiveRooms = feed->available && !feed->locked && OnlineGameManager::Instance->info->haveVisitor;
+    hasLiveRooms = ShowsLiveRooms() && OnlineGameManager::Instance->info->haveVisitor;
     Panels::instance->OpenPanel(VIP_LobbyPanel);
 }
 
@@ -212,9 +205,7 @@ void OnlineUIManager::CloseVipPanel()
 
 void OnlineUIManager::GoToCinemaFromVipLobby()
 {
-    const QString map = OnlineGameManager::Instance->info->id;
-    CinemaManager::Instance->OpenCinemaPanel();
-    CinemaManager::Instance->ShowLiveRooms(map);
+    emit LiveRoomsAsked(OnlineGameManager::Instance->info->id);
 }
 
 void OnlineUIManager::CloseLobbyPopups()

@@ -28,6 +28,7 @@ class OnlineUIManager : public SceneObject {
     SCENE_REF(Later, passwordPanel)
     // --- of the lobby's page
     SCENE_TEMPLATE(mapOnline)
+    SCENE_REF(SceneObject, guests) // for buttons of other features
     SCENE_REF(SceneObject, gameModeParent)
     SCENE_REF(SceneObject, mapComingSoon) // the last card
     SCENE_REF(SceneObject, chatVipObj)    // on the way to the chat: what VIP players can do there
@@ -39,11 +40,11 @@ class OnlineUIManager : public SceneObject {
     SCENE_VALUE(QString, passwordRoom, "") // whose password is asked for
     SCENE_VALUE(bool, canRefresh, true)    // the list of rooms, again
     // --- at home
-    SCENE_VALUE(bool, online, false) // there is an online game
+    SCENE_VALUE(bool, online, false)        // there is an online game
     SCENE_VALUE(bool, underMaintain, false) // it is closed, but for those who look after the chat
-    SCENE_VALUE(int, levelNeed, 0)   // that opens it, when the player's is lower
-    SCENE_VALUE(int, allPlayers, -1) // -1 while it isn't known
-    SCENE_VALUE(bool, hasLiveRooms, false) // the feed lists the games of the map whose rooms are shown
+    SCENE_VALUE(int, levelNeed, 0)          // that opens it, when the player's is lower
+    SCENE_VALUE(int, allPlayers, -1)        // -1 while it isn't known
+    SCENE_VALUE(bool, hasLiveRooms, false)  // the feed lists the games of the map whose rooms are shown
 
 public:
     static inline Ref<OnlineUIManager> Instance;
@@ -70,7 +71,6 @@ public:
     void GoToOnlineMode(); // nothing is left of an earlier way in
     void OpenOnlineGamePanel();
     void CloseOnlineGamePanel();
-    Q_INVOKABLE void OpenChat(); // and back to the lobby, or over the room
     void OpenVipPanel();
     void CloseVipPanel();
     Q_INVOKABLE void GoToCinemaFromVipLobby(); // to the games that run on this map
@@ -92,6 +92,16 @@ public:
     // --- friends for the room that waits for players
     Q_INVOKABLE void WaitingFriendList();
     void CloseWaitingFriendListPanel();
+
+    // --- filled by the feature that lists all games to watch
+    static inline std::function<bool()> ShowsLiveRooms = [] { return false; };
+
+signals:
+    void LobbyBuilt();
+    void ChatAsked();                        // and back to the lobby, or over the room
+    void FriendsAsked(int callPrice);        // to come to his room; tickets for calling others, or -1
+    void WaitingEnds();                      // for them
+    void LiveRoomsAsked(const QString &map); // of one map, or where he has found the one that he has left
 
 protected:
     void Created() override;

@@ -12,8 +12,6 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/RoomDataUtil.h"
-#include "social/chat/ChatManager.h"
-#include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -102,22 +100,19 @@ void OnlineUIManager::CheckPassword(const QString &typed)
 
 void OnlineUIManager::WaitingFriendList()
 {
-    const auto friends = FriendsManager::instance;
-    friends->callPrice =
-        CanEnableSendGameRequestInChatBtn() ? OnlineGameManager::Instance->info->notificationCost : -1;
-    friends->SetFriendWatingList();
+    emit FriendsAsked(
+        CanEnableSendGameRequestInChatBtn() ? OnlineGameManager::Instance->info->notificationCost : -1);
 }
 
 void OnlineUIManager::CloseWaitingFriendListPanel()
 {
-    FriendsManager::instance->picker->SetActive(false);
+    emit WaitingEnds();
 }
 
 // Only who has opened the room calls others, and only to one without a password.
 bool OnlineUIManager::CanEnableSendGameRequestInChatBtn() const
 {
-    if (!ChatManager::instance->canChat() || !VexaNetworkRealTime::InRoom() ||
-        OnlineGameManager::Instance->info->notificationCost == -1)
+    if (!VexaNetworkRealTime::InRoom() || OnlineGameManager::Instance->info->notificationCost == -1)
         return false;
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();

@@ -15,7 +15,6 @@
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 
 #include <algorithm>
@@ -174,7 +173,6 @@ void OnlineWaitUIHelper::CloseWaitingPanel()
     for (auto *shown : { &canStart, &canInvite, &inRoom, &teamsKnown })
         *shown = false;
     OnlineUIManager::Instance->CloseWaitingFriendListPanel();
-    ChatManager::instance->chatSheet->SetActive(false);
     const auto lobby = CategoryManager::Instance;
     if (lobby->categoryScroll && lobby->categoryScroll->ActiveInScene())
         lobby->PlayCategoryAnimation(false);

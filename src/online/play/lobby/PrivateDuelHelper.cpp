@@ -5,9 +5,8 @@
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
-#include "clans/ClansManager.h"
 #include "look/FetchedList.h"
-#include "look/Phrase.h"
+#include "online/ClanPlay.h"
 #include "platform/ui/Picture.h"
 #include "player/OwnPlayer.h"
 #include "stage/Later.h"
@@ -40,21 +39,17 @@ void PrivateDuelHelper::Open()
     duels->Show<PrivateDuelItem>(maps, [](PrivateDuelItem &item, const auto &map) { item.Init(map); });
 }
 
-// During a season there are none.
 void PrivateDuelHelper::StartDuel(const std::shared_ptr<OnlineGameModeInfo> &map)
 {
     if (!OnlineGameManager::Instance->LeaveLastRoom())
         return;
     const auto loading = std::make_shared<LoadingPage>(Words{ u"Please wait ..."_s, u"لطفا صبر کنید ..."_s });
-    ClansManager::instance->HaveActiveSession(
-        [this, loading, map](const ActiveSessionResponse &session) {
-            if (session.IsActive)
-                Panels::instance->ShowNotice({ u"Can't Private Duel In Season Duration"_s,
-                                               u"امکان دوئل خصوصی در طول فصل وجود ندارد"_s });
-            else
-                EnterDuel(map);
-        },
-        [loading] { Panels::instance->ShowNotice(Phrase::Error); });
+    ClanPlay::AskForPrivateDuel([this, loading, map](const Words &whyNot) {
+        if (whyNot == Words())
+            EnterDuel(map);
+        else
+            Panels::instance->ShowNotice(whyNot);
+    });
 }
 
 void PrivateDuelHelper::EnterDuel(const std::shared_ptr<OnlineGameModeInfo> &map)

@@ -72,7 +72,7 @@ Popup {
             onBackAsked: room.backAsked()
             tools: [
                 PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() },
-                IconButton { icon: "chat"; onClicked: lobby.OpenChat() }
+                IconButton { icon: "chat"; onClicked: lobby.ChatAsked() }
             ]
 
             Panel {

@@ -9,7 +9,6 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "player/OwnPlayer.h"
-#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "table/HokmGameManger.h"
 
@@ -47,7 +46,7 @@ void OnlineHokmHelper::Stop()
 void OnlineHokmHelper::Disconnect()
 {
     OnlineCoreManager::Instance->Dispose();
-    ChatManager::instance->LeftChat(false, true);
+    emit OnlineGameManager::Instance->Disconnected();
 }
 
 void OnlineHokmHelper::DisconnectedFromOnline()

@@ -2,12 +2,12 @@
 
 #include "OnlineUIHelper.h"
 #include "ads/VideoAddHelper.h"
-#include "clans/ClanWar.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
+#include "online/ClanPlay.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/room/OnlineCoreManager.h"
@@ -70,7 +70,7 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
         GameResult::OpenLost(exp);
     }
     if (map.mapType == MapType::ClanWars && !map.IsPrivateDuel())
-        ClanWar::instance->Show(players.OnlinePlayers, won, map.reward, exp);
+        ClanPlay::ShowResult(players.OnlinePlayers, won, map.reward, exp);
     co_await Run(AwaitResult(exp));
     if (const auto tournament = TournamentManager::instance; map.tournamentRewardPercent > 0)
         tournament->SetScoreWithPercent(map.pay,

@@ -20,7 +20,6 @@
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "social/chat/ChatManager.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "table/HokmGameManger.h"
@@ -43,7 +42,7 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     if (!CheckIsVisitor())
         Guarded(this, [this] { PayRoomCost(RoomId()); });
     OnlineWaitUIHelper::Instance->CloseWaitForStart();
-    ChatManager::instance->LeftChat(true, true); // until he is off the table
+    emit OnlineGameManager::Instance->SitsDown();
     table->ResetTable();
     table->hokmUIHelper->watched = CheckIsVisitor();
     table->hokmUIHelper->player01Lucky.SetActive(false); // the cards are the room's

@@ -1,6 +1,5 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
-#include "feed/CinemaManager.h"
 #include "look/Phrase.h"
 #include "look/Say.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -74,7 +73,7 @@ void OnlineUIHelper::ShowJoinFailedUI()
     SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
     if (std::exchange(LiveRoomHelper::CinemaJoinAsVisitor, false))
-        return CinemaManager::Instance->OpenCinemaPanel();
+        return emit lobby->LiveRoomsAsked({});
     if (wasRejoining || GoToLiveFromPin)
         return; // no list of rooms has led here
     if (!map || (!map->VIP && !map->ignoreVip))

@@ -1,6 +1,5 @@
 #include "OnlineHokmHelper.h"
 #include "OnlineUIHelper.h"
-#include "feed/CinemaManager.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "offline/OfflineUIHelper.h"
 #include "online/play/lobby/CategoryManager.h"
@@ -18,7 +17,6 @@
 #include "platform/services/Clipboard.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/StartStep.h"
 #include "table/HokmGameManger.h"
@@ -111,14 +109,14 @@ void OnlineUIHelper::LeaveGame(bool inactive, bool needCoolDown, bool goToMainMe
     if (goToMainMenu || PrivateDuelHelper::CancelJoin) {
         GoToMainMenu = true;
         OwnPlayer::instance->gameMode = GameMode::Offline;
-        ChatManager::instance->LeftChat(true, false);
+        emit games->LobbyLeft();
         PlayerPanels::instance->OpenPanel(PlayerPanels::instance->mainMenu);
         Reconnecting(inactive);
     } else {
         OpenOnlinePanel();
     }
     if (cameFromFeed)
-        CinemaManager::Instance->OpenCinemaPanel();
+        emit OnlineUIManager::Instance->LiveRoomsAsked({});
 }
 
 void OnlineUIHelper::OpenOnlinePanel()
@@ -126,7 +124,7 @@ void OnlineUIHelper::OpenOnlinePanel()
     OnlineUIManager::Instance->CloseVipPanel();
     OwnPlayer::instance->gameMode = GameMode::Online;
     OnlineUIManager::Instance->OpenOnlineGamePanel();
-    ChatManager::instance->JoinGlobalChat(true);
+    emit OnlineGameManager::Instance->LobbyEntered();
 }
 
 // --- and back

@@ -1,7 +1,9 @@
 #include "BirthDayManager.h"
 
+#include "BirthDayButton.h"
 #include "BirthDayUIHelper.h"
 #include "core/records/ReplyRecords.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "player/ChangeFee.h"
 #include "player/OwnPlayer.h"
 #include "player/SentPresents.h"
@@ -22,6 +24,10 @@ const StartStep start(StartAt::Birthdays, [] { BirthDayManager::Instance->Init()
 
 void BirthDayManager::Init()
 {
+    On(OnlineUIManager::Instance, &OnlineUIManager::LobbyBuilt, [] {
+        Instantiate<BirthDayButton>(BirthDayUIHelper::Instance->lobbyButton,
+                                    OnlineUIManager::Instance->guests);
+    });
     if (!Social::HasAccount())
         return;
     SentPresents::SendAgain();

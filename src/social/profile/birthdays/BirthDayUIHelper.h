@@ -20,6 +20,7 @@ class BirthDayUIHelper : public SceneObject {
     QML_ELEMENT
     SCENE_REF(Later, birthDayPanel)
     SCENE_REF(FetchedList, birthDayPlayersController)
+    SCENE_TEMPLATE(lobbyButton)
     // --- a present
     SCENE_REF(Later, sendGiftPanel)
     SCENE_REF(BasePlayer, sendGiftPanelBasePlayer)
