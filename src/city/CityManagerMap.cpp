@@ -5,8 +5,8 @@
 #include "core/util/EnumerableUtil.h"
 #include "map/CityGround.h"
 #include "map/CityTileController.h"
-#include "souvenirs/SouvenirlUtil.h"
 #include "stage/audio/AudioManager.h"
+#include "stage/content/SouvenirlUtil.h"
 
 #include <algorithm>
 #include <cmath>

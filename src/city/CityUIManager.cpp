@@ -17,9 +17,9 @@
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
 #include "souvenirs/SouvenirManager.h"
-#include "souvenirs/SouvenirlUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 

@@ -9,10 +9,10 @@
 #include "map/CityTileController.h"
 #include "player/OwnPlayer.h"
 #include "player/SentPresents.h"
-#include "souvenirs/SouvenirlUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
+#include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;

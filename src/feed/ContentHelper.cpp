@@ -8,10 +8,10 @@
 #include "events/challenges/ChallengeManager.h"
 #include "film/ImageHelper.h"
 #include "film/ReactionHelper.h"
-#include "film/VideoHelper.h"
 #include "platform/services/OpenUrl.h"
 #include "player/IOSFeatureManager.h"
 #include "server/settings/ServerAddress.h"
+#include "stage/film/VideoHelper.h"
 #include "stage/pictures/RawImageHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -62,8 +62,11 @@ void ContentHelper::Open(const VexaCinemaContent &content)
         return ImageHelper::instance->LoadImage(content.ContentURL);
     case VexaCinemaContentType::Video:
         VideoHelper::instance->OnVideoDone = OnVideoFinished;
-        VideoHelper::instance->LoadVideo(content.ContentURL, content.Id);
-        return VideoHelper::instance->Introduce(content);
+        return VideoHelper::instance->LoadVideo(
+            content.ContentURL, content.Id,
+            { .title = { content.TitleEn, content.TitleFa },
+              .likes = StringExtensionsUtil::FormatNumber(content.LikeCount),
+              .views = StringExtensionsUtil::FormatNumber(content.SeenCount) });
     case VexaCinemaContentType::ExternalLink:
         return void(OpenUrl::Open(ServerAddress(content.ContentURL)));
     case VexaCinemaContentType::News:

@@ -12,7 +12,6 @@ Feature {
     CinemaManager { id: feed; cinemaPanel: feedPage; liveRoomsPanel: liveGames }
     CommentController { id: newsComments; panel: newsTalk }
     CinemaNewsPanelUIHelper { id: news; panel: newsPage }
-    VideoHelper { id: film; panel: filmScreen }
     ImageHelper { id: viewer; panel: pictureScreen }
     ReactionHelper { id: reaction; panel: likePrompt }
 
@@ -20,7 +19,6 @@ Feature {
     Later { id: liveGames; type: "LiveGamesPage"; leaves: false }
     Later { id: newsPage; type: "NewsPage"; leaves: false }
     Later { id: newsTalk; type: "NewsComments" }
-    Later { id: filmScreen; type: "FilmScreen"; leaves: false }
     Later { id: pictureScreen; type: "PictureScreen"; leaves: false }
     Later { id: likePrompt; type: "LikePrompt"; leaves: false }
 }

@@ -5,10 +5,10 @@
 #include "feed/CinemaNewsPanelUIHelper.h"
 #include "feed/ContentHelper.h"
 #include "feed/film/ReactionHelper.h"
-#include "feed/film/VideoController.h"
-#include "feed/film/VideoHelper.h"
 #include "platform/Scenes.h"
 #include "stage/Later.h"
+#include "stage/film/VideoController.h"
+#include "stage/film/VideoHelper.h"
 #include "stage/pictures/RawImageHelper.h"
 
 #include <QCoreApplication>

@@ -8,8 +8,6 @@
 #include "feed/ContentModeHelper.h"
 #include "feed/LikeItem.h"
 #include "feed/film/ReactionHelper.h"
-#include "feed/film/VideoController.h"
-#include "feed/film/VideoHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"
 #include "look/Say.h"
 #include "platform/Clock.h"
@@ -18,6 +16,8 @@
 #include "platform/ui/ScrollView.h"
 #include "server/settings/ServerAddress.h"
 #include "stage/Later.h"
+#include "stage/film/VideoController.h"
+#include "stage/film/VideoHelper.h"
 #include "stage/pictures/RawImageHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"
 

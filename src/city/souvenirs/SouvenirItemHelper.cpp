@@ -1,10 +1,10 @@
 #include "SouvenirItemHelper.h"
 
-#include "SouvenirlUtil.h"
 #include "city/CityManager.h"
 #include "player/BasePlayer.h"
 #include "player/ClientData.h"
 #include "stage/Panels.h"
+#include "stage/content/SouvenirlUtil.h"
 
 void SouvenirItemHelper::InitForAllSouvenirsPanel(const SouvenirClientData &copy)
 {

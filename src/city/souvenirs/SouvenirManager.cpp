@@ -1,7 +1,6 @@
 #include "SouvenirManager.h"
 
 #include "SouvenirItemHelper.h"
-#include "SouvenirlUtil.h"
 #include "city/CityManager.h"
 #include "city/CityPrice.h"
 #include "core/config/Challenge.h"
@@ -20,6 +19,7 @@
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
+#include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <QFile>
@@ -31,23 +31,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Souvenirs, [] { SouvenirManager::instance->Init(); });
-
-void Apply(AssetBundlePack::Souvenir &souvenir, const ChallengeStep &step)
-{
-    using Util = ChallengeStepUtil;
-    souvenir.price = StringExtensionsUtil::ToInt(step.price).value();
-    souvenir.descriptionEn = step.description.section(u'_', 0, 0);
-    souvenir.descriptionFa = step.description.section(u'_', -1);
-    if (const auto enable = Util::TryGetWinConditionItemIntValue(step, u"enable"))
-        souvenir.enable = enable == 1;
-    souvenir.maxCap = Util::TryGetWinConditionItemIntValue(step, u"max_cap").value_or(souvenir.maxCap);
-    souvenir.remainingCap =
-        Util::TryGetWinConditionItemIntValue(step, u"remaining_cap").value_or(souvenir.remainingCap);
-    souvenir.nameEn = Util::TryGetWinConditionItemValue(step, u"name_en").value_or(souvenir.nameEn);
-    souvenir.nameFa = Util::TryGetWinConditionItemValue(step, u"name_fa").value_or(souvenir.nameFa);
-    souvenir.priceType = SouvenirPriceType(
-        Util::TryGetWinConditionItemIntValue(step, u"price_type").value_or(int(souvenir.priceType)));
-}
 
 // To whom, which, for how much of what, and whether he hears from whom. It is paid for when it is sent.
 const OwedClaims Owed("owed_souvenirs", [](const QStringList &claim, const QString &key,
@@ -81,34 +64,14 @@ void SouvenirManager::Init()
     LoadSouvenirInfos();
 }
 
-void SouvenirManager::LoadSouvenirInfos(const Challenge *record)
+void SouvenirManager::LoadSouvenirInfos()
 {
-    if (!record)
-        record = Challenge::Find(OwnPlayer::instance->GameData, u"souvenir_config");
+    const Challenge *record = Challenge::Find(OwnPlayer::instance->GameData, u"souvenir_config");
     if (!record) {
         qWarning("souvenir_config Key Not Found In GameData");
         return;
     }
-    for (const ChallengeStep &step : record->steps) {
-        const auto id = StringExtensionsUtil::ToInt(step.name);
-        const auto found = std::ranges::find(souvenirsData, id.value_or(-1), &AssetBundlePack::Souvenir::id);
-        if (!id)
-            qWarning("Can't Parse Souvenir id [%s]", qPrintable(step.name));
-        else if (found == souvenirsData.end())
-            qWarning("souvenirInfo With Id [%s] NotFound!", qPrintable(step.name));
-        else
-            Apply(*found, step);
-    }
-    // Those that can still be had come first.
-    souvenirsData = EnumerableUtil::SortedDown(
-        souvenirsData, [](const AssetBundlePack::Souvenir &each) { return each.remainingCap > 0; });
-}
-
-void SouvenirManager::LoadSouvenirInfos(const QString &told)
-{
-    const auto records = Challenge::ReadAll(u'[' + told + u']');
-    if (!records.empty())
-        LoadSouvenirInfos(&records.front());
+    SouvenirlUtil::LoadSouvenirInfos(*record);
 }
 
 // --- the shop
@@ -153,7 +116,7 @@ Task SouvenirManager::Fetch()
     const auto told = co_await Ask<QString>(Social::GetSouvenir);
     if (!told)
         co_return list->ShowFailure();
-    LoadSouvenirInfos(*told);
+    SouvenirlUtil::LoadSouvenirInfos(*told);
     ShowSouvenirs();
 }
 

@@ -2,9 +2,8 @@
 
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
-#include "stage/content/AssetBundlePack.h"
+#include "stage/content/SouvenirlUtil.h"
 
-struct Challenge;
 class FetchedList;
 class Later;
 
@@ -18,9 +17,9 @@ class SouvenirCell : public SceneObject {
     SCENE_VALUE(QString, picture, "")
     SCENE_VALUE(QString, price, "")
     SCENE_VALUE(QString, currency, "")
-    SCENE_VALUE(int, largest, 1)   // cells along a side
-    SCENE_VALUE(int, remaining, 0) // that can still be had
-    SCENE_VALUE(int, editions, 0)  // that will ever be made
+    SCENE_VALUE(int, largest, 1)          // cells along a side
+    SCENE_VALUE(int, remaining, 0)        // that can still be had
+    SCENE_VALUE(int, editions, 0)         // that will ever be made
     SCENE_VALUE(bool, fromSupport, false) // paid with what only serves to give
 
 public:
@@ -39,8 +38,7 @@ public:
     using SceneObject::SceneObject;
 };
 
-// All souvenirs that there are: the game's own, those that came to it later, and what the server says of
-// their names, prices and numbers.
+// Fills the catalogue of souvenirs, and sells them.
 class SouvenirManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -56,11 +54,10 @@ public:
     static inline Ref<SouvenirManager> instance;
     using SceneObject::SceneObject;
 
-    std::vector<AssetBundlePack::Souvenir> souvenirsData;
+    std::vector<AssetBundlePack::Souvenir> &souvenirsData = SouvenirlUtil::all;
 
     void Init();
-    void LoadSouvenirInfos(const Challenge *record = nullptr);     // else that of the last start
-    void LoadSouvenirInfos(const QString &told);                   // by Social::GetSouvenir
+    void LoadSouvenirInfos(); // as the server told them at the last start
     void OpenShop(const QString &receiverId, const QString &name); // for somebody; without an id for oneself
     Q_INVOKABLE void CloseShop();
     void ShowSouvenirs(); // that can be bought

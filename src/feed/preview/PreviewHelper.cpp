@@ -4,8 +4,8 @@
 #include "ads/NativeBanner.h"
 #include "feed/CinemaManager.h"
 #include "feed/ContentHelper.h"
-#include "feed/film/VideoController.h"
 #include "platform/ui/RawImage.h"
+#include "stage/film/VideoController.h"
 #include "stage/pictures/TextureUtil.h"
 
 using namespace Qt::StringLiterals;

@@ -106,6 +106,8 @@ UIManager {
     GiftPanel { }
     RulesPanel { }
     QuestionPopup { }
+    VideoHelper { id: film; panel: filmScreen }
+    Later { id: filmScreen; type: "FilmScreen"; leaves: false }
     LoadingPage { z: 2 }
     Toast { id: toast; z: 2; tone: ui.isGoodNews ? Theme.turquoiseDeep : Theme.pomegranate; icon: ui.isGoodNews ? "check" : "warning" }
     AudioManager { }

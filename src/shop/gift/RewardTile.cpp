@@ -1,7 +1,6 @@
 #include "RewardTile.h"
 
 #include "city/music/MusicManager.h"
-#include "city/souvenirs/SouvenirlUtil.h"
 #include "core/records/RewardRecords.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
@@ -13,6 +12,7 @@
 #include "shop/ShopManager.h"
 #include "social/chat/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
+#include "stage/content/SouvenirlUtil.h"
 #include "stage/pictures/RawImageHelper.h"
 
 using namespace Qt::StringLiterals;

@@ -4,7 +4,6 @@
 #include "ChatUtitl.h"
 #include "PinData.h"
 
-#include "city/souvenirs/SouvenirManager.h"
 #include "core/config/AppData.h"
 #include "core/text/Fa.h"
 #include "core/util/EnumerableUtil.h"
@@ -23,6 +22,7 @@
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stage/Panels.h"
+#include "stage/content/SouvenirlUtil.h"
 
 #include <algorithm>
 
@@ -66,7 +66,7 @@ std::optional<PinData> Souvenirs()
 {
     constexpr size_t Most = 4;
     using Souvenir = AssetBundlePack::Souvenir;
-    std::vector<Souvenir> all = SouvenirManager::instance->souvenirsData;
+    std::vector<Souvenir> all = SouvenirlUtil::all;
     std::erase_if(all, [](const Souvenir &each) { return !each.enable; });
     std::vector<Souvenir> chosen = all;
     std::erase_if(chosen, [](const Souvenir &each) { return each.remainingCap <= 0; });
@@ -151,7 +151,7 @@ Task Chat::Pin(std::shared_ptr<ChatDraft> draft, QString kind, QString name, QSt
         const auto told = co_await Ask<QString>(Social::GetSouvenir);
         if (!told)
             co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
-        SouvenirManager::instance->LoadSouvenirInfos(*told);
+        SouvenirlUtil::LoadSouvenirInfos(*told);
     }
     if (const auto pin = PinFor(kind, draft->reply, name))
         co_await Run(KeepPin(draft, *pin));

@@ -7,12 +7,9 @@
 #include "DeriZavUtil.h"
 #include "MessageData.h"
 
-#include "city/souvenirs/SouvenirlUtil.h"
 #include "core/config/AppData.h"
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "feed/film/VideoController.h"
-#include "feed/film/VideoHelper.h"
 #include "look/NumberLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -29,6 +26,9 @@
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
 #include "stage/Panels.h"
+#include "stage/content/SouvenirlUtil.h"
+#include "stage/film/VideoController.h"
+#include "stage/film/VideoHelper.h"
 #include "stickers/StickerHelper.h"
 #include "voice/VoiceMessage.h"
 

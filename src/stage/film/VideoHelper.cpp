@@ -1,11 +1,11 @@
 #include "VideoHelper.h"
 
 #include "VideoController.h"
-#include "core/util/StringExtensionsUtil.h"
-#include "feed/CinemaManager.h"
+#include "look/Phrase.h"
 #include "platform/services/Sounds.h"
 #include "platform/ui/RawImage.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
@@ -24,12 +24,12 @@ void VideoHelper::Show()
     On(controller, &VideoController::OnError, [this] {
         pinned.clear();
         ClosePlayer();
-        CinemaManager::TellFailure();
+        Panels::instance->OpenErrorPanel(Phrase::WentWrong);
     });
     On(controller, &VideoController::OnFinishedPlaying, [this] { OnVideoFinished(); });
 }
 
-void VideoHelper::LoadVideo(const QString &url, int id)
+void VideoHelper::LoadVideo(const QString &url, int id, const About &about)
 {
     Show();
     pinned.clear();
@@ -39,21 +39,16 @@ void VideoHelper::LoadVideo(const QString &url, int id)
     controller->SetPlaybackSpeed(1);
     controller->screen->Show(QImage());
     controller->PrepareForUrl(url);
-    Introduce({});
-}
-
-void VideoHelper::Introduce(const VexaCinemaContent &film)
-{
-    titleEn = film.TitleEn;
-    titleFa = film.TitleFa;
-    likes = film.Id ? StringExtensionsUtil::FormatNumber(film.LikeCount) : QString();
-    views = film.Id ? StringExtensionsUtil::FormatNumber(film.SeenCount) : QString();
+    titleEn = about.title.en;
+    titleFa = about.title.fa;
+    likes = about.likes;
+    views = about.views;
 }
 
 void VideoHelper::SetupPlayer(const QString &url)
 {
     if (pinned != url || !controller || !controller->IsPrepared()) {
-        LoadVideo(url, -1);
+        LoadVideo(url, -1, {});
         pinned = url;
         return;
     }

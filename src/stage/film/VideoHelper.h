@@ -1,6 +1,6 @@
 #pragma once
 
-#include "feed/FeedRecords.h"
+#include "look/Words.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 
@@ -9,14 +9,14 @@
 class Later;
 class VideoController;
 
-// Shows a film over everything: one of the feed, or the one that is pinned above the chat.
+// Shows a film over everything. One that can be opened again and again stays loaded meanwhile.
 class VideoHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
     SCENE_REF(VideoController, controller) // of its screen, which hands it over when it is built
     SCENE_VALUE(bool, loading, false)
-    SCENE_VALUE(QString, titleEn, "") // of a film of the feed
+    SCENE_VALUE(QString, titleEn, "") // what is known of it
     SCENE_VALUE(QString, titleFa, "")
     SCENE_VALUE(QString, likes, "")
     SCENE_VALUE(QString, views, "")
@@ -25,10 +25,14 @@ public:
     static inline Ref<VideoHelper> instance;
     using SceneObject::SceneObject;
 
+    struct About {
+        Words title;
+        QString likes, views;
+    };
+
     std::function<void(int id)> OnVideoDone; // it was seen to its end
 
-    void LoadVideo(const QString &url, int id);
-    void Introduce(const VexaCinemaContent &film); // which is being loaded
+    void LoadVideo(const QString &url, int id, const About &about = {});
     // The pinned one begins anew each time, and needn't be fetched again.
     void SetupPlayer(const QString &url);
     Q_INVOKABLE void ClosePlayer();

@@ -1,0 +1,66 @@
+#include "SouvenirlUtil.h"
+
+#include "AssetBundleManager.h"
+#include "core/config/Challenge.h"
+#include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
+
+#include <algorithm>
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void Apply(AssetBundlePack::Souvenir &souvenir, const ChallengeStep &step)
+{
+    using Util = ChallengeStepUtil;
+    souvenir.price = StringExtensionsUtil::ToInt(step.price).value();
+    souvenir.descriptionEn = step.description.section(u'_', 0, 0);
+    souvenir.descriptionFa = step.description.section(u'_', -1);
+    if (const auto enable = Util::TryGetWinConditionItemIntValue(step, u"enable"))
+        souvenir.enable = enable == 1;
+    souvenir.maxCap = Util::TryGetWinConditionItemIntValue(step, u"max_cap").value_or(souvenir.maxCap);
+    souvenir.remainingCap =
+        Util::TryGetWinConditionItemIntValue(step, u"remaining_cap").value_or(souvenir.remainingCap);
+    souvenir.nameEn = Util::TryGetWinConditionItemValue(step, u"name_en").value_or(souvenir.nameEn);
+    souvenir.nameFa = Util::TryGetWinConditionItemValue(step, u"name_fa").value_or(souvenir.nameFa);
+    souvenir.priceType = SouvenirPriceType(
+        Util::TryGetWinConditionItemIntValue(step, u"price_type").value_or(int(souvenir.priceType)));
+}
+
+}
+
+void SouvenirlUtil::LoadSouvenirInfos(const Challenge &record)
+{
+    for (const ChallengeStep &step : record.steps) {
+        const auto id = StringExtensionsUtil::ToInt(step.name);
+        const auto found = std::ranges::find(all, id.value_or(-1), &AssetBundlePack::Souvenir::id);
+        if (!id)
+            qWarning("Can't Parse Souvenir id [%s]", qPrintable(step.name));
+        else if (found == all.end())
+            qWarning("souvenirInfo With Id [%s] NotFound!", qPrintable(step.name));
+        else
+            Apply(*found, step);
+    }
+    // Those that can still be had come first.
+    all = EnumerableUtil::SortedDown(
+        all, [](const AssetBundlePack::Souvenir &each) { return each.remainingCap > 0; });
+}
+
+void SouvenirlUtil::LoadSouvenirInfos(const QString &told)
+{
+    const auto records = Challenge::ReadAll(u'[' + told + u']');
+    if (!records.empty())
+        LoadSouvenirInfos(records.front());
+}
+
+AssetBundlePack::Souvenir SouvenirlUtil::GetSouvenirById(int id)
+{
+    const auto found = std::ranges::find(all, id, &AssetBundlePack::Souvenir::id);
+    if (found != all.end())
+        return *found;
+    AssetBundlePack::Souvenir unknown;
+    unknown.id = id;
+    unknown.sprite = AssetBundleManager::missingSouvenirIcon.Name();
+    return unknown;
+}
