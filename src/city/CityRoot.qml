@@ -10,7 +10,7 @@ Feature {
     FeatureButton { id: toOthers; en: "Visit"; fa: "گردش"; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
 
     SouvenirManager { id: souvenirs; shop: souvenirShop; buyPanel: souvenirDeal }
-    ProfileAllSouvenirsController { id: allSouvenirs; panel: everySouvenir }
+    ProfileAllSouvenirsController { id: allSouvenirs; panel: everySouvenir; latest: Component { ProfileSouvenirs { } } }
     MusicManager { id: tunes }
     MusicPlayerHelper { }
     CityManager { id: city; panel: cityPage }

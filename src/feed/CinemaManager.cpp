@@ -23,6 +23,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/WayTo.h"
 #include "stage/pictures/VexaCacheManager.h"
 
 #include <QPainter>
@@ -34,6 +35,9 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Cinema, [] { CinemaManager::Instance->Init(); });
+const WayTo film(WayTo::Film, [](const QString &id, const QString &) {
+    CinemaManager::Instance->ShowContent(id.toInt());
+});
 
 constexpr int TutorialItem = 12;
 const QString SeenItems = u"VexaCinemaData"_s;

@@ -8,6 +8,7 @@
 #include "player/ClientData.h"
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -44,6 +45,16 @@ void ProfileSouvenirsController::OnClickShowAllSouvenirs()
 }
 
 // --- all of them
+
+void ProfileAllSouvenirsController::Started()
+{
+    const auto profile = ProfileHelper::Instance;
+    On(profile, &ProfileHelper::PlayerShown, [this, profile](const client_data &player) {
+        if (!ProfileSouvenirsController::instance)
+            Instantiate<SceneObject>(latest, profile->souvenirs);
+        ProfileSouvenirsController::instance->LoadData(player);
+    });
+}
 
 void ProfileAllSouvenirsCellView::SetData(const std::vector<SouvenirClientData> &souvenirs, int index)
 {

@@ -51,6 +51,7 @@ class ProfileAllSouvenirsController : public SceneObject {
     SCENE_REF(Later, panel)
     SCENE_REF(FetchedList, list)
     SCENE_VALUE(int, totalPage, 0)
+    SCENE_TEMPLATE(latest) // for the profile
 
 public:
     static inline Ref<ProfileAllSouvenirsController> instance;
@@ -63,6 +64,7 @@ public:
 
 protected:
     void Created() override { instance = this; }
+    void Started() override;
 
 private:
     Task FetchFirst();

@@ -5,7 +5,6 @@
 
 #include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
-#include "feed/CinemaManager.h"
 #include "look/NumberLabel.h"
 #include "look/RichLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -20,6 +19,7 @@
 #include "social/chat/stickers/StickerHelper.h"
 #include "social/messages/LetterText.h"
 #include "stage/Panels.h"
+#include "stage/WayTo.h"
 
 #include <QUrl>
 
@@ -187,9 +187,9 @@ void DeriZavUtil::OpenLink(const QString &link)
 void DeriZavUtil::GoToCinemaFromChat(const QString &contentId)
 {
     bool isNumber = false;
-    const int id = contentId.toInt(&isNumber);
+    contentId.toInt(&isNumber);
     if (isNumber && !IsHeldByRoom())
-        CinemaManager::Instance->ShowContent(id);
+        WayTo::Go(WayTo::Film, contentId);
 }
 
 QString DeriZavUtil::StickerOf(const MsgProperty &message)

@@ -4,7 +4,6 @@
 #include "UIMsg.h"
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
-#include "clans/ClansManager.h"
 #include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
@@ -209,7 +208,7 @@ void MessageManager::OnSelectButton()
     else if (type == auction_gift)
         BuyAvatar();
     else if (type == member_accept)
-        ClansManager::instance->SubscribeClient(shown.link);
+        emit MemberWelcomed(shown.link);
     Panels::instance->OpenPanel(Panels::instance->mainMenu);
 }
 

@@ -78,6 +78,9 @@ public:
     void PassOn(const Friend &player, int price); // the avatar of the open letter
     void CheckUnSeenMessages();
 
+signals:
+    void MemberWelcomed(const QString &playerId); // who has asked to join the player's clan
+
 protected:
     void Created() override { Instance = this; }
 

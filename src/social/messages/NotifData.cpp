@@ -3,7 +3,6 @@
 #include "MessageManager.h"
 #include "NotifPanel.h"
 #include "VexaNetworkNotificationManager.h"
-#include "clans/ClansManager.h"
 #include "core/text/LanguageManager.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -129,7 +128,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     if (msg_type == u"donate"_s)
         return RefreshInbox();
     if (msg_type == u"clan"_s) {
-        ClansManager::instance->LookAgain();
+        emit VexaNetworkNotificationManager::instance->ClanChanged();
         if (!notice || notice->Title.isEmpty())
             return;
     }

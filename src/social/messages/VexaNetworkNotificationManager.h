@@ -29,6 +29,9 @@ public:
     static void SendNotif(const Social::FriendNotif &notif, const Done &onDone = nullptr);
     int Vnn_Interval(); // seconds, the same as long as the game runs
 
+signals:
+    void ClanChanged(); // the player's clan, or his place in it
+
 protected:
     void Created() override { instance = this; }
     void Destroyed() override;

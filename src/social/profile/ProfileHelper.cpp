@@ -1,7 +1,6 @@
 #include "ProfileHelper.h"
 
 #include "GraphHelper.h"
-#include "city/souvenirs/ProfileSouvenirs.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
@@ -145,7 +144,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
             isLocalPlayer ? achievements->ShowOwnAchievements()
                           : achievements->ShowAchievements(clientData.achievementIndexes);
         },
-        [&] { ProfileSouvenirsController::instance->LoadData(clientData); },
+        [&] { emit PlayerShown(clientData); },
         [&] { InitClientClan(clientData); },
         [&] { InitClientFriends(clientData); },
         [&] { InitWhoSawMePanel(clientData); },
@@ -183,7 +182,7 @@ void ProfileHelper::OnClickShowAllHonorCups()
 
 void ProfileHelper::InitClientClan(const client_data &clientData)
 {
-    const auto clan = Told<ShownClan>(clientData.clan);
+    const auto clan = WayTo::Exists(WayTo::Clan) ? Told<ShownClan>(clientData.clan) : Nullable<ShownClan>();
     clanId = clan ? clan->clan_id : QString();
     clanName = clan ? clan->name : QString();
     clanLevel = clan ? clan->level : 0;

@@ -4,6 +4,7 @@
 #include "platform/SceneObject.h"
 #include "player/BasePlayer.h"
 #include "player/ClientData.h"
+#include "stage/WayTo.h"
 
 class GraphHelper;
 class InputField;
@@ -29,6 +30,7 @@ class ProfileHelper : public SceneObject {
     SCENE_REF(ScrollView, mainScroller)
     SCENE_REF(SceneObject, avatarsSection)
     SCENE_REF(SceneObject, citySection)
+    SCENE_REF(SceneObject, souvenirs) // where his souvenirs are shown
     SCENE_REF(BasePlayer, player)
     SCENE_REF(GraphHelper, onlineGraph)
     SCENE_REF(ProfileStrip, honorCups)
@@ -55,6 +57,7 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(int, wins, 0)
     SCENE_VALUE(int, loses, 0)
     SCENE_VALUE(int, likes, 0) // of his cities
+    SCENE_VALUE(bool, hasCity, WayTo::Exists(WayTo::City))
     SCENE_VALUE(QString, clanName, "")
     SCENE_VALUE(int, clanLevel, 0)
     SCENE_VALUE(int, clanFlag, 0)
@@ -140,6 +143,9 @@ public:
     Q_INVOKABLE void OnClickOpenCity();
     Q_INVOKABLE void ShowClan();
 
+signals:
+    void PlayerShown(const client_data &shown);
+
 protected:
     void Created() override { Instance = this; }
 
@@ -165,7 +171,7 @@ private:
 
     bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
     Task ReportUser(QString playerId, QString message);
-    Task OpenCity(QString playerId);
+    void GoTo(WayTo::Place place, const QString &id) const;
 
     client_data _clientData; // who is shown
     QString clanId;

@@ -2,15 +2,8 @@
 
 #include "ProfileManager.h"
 #include "birthdays/BirthDayUIHelper.h"
-#include "city/CityManager.h"
-#include "city/souvenirs/SouvenirManager.h"
-#include "clans/ClanObj.h"
-#include "clans/ClanSeason.h"
-#include "clans/ClansManager.h"
-#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/services/Preferences.h"
-#include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "player/account/SmsManager.h"
 #include "shop/MarketManager.h"
@@ -19,8 +12,6 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
-#include "stage/audio/AudioManager.h"
-#include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
 
@@ -85,51 +76,23 @@ void ProfileHelper::OnClickGift()
 
 void ProfileHelper::OpenSouvenirPanel()
 {
-    if (IsPlaying())
-        return Refuse();
-    const auto souvenirs = SouvenirManager::instance;
-    WayBack::To(souvenirs->shop, [&] { souvenirs->OpenShop(clientId, _clientData.name); });
+    GoTo(WayTo::SouvenirShop, clientId);
 }
 
 void ProfileHelper::OnClickOpenCity()
 {
-    if (IsPlaying())
-        return Refuse();
-    const auto city = CityManager::instance;
-    if (isLocalPlayer)
-        WayBack::To(city->panel, [&] { city->OnClickOpenMyCityInMainMenu(); });
-    else
-        StartTask(OpenCity(clientId));
-}
-
-Task ProfileHelper::OpenCity(QString playerId)
-{
-    constexpr int AnyCity = -1;
-    const auto page = std::make_shared<LoadingPage>();
-    const auto found = co_await CityManager::GetCityByID(playerId, AnyCity);
-    if (!found)
-        co_return Panels::instance->ShowNotice(Phrase::Error);
-    const auto city = CityManager::instance;
-    city->isRandomCity = false;
-    WayBack::To(city->panel, [&] { city->OpenCity(*found, true, [page] {}); });
+    GoTo(WayTo::City, clientId);
 }
 
 void ProfileHelper::ShowClan()
 {
-    constexpr int LevelForClans = 50;
+    GoTo(WayTo::Clan, clanId);
+}
+
+void ProfileHelper::GoTo(WayTo::Place place, const QString &id) const
+{
     if (IsPlaying())
-        return Refuse();
-    if (OwnPlayer::instance->Level < LevelForClans)
-        return Panels::instance->OpenErrorPanel(
-            { u"You Need LVL 50 To Enter the Clan"_s, u"برای ورود به اکیپ سطح 50 به بالا نیاز است"_s });
-    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
-    ClanSeason::instance->StartBannerShow();
-    const auto clans = ClansManager::instance;
-    const auto show = [clans, id = clanId] { clans->SelectClan({ .clan_id = id }, true, false); };
-    WayBack::To(clans->clanPage, [&] {
-        if (clans->clansData.clans_data.empty())
-            clans->GetClans(true, false, show);
-        else
-            show();
-    });
+        Refuse();
+    else
+        WayTo::Go(place, id, _clientData.name);
 }

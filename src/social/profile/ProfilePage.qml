@@ -11,6 +11,7 @@ Popup {
         profile.mainScroller = scroller
         profile.avatarsSection = portraits
         profile.citySection = city
+        profile.souvenirs = souvenirs
         profile.player = look
         profile.onlineGraph = chart
         profile.honorCups = cups.strip
@@ -210,13 +211,14 @@ Popup {
                 }
                 ListRow {
                     id: city
+                    active: profile.hasCity
                     width: 680; icon: "city"
                     en: screen.mine ? "My city" : "Visit the city"; fa: screen.mine ? "شهر من" : "دیدن شهرش"
                     subEn: profile.likes + (profile.likes === 1 ? " like" : " likes"); subFa: profile.likes + " پسند"
                     onClicked: profile.OnClickOpenCity()
                     Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
                 }
-                ProfileSouvenirs { }
+                SceneObject { id: souvenirs; active: height > 0; width: 720; height: childrenRect.height }
                 SceneObject {
                     width: 720; height: 240
                     Heading { en: "Plays with"; fa: "بازی می‌کند با" }

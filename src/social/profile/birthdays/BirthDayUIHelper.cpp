@@ -4,7 +4,6 @@
 #include "BirthDayDonateItem.h"
 #include "BirthDayItem.h"
 #include "BirthDayManager.h"
-#include "city/souvenirs/SouvenirManager.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
@@ -19,7 +18,7 @@
 #include "server/api/Ask.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
+#include "stage/WayTo.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -170,8 +169,7 @@ void BirthDayUIHelper::OnClickCloseSendGiftPanel()
 
 void BirthDayUIHelper::OnClickOpenSouvenirPanel()
 {
-    const auto souvenirs = SouvenirManager::instance;
-    WayBack::To(souvenirs->shop, [&] { souvenirs->OpenShop(receiver.ClientId, receiver.ClientName); });
+    WayTo::Go(WayTo::SouvenirShop, receiver.ClientId, receiver.ClientName);
 }
 
 // --- a message

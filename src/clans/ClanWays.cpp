@@ -1,0 +1,45 @@
+#include "ClanSeason.h"
+#include "ClansManager.h"
+
+#include "player/OwnPlayer.h"
+#include "social/messages/MessageManager.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/StartStep.h"
+#include "stage/WayBack.h"
+#include "stage/WayTo.h"
+#include "stage/audio/AudioManager.h"
+
+using namespace Qt::StringLiterals;
+
+// What leads to the clans from profiles, letters and notices.
+
+namespace {
+
+const WayTo clan(WayTo::Clan, [](const QString &id, const QString &) {
+    constexpr int LevelForClans = 50;
+    if (OwnPlayer::instance->Level < LevelForClans)
+        return Panels::instance->OpenErrorPanel(
+            { u"You Need LVL 50 To Enter the Clan"_s, u"برای ورود به اکیپ سطح 50 به بالا نیاز است"_s });
+    AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
+    ClanSeason::instance->StartBannerShow();
+    const auto clans = ClansManager::instance;
+    const auto show = [clans, id] { clans->SelectClan({ .clan_id = id }, true, false); };
+    WayBack::To(clans->clanPage, [&] {
+        if (clans->clansData.clans_data.empty())
+            clans->GetClans(true, false, show);
+        else
+            show();
+    });
+});
+
+const StartStep start(StartAt::Clans, [] {
+    const auto clans = ClansManager::instance;
+    clans->On(MessageManager::Instance, &MessageManager::MemberWelcomed,
+              [clans](const QString &playerId) { clans->SubscribeClient(playerId); });
+    clans->On(VexaNetworkNotificationManager::instance, &VexaNetworkNotificationManager::ClanChanged,
+              [clans] { clans->LookAgain(); });
+});
+
+}
