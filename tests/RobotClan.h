@@ -40,6 +40,8 @@ public:
                               .arg(int(WarReports::instance->warsCups)) };
         if (season.hasPrize)
             told += QStringLiteral("treasure");
+        for (const auto &letter : MessageManager::Instance->messages)
+            told += QStringLiteral("letter ") + letter.type;
         if (war.panel->ActiveSelf() && war.counted)
             told += QStringLiteral("war %1:%2 cups %3 place %4")
                         .arg(int(war.points))

@@ -35,6 +35,7 @@ def fight(folder, programs):
         do(member, f"join {name}", (member, "question"))
         do(member, "sure", (founder, "notice "))
         do(founder, "yes")
+        founder.wait("letter member_accept", 60)
         do(founder, "open member_accept", (founder, f"clan {name}: {number[founder]}! {number[member]}."))
         do(founder, "clans")
         do(founder, f"fighter {number[member]}", (founder, "question"))
