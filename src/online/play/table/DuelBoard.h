@@ -4,6 +4,8 @@
 #include "platform/SceneObject.h"
 
 class Button;
+class CardHelper;
+struct PlayCard;
 
 // How the two of a duel come to their cards: first each gives some away, then they choose from pairs.
 class DuelBoard : public SceneObject {
@@ -28,4 +30,15 @@ public:
     using SceneObject::SceneObject;
 
     void Close();
+    // --- what the player gives away
+    Task AskForCards();
+    Task GiveAway(PlayCard given); // he, or the other one
+    // --- the pairs
+    void ShowPair(const QString &chooser);
+    void Want(bool first); // the open card, or else the other one
+    Task Keep(PlayCard chosen);
+
+private:
+    void Offer(int index, const Ref<SceneObject> &place, bool open);
+    void LayDown(const Ref<CardHelper> &card, const Ref<SceneObject> &place);
 };

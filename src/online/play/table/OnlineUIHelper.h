@@ -7,7 +7,6 @@
 
 #include <QColor>
 
-class CardHelper;
 class Clips;
 class DuelBoard;
 class Later;
@@ -140,8 +139,6 @@ private:
     void SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeInfo> &map);
     void RejoinRoom();
     Ref<DuelBoard> Duel();
-    void Offer(int index, const Ref<SceneObject> &place, bool open);
-    void LayDown(const Ref<CardHelper> &card, const Ref<SceneObject> &place);
     Task WatchReconnecting();
 
     Ref<OnlineTableBar> shownBar;
