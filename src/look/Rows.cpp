@@ -33,9 +33,28 @@ void Rows::itemChange(ItemChange change, const ItemChangeData &data)
         Arrange();
 }
 
+// As it was when this moved nothing, it needn't be done again.
 void Rows::LateUpdate()
 {
+    const std::vector<qreal> now = State();
+    if (now == settled)
+        return;
     Arrange();
+    if (State() == now)
+        settled = now;
+}
+
+// All that the places follow from, and the places themselves.
+std::vector<qreal> Rows::State() const
+{
+    std::vector<qreal> state{ qreal(columns), qreal(evenly), qreal(across), qreal(mirrored), spacing,
+                              rowSpacing,     margin,        side,          qreal(centred) };
+    const auto items = childItems();
+    state.reserve(state.size() + 5 * items.size());
+    for (const QQuickItem *item : items)
+        state.insert(state.end(),
+                     { item->x(), item->y(), item->width(), item->height(), qreal(item->isVisible()) });
+    return state;
 }
 
 void Rows::Arrange()

@@ -21,10 +21,15 @@ class Rows : public SceneObject {
 public:
     explicit Rows(QQuickItem *parent = nullptr);
 
-    void Arrange(); // happens by itself with each frame
+    void Arrange(); // happens by itself with each frame in which something has changed
 
 protected:
     void componentComplete() override;
     void itemChange(ItemChange change, const ItemChangeData &data) override;
     void LateUpdate() override;
+
+private:
+    std::vector<qreal> State() const;
+
+    std::vector<qreal> settled;
 };

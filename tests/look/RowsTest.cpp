@@ -58,4 +58,32 @@ TEST_F(RowsTest, SharesOutWhatWouldLeaveTheLastRowHalfEmpty)
     widthOf(17); // the last five of them below six
     EXPECT_EQ(rows->Children().back()->x(), 45);
 }
+
+TEST_F(RowsTest, AtRestItStillSeesEachChange)
+{
+    const auto rows = Add<Rows>();
+    rows->spacing = 0;
+    const auto first = SceneObject::Create<SceneObject>(rows),
+               second = SceneObject::Create<SceneObject>(rows);
+    first->setSize({ 10, 10 });
+    second->setSize({ 10, 20 });
+    const struct {
+        const char *what;
+        std::function<void()> change;
+        int first, second;
+    } cases[] = {
+        { "a length", [&] { first->setHeight(30); }, 0, 30 },
+        { "a value", [&] { rows->spacing = 5; }, 0, 35 },
+        { "the order", [&] { first->MoveToLast(); }, 25, 0 },
+        { "a place", [&] { second->setY(400); }, 25, 0 },
+        { "what is shown", [&] { second->SetActive(false); }, 0, 0 },
+    };
+    for (const auto &each : cases) {
+        Step(3);
+        each.change();
+        Step();
+        EXPECT_EQ(int(first->y()), each.first) << each.what;
+        EXPECT_EQ(int(second->y()), each.second) << each.what;
+    }
+}
 }
