@@ -13,8 +13,6 @@
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shop/GiftManager.h"
-#include "shop/ShopPanel.h"
 #include "stage/StartStep.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -283,7 +281,7 @@ void AdsManager::DoubleGiftReward()
     RequestVideoAd(
         { u"double_gift"_s },
         [=] {
-            GiftManager::UltraGift();
+            emit Instance->GameRewardEarned();
             goOn();
         },
         [=](const QString &reason) {
@@ -299,12 +297,8 @@ void AdsManager::FreeCoinVideo()
     RequestVideoAd(
         { u"rewarded_video"_s },
         [] {
-            GiftManager::Gift({ u"For watching the video"_s, u"جایزه دیدن ویدیو"_s }, GiftManager::videoGift,
-                              u"FreeCoinVideo"_s);
+            emit Instance->CoinsEarned();
             AdsCount += 1;
-            ShopPanel::instance->SetFreeCoinCount();
-            GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
-                                                GiftManager::videoGift, u"Gift"_s, u"Video"_s);
             if (AdsCount >= OwnPlayer::instance->AdsLimitCount)
                 Instance->DisaleAdsButton();
         },

@@ -58,6 +58,10 @@ public:
 
     void AddSlot(const Ref<NativeBanner> &banner); // a screen that has one was built
 
+signals:                     // with a whole film
+    void GameRewardEarned(); // that of the last game once more
+    void CoinsEarned();
+
 protected:
     void Created() override;
     void Destroyed() override;

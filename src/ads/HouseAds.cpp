@@ -6,7 +6,6 @@
 #include "platform/Random.h"
 #include "platform/ui/Sprite.h"
 #include "player/PlayerPanels.h"
-#include "shop/ShopPanel.h"
 #include "stage/Later.h"
 
 using namespace Qt::StringLiterals;
@@ -50,7 +49,7 @@ public:
     {
         listener.clicked();
         Popup::GoBack(); // which it may stand on
-        ShopPanel::instance->ShowClothes(false);
+        emit HouseAds::Instance->ClothesWanted();
     }
 
 private:

@@ -14,7 +14,7 @@ class HouseAds : public SceneObject {
     SCENE_REF(Later, page)
     SCENE_VALUE(int, seconds, 0)      // until it has been watched
     SCENE_VALUE(bool, rewards, false) // else it may be left at once
-    SCENE_VALUE(int, shown, 0)   // which picture
+    SCENE_VALUE(int, shown, 0)        // which picture
 
 public:
     static inline Ref<HouseAds> Instance;
@@ -25,6 +25,9 @@ public:
     Task Load(AdNetwork::Kind kind, AdNetwork::Listener listener);
     Q_INVOKABLE void Leave();
     Q_INVOKABLE void Tap();
+
+signals:
+    void ClothesWanted(); // the player has followed the advert for them
 
 protected:
     void Created() override { Instance = this; }

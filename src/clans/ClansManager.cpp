@@ -23,6 +23,7 @@
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
+#include "shop/gift/GiftCard.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/friends/FriendsManager.h"
@@ -48,6 +49,11 @@ const Words NotAllowed{ u"You aren't allowed to do that in your clan"_s,
 const StartStep start(StartAt::Clans, [] {
     OwnPlayer::DoublesClanCups = [] { return ClanShop::IsUsed(DonateGoal::DoubleScore); };
     const auto clans = ClansManager::instance;
+    GiftCard::ClanMates = [] {
+        const Clan &clan = ClansManager::instance->OwnClan();
+        const int members = int(clan.members_data.size());
+        return ClansManager::instance->HasClan() ? std::optional(std::max(members - 1, 0)) : std::nullopt;
+    };
     const auto lock = [clans](int level) { clans->clanLock = level < TutorialHelper::ClanLevel; };
     lock(OwnPlayer::instance->Level);
     clans->On(ExpManager::instance, &ExpManager::LevelReached, lock);

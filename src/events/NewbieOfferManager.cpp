@@ -11,9 +11,11 @@
 #include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
+#include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
+#include "shop/Goods.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
@@ -28,9 +30,28 @@ namespace {
 
 constexpr int FirstLevel = 5, LastLevel = 100;
 
-const QString Bought = u"bought_newbie_offer_pack"_s, Timer = u"NewbieTimer"_s;
+const QString HasBought = u"bought_newbie_offer_pack"_s, Timer = u"NewbieTimer"_s,
+              Packs = u"newbie_packages"_s;
 
 const StartStep start(StartAt::NewbieOffer, [] { NewbieOfferManager::instance->Init(); });
+
+bool GiveBought(Bought &purchase)
+{
+    const auto offer = NewbieOfferManager::instance;
+    if (const auto *paid = purchase.As<NewbieOfferPayloadData>())
+        offer->GiveItems(*paid);
+    else if (const NewbiePackage *package = offer->GetPackageBySku(purchase.id))
+        offer->GiveItems(package->Payload());
+    else
+        return false;
+    UserAudienceManager::SetUserGroup(GroupType::newbie_offer);
+    return true;
+}
+
+const Goods goods(ItemType::NewbieOffer, "NewbieOffer", GiveBought,
+                  { .shop = Packs, .price = [](const QString &id) {
+                       return NewbieOfferManager::instance->GetPackagePrice(id);
+                   } });
 
 }
 
@@ -49,14 +70,13 @@ void NewbieOfferManager::Init()
 
 bool NewbieOfferManager::BoughtNewbieOfferPack()
 {
-    return Preferences::Int(Bought) == 1;
+    return Preferences::Int(HasBought) == 1;
 }
 
 void NewbieOfferManager::LoadPacks()
 {
     packages.clear();
-    const Shop *shop =
-        EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, u"newbie_packages"_s);
+    const Shop *shop = EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, Packs);
     if (!shop)
         return;
     for (const ShopStep &step : shop->steps) {
@@ -139,7 +159,7 @@ std::optional<int> NewbieOfferManager::GetPackagePrice(const QString &sku) const
 
 void NewbieOfferManager::GiveItems(const NewbieOfferPayloadData &payload)
 {
-    PlayerData::Save(Bought, 1);
+    PlayerData::Save(HasBought, 1);
     DisableNewbie();
     const auto thing = [](const char *item, int value) {
         return ConfigItem{ QString::fromLatin1(item), QString::number(value) };

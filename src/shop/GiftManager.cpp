@@ -1,14 +1,20 @@
 #include "GiftManager.h"
 
+#include "ads/AdsManager.h"
 #include "platform/records/AnyJson.h"
+#include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
+#include "player/PlayerPanels.h"
+#include "player/SaveUpload.h"
 #include "server/api/Ask.h"
 #include "server/api/Claim.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftUtil.h"
+#include "shop/gift/GiftPanelUIHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
 
@@ -34,6 +40,39 @@ Words WhyNot(const QString &reason)
                  u"کد اشتباه زیاد بود. فردا دوباره امتحان کن"_s };
     return { u"wrong code"_s, u"کد اشتباه است"_s };
 }
+
+// At home, and once the server has heard of the level. What it doesn't answer waits for the next level or
+// start.
+Task OpenLevelGifts()
+{
+    for (QStringList owed = ExpManager::OwedGifts(); !owed.empty(); owed = ExpManager::OwedGifts()) {
+        co_await Until([] { return PlayerPanels::instance->mainMenu->ActiveSelf(); });
+        if (!co_await Ask<QString>(UploadSave))
+            co_return;
+        const auto ended = std::make_shared<bool>();
+        GiftManager::GetGiftFromPush(owed.front(), {}, [=](GiftAnswer answer) {
+            *ended = true;
+            if (answer != GiftAnswer::None)
+                ExpManager::TakeOwedGift();
+        });
+        co_await Until([=] { return *ended; });
+        if (ExpManager::OwedGifts() == owed)
+            co_return;
+        co_await Until([] { return !GiftPanelUIHelper::instance->IsShowing(); });
+    }
+}
+
+const StartStep start(StartAt::Profile, [] {
+    const auto gifts = GiftManager::Instance;
+    const auto openNew = [gifts, opening = std::make_shared<TaskHandle>()] {
+        if (!*opening)
+            gifts->StartTask(*opening, OpenLevelGifts());
+    };
+    OwnPlayer::ShowsGifts = [] { return GiftPanelUIHelper::instance->IsShowing(); };
+    gifts->On(AdsManager::Instance, &AdsManager::GameRewardEarned, GiftManager::UltraGift);
+    gifts->On(ExpManager::instance, &ExpManager::LevelSeen, openNew);
+    openNew();
+});
 
 }
 

@@ -1,12 +1,10 @@
 #include "GiftUtil.h"
 
-#include "ShopManager.h"
+#include "GiftKind.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "events/leaderboards/HonorChamberManager.h"
 #include "platform/Random.h"
-#include "social/chat/stickers/StickerHelper.h"
 
 namespace {
 
@@ -71,26 +69,6 @@ bool GiftUtil::IsOwned(GiftRewardType type, int id)
 
 std::vector<GiftUtil::Item> GiftUtil::Catalogue(GiftRewardType type)
 {
-    std::vector<Item> items;
-    const auto clothes = [&](ShopItemType kind) {
-        for (const ClothingInfo *each : ShopManager::instance->Clothes(kind))
-            items.push_back({ each->id, each->isBought });
-    };
-    if (type == GiftRewardType::avatar)
-        clothes(ShopItemType::Avatar);
-    else if (type == GiftRewardType::back_card)
-        clothes(ShopItemType::BackCard);
-    else if (type == GiftRewardType::front_card)
-        clothes(ShopItemType::FrontCard);
-    else if (type == GiftRewardType::sticker_pack) {
-        for (const auto &pack : StickerHelper::Instance->stickerPacks)
-            items.push_back({ pack.id, pack.bought });
-    } else if (type == GiftRewardType::border) {
-        for (const BorderInfo &border : ShopManager::instance->borderInfos)
-            items.push_back({ border.index, border.buyed });
-    } else if (type == GiftRewardType::chamber_cup) {
-        for (const int id : HonorChamberManager::ClientCups())
-            items.push_back({ id, true });
-    }
-    return items;
+    const GiftKind *kind = GiftKind::Of(type);
+    return kind && kind->catalogue.items ? kind->catalogue.items() : std::vector<Item>();
 }

@@ -10,14 +10,15 @@
 
 // Whence a grant comes, as the game's books call it.
 struct GrantSource {
-    QString resource;             // of the balances: "Spin", "Shop"
-    QString itemType;             // of the analytics, which hear nothing without one
-    QString itemId;               // and of what of that type
-    QString record;               // what the server's list of resources calls it, if it is listed there
-    QString supporter;            // who gives what supporters have, such as "Gift"; none when it was bought
-    QString giver;                // of a souvenir
-    bool vipBonus = true;         // coins grow by it
-    bool serverSideCheck = false; // of a subscription
+    QString resource;  // of the balances: "Spin", "Shop"
+    QString itemType;  // of the analytics, which hear nothing without one
+    QString itemId;    // and of what of that type
+    QString record;    // what the server's list of resources calls it, if it is listed there
+    QString supporter; // who gives what supporters have, such as "Gift"; none when it was bought
+    QString giver;     // of a souvenir
+    QString points = QStringLiteral("GiftCode"); // of a tournament, in its own books
+    bool vipBonus = true;                        // coins grow by it
+    bool serverSideCheck = false;                // of a subscription
 };
 
 class GiftUtil {

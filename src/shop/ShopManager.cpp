@@ -116,6 +116,7 @@ void ShopManager::Created()
 void ShopManager::ReadCatalogue()
 {
     const auto catalogue = FromJson<Catalogue>(Authored(u"cosmetics"_s));
+    avatarInfo.clear(); // it outlives the scene
     for (const CatalogueItem &item : catalogue.avatars) {
         AvatarInfo &avatar = avatarInfo.emplace_back();
         item.Fill(avatar);

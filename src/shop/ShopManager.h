@@ -148,6 +148,7 @@ public:
 signals:
     void PacksChanged(); // in price or contents
     void ClothesChanged();
+    void TournamentChanged(); // it runs now, or no longer: what is sold brings points for it
 
 protected:
     void Created() override;

@@ -1,14 +1,11 @@
 #include "GiftUtil.h"
+#include "Goods.h"
 #include "ShopManager.h"
 #include "ShopPanel.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/store/PlayerData.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
-#include "events/NewbieOfferManager.h"
-#include "events/piggy/PiggyBankManager.h"
-#include "events/tournaments/TournamentBoosterManager.h"
-#include "events/tournaments/TournamentManager.h"
 #include "gift/GiftCard.h"
 #include "look/Phrase.h"
 #include "offers/DailyOffer.h"
@@ -20,32 +17,12 @@
 #include "player/achievements/AchievementManager.h"
 #include "server/api/ShopOperations.h"
 #include "shop/VipManager.h"
-#include "social/chat/stickers/PreDefineChatManager.h"
-#include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
 
 namespace {
-
-struct Bought {
-    ShopManager &shop;
-    QString id;
-    ItemType type;
-    const PurchasePayloadData *payload;
-    QString booked; // as the analytics call it
-
-    // What it brings is told by its payload, where it has one of this kind.
-    template <class Data>
-    const Data *As() const
-    {
-        return dynamic_cast<const Data *>(payload);
-    }
-};
-
-// Each gives one kind of goods. False when the game doesn't know what was bought.
-using Give = bool (*)(Bought &purchase);
 
 // Some packs tell what kind of buyer the player is.
 struct Audience {
@@ -107,10 +84,11 @@ QString BookOf(ItemType type)
 
 bool Pack(Bought &purchase)
 {
-    const PackInfo *pack = purchase.shop.FindPack(purchase.id);
+    const ShopManager &shop = *ShopManager::instance;
+    const PackInfo *pack = shop.FindPack(purchase.id);
     if (!pack)
         return false;
-    std::vector<ConfigItem> things = ChosenFor(*pack, purchase.shop);
+    std::vector<ConfigItem> things = ChosenFor(*pack, shop);
     const auto contents = pack->Contents();
     if (contents.empty()) // it isn't sold any longer
         return false;
@@ -125,8 +103,8 @@ bool Pack(Bought &purchase)
     if (pack->ticket > 0 && pack->type != ItemType::DonateTicket)
         ShopManager::SaveLastTicketGet(pack->ticket);
     if (pack->tournamentPoint > 0)
-        TournamentManager::instance->SetScoreWithoutPercent(pack->tournamentPoint,
-                                                            u"Shop_"_s + NameOf(pack->type), true);
+        GiftUtil::Grant({ { u"tournament_point"_s, QString::number(pack->tournamentPoint) } },
+                        { .points = u"Shop_"_s + NameOf(pack->type) });
     if (pack->type == ItemType::DailyOfferPack)
         UserAudienceManager::RiseTo(normal_buyer, tiny_buyer);
     if (pack == DailyOffer::instance->Current()) // it may have been paid late, and today's is another
@@ -151,37 +129,6 @@ bool Vip(Bought &purchase)
     return true;
 }
 
-void BookThing(const QString &type, const QString &id)
-{
-    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Cosmetic, 1,
-                                        type, id);
-}
-
-bool Stickers(Bought &purchase)
-{
-    const auto *pack = purchase.As<StickerPurchasePayloadData>();
-    const int id = pack ? pack->PackId : StickerHelper::CurrentPackToBuyId;
-    if (id < 0)
-        return false;
-    purchase.booked = QString::number(id);
-    StickerHelper::Instance->BuyStickerPackAfterPurchase(id);
-    if (const auto *sticker = StickerHelper::Instance->Find(id))
-        BookThing(u"Sticker"_s, NameOf(sticker->stickerType) + u'_' + purchase.booked);
-    return true;
-}
-
-bool Phrases(Bought &purchase)
-{
-    const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>();
-    const int id = pack ? pack->PackId : PreDefineChatManager::CurrentPackToBuyId;
-    if (id < 0)
-        return false;
-    purchase.booked = QString::number(id);
-    PreDefineChatManager::Instance->GiveChatPackAfterPurchase(id);
-    BookThing(u"ChatPack"_s, u"ChatPack_"_s + purchase.booked);
-    return true;
-}
-
 bool Offer(Bought &purchase)
 {
     return SpecialOffer::instance->GetOfferPackFromPayload(purchase.As<VexaOfferPayloadData>());
@@ -192,70 +139,7 @@ bool Card(Bought &purchase)
     return GiftCard::Instance->GiveGiftCardFromShop(purchase.As<GiftCardPayloadData>());
 }
 
-bool Tickets(Bought &purchase)
-{
-    const auto bank = PiggyBankManager::instance;
-    const PiggyStepInfo *step = bank->FindStep(purchase.id);
-    if (!step)
-        return false;
-    const int tickets = step->targetTicket;
-    bank->BuyDone();
-    GiftUtil::GrantAndShow({ { u"ticket"_s, QString::number(tickets) } },
-                           { .resource = purchase.id, .itemType = u"Shop"_s, .itemId = u"PiggyBank"_s });
-    ShopManager::SaveLastTicketGet(tickets);
-    UserAudienceManager::SetUserGroup(piggy_bank);
-    return true;
-}
-
-bool Welcome(Bought &purchase)
-{
-    const auto offer = NewbieOfferManager::instance;
-    if (const auto *paid = purchase.As<NewbieOfferPayloadData>())
-        offer->GiveItems(*paid);
-    else if (const NewbiePackage *package = offer->GetPackageBySku(purchase.id))
-        offer->GiveItems(package->Payload());
-    else
-        return false;
-    UserAudienceManager::SetUserGroup(newbie_offer);
-    return true;
-}
-
-// A thing of another feature, whose value stands in the shop's entry.
-template <const char *item>
-bool Thing(Bought &purchase)
-{
-    const ShopStep *step = purchase.shop.FindStep(purchase.id);
-    if (!step)
-        return false;
-    const QString name = QString::fromLatin1(item), value = step->Reward(name);
-    GiftUtil::GrantAndShow({ { name, value.isEmpty() ? u"0"_s : value } }, { .resource = u"Shop"_s },
-                           Successful);
-    return true;
-}
-
-constexpr char Wheel[] = "gold_spin", Visitors[] = "profile_visitor";
-
-// As it was when the player paid.
-bool Booster(Bought &purchase)
-{
-    purchase.booked = u"Booster_"_s + purchase.id;
-    const auto boosters = TournamentBoosterManager::instance;
-    if (const auto *sold = purchase.As<TournamentBoosterPayloadData>())
-        boosters->BuyBooster(sold->Duration, sold->Multiplier);
-    else if (const TournamentBoosterInfo *info = boosters->GetPackageBySku(purchase.id))
-        boosters->BuyBooster(info->duration, info->multiplier);
-    else
-        return false;
-    return true;
-}
-
-struct Goods {
-    ItemType type;
-    const char *book; // in the analytics
-    Give give;
-};
-
-constexpr Goods AllGoods[] = {
+const Goods Own[] = {
     { ItemType::Coin, "Coin", Pack },
     { ItemType::DailyOfferPack, "Pack", Pack },
     { ItemType::VexaOffer, "VexaOffer", Offer },
@@ -263,17 +147,10 @@ constexpr Goods AllGoods[] = {
     { ItemType::VIP, "VIP", Vip },
     { ItemType::OfferPack, "SpecialPack", Pack },
     { ItemType::Ticket, "Ticket", Pack },
-    { ItemType::GiftCard, "GiftCard", Card },
+    { ItemType::GiftCard, "GiftCard", Card, { .product = u"gift_card"_s } },
     { ItemType::DonateTicket, "Ticket", Pack },
     { ItemType::VIPm, "VIPm", Vip },
-    { ItemType::Sticker, "Sticker", Stickers },
-    { ItemType::GoldenSpin, "Spin", Thing<Wheel> },
-    { ItemType::PiggyBank, "Ticket", Tickets },
-    { ItemType::NewbieOffer, "NewbieOffer", Welcome },
-    { ItemType::ProfileVisitor, "Ingame", Thing<Visitors> },
     { ItemType::DonateCoin, "Ticket", Pack },
-    { ItemType::ChatPack, "ChatPack", Phrases },
-    { ItemType::TournamentBooster, "Tournament", Booster },
 };
 
 // The last purchases that were given: one that is told of twice is given once, on whatever device.
@@ -325,8 +202,8 @@ void ShopManager::ShopGiveItems(const QString &id, double price, const QString &
     AppMetricaManager::ReportEvent(u"PurchaseSuccess"_s, id);
 
     bool given = false;
-    const Goods &goods = *EnumerableUtil::First(AllGoods, &Goods::type, itemType);
-    Bought purchase{ *this, id, itemType, payload, id };
+    const Goods &goods = Goods::All().at(itemType);
+    Bought purchase{ id, payload, id };
     Guarded("ShopGiveItems", [&] { given = goods.give(purchase); });
     if (given)
         GameAnalyticsUtil::NewBusinessEvent(price, QLatin1StringView(goods.book), purchase.booked);

@@ -1,13 +1,11 @@
 #include "MarketManager.h"
 #include "PayUtil.h"
 #include "ShopManager.h"
-#include "events/wheel/UISpin.h"
 #include "offers/SpecialOffer.h"
 #include "payments/VexaPay.h"
 #include "shop/VipManager.h"
-#include "social/chat/stickers/PreDefineChatManager.h"
-#include "social/chat/stickers/StickerHelper.h"
-#include "social/profile/ProfileHelper.h"
+#include "shop/stickers/PreDefineChatManager.h"
+#include "shop/stickers/StickerHelper.h"
 
 void ShopManager::OnInitializationEvent(const VexaInitializationEvent &event)
 {
@@ -37,8 +35,6 @@ void ShopManager::UpdateUsdPricesUI()
 {
     emit PacksChanged();
     for (void (*show)() : {
-             +[] { UISpin::instance->SetGoldenSpinUIPrices(); },
-             +[] { ProfileHelper::Instance->UpdateWhoSawMePriceUI(); },
              +[] { StickerHelper::Instance->ApplyStickerPriceFromShopData(); },
              +[] { PreDefineChatManager::Instance->ApplyChatPackUsdPriceFromShopData(); },
              +[] { SpecialOffer::instance->Init(); },

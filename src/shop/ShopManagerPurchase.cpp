@@ -1,11 +1,11 @@
 #include "ShopManager.h"
 
+#include "Goods.h"
 #include "PayUtil.h"
 #include "core/config/AppData.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/Utils.h"
-#include "events/NewbieOfferManager.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
 #include "platform/records/AnyJson.h"
@@ -16,7 +16,7 @@
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
 #include "shop/VipManager.h"
-#include "social/chat/stickers/PreDefineChatManager.h"
+#include "shop/stickers/PreDefineChatManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -214,8 +214,10 @@ Task ShopManager::CheckIosBackToGameAfterPurchase(std::function<void()> action)
 
 int ShopManager::GetPrice(const QString &id)
 {
-    if (const auto reduced = NewbieOfferManager::instance->GetPackagePrice(id))
-        return *reduced;
+    for (const auto &[type, goods] : Goods::All()) {
+        if (const auto own = goods.sale.price ? goods.sale.price(id) : std::nullopt)
+            return *own;
+    }
     if (const ShopStep *step = instance->FindStep(id))
         return step->price.toInt();
     if (const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, id))
@@ -226,25 +228,15 @@ int ShopManager::GetPrice(const QString &id)
 ItemType ShopManager::GetBoughtItemType(const QString &id)
 {
     using enum ItemType;
-    static const std::map<QString, ItemType> single{ { u"gift_card"_s, GiftCard },
-                                                     { u"profile_visitor"_s, ProfileVisitor },
-                                                     { u"gold_spin"_s, GoldenSpin } };
-    static const std::map<QString, ItemType> shops{ { u"stickers"_s, Sticker },
-                                                    { u"piggy_bank"_s, PiggyBank },
-                                                    { u"newbie_packages"_s, NewbieOffer },
-                                                    { u"tournament_booster"_s, TournamentBooster } };
     if (const PackInfo *pack = instance->FindPack(id))
         return pack->type;
     if (const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, id))
         return offer->isVipm ? VIPm : VIP;
     if (PreDefineChatManager::Instance->IsChatPackSKU(id))
         return ChatPack;
-    if (const auto found = single.find(id); found != single.end())
-        return found->second;
-    for (const Shop &shop : instance->shopping_center) {
-        const auto type = shops.find(shop.name);
-        if (type != shops.end() && EnumerableUtil::First(shop.steps, &ShopStep::id, id))
-            return type->second;
+    for (const auto &[type, goods] : Goods::All()) {
+        if (goods.Sells(id))
+            return type;
     }
     return id.startsWith(u"vexaoffer") ? VexaOffer : Coin;
 }

@@ -1,8 +1,10 @@
 #include "ShopPanel.h"
 
+#include "GiftManager.h"
 #include "PayUtil.h"
 #include "ShopManager.h"
 #include "ads/AdsManager.h"
+#include "ads/HouseAds.h"
 #include "clothes/ClothesShop.h"
 #include "clothes/LegendaryBorderItem.h"
 #include "core/util/CosmeticsUtil.h"
@@ -15,6 +17,7 @@
 #include "platform/ui/ScrollView.h"
 #include "player/AvatarUtil.h"
 #include "player/ExpManager.h"
+#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/reminders/NotificationsManager.h"
@@ -63,6 +66,8 @@ void ShopPanel::Created()
 
 void ShopPanel::Init()
 {
+    On(AdsManager::Instance, &AdsManager::CoinsEarned, [this] { GiveFreeCoins(); });
+    On(HouseAds::Instance, &HouseAds::ClothesWanted, [this] { ShowClothes(false); });
     CheckFreeCoinTime();
     Guarded("The day's clothes", ClothesShop::Init);
     Guarded("The offer of the day", [] { DailyOffer::instance->Init(); });
@@ -175,6 +180,15 @@ int ShopPanel::PickNewBackCard()
     if (!backs.empty())
         backs.erase(backs.begin());
     return PickNew(backs, 0, INT_MAX);
+}
+
+void ShopPanel::GiveFreeCoins()
+{
+    GiftManager::Gift({ u"For watching the video"_s, u"جایزه دیدن ویدیو"_s }, GiftManager::videoGift,
+                      u"FreeCoinVideo"_s);
+    SetFreeCoinCount();
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Coin,
+                                        GiftManager::videoGift, u"Gift"_s, u"Video"_s);
 }
 
 // The player has watched one video for coins. After so many of them he waits for a day.

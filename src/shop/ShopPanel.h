@@ -19,7 +19,7 @@ class ShopPanel : public SceneObject {
     SCENE_OPTIONAL(SceneObject, cards)  // where they begin there
     SCENE_OPTIONAL(Countdown, freeCoinTimerTextInShop)
     SCENE_REF(Countdown, freeCoinTimerText) // the same at home
-    SCENE_REF(Later, borderPanel) // one border, before it is paid for
+    SCENE_REF(Later, borderPanel)           // one border, before it is paid for
     SCENE_REF(LegendaryBorderItem, shownBorder)
     SCENE_REF(Later, vipPanel) // one subscription, with all that it brings
     SCENE_REF(VipPack, shownVip)
@@ -35,7 +35,7 @@ public:
     using SceneObject::SceneObject;
 
     Q_INVOKABLE void Open();
-    void ShowClothes(bool fromCards); // those of today: the cards, or the portraits
+    void ShowClothes(bool fromCards);                     // those of today: the cards, or the portraits
     void OpenShopTapFromChat(int tabIndex, int position); // the place that a message leads to
     void LookAtBorder(int index);
     Q_INVOKABLE void LookAtVip(bool isPlus);
@@ -56,6 +56,7 @@ protected:
 private:
     Task ShowPlace(QString shelf, int below);
     void Init();
+    void GiveFreeCoins();
     void ShowWorn();
     void ShowWait();
     static void WaitForFreeCoins(); // a day

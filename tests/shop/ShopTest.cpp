@@ -15,7 +15,7 @@
 #include "shop/gift/GiftCard.h"
 #include "shop/offers/DailyOffer.h"
 #include "shop/offers/SpecialOffer.h"
-#include "social/chat/stickers/StickerHelper.h"
+#include "shop/stickers/StickerHelper.h"
 #include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 #include "table/HokmGameManger.h"

@@ -5,6 +5,7 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
+#include "shop/GiftKind.h"
 #include "shop/ShopManager.h"
 #include "stage/StartStep.h"
 
@@ -17,6 +18,21 @@ namespace {
 constexpr char OwnedMusic[] = "MB";
 
 const StartStep start(StartAt::Music, [] { MusicManager::instance->Init(); });
+
+bool Give(int id, const GrantSource &)
+{
+    MusicManager::instance->BuyMusicByID(id);
+    return true;
+}
+
+QString CoverOf(int id)
+{
+    const Music *known = MusicUtil::GetMusicByID(id);
+    return known ? known->imageUrl : QString();
+}
+
+const GiftKind gift(GiftItem::music, GiftKind::Number(0, Give),
+                    { .picture = [](int) { return Sprite(u"icons/music"_s); }, .cover = CoverOf });
 
 QString Text(const ChallengeStep &step, QStringView key)
 {

@@ -15,6 +15,7 @@
 #include "server/api/Ask.h"
 #include "server/api/CityOperations.h"
 #include "server/api/Social.h"
+#include "shop/GiftKind.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -23,6 +24,7 @@
 #include "stage/popup/LoadingPanelHelper.h"
 
 #include <QFile>
+#include <QUrl>
 
 #include <algorithm>
 
@@ -31,6 +33,39 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::Souvenirs, [] { SouvenirManager::instance->Init(); });
+
+// From whom, whatever he is called, which, and whether he stays unknown.
+const OwedClaims OwedGifts("owed_gift_souvenirs", [](const QStringList &claim, const QString &key,
+                                                     const Post::Callback &onDone,
+                                                     const Post::Callback &onError) {
+    Social::ApplySouvenir(QUrl::fromPercentEncoding(claim.at(0).toUtf8()), claim.at(1), claim.at(2) == u"1",
+                          onDone, onError, std::chrono::seconds(60), key);
+});
+
+const StartStep gifts(StartAt::Souvenirs, [] {
+    if (Social::HasAccount())
+        OwedGifts.AskAgain([] {});
+});
+
+// An id, and behind it perhaps "_anonymous".
+bool Give(const QString &value, const GrantSource &source)
+{
+    const auto id = StringExtensionsUtil::ToInt(value.section(u'_', 0, 0));
+    if (!id)
+        return false;
+    const QString giver = source.giver.isEmpty() ? u"GiftUI"_s : source.giver;
+    OwedGifts.Add(
+        { QString::fromLatin1(QUrl::toPercentEncoding(giver)), QString::number(*id),
+          QString::number(int(value.section(u'_', 1) == u"anonymous"_s)) },
+        [id](const Post::Respond &) { qInfo("Souvenir %d applied", *id); },
+        [id](const Post::Respond &why) {
+            qWarning("Souvenir %d not applied, err: %s", *id, qPrintable(why.data));
+        });
+    return true;
+}
+
+const GiftKind gift(GiftItem::souvenir, Give,
+                    { .picture = [](int id) { return Sprite(SouvenirlUtil::GetSouvenirSpriteById(id)); } });
 
 // To whom, which, for how much of what, and whether he hears from whom. It is paid for when it is sent.
 const OwedClaims Owed("owed_souvenirs", [](const QStringList &claim, const QString &key,

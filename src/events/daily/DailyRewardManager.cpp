@@ -18,6 +18,7 @@
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
+#include "shop/offers/DailyOffer.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -31,7 +32,10 @@ constexpr int OpensFromLevel = 5;
 
 const QString ShownFromNow = u"Daily_Reward_First_Show"_s, Next = u"NextDailyReward"_s;
 
-const StartStep start(StartAt::DailyReward, [] { DailyRewardManager::instance->Init(); });
+const StartStep start(StartAt::DailyReward, [] {
+    DailyOffer::IsPresentWaiting = [] { return DailyRewardManager::instance->IsDailyRewardReady(); };
+    DailyRewardManager::instance->Init();
+});
 
 // Without a zone, like all dates of the save.
 QString KeptDate(const QDateTime &time)

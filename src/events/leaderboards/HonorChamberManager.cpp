@@ -1,6 +1,7 @@
 #include "HonorChamberManager.h"
 
 #include "HonorCupHelper.h"
+#include "HonorCupUtil.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
@@ -9,6 +10,7 @@
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
+#include "shop/GiftKind.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -25,6 +27,19 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const StartStep start(StartAt::HonorChamber, [] { HonorChamberManager::instance->Init(); });
+
+std::vector<GiftUtil::Item> Won()
+{
+    std::vector<GiftUtil::Item> items;
+    for (const int id : HonorChamberManager::ClientCups())
+        items.push_back({ id, true });
+    return items;
+}
+
+const GiftKind
+    gift(GiftItem::chamber_cup,
+         GiftKind::Number(0, [](int id, const GrantSource &) { return HonorChamberManager::AddNewCup(id); }),
+         { .items = Won, .picture = HonorCupUtil::GetHonorCupSpriteById });
 
 }
 

@@ -11,9 +11,12 @@
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "player/TimeManager.h"
+#include "player/UserAudienceManager.h"
 #include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
+#include "shop/GiftUtil.h"
+#include "shop/Goods.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
@@ -30,6 +33,23 @@ constexpr qint64 Day = 24 * 60 * 60;
 const QString Timer = u"PiggyBankTimer"_s;
 
 const StartStep start(StartAt::PiggyBank, [] { PiggyBankManager::instance->Init(); });
+
+bool GiveBought(Bought &purchase)
+{
+    const auto bank = PiggyBankManager::instance;
+    const PiggyStepInfo *step = bank->FindStep(purchase.id);
+    if (!step)
+        return false;
+    const int tickets = step->targetTicket;
+    bank->BuyDone();
+    GiftUtil::GrantAndShow({ { u"ticket"_s, QString::number(tickets) } },
+                           { .resource = purchase.id, .itemType = u"Shop"_s, .itemId = u"PiggyBank"_s });
+    ShopManager::SaveLastTicketGet(tickets);
+    UserAudienceManager::SetUserGroup(GroupType::piggy_bank);
+    return true;
+}
+
+const Goods goods(ItemType::PiggyBank, "Ticket", GiveBought, { .shop = u"piggy_bank"_s });
 
 }
 

@@ -3,6 +3,7 @@
 #include "TournamentBoosterUIHelper.h"
 #include "TournamentManager.h"
 #include "TournamentUIHelper.h"
+#include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
@@ -14,6 +15,8 @@
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
+#include "shop/GiftKind.h"
+#include "shop/Goods.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
@@ -34,6 +37,31 @@ const StartStep start(StartAt::TournamentBoosters, [] {
     OwnPlayer::TournamentBooster = TournamentBoosterManager::GetBoosterMultiplier;
     TournamentBoosterManager::instance->Init();
 });
+
+bool Give(const QString &value, const GrantSource &)
+{
+    const auto [duration, multiplier] = TournamentBoosterManager::Read(value);
+    TournamentBoosterManager::instance->BuyBooster(duration, multiplier);
+    return true;
+}
+
+const GiftKind gift(GiftItem::tournament_booster, Give);
+
+// As it was when the player paid.
+bool GiveBought(Bought &purchase)
+{
+    purchase.booked = u"Booster_"_s + purchase.id;
+    const auto boosters = TournamentBoosterManager::instance;
+    if (const auto *sold = purchase.As<TournamentBoosterPayloadData>())
+        boosters->BuyBooster(sold->Duration, sold->Multiplier);
+    else if (const TournamentBoosterInfo *info = boosters->GetPackageBySku(purchase.id))
+        boosters->BuyBooster(info->duration, info->multiplier);
+    else
+        return false;
+    return true;
+}
+
+const Goods goods(ItemType::TournamentBooster, "Tournament", GiveBought, { .shop = Packs });
 
 TournamentBoosterInfo ReadOffer(const ShopStep &step)
 {

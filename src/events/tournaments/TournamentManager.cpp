@@ -7,6 +7,7 @@
 #include "core/util/LeaderboardUtil.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
+#include "platform/ui/Picture.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "player/TimeManager.h"
@@ -14,6 +15,9 @@
 #include "server/api/EventOperations.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
+#include "shop/GiftKind.h"
+#include "shop/ShopManager.h"
+#include "shop/packs/TournamentBadgeHelper.h"
 #include "stage/StartStep.h"
 
 #include <cmath>
@@ -27,8 +31,19 @@ const QString Timer = u"Tournament"_s;
 
 const StartStep start(StartAt::Tournament, [] {
     OwnPlayer::TournamentRuns = TournamentManager::isTournamentRunning;
+    TournamentBadgeHelper::Icon = [] {
+        return TournamentUIHelper::instance->tournamentBadgeIcon->GetSprite();
+    };
     TournamentManager::instance->Init();
 });
+
+bool GivePoints(int points, const GrantSource &source)
+{
+    TournamentManager::instance->SetScoreWithoutPercent(points, source.points, true);
+    return true;
+}
+
+const GiftKind gift(GiftItem::tournament_point, GiftKind::Number(0, GivePoints));
 
 struct Text {
     const char *key;
@@ -162,7 +177,7 @@ void TournamentManager::SetState(TournamentState state)
         return;
     emit tournamentUIHelper->SetupTournamentIconsInOtherLocations(!before);
     tournamentUIHelper->LeaveBehind();
-    emit RunningChanged();
+    emit ShopManager::instance->TournamentChanged();
 }
 
 // To its end, or to its beginning: whoever plays on is there from the first point.

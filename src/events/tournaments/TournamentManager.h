@@ -62,9 +62,6 @@ public:
     // Something given to others: "TableDonate" or "Donate".
     void CountDonation(DonationType type, int amount, const QString &where);
 
-signals:
-    void RunningChanged();
-
 protected:
     void Created() override { instance = this; }
 

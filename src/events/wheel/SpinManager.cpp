@@ -11,7 +11,7 @@
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shop/GiftUtil.h"
+#include "shop/GiftKind.h"
 #include "stage/StartStep.h"
 
 using namespace Qt::StringLiterals;
@@ -25,6 +25,11 @@ const QString Free = u"spin"_s; // "1" when the login said so
 const QString Next = u"NextSpin"_s;
 
 const StartStep start(StartAt::Spin, [] { SpinManager::instance->CheckSpin(); });
+
+const GiftKind gift(GiftItem::NormalSpin, GiftKind::Number(0, [](int, const GrantSource &) {
+                        SpinManager::instance->GiveFreeSpin();
+                        return true;
+                    }));
 
 }
 

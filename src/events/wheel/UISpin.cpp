@@ -10,11 +10,13 @@
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "server/settings/VexaServicesSetting.h"
-#include "shop/GiftUtil.h"
+#include "shop/GiftKind.h"
+#include "shop/Goods.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/Later.h"
+#include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
 #include <QEasingCurve>
@@ -28,6 +30,17 @@ constexpr int GoldenFromLevel = 6;
 constexpr float TurnSeconds = 4.5f;
 
 const QString Golden = u"gold_spin"_s; // in the shop
+
+const StartStep start(StartAt::Spin, [] {
+    const auto wheel = UISpin::instance;
+    wheel->On(ShopManager::instance, &ShopManager::PacksChanged, [wheel] { wheel->SetGoldenSpinUIPrices(); });
+});
+
+const GiftKind gift(GiftItem::gold_spin, GiftKind::Number(0, [](int, const GrantSource &) {
+                        UISpin::instance->DoSpinGold();
+                        return true;
+                    }));
+const Goods goods(ItemType::GoldenSpin, "Spin", Goods::GiveAsListed, { .product = Golden });
 
 // Two stores don't allow tickets as a prize. What the player has already is none.
 bool MayLieOnWheel(const SpinGifInfo &gift, bool hasSpin)

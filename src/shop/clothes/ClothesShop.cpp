@@ -7,8 +7,6 @@
 #include "core/config/StepReader.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "events/challenges/ChallengeManager.h"
-#include "events/tournaments/TournamentManager.h"
 #include "platform/Guarded.h"
 #include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
@@ -17,6 +15,7 @@
 #include "server/api/OnlineOperations.h"
 #include "server/api/ShopOperations.h"
 #include "server/api/Social.h"
+#include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
 #include "stage/Panels.h"
@@ -235,7 +234,7 @@ void ClothesShop::Choose(ShopItemType type, int id)
     if (item->video)
         return Watch(kind, id);
     GamePrice{ item->price, item->ticketFee }.AskToPay(kind.question, kind.sink + QString::number(id), [=] {
-        ChallengeManager::instance->CheckChallengeWinConditions(kind.condition, 1);
+        emit OwnPlayer::instance->Achieved(kind.condition, 1);
         AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
         ShopUtil::RemoveItemDataById(type, id);
         ShopManager::instance->Give(type, id);
@@ -299,8 +298,8 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
         Social::AddClientResource(u"BorderCoin_%1_%2"_s.arg(index).arg(border.Price(false).amount),
                                   u"invalid"_s);
     if (border.hasTournamentPoint)
-        TournamentManager::instance->SetScoreWithoutPercent(border.tournamentPointAmount,
-                                                            u"Shop_LegendaryBorder"_s, true);
+        GiftUtil::Grant({ { u"tournament_point"_s, QString::number(border.tournamentPointAmount) } },
+                        { .points = u"Shop_LegendaryBorder"_s });
 }
 
 void ClothesShop::Watch(const ClothesKind &kind, int id)

@@ -1,7 +1,7 @@
 #include "GiftCard.h"
 
-#include "clans/ClansManager.h"
 #include "core/records/PurchasePayloads.h"
+#include "core/records/PushData.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "look/Phrase.h"
 #include "platform/records/AnyJson.h"
@@ -10,12 +10,11 @@
 #include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
+#include "server/api/MessageOperations.h"
 #include "server/api/ShopOperations.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
-#include "social/friends/FriendsManager.h"
-#include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -51,7 +50,7 @@ void Forget(const QString &payload)
 // Brings the code to the player that the card is for.
 Social::FriendNotif NoticeOf(const GiftCardPayloadData &card, const QString &code)
 {
-    NotifData data;
+    PushData data;
     data.gift = code;
     return { .friendId = card.ReceiverId,
              .title = u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s),
@@ -154,7 +153,7 @@ void GiftCard::Sum()
         newDiscounts.append(counts[kind] > 0 ? discount : 0);
     }
     if (isClanGift)
-        total *= std::max<qint64>(qint64(ClansManager::instance->OwnClan().members_data.size()) - 1, 0);
+        total *= ClanMates().value_or(0);
     paySum = int(qMin<qint64>(total, INT_MAX));
     prices = newPrices;
     discounts = newDiscounts;
@@ -163,7 +162,7 @@ void GiftCard::Sum()
 
 void GiftCard::GiftForClan()
 {
-    if (!ClansManager::instance->HasClan())
+    if (!ClanMates())
         return Panels::instance->OpenErrorPanel(
             { u"You Haven't any clan"_s, u"در حال حاضر وارد بخش اکیپ نشدید"_s });
     isClanGift = !isClanGift;
@@ -287,7 +286,7 @@ void GiftCard::SendGift()
 {
     if (codePanel->ActiveSelf())
         Panels::instance->OpenPopup(codePanel);
-    FriendsManager::instance->SetFriendGiftList();
+    emit FriendWanted();
 }
 
 #include "moc_GiftCard.cpp"

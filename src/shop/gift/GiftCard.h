@@ -4,6 +4,8 @@
 #include "platform/SceneObject.h"
 
 #include <array>
+#include <functional>
+#include <optional>
 
 class Later;
 struct GiftCardPayloadData;
@@ -34,6 +36,8 @@ public:
         int discount = 0;
     };
     static Fee GetFeeAndDiscount(type kind, int amount);
+    // Filled by the clans: how many there are in the player's besides him; nothing while he has none.
+    static inline std::function<std::optional<int>()> ClanMates = [] { return std::nullopt; };
 
     void Init();
     Q_INVOKABLE void OpenGiftCardPanel(bool fromProfile = false);
@@ -47,6 +51,9 @@ public:
     void ForgetCode();           // somebody has it
     // After the payment. The card is owed until its code has reached somebody.
     bool GiveGiftCardFromShop(const GiftCardPayloadData *payload);
+
+signals:
+    void FriendWanted(); // to give the last card to
 
 protected:
     void Created() override { Instance = this; }

@@ -1,18 +1,12 @@
 #include "RewardTile.h"
 
-#include "city/music/MusicManager.h"
 #include "core/records/RewardRecords.h"
-#include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "events/leaderboards/HonorCupUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
-#include "player/AvatarUtil.h"
-#include "shop/ShopManager.h"
-#include "social/chat/stickers/StickerHelper.h"
-#include "stage/content/AssetBundleManager.h"
-#include "stage/content/SouvenirlUtil.h"
+#include "shop/GiftKind.h"
+#include "shop/stickers/StickerHelper.h"
 #include "stage/pictures/RawImageHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -59,25 +53,8 @@ constexpr Looks All[] = {
 // What isn't in a catalogue, or whose catalogue isn't there yet, has its placeholder.
 Sprite Art(GiftRewardType type, int id)
 {
-    switch (type) {
-    case avatar:
-    case double_avatar:
-        return AvatarUtil::GetAvatarSpriteById(id);
-    case back_card:
-        return CosmeticsUtil::GetBackCardSpriteById(ShopManager::instance->backCardsData, id);
-    case front_card:
-        return CosmeticsUtil::GetFrontCardSpriteById(ShopManager::instance->frontCardsData, id);
-    case border:
-        return Sprite(u"borders/legendary%1"_s.arg(id));
-    case sticker_pack: // until it is here
-        return AssetBundleManager::missingStickerIcon;
-    case chamber_cup:
-        return HonorCupUtil::GetHonorCupSpriteById(id);
-    case souvenir:
-        return Sprite(SouvenirlUtil::GetSouvenirSpriteById(id));
-    default:
-        return Sprite(u"icons/music"_s);
-    }
+    const GiftKind *kind = GiftKind::Of(type);
+    return kind && kind->catalogue.picture ? kind->catalogue.picture(id) : Sprite();
 }
 
 QString Amount(Form form, const QString &value)
@@ -116,7 +93,7 @@ bool RewardTile::Show(const GiftPanelReward &reward)
         second->SetActive(false);
     }
     InitSticker(looks->type == sticker_pack ? reward.value.toInt() : -1);
-    SetMusicCoverImage(looks->type == music ? reward.value.toInt() : -1);
+    ShowCover(reward);
     name->en = QString::fromUtf8(looks->en);
     name->fa = QString::fromUtf8(looks->fa);
     value->SetText(Amount(looks->form, reward.value));
@@ -151,12 +128,14 @@ void RewardTile::InitSticker(int pack)
     stickers->DownloadStickerItemWithoutQueue(pack, true);
 }
 
-void RewardTile::SetMusicCoverImage(int tune)
+void RewardTile::ShowCover(const GiftPanelReward &reward)
 {
-    const Music *known = tune < 0 ? nullptr : MusicUtil::GetMusicByID(tune);
-    cover.SetActive(known);
-    if (known)
-        cover.Do([&](RawImageHelper &image) { image.SetImage(known->imageUrl); });
+    const GiftKind *kind = GiftKind::Of(reward.giftRewardType);
+    const QString url =
+        kind && kind->catalogue.cover ? kind->catalogue.cover(reward.value.toInt()) : QString();
+    cover.SetActive(!url.isEmpty());
+    if (!url.isEmpty())
+        cover.Do([&](RawImageHelper &image) { image.SetImage(url); });
 }
 
 void RewardTile::DownloadSticker()

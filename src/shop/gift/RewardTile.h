@@ -15,8 +15,8 @@ class RewardTile : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Picture, picture)
-    SCENE_REF(Picture, second) // of a pair
-    SCENE_OPTIONAL(Picture, third) // where three stickers stand for their pack, else it is one
+    SCENE_REF(Picture, second)            // of a pair
+    SCENE_OPTIONAL(Picture, third)        // where three stickers stand for their pack, else it is one
     SCENE_OPTIONAL(RawImageHelper, cover) // of a tune, in place of the picture
     SCENE_REF(Say, name)
     SCENE_REF(Label, value)
@@ -33,7 +33,7 @@ public:
 private:
     bool ShowPictures(const GiftPanelReward &reward);
     void InitSticker(int pack);
-    void SetMusicCoverImage(int tune);
+    void ShowCover(const GiftPanelReward &reward);
 
     int stickerPack = -1; // that it shows one of
     bool isListening = false;

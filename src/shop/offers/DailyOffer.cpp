@@ -1,6 +1,5 @@
 #include "DailyOffer.h"
 
-#include "events/daily/DailyRewardManager.h"
 #include "look/Popup.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
@@ -71,8 +70,8 @@ void DailyOffer::Begin(int index, int seconds)
 Task DailyOffer::Introduce()
 {
     co_await Seconds(IntroducedAfter);
-    const bool isFree = Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
-                        !DailyRewardManager::instance->IsDailyRewardReady();
+    const bool isFree =
+        Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() && !IsPresentWaiting();
     if (isFree && Current() && OwnPlayer::instance->Level >= IntroducedFromLevel)
         Panels::instance->OpenPopup(offerPanel);
 }

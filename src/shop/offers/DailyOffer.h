@@ -4,6 +4,8 @@
 #include "platform/SceneObject.h"
 #include "platform/Task.h"
 
+#include <functional>
+
 class Later;
 struct PackInfo;
 
@@ -17,6 +19,9 @@ class DailyOffer : public SceneObject {
 public:
     static inline Ref<DailyOffer> instance;
     using SceneObject::SceneObject;
+
+    // Filled by the day's present, which comes first.
+    static inline std::function<bool()> IsPresentWaiting = [] { return false; };
 
     void Init();
     const PackInfo *Current() const; // none while there is no offer

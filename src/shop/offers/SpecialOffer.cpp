@@ -19,8 +19,8 @@
 #include "shop/gift/RewardRows.h"
 #include "shop/packs/TournamentBadgeHelper.h"
 #include "shop/payments/VexaPay.h"
-#include "social/chat/stickers/StickerHelper.h"
-#include "social/chat/stickers/StickerUtil.h"
+#include "shop/stickers/StickerHelper.h"
+#include "shop/stickers/StickerUtil.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/content/AssetBundleManager.h"
@@ -266,9 +266,11 @@ bool SpecialOffer::GetOfferPackFromPayload(const VexaOfferPayloadData *payload)
     }
     if (!payload)
         return false;
-    GiftUtil::GrantAndShow(
-        ThingsIn(*payload),
-        { .resource = u"Shop"_s, .itemType = u"Shop"_s, .itemId = u"VexaOffer"_s, .vipBonus = false });
+    GiftUtil::GrantAndShow(ThingsIn(*payload), { .resource = u"Shop"_s,
+                                                 .itemType = u"Shop"_s,
+                                                 .itemId = u"VexaOffer"_s,
+                                                 .points = u"VexaOffer"_s,
+                                                 .vipBonus = false });
     CountSupport(*payload);
     if (payload->TicketAmount > 0)
         ShopManager::SaveLastTicketGet(payload->TicketAmount);

@@ -1,16 +1,15 @@
 #include "TournamentBadgeHelper.h"
 
-#include "events/tournaments/TournamentManager.h"
-#include "events/tournaments/TournamentUIHelper.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
+#include "player/OwnPlayer.h"
+#include "shop/ShopManager.h"
 
 using namespace Qt::StringLiterals;
 
 void TournamentBadgeHelper::Created()
 {
-    if (TournamentManager::instance)
-        On(TournamentManager::instance, &TournamentManager::RunningChanged, [this] { Show(); });
+    On(ShopManager::instance, &ShopManager::TournamentChanged, [this] { Show(); });
 }
 
 void TournamentBadgeHelper::Init(TournamentBadgeType tournamentBadgeType, int score)
@@ -22,10 +21,10 @@ void TournamentBadgeHelper::Init(TournamentBadgeType tournamentBadgeType, int sc
 
 void TournamentBadgeHelper::Show()
 {
-    SetActive(TournamentManager::isTournamentRunning() && points > 0 && type != TournamentBadgeType::None);
+    SetActive(OwnPlayer::TournamentRuns() && points > 0 && type != TournamentBadgeType::None);
     if (!ActiveSelf())
         return;
-    tournamentIconImg->SetSprite(TournamentUIHelper::instance->tournamentBadgeIcon->GetSprite());
+    tournamentIconImg->SetSprite(Icon());
     if (type == TournamentBadgeType::FreeTable)
         text->SetWords({ u"Score of Cash Prize"_s, u"امتیاز دلخواه جایزه نقدی"_s });
     else

@@ -3,6 +3,9 @@
 #include "core/records/ModelTypes.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "platform/ui/Sprite.h"
+
+#include <functional>
 
 class Picture;
 class Say;
@@ -16,6 +19,7 @@ class TournamentBadgeHelper : public SceneObject {
 
 public:
     using SceneObject::SceneObject;
+    static inline std::function<Sprite()> Icon = [] { return Sprite(); }; // the tournament fills it
 
     void Init(TournamentBadgeType tournamentBadgeType, int score);
 

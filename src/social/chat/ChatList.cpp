@@ -2,7 +2,7 @@
 
 #include "ChatUtitl.h"
 
-#include "stickers/StickerHelper.h"
+#include "shop/stickers/StickerHelper.h"
 
 namespace {
 

@@ -11,9 +11,9 @@
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "server/storage/FileStorageUtil.h"
+#include "shop/stickers/StickerHelper.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
-#include "stickers/StickerHelper.h"
 #include "voice/MicrophoneRecorder.h"
 
 #include <QRegularExpression>

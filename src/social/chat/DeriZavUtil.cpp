@@ -16,7 +16,7 @@
 #include "platform/services/OpenUrl.h"
 #include "player/BasePlayer.h"
 #include "shop/ShopPanel.h"
-#include "social/chat/stickers/StickerHelper.h"
+#include "shop/stickers/StickerHelper.h"
 #include "social/messages/LetterText.h"
 #include "stage/Panels.h"
 #include "stage/WayTo.h"

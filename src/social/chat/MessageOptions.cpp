@@ -4,10 +4,10 @@
 
 #include "net/services/chat/VexaNetworkChat.h"
 #include "shop/VipManager.h"
+#include "shop/stickers/StickerHelper.h"
 #include "social/friends/FriendsManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/PopupManager.h"
-#include "stickers/StickerHelper.h"
 
 using namespace Qt::StringLiterals;
 

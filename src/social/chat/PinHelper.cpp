@@ -25,11 +25,11 @@
 #include "shop/MarketManager.h"
 #include "shop/ShopManager.h"
 #include "shop/offers/SpecialOffer.h"
+#include "shop/stickers/StickerHelper.h"
 #include "stage/Panels.h"
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/film/VideoController.h"
 #include "stage/film/VideoHelper.h"
-#include "stickers/StickerHelper.h"
 #include "voice/VoiceMessage.h"
 
 using namespace Qt::StringLiterals;

@@ -18,6 +18,7 @@
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "server/api/Social.h"
+#include "shop/gift/GiftCard.h"
 #include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
@@ -70,6 +71,7 @@ void FriendsManager::Init()
     });
     On(lobby, &OnlineUIManager::WaitingEnds, [this] { picker->SetActive(false); });
     OnlineVisitorUIHelper::IsFriend = [](const QString &id) { return instance->Find(id) != nullptr; };
+    On(GiftCard::Instance, &GiftCard::FriendWanted, [this] { SetFriendGiftList(); });
     if (!Social::HasAccount())
         return;
     GetRequest();

@@ -84,14 +84,6 @@ NotifData::NotifData(const std::map<QString, QString> &data)
     }
 }
 
-void NotifData::Fields(FieldList &list)
-{
-    list("map", map)("room_id", room_id)("room_name", room_name)("pass", pass)("win_condition",
-                                                                               win_condition);
-    list("room_fee", room_fee)("gift", gift)("link", link)("msg_type", msg_type)("sender_id", sender_id);
-    list("players_count", players_count);
-}
-
 void NotifData::Execute(const Notification &notification) const
 {
     if (!notification.InGame)

@@ -8,10 +8,6 @@ namespace VexaNetworkNotificationPlexo {
 struct RegisterResult;
 }
 
-// What one player can tell the game of another: an invitation to his table, a request, a plain notice, that
-// he is here, or a gift.
-NAMED_ENUM(NotifType, int, game, invite, normal, online, gift, auction, alarm)
-
 // Hears what others and the server have to tell while the game runs. On phones that comes through their own
 // push service; where they have none, and on a desktop, through the maker's.
 class VexaNetworkNotificationManager : public SceneObject {

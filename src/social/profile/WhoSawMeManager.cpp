@@ -8,7 +8,8 @@
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
 #include "server/api/Social.h"
-#include "shop/ItemType.h"
+#include "shop/GiftKind.h"
+#include "shop/Goods.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/Panels.h"
@@ -22,6 +23,13 @@ const StartStep start(StartAt::ProfileVisitors, [] { WhoSawMeManager::Instance->
 
 const QString Product = u"profile_visitor"_s;
 
+const GiftKind gift(GiftItem::profile_visitor, GiftKind::Number(0, [](int days, const GrantSource &) {
+                        WhoSawMeManager::Instance->SetProfileVisitorEnable(days > 0 ? QString::number(days)
+                                                                                    : QString());
+                        return true;
+                    }));
+const Goods goods(ItemType::ProfileVisitor, "Ingame", Goods::GiveAsListed, { .product = Product });
+
 const OwedClaims Owed("owed_profile_visitor",
                       [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
                          const Post::Callback &onError) {
@@ -31,6 +39,8 @@ const OwedClaims Owed("owed_profile_visitor",
 
 void WhoSawMeManager::Init()
 {
+    On(ShopManager::instance, &ShopManager::PacksChanged,
+       [] { ProfileHelper::Instance->UpdateWhoSawMePriceUI(); });
     if (Social::HasAccount())
         Owed.AskAgain([] { Instance->GetRemainingTime(); });
 }

@@ -5,12 +5,12 @@
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
+#include "shop/stickers/StickerHelper.h"
 #include "social/chat/ChatList.h"
 #include "social/chat/ChatObject.h"
 #include "social/chat/ChatUtitl.h"
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
-#include "social/chat/stickers/StickerHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 

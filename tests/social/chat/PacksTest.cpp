@@ -1,9 +1,9 @@
 #include "MainSceneTest.h"
 
 #include "platform/ui/Button.h"
+#include "shop/stickers/PreDefineChatManager.h"
+#include "shop/stickers/StickerHelper.h"
 #include "social/chat/stickers/PackCells.h"
-#include "social/chat/stickers/PreDefineChatManager.h"
-#include "social/chat/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/popup/PopupManager.h"
 

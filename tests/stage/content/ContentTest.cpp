@@ -6,7 +6,7 @@
 #include "shell/boot/Startup.h"
 #include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
-#include "social/chat/stickers/StickerHelper.h"
+#include "shop/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/content/AssetBundleStorageHelper.h"
 #include "table/HokmGameManger.h"

@@ -1,10 +1,10 @@
 #include "PackCells.h"
 
-#include "StickerHelper.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
 #include "shop/PayUtil.h"
+#include "shop/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;

@@ -1,10 +1,10 @@
 #include "PackDrawer.h"
 
 #include "PackCells.h"
-#include "PreDefineChatManager.h"
-#include "StickerHelper.h"
 #include "core/text/LanguageManager.h"
 #include "look/Say.h"
+#include "shop/stickers/PreDefineChatManager.h"
+#include "shop/stickers/StickerHelper.h"
 #include "social/chat/Chat.h"
 
 #include <algorithm>

@@ -1,13 +1,17 @@
 #include "StickerHelper.h"
 
 #include "PackShop.h"
+#include "PackToShow.h"
 #include "core/config/Authored.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/records/AnyJson.h"
+#include "player/GameAnalyticsUtil.h"
 #include "player/UserAudienceManager.h"
 #include "player/VerificationManager.h"
+#include "shop/GiftKind.h"
+#include "shop/Goods.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
 #include "stage/Panels.h"
@@ -30,6 +34,46 @@ const StartStep content(StartAt::Content, [] {
                                &StickerHelper::Pack::id);
 });
 const StartStep start(StartAt::Stickers, [] { StickerHelper::Instance->Init(); });
+
+bool GivePack(int id, const GrantSource &)
+{
+    const auto *pack = StickerHelper::Instance->Find(id);
+    if (pack && pack->bought)
+        Panels::instance->OpenErrorPanel({ u"Sticker Purchased Before!"_s, u"استیکر قبلا خریداری شده!"_s });
+    else
+        StickerHelper::Instance->Give(id);
+    return true;
+}
+
+std::vector<GiftUtil::Item> AllPacks()
+{
+    std::vector<GiftUtil::Item> items;
+    for (const auto &pack : StickerHelper::Instance->stickerPacks)
+        items.push_back({ pack.id, pack.bought });
+    return items;
+}
+
+const GiftKind gift(GiftItem::sticker_pack, GiftKind::Number(0, GivePack),
+                    { .items = AllPacks, .picture = [](int) {
+                         return AssetBundleManager::missingStickerIcon;
+                     } }); // until it is here
+
+bool GiveBought(Bought &purchase)
+{
+    const auto *pack = purchase.As<StickerPurchasePayloadData>();
+    const int id = pack ? pack->PackId : StickerHelper::CurrentPackToBuyId;
+    if (id < 0)
+        return false;
+    purchase.booked = QString::number(id);
+    StickerHelper::Instance->BuyStickerPackAfterPurchase(id);
+    if (const auto *sticker = StickerHelper::Instance->Find(id))
+        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Cosmetic,
+                                            1, u"Sticker"_s,
+                                            NameOf(sticker->stickerType) + u'_' + purchase.booked);
+    return true;
+}
+
+const Goods goods(ItemType::Sticker, "Sticker", GiveBought, { .shop = u"stickers"_s });
 
 }
 

@@ -1,13 +1,18 @@
 #include "PreDefineChatManager.h"
 
 #include "PackShop.h"
+#include "PackToShow.h"
 #include "core/config/Challenge.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
+#include "shop/GiftKind.h"
+#include "shop/Goods.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
+#include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
@@ -20,6 +25,39 @@ namespace {
 const FavoriteCounts Favorites("favorite_chats");
 
 const StartStep start(StartAt::ChatPhrases, [] { PreDefineChatManager::Instance->Init(); });
+
+bool GivePack(int id, const GrantSource &)
+{
+    const auto *pack = PreDefineChatManager::Instance->Find(id);
+    const auto ui = Panels::instance;
+    if (pack && pack->isBought) {
+        ui->OpenErrorPanel({ u"Purchased Before!"_s, u"قبلا خریداری شده!"_s });
+        return true;
+    }
+    PreDefineChatManager::Instance->SaveBoughtItem(id);
+    if (pack)
+        ui->OpenErrorPanel(
+            { u"\"%1\" for your chats"_s.arg(pack->name.en), u"«%1» برای گفتگوهایت"_s.arg(pack->name.fa) },
+            true);
+    return true;
+}
+
+const GiftKind gift(GiftItem::chat_pack, GiftKind::Number(0, GivePack));
+
+bool GiveBought(Bought &purchase)
+{
+    const auto *pack = purchase.As<PreDefineChatPackPurchasePayloadData>();
+    const int id = pack ? pack->PackId : PreDefineChatManager::CurrentPackToBuyId;
+    if (id < 0)
+        return false;
+    purchase.booked = QString::number(id);
+    PreDefineChatManager::Instance->GiveChatPackAfterPurchase(id);
+    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source, GameAnalyticsCurrencyType::Cosmetic, 1,
+                                        u"ChatPack"_s, u"ChatPack_"_s + purchase.booked);
+    return true;
+}
+
+const Goods goods(ItemType::ChatPack, "ChatPack", GiveBought);
 
 // "English_Persian"
 Words Split(const QString &both)

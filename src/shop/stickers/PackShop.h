@@ -1,6 +1,6 @@
 #pragma once
 
-#include "PackDrawer.h"
+#include "core/records/ModelTypes.h"
 
 #include <functional>
 
