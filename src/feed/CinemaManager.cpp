@@ -1,5 +1,6 @@
 #include "CinemaManager.h"
 
+#include "CinemaRandomRoomHelper.h"
 #include "CinemaReactionUtil.h"
 #include "ContentHelper.h"
 #include "ContentModeHelper.h"
@@ -10,7 +11,6 @@
 #include "look/Phrase.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
-#include "online/visitors/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"

@@ -1,12 +1,12 @@
 // The games that run on one map, to watch.
 
 #include "CinemaManager.h"
+#include "CinemaRandomRoomHelper.h"
 #include "look/FetchedList.h"
 #include "net/connection/records/RoomRecords.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "online/visitors/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "platform/Random.h"
 #include "platform/services/Preferences.h"

@@ -13,7 +13,7 @@
 #include "online/room/OnlineEventManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
-#include "online/visitors/CinemaRandomRoomHelper.h"
+#include "feed/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/visitors/TestPredictCupReward.h"
