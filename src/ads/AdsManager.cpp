@@ -26,8 +26,8 @@ const StartStep start(StartAt::Ads, [] { AdsManager::Instance->Init(); });
 
 const QString Kinds[] = { {}, u"RewardedVideoAd"_s, u"NativeBannerAd"_s, {}, u"InterstitialAd"_s };
 
-void Report(const QString &what, GAAdAction action, AdItemCategoryType category, AdProviderType network,
-            const QString &unit)
+void ReportAdvert(const QString &what, GAAdAction action, AdItemCategoryType category, AdProviderType network,
+                  const QString &unit)
 {
     const QString kind = category > AdItemCategoryType::Interstitial ? QString() : Kinds[int(category)];
     if (kind.isEmpty())
@@ -36,10 +36,10 @@ void Report(const QString &what, GAAdAction action, AdItemCategoryType category,
     GameAnalyticsUtil::NewAdEvent(action, kind, NameOf(network), unit);
 }
 
-void Report(const QString &what, GAAdAction action, AdItemCategoryType category,
-            const AdRequestResult &result)
+void ReportAdvert(const QString &what, GAAdAction action, AdItemCategoryType category,
+                  const AdRequestResult &result)
 {
-    Report(what, action, category, result.AdProviderType, result.Id);
+    ReportAdvert(what, action, category, result.AdProviderType, result.Id);
 }
 
 }
@@ -48,10 +48,10 @@ void AdsManager::Created()
 {
     Instance = this;
     VexaAds::OnBeforeRequest = [](const AdEvent &event) {
-        Report(u"PreReq"_s, GAAdAction::Request, event.AdItemCategory, event.AdProviderType, event.Id);
+        ReportAdvert(u"PreReq"_s, GAAdAction::Request, event.AdItemCategory, event.AdProviderType, event.Id);
     };
     VexaAds::OnImpression = [](const AdEvent &event) {
-        Report(u"Impression"_s, GAAdAction::Show, event.AdItemCategory, event.AdProviderType, event.Id);
+        ReportAdvert(u"Impression"_s, GAAdAction::Show, event.AdItemCategory, event.AdProviderType, event.Id);
     };
 }
 
@@ -175,7 +175,8 @@ void AdsManager::RequestVideoAd(const AdRequestInfo &request, Action onReward,
                 loading->reset();
                 return;
             case AdStatus::Reward:
-                Report(u"Reward"_s, GAAdAction::RewardReceived, AdItemCategoryType::RewardVideo, result);
+                ReportAdvert(u"Reward"_s, GAAdAction::RewardReceived, AdItemCategoryType::RewardVideo,
+                             result);
                 if (here && onReward)
                     onReward();
                 return;
@@ -211,7 +212,7 @@ void AdsManager::RequestInterstitialAd(const AdRequestInfo &request, Action onDo
             if (result.AdStatus == AdStatus::Impression)
                 loading->reset();
             else if (result.AdStatus == AdStatus::Clicked)
-                Report(u"Click"_s, GAAdAction::Clicked, AdItemCategoryType::Interstitial, result);
+                ReportAdvert(u"Click"_s, GAAdAction::Clicked, AdItemCategoryType::Interstitial, result);
             else if (result.AdStatus == AdStatus::Closed)
                 goOn();
         },
@@ -233,7 +234,7 @@ void AdsManager::RequestNativeAd(const AdRequestInfo &request, Action onImpressi
             if (here && result.AdStatus == AdStatus::Impression && onImpression)
                 onImpression();
             else if (result.AdStatus == AdStatus::Clicked)
-                Report(u"Click"_s, GAAdAction::Clicked, AdItemCategoryType::NativeBanner, result);
+                ReportAdvert(u"Click"_s, GAAdAction::Clicked, AdItemCategoryType::NativeBanner, result);
         },
         [=, here = Instance](const AdError &error) {
             qWarning("AdsManager RequestNativeAd Err: %s", qPrintable(error.Error));

@@ -23,7 +23,6 @@ class AdsManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_VALUE(bool, available, false) // there is a network
-    SCENE_VALUE(bool, isBlocked, false) // the player has watched all films for coins, for now
 
 public:
     static inline Ref<AdsManager> Instance;
@@ -33,7 +32,8 @@ public:
     // The places that the server may close.
     bool luckyWheel = true, offlineGameStart = true, cinemaBanner = true, messageNativeAds = true,
          clansAds = true, specialOfferNativeAds = true, onlineDoubleGift = true;
-    bool skipPopup = true; // nothing is offered any more before an offline game
+    bool isBlocked = false; // the player has watched all films for coins, for now
+    bool skipPopup = true;  // nothing is offered any more before an offline game
     std::vector<MediationConfig> mediationConfigs;
 
     static inline Stored<int> ShowAdsLuckyCounter{ "show_ads_lucky_counter", 0, StoredWhere::DeviceOnly };

@@ -21,38 +21,38 @@ using namespace Qt::StringLiterals;
 // Each function gives one kind of thing, and tells whether the player has got it.
 namespace {
 
-bool Coins(int value, const GrantSource &source)
+bool GiveCoins(int value, const GrantSource &source)
 {
     OwnPlayer::instance->IncreaseCoin(value, source.resource, source.vipBonus, false, true, false);
     return true;
 }
 
-bool Tickets(int value, const GrantSource &source)
+bool GiveTickets(int value, const GrantSource &source)
 {
     OwnPlayer::instance->IncreaseTicket(float(value), source.resource, true);
     return value <= OwnPlayer::MaxTicket();
 }
 
-bool LuckyCards(int value, const GrantSource &)
+bool GiveLuckyCards(int value, const GrantSource &)
 {
     OwnPlayer::instance->IncreaseLucky(value);
     return true;
 }
 
-bool Experience(int value, const GrantSource &)
+bool GiveExperience(int value, const GrantSource &)
 {
     OwnPlayer::instance->IncreaseExp(value);
     return true;
 }
 
 template <VipType type>
-bool Subscription(int days, const GrantSource &source)
+bool GiveSubscription(int days, const GrantSource &source)
 {
     VipManager::ActivateVip(days, type, true, source.serverSideCheck);
     return true;
 }
 
-bool GreenBadge(int days, const GrantSource &)
+bool GiveGreenBadge(int days, const GrantSource &)
 {
     VerificationManager::SetVerification(days, false);
     return true;
@@ -65,21 +65,21 @@ void CountSupport(const GrantSource &source, const QString &what, const QString 
         Social::Transaction(source.supporter + u"_Donate_"_s + what, item, 0);
 }
 
-bool SupporterTickets(int value, const GrantSource &source)
+bool GiveSupporterTickets(int value, const GrantSource &source)
 {
     CountSupport(source, u"Ticket"_s, u"donate_ticket_small"_s);
     OwnPlayer::instance->IncreaseTicketDonate(value, source.resource);
     return value <= OwnPlayer::MaxDonateTicket();
 }
 
-bool SupporterCoins(int value, const GrantSource &source)
+bool GiveSupporterCoins(int value, const GrantSource &source)
 {
     CountSupport(source, u"Coin"_s, u"donate_coin_small"_s);
     OwnPlayer::instance->IncreaseCoinDonate(value, source.resource);
     return value <= OwnPlayer::MaxDonateCoin();
 }
 
-bool TwoAvatars(const QString &value, const GrantSource &)
+bool GiveTwoAvatars(const QString &value, const GrantSource &)
 {
     const auto first = StringExtensionsUtil::ToInt(value.section(u'-', 0, 0));
     const auto second = StringExtensionsUtil::ToInt(value.section(u'-', 1));
@@ -90,19 +90,19 @@ bool TwoAvatars(const QString &value, const GrantSource &)
     return true;
 }
 
-bool Border(int index, const GrantSource &)
+bool GiveBorder(int index, const GrantSource &)
 {
     return ShopManager::instance->SelectRewardedBorder(index);
 }
 
-bool Cups(int value, const GrantSource &)
+bool GiveCups(int value, const GrantSource &)
 {
     OwnPlayer::instance->IncreaseCup(value);
     return true;
 }
 
 // They lie on the player's account on the makers' website.
-bool Diamonds(int value, const GrantSource &)
+bool GiveDiamonds(int value, const GrantSource &)
 {
     const auto tell = [](const Words &words) {
         if (ShopManager::instance) // he is still in the game
@@ -153,17 +153,17 @@ std::vector<GiftUtil::Item> Borders()
 }
 
 const GiftKind Kinds[] = {
-    { GiftItem::coin, GiftKind::Number(1, Coins) },
-    { GiftItem::ticket, GiftKind::Number(1, Tickets) },
-    { GiftItem::lucky, GiftKind::Number(1, LuckyCards) },
-    { GiftItem::xp, GiftKind::Number(1, Experience) },
-    { GiftItem::cup, GiftKind::Number(1, Cups) },
-    { GiftItem::vip, GiftKind::Number(1, Subscription<VipType::Plus>) },
-    { GiftItem::vipm, GiftKind::Number(1, Subscription<VipType::Normal>) },
-    { GiftItem::ticket_donate, GiftKind::Number(1, SupporterTickets) },
-    { GiftItem::coin_donate, GiftKind::Number(1, SupporterCoins) },
-    { GiftItem::green_verification, GiftKind::Number(0, GreenBadge) },
-    { GiftItem::diamond, GiftKind::Number(0, Diamonds) },
+    { GiftItem::coin, GiftKind::Number(1, GiveCoins) },
+    { GiftItem::ticket, GiftKind::Number(1, GiveTickets) },
+    { GiftItem::lucky, GiftKind::Number(1, GiveLuckyCards) },
+    { GiftItem::xp, GiftKind::Number(1, GiveExperience) },
+    { GiftItem::cup, GiftKind::Number(1, GiveCups) },
+    { GiftItem::vip, GiftKind::Number(1, GiveSubscription<VipType::Plus>) },
+    { GiftItem::vipm, GiftKind::Number(1, GiveSubscription<VipType::Normal>) },
+    { GiftItem::ticket_donate, GiftKind::Number(1, GiveSupporterTickets) },
+    { GiftItem::coin_donate, GiftKind::Number(1, GiveSupporterCoins) },
+    { GiftItem::green_verification, GiftKind::Number(0, GiveGreenBadge) },
+    { GiftItem::diamond, GiftKind::Number(0, GiveDiamonds) },
     Clothing(GiftItem::avatar, ShopItemType::Avatar, AvatarUtil::GetAvatarSpriteById),
     Clothing(GiftItem::back_card, ShopItemType::BackCard,
              [](int id) {
@@ -173,14 +173,14 @@ const GiftKind Kinds[] = {
              [](int id) {
                  return CosmeticsUtil::GetFrontCardSpriteById(ShopManager::instance->frontCardsData, id);
              }),
-    { GiftItem::double_avatar, TwoAvatars, { .picture = AvatarUtil::GetAvatarSpriteById } },
+    { GiftItem::double_avatar, GiveTwoAvatars, { .picture = AvatarUtil::GetAvatarSpriteById } },
     { GiftItem::border,
-      GiftKind::Number(0, Border),
+      GiftKind::Number(0, GiveBorder),
       { .items = Borders,
         .picture = [](int index) { return Sprite(u"borders/legendary%1"_s.arg(index)); } } },
 };
 
-void Record(GiftItem item, const GrantSource &source, const QString &value)
+void BookGift(GiftItem item, const GrantSource &source, const QString &value)
 {
     using Money = GameAnalyticsCurrencyType;
     static const std::map<GiftItem, Money> money{ { GiftItem::coin, Money::Coin },
@@ -212,7 +212,7 @@ std::vector<GiftPanelReward> GiftUtil::Grant(const std::vector<ConfigItem> &thin
         Guarded("Giving a reward", [&] {
             if (!kind->give(value, source))
                 return;
-            Record(kind->item, source, value);
+            BookGift(kind->item, source, value);
             if (const auto line = EnumFrom<GiftRewardType>(item)) // others aren't mentioned there
                 given.push_back({ *line, value });
         });

@@ -82,7 +82,7 @@ QString BookOf(ItemType type)
     return type == ItemType::Ticket ? u"Ticket"_s : u"OfferPack"_s;
 }
 
-bool Pack(Bought &purchase)
+bool GivePack(Bought &purchase)
 {
     const ShopManager &shop = *ShopManager::instance;
     const PackInfo *pack = shop.FindPack(purchase.id);
@@ -116,7 +116,7 @@ bool Pack(Bought &purchase)
     return true;
 }
 
-bool Vip(Bought &purchase)
+bool GiveVip(Bought &purchase)
 {
     const VipInfo *offer = EnumerableUtil::First(VipManager::Offers(), &VipInfo::ID, purchase.id);
     if (!offer)
@@ -129,28 +129,28 @@ bool Vip(Bought &purchase)
     return true;
 }
 
-bool Offer(Bought &purchase)
+bool GiveOffer(Bought &purchase)
 {
     return SpecialOffer::instance->GetOfferPackFromPayload(purchase.As<VexaOfferPayloadData>());
 }
 
-bool Card(Bought &purchase)
+bool GiveGiftCard(Bought &purchase)
 {
     return GiftCard::Instance->GiveGiftCardFromShop(purchase.As<GiftCardPayloadData>());
 }
 
 const Goods Own[] = {
-    { ItemType::Coin, "Coin", Pack },
-    { ItemType::DailyOfferPack, "Pack", Pack },
-    { ItemType::VexaOffer, "VexaOffer", Offer },
-    { ItemType::Lucky, "Lucky", Pack },
-    { ItemType::VIP, "VIP", Vip },
-    { ItemType::OfferPack, "SpecialPack", Pack },
-    { ItemType::Ticket, "Ticket", Pack },
-    { ItemType::GiftCard, "GiftCard", Card, { .product = u"gift_card"_s } },
-    { ItemType::DonateTicket, "Ticket", Pack },
-    { ItemType::VIPm, "VIPm", Vip },
-    { ItemType::DonateCoin, "Ticket", Pack },
+    { ItemType::Coin, "Coin", GivePack },
+    { ItemType::DailyOfferPack, "Pack", GivePack },
+    { ItemType::VexaOffer, "VexaOffer", GiveOffer },
+    { ItemType::Lucky, "Lucky", GivePack },
+    { ItemType::VIP, "VIP", GiveVip },
+    { ItemType::OfferPack, "SpecialPack", GivePack },
+    { ItemType::Ticket, "Ticket", GivePack },
+    { ItemType::GiftCard, "GiftCard", GiveGiftCard, { .product = u"gift_card"_s } },
+    { ItemType::DonateTicket, "Ticket", GivePack },
+    { ItemType::VIPm, "VIPm", GiveVip },
+    { ItemType::DonateCoin, "Ticket", GivePack },
 };
 
 // The last purchases that were given: one that is told of twice is given once, on whatever device.

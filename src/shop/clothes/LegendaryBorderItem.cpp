@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const BorderInfo *Find(int index)
+const BorderInfo *FindBorder(int index)
 {
     return EnumerableUtil::First(ShopManager::instance->borderInfos, &BorderInfo::index, index);
 }
@@ -22,13 +22,13 @@ const BorderInfo *Find(int index)
 void LegendaryBorderItem::InitBorder(int index)
 {
     borderIndex = index;
-    picture = Find(index) ? u"borders/legendary%1"_s.arg(index) : QString();
+    picture = FindBorder(index) ? u"borders/legendary%1"_s.arg(index) : QString();
 }
 
 void LegendaryBorderItem::Init(int index)
 {
     InitBorder(index);
-    const BorderInfo *border = Find(index);
+    const BorderInfo *border = FindBorder(index);
     if (!border)
         return;
     bought = border->buyed;
@@ -50,7 +50,7 @@ void LegendaryBorderItem::Init(int index)
 
 void LegendaryBorderItem::ToggleTournamentPointUI(bool state)
 {
-    const BorderInfo *border = Find(borderIndex);
+    const BorderInfo *border = FindBorder(borderIndex);
     tournamentBadgeHelper.Do([&](TournamentBadgeHelper &badge) {
         badge.Init(TournamentBadgeType::LegendaryBorder, state && border ? border->tournamentPointAmount : 0);
     });

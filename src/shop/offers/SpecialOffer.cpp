@@ -41,7 +41,7 @@ QString ProductAt(size_t place)
 }
 
 // "English_Persian". The oldest kind has one text alone.
-Words Both(const QString &text)
+Words InBothLanguages(const QString &text)
 {
     return { text.section(u'_', 0, 0), text.section(u'_', -1) };
 }
@@ -132,7 +132,8 @@ void SpecialOffer::Show(const Offer &offer)
         contents[TextOf(thing, "item")] = TextOf(thing, "item_count").toInt();
 
     const int full = TextOf(entry, "price").toInt();
-    const Words title = Both(TextOf(entry, "name")), description = Both(TextOf(entry, "description")),
+    const Words title = InBothLanguages(TextOf(entry, "name")),
+                description = InBothLanguages(TextOf(entry, "description")),
                 price = PayUtil::PriceWords(packCost, usdPrice);
     titleEn = title.en;
     titleFa = title.fa;
