@@ -11,7 +11,7 @@ NAMED_ENUM(GiftItem, int, avatar, coin, ticket, lucky, xp, cup, vip, vipm, ticke
            green_verification, tournament_point, diamond, profile_visitor, music, tournament_booster,
            gold_spin, souvenir, NormalSpin)
 
-// How one of them is given. Each feature registers its own, in the .cpp of a manager:
+// How one of them is given. Each feature registers its own:
 //     const GiftKind cups(GiftItem::chamber_cup, GiftKind::Number(0, [](int id, const GrantSource &) { ...
 //     }));
 class GiftKind {

@@ -21,7 +21,7 @@ struct Bought {
     }
 };
 
-// One kind of what is sold for money. Each feature registers its own, in the .cpp of a manager:
+// One kind of what is sold for money. Each feature registers its own:
 //     const Goods banks(ItemType::PiggyBank, "Ticket", [](Bought &purchase) { ... }, { .shop =
 //     u"piggy_bank"_s });
 class Goods {

@@ -108,7 +108,6 @@ void ShopManager::Created()
     instance = this;
     AchievementManager::Counters[AchievementType::BuyGift] = &BuyGiftCount;
     AchievementManager::Counters[AchievementType::Purchase] = &PurchaseCount;
-    avatarInfo.clear(); // of the scene before
     Guarded("Reading the shop's catalogue", [this] { ReadCatalogue(); });
     InitVexaPayCallbacks();
 }
