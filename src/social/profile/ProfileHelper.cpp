@@ -121,7 +121,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
     SetId(clientData.id);
     UpdateFees();
     bio = clientData.bio;
-    SetBirthDay(clientData.BirthdayData);
+    ProfileBirthday::instance->Show(clientData.BirthdayData, isLocalPlayer);
     cityShortcut = OwnPlayer::instance->IsCityShortcutEnabled;
     playerVersion = clientData.version.isEmpty() ? AppInfo::Version() : clientData.version;
     friendsVisible = clientData.FriendFriendsVisibilityType != ProfileFriendsVisibilityType::Private;
@@ -147,7 +147,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
         [&] { emit PlayerShown(clientData); },
         [&] { InitClientClan(clientData); },
         [&] { InitClientFriends(clientData); },
-        [&] { InitWhoSawMePanel(clientData); },
+        [&] { WhoSawMeManager::Instance->Show(clientData, isLocalPlayer); },
         [&] { SetOnlineChart(clientData); },
     };
     for (const auto &part : parts)

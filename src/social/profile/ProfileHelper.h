@@ -1,5 +1,7 @@
 #pragma once
 
+#include "WhoSawMeManager.h"
+#include "birthdays/ProfileBirthday.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
 #include "player/BasePlayer.h"
@@ -17,7 +19,7 @@ struct ShopInfoData;
 
 // A player as all may see him. On his own profile he changes what others see, on that of another one he gets
 // in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Edits, -Actions,
-// -Visitors, -Ways.
+// -Ways. His birthday and his visitors are objects of their own.
 class ProfileHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
@@ -25,7 +27,6 @@ class ProfileHelper : public SceneObject {
     SCENE_REF(Later, namePanel)
     SCENE_REF(Later, bioPanel)
     SCENE_REF(Later, reportPanel)
-    SCENE_REF(Later, birthdayPanel)
     // --- parts of the page and its forms, which they hand over when they are built
     SCENE_REF(ScrollView, mainScroller)
     SCENE_REF(SceneObject, avatarsSection)
@@ -36,7 +37,6 @@ class ProfileHelper : public SceneObject {
     SCENE_REF(ProfileStrip, honorCups)
     SCENE_REF(ProfileStrip, achievements)
     SCENE_REF(ProfileStrip, friends)
-    SCENE_REF(ProfileStrip, visitors)
     SCENE_REF(ProfileStrip, avatars)
     SCENE_REF(ProfileStrip, borders)
     SCENE_REF(ProfileStrip, backCards)
@@ -62,8 +62,6 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(int, clanLevel, 0)
     SCENE_VALUE(int, clanFlag, 0)
     SCENE_VALUE(bool, hidesFriends, false)
-    SCENE_VALUE(QString, birthday, "") // as the player's language writes it
-    SCENE_VALUE(bool, hidesBirthday, false)
     SCENE_VALUE(QString, selectedFrontCard, "")
     SCENE_VALUE(QString, selectedBackCard, "")
     // --- what the player changes
@@ -71,16 +69,8 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(int, bioFee, 0)
     SCENE_VALUE(bool, friendsVisible, true)
     SCENE_VALUE(bool, souvenirsVisible, true)
-    SCENE_VALUE(bool, birthdayVisible, true)
-    SCENE_VALUE(bool, isBirthDaySetBefore, false) // then only who sees it can be changed
-    SCENE_VALUE(bool, cityShortcut, false)        // at home, to the city in his profile
-    // --- who has looked at his profile, for whoever pays to know it
-    SCENE_VALUE(bool, showsVisitors, false)
-    SCENE_VALUE(bool, sellsVisitors, false)
-    SCENE_VALUE(QString, visitorsPriceEn, "")
-    SCENE_VALUE(QString, visitorsPriceFa, "")
-    SCENE_VALUE(QString, visitorsDays, "")
-    SCENE_VALUE(int, minChar, 10) // of a report
+    SCENE_VALUE(bool, cityShortcut, false) // at home, to the city in his profile
+    SCENE_VALUE(int, minChar, 10)          // of a report
     SCENE_VALUE(int, maxChar, 200)
 
 public:
@@ -120,15 +110,15 @@ public:
     Q_INVOKABLE void OnClickVisibilityFriendsToggle();
     Q_INVOKABLE void OnClickSouvenirsVisibilityToggle();
     Q_INVOKABLE void OnClickSouvenirsCityShortcutToggle();
-    Q_INVOKABLE void OnClickOpenEditBirthDayPanel();
-    Q_INVOKABLE void OnClickVisibilityBirthDayToggle() { birthdayVisible = !birthdayVisible; }
-    void UpdateCalendarInput(int month, int day); // of the player's own calendar
-    Q_INVOKABLE void OnClickSteBirthDay();
+    void OnClickOpenEditBirthDayPanel() { ProfileBirthday::instance->Open(); }
+    void OnClickVisibilityBirthDayToggle() { ProfileBirthday::instance->ToggleVisible(); }
+    void UpdateCalendarInput(int month, int day) { ProfileBirthday::instance->Choose(month, day); }
+    void OnClickSteBirthDay() { ProfileBirthday::instance->Save(); }
 
     // --- visitors
-    void UpdateWhoSawMePriceUI();
-    void UnlockWhoSawMe() { sellsVisitors = false; }
-    Q_INVOKABLE void OnClickBuyWhoSawMe();
+    void UpdateWhoSawMePriceUI() { WhoSawMeManager::Instance->ShowPrice(); }
+    void UnlockWhoSawMe() { WhoSawMeManager::Instance->isForSale = false; }
+    void OnClickBuyWhoSawMe() { WhoSawMeManager::Instance->Buy(); }
 
     // --- towards another player
     Q_INVOKABLE void SendFriendRequest();
@@ -154,8 +144,6 @@ private:
     void SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes);
     void InitClientClan(const client_data &clientData);
     void InitClientFriends(const client_data &clientData);
-    void InitWhoSawMePanel(const client_data &clientData);
-    void SetBirthDay(const BirthdayData &birthdayData);
     void SetOnlineChart(const client_data &clientData);
     void ResetScroller();
 
@@ -166,7 +154,6 @@ private:
     void UpdateFees();
     Task SetName(QString newName);
     Task SetBio(QString newBio);
-    Task SendBirthDay(int day, int month);
     void ShowName(const QString &name);
 
     bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
@@ -175,5 +162,4 @@ private:
 
     client_data _clientData; // who is shown
     QString clanId;
-    int _inputDay = 1, _inputMonth = 1;
 };

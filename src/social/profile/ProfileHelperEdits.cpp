@@ -1,9 +1,6 @@
 #include "ProfileHelper.h"
 
-#include "birthdays/BirthDayUtil.h"
-#include "birthdays/BirthDayWheelUIHelper.h"
 #include "core/store/PlayerData.h"
-#include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
 #include "look/Label.h"
@@ -180,66 +177,4 @@ void ProfileHelper::OnClickSouvenirsCityShortcutToggle()
 {
     cityShortcut = !cityShortcut;
     OwnPlayer::instance->IsCityShortcutEnabled = cityShortcut;
-}
-
-// --- the birthday
-
-// Whoever may not see it is told that there is one, but not when.
-void ProfileHelper::SetBirthDay(const BirthdayData &birthdayData)
-{
-    const bool isHidden = birthdayData.VisibilityType == BirthdayVisibilityType::Invisible;
-    const BirthDayUtil::Date date{ birthdayData.Day, birthdayData.Month };
-    const bool isKnown = date.day > 0 && (isLocalPlayer || !isHidden);
-    isBirthDaySetBefore = isLocalPlayer && isKnown;
-    birthdayVisible = !isHidden;
-    hidesBirthday = isHidden && !isLocalPlayer;
-    birthday = isKnown ? BirthDayUtil::Text(LanguageManager::IsFarsi() ? BirthDayUtil::ToPersian(date) : date)
-                       : QString();
-}
-
-void ProfileHelper::OnClickOpenEditBirthDayPanel()
-{
-    constexpr int LevelForBirthday = 20;
-    if (OwnPlayer::instance->Level < LevelForBirthday)
-        return Panels::instance->OpenErrorPanel(
-            { u"You Need LVL 20 To Set Your Birthday"_s, u"برای ثبت تاریخ تولد به سطح 20 نیاز است"_s });
-    Panels::instance->OpenPopup(birthdayPanel);
-    if (!isBirthDaySetBefore)
-        BirthDayWheelUIHelper::Instance->Reset();
-}
-
-void ProfileHelper::UpdateCalendarInput(int month, int day)
-{
-    _inputMonth = month;
-    _inputDay = day;
-}
-
-void ProfileHelper::OnClickSteBirthDay()
-{
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
-        if (yes)
-            StartTask(SendBirthDay(_inputDay, _inputMonth));
-    });
-}
-
-Task ProfileHelper::SendBirthDay(int day, int month)
-{
-    const LoadingPage page;
-    const bool isNew = !isBirthDaySetBefore;
-    const BirthDayUtil::Date chosen{ day, month }, sent = !isNew ? BirthDayUtil::Date()
-                                                          : LanguageManager::IsFarsi()
-                                                              ? BirthDayUtil::ToGlobal(chosen)
-                                                              : chosen;
-    const auto answer = co_await Ask<QString>(Social::SetBirthday, sent.day, sent.month,
-                                              birthdayVisible ? BirthdayVisibilityType::Visible
-                                                              : BirthdayVisibilityType::Invisible);
-    if (!answer)
-        co_return Panels::instance->OpenErrorPanel(
-            { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
-    birthdayPanel->SetActive(false);
-    if (!isNew)
-        co_return;
-    birthday = BirthDayUtil::Text(chosen);
-    isBirthDaySetBefore = true;
-    OwnPlayer::instance->SaveOnline();
 }

@@ -17,7 +17,7 @@ Popup {
         profile.honorCups = cups.strip
         profile.achievements = medals.strip
         profile.friends = people.strip
-        profile.visitors = guests.strip
+        watchers.visitors = guests.strip
         profile.avatars = portraits.strip
         profile.borders = frames.strip
         profile.backCards = backs.strip
@@ -202,11 +202,11 @@ Popup {
                 }
                 ListRow {
                     width: 680; icon: "gift"
-                    en: profile.birthday || (screen.mine ? "When's your birthday?" : profile.hidesBirthday ? "Birthday is private" : "Birthday unknown")
-                    fa: profile.birthday || (screen.mine ? "تولدت کی است؟" : profile.hidesBirthday ? "تولدش را پنهان کرده" : "تولدش معلوم نیست")
-                    subEn: profile.birthday ? "Birthday" : screen.mine ? "Others can send you gifts" : ""; subFa: profile.birthday ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
+                    en: birthday.text || (screen.mine ? "When's your birthday?" : birthday.isHidden ? "Birthday is private" : "Birthday unknown")
+                    fa: birthday.text || (screen.mine ? "تولدت کی است؟" : birthday.isHidden ? "تولدش را پنهان کرده" : "تولدش معلوم نیست")
+                    subEn: birthday.text ? "Birthday" : screen.mine ? "Others can send you gifts" : ""; subFa: birthday.text ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
                     listens: screen.mine
-                    onClicked: profile.OnClickOpenEditBirthDayPanel()
+                    onClicked: birthday.Open()
                     Icon { active: screen.mine; name: "edit"; size: 34; tone: Theme.mist }
                 }
                 ListRow {
@@ -240,16 +240,16 @@ Popup {
                     row: Component { Person { } }
                 }
                 ListRow {
-                    active: profile.sellsVisitors
+                    active: watchers.isForSale
                     width: 680; icon: "eye"
                     en: "Who viewed my profile?"; fa: "کی پروفایلم را می‌بیند؟"
-                    subEn: profile.visitorsDays + " days"; subFa: profile.visitorsDays + " روز"
-                    onClicked: profile.OnClickBuyWhoSawMe()
-                    ActionButton { width: 220; height: 78; size: 25; en: profile.visitorsPriceEn; fa: profile.visitorsPriceFa; onClicked: profile.OnClickBuyWhoSawMe() }
+                    subEn: watchers.days + " days"; subFa: watchers.days + " روز"
+                    onClicked: watchers.Buy()
+                    ActionButton { width: 220; height: 78; size: 25; en: watchers.priceEn; fa: watchers.priceFa; onClicked: watchers.Buy() }
                 }
                 Shelf {
                     id: guests
-                    active: profile.showsVisitors && !profile.sellsVisitors
+                    active: watchers.isShown && !watchers.isForSale
                     en: "Who viewed this profile"; fa: "این پروفایل را دیده‌اند"
                     none { en: "No visitors yet"; fa: "هنوز کسی سر نزده" }
                     tall: 158; rowSize: 112

@@ -8,9 +8,10 @@ Feature {
     FeatureButton { id: toOwnCity; en: "Profile"; fa: "پروفایل"; active: profile.cityShortcut; icon: "home"; onClicked: profile.OnClickCityShortcut() }
 
     ProfileManager { id: profiles }
-    ProfileHelper { id: profile; panel: profilePage; namePanel: nameForm; bioPanel: bioForm; reportPanel: reportForm; birthdayPanel: birthdayForm }
+    ProfileHelper { id: profile; panel: profilePage; namePanel: nameForm; bioPanel: bioForm; reportPanel: reportForm }
+    ProfileBirthday { id: birthday; panel: birthdayForm }
     ProfileOptionHelper { id: portraitOptions; panel: portraitPopup }
-    WhoSawMeManager { }
+    WhoSawMeManager { id: watchers }
     Later { id: profilePage; type: "ProfilePage" }
     Later { id: nameForm; type: "NameForm" }
     Later { id: bioForm; type: "BioForm" }

@@ -1,8 +1,9 @@
 #include "WhoSawMeManager.h"
 
-#include "ProfileHelper.h"
 #include "core/records/ReplyRecords.h"
+#include "events/leaderboards/ProfileStrip.h"
 #include "look/Phrase.h"
+#include "player/ClientData.h"
 #include "player/OwedClaims.h"
 #include "player/reminders/NotificationsManager.h"
 #include "server/api/Ask.h"
@@ -10,8 +11,12 @@
 #include "server/api/Social.h"
 #include "shop/GiftKind.h"
 #include "shop/Goods.h"
+#include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/payments/VexaPay.h"
+#include "social/chat/ChatManager.h"
+#include "social/friends/Friend.h"
+#include "social/friends/UiFriendRequest.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 
@@ -39,10 +44,40 @@ const OwedClaims Owed("owed_profile_visitor",
 
 void WhoSawMeManager::Init()
 {
-    On(ShopManager::instance, &ShopManager::PacksChanged,
-       [] { ProfileHelper::Instance->UpdateWhoSawMePriceUI(); });
+    On(ShopManager::instance, &ShopManager::PacksChanged, [this] { ShowPrice(); });
     if (Social::HasAccount())
         Owed.AskAgain([] { Instance->GetRemainingTime(); });
+}
+
+// Whoever looks after the chat sees them on every profile.
+void WhoSawMeManager::Show(const client_data &player, bool isOwn)
+{
+    const bool isAdmin = ChatManager::instance->IsChatAdmin();
+    ShowPrice();
+    const bool hasPrice = !priceEn.value().isEmpty();
+    isForSale = isOwn && !isAdmin && !player.canShowVisitors && hasPrice;
+    isShown = isAdmin || (isOwn && (player.canShowVisitors || hasPrice));
+    std::vector<Friend> shown;
+    for (const ClientExposedData &each : player.Visitors)
+        shown.push_back({ .client_name = each.ClientName,
+                          .avatar = each.AvatarIndex,
+                          .client_level = each.BorderLevelIndex,
+                          .client_id = each.ClientId,
+                          .legendary = each.LegendaryBoarderIndex,
+                          .verificationType = each.VerificationType });
+    visitors->ShowFrom<UiFriendRequest>(shown,
+                                        [](UiFriendRequest &row, const Friend &each) { row.Init(each); });
+}
+
+void WhoSawMeManager::ShowPrice()
+{
+    const int price = GetProfileVisitorPrice();
+    const float usd = ProfileVisitorUsdPrice();
+    const bool hasPrice = PayUtil::IsUsdPayment() ? usd > 0 : price > 0;
+    const Words words = hasPrice ? PayUtil::PriceWords(price, usd) : Words();
+    priceEn = words.en;
+    priceFa = words.fa;
+    days = ProfileVisitorDuration();
 }
 
 void WhoSawMeManager::GetRemainingTime()
@@ -85,7 +120,7 @@ void WhoSawMeManager::SetProfileVisitorEnable(const QString &duration)
 {
     const auto done = [=](const Post::Respond &) {
         Panels::instance->ShowNotice({ u"Your Subscription is activated"_s, u"اشتراک شما فعال شد"_s });
-        ProfileHelper::Instance->UnlockWhoSawMe();
+        Instance->isForSale = false;
         Instance->GetRemainingTime();
     };
     const auto failed = [=](const Post::Respond &why) {

@@ -60,7 +60,7 @@ TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
     Step(2);
     manager->Level = 19;
     profile->OnClickOpenEditBirthDayPanel();
-    EXPECT_FALSE(profile->birthdayPanel->ActiveSelf());
+    EXPECT_FALSE(ProfileBirthday::instance->panel->ActiveSelf());
     manager->Level = 20;
     profile->OnClickOpenEditBirthDayPanel();
     Step(3);
@@ -77,7 +77,7 @@ TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
 
     profile->OnClickSteBirthDay();
     Yes();
-    EXPECT_EQ(profile->birthday, u"30 مهر"_s);
+    EXPECT_EQ(ProfileBirthday::instance->text, u"30 مهر"_s);
     const OtherPlayer sara(u"sara"_s);
     const auto seen = [&] { return sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } }); };
     EXPECT_TRUE(seen().contains(u"\"day\":22,\"month\":10"_s));
@@ -89,8 +89,8 @@ TEST_F(BirthdayTest, APlayerTellsHisBirthdayOnceAndWhoSeesItEver)
     EXPECT_TRUE(seen().contains(u"\"day\":0,\"month\":0,\"visibility_type\":2"_s));
     ProfileManager::Instance->CheckProfile(Mine().id);
     Settle();
-    EXPECT_EQ(profile->birthday, u"30 مهر"_s);
-    EXPECT_FALSE(profile->birthdayVisible);
+    EXPECT_EQ(ProfileBirthday::instance->text, u"30 مهر"_s);
+    EXPECT_FALSE(ProfileBirthday::instance->isVisible);
 }
 
 TEST_F(BirthdayTest, TodaysBirthdaysAreCelebrated)

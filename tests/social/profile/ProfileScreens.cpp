@@ -139,7 +139,7 @@ SCREEN(ProfileBirthday)
 {
     Show(u"4815163"_s);
     GameManager::instance->Level = 20;
-    ProfileHelper::Instance->isBirthDaySetBefore = false;
+    ProfileBirthday::instance->isSet = false;
     ProfileHelper::Instance->OnClickOpenEditBirthDayPanel();
     TestProgram::Step(60);
 }

@@ -3,7 +3,6 @@
 #include "events/leaderboards/ProfileStrip.h"
 #include "localserver/Events.h"
 #include "social/friends/UiFriendRequest.h"
-#include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
 #include "social/profile/WhoSawMeManager.h"
 
@@ -23,33 +22,32 @@ protected:
 TEST_F(ProfileVisitorsTest, WhoPaysSeesWhoHasLookedAtHim)
 {
     Start();
-    const auto profile = ProfileHelper::Instance;
+    const auto watchers = WhoSawMeManager::Instance;
     const OtherPlayer sara(u"sara"_s);
     sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } });
     LookAtMyself();
-    EXPECT_TRUE(profile->sellsVisitors);
-    EXPECT_EQ(profile->visitorsDays, "30");
-    EXPECT_EQ(profile->visitors->number, 0);
+    EXPECT_TRUE(watchers->isForSale);
+    EXPECT_EQ(watchers->days, "30");
+    EXPECT_EQ(watchers->visitors->number, 0);
 
     // Paid for while the server can't be reached: the days are owed until it answers.
     Server::Tell(Server::ItemPaid{ Mine().id, u"profile_visitor"_s, {} });
-    const auto manager = WhoSawMeManager::Instance;
     server.Say(u"profile_visit_action"_s, 503);
-    manager->SetProfileVisitorEnable({});
+    watchers->SetProfileVisitorEnable({});
     Settle();
     EXPECT_EQ(Days(), 0);
-    manager->Init();
+    watchers->Init();
     Settle();
     Step(2);
     EXPECT_EQ(Days(), 30);
-    manager->Init(); // they aren't added again
+    watchers->Init(); // they aren't added again
     Settle();
     EXPECT_EQ(Days(), 30);
 
     LookAtMyself();
-    EXPECT_FALSE(profile->sellsVisitors);
-    ASSERT_EQ(profile->visitors->FindAll<UiFriendRequest>().size(), 1u);
-    EXPECT_EQ(profile->visitors->FindAll<UiFriendRequest>()[0]->clientId, sara.id);
+    EXPECT_FALSE(watchers->isForSale);
+    ASSERT_EQ(watchers->visitors->FindAll<UiFriendRequest>().size(), 1u);
+    EXPECT_EQ(watchers->visitors->FindAll<UiFriendRequest>()[0]->clientId, sara.id);
     EXPECT_FALSE(
         sara.Ask(u"getUserProfile"_s, { { u"client_id"_s, Mine().id } }).contains(u"visitors\":["_s));
     TakeLog();

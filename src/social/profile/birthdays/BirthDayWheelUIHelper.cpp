@@ -1,8 +1,8 @@
 #include "BirthDayWheelUIHelper.h"
 
 #include "BirthDayUtil.h"
+#include "ProfileBirthday.h"
 #include "platform/ui/ScrollView.h"
-#include "social/profile/ProfileHelper.h"
 #include "stage/kit/SnapScrollHelper.h"
 
 #include <algorithm>
@@ -54,7 +54,7 @@ void BirthDayWheelUIHelper::CheckMonthDays()
 
 void BirthDayWheelUIHelper::UpdateInput() const
 {
-    ProfileHelper::Instance->UpdateCalendarInput(month, day);
+    ProfileBirthday::instance->Choose(month, day);
 }
 
 #include "moc_BirthDayWheelUIHelper.cpp"

@@ -5,7 +5,7 @@ import Tavirel
 PopupFrame {
     id: popup
 
-    readonly property bool isSet: profile.isBirthDaySetBefore
+    readonly property bool isSet: birthday.isSet
 
     en: "Your birthday"; fa: "تولد تو"
     tone: Theme.pomegranateDeep
@@ -70,9 +70,9 @@ PopupFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         y: popup.isSet ? 24 : 356
         spacing: 14
-        Say { active: popup.isSet; width: 540; height: 64; en: profile.birthday; fa: profile.birthday; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
+        Say { active: popup.isSet; width: 540; height: 64; en: birthday.text; fa: birthday.text; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
         Say { width: 540; height: 40; en: popup.isSet ? "It can't be changed any more" : "You can only set it once"; fa: popup.isSet ? "دیگر عوض نمی‌شود" : "فقط یک بار می‌توانی ثبتش کنی"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Bold } }
-        SwitchRow { width: 540; light: true; icon: "eye"; en: "Everyone can see it"; fa: "همه آن را می‌بینند"; toggle.on: profile.birthdayVisible; toggle.onClicked: profile.OnClickVisibilityBirthDayToggle() }
-        ActionButton { width: 500; height: 104; size: 38; en: "Save"; fa: "ثبت کن"; icon: "check"; onClicked: profile.OnClickSteBirthDay() }
+        SwitchRow { width: 540; light: true; icon: "eye"; en: "Everyone can see it"; fa: "همه آن را می‌بینند"; toggle.on: birthday.isVisible; toggle.onClicked: birthday.ToggleVisible() }
+        ActionButton { width: 500; height: 104; size: 38; en: "Save"; fa: "ثبت کن"; icon: "check"; onClicked: birthday.Save() }
     }
 }

@@ -1,0 +1,77 @@
+#include "ProfileBirthday.h"
+
+#include "BirthDayUtil.h"
+#include "BirthDayWheelUIHelper.h"
+#include "core/text/LanguageManager.h"
+#include "look/Phrase.h"
+#include "player/OwnPlayer.h"
+#include "server/api/Ask.h"
+#include "server/api/ProfileOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/LoadingPanelHelper.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+// Whoever may not see it is told that there is one, but not when.
+void ProfileBirthday::Show(const BirthdayData &birthday, bool isOwn)
+{
+    const bool hides = birthday.VisibilityType == BirthdayVisibilityType::Invisible;
+    const BirthDayUtil::Date date{ birthday.Day, birthday.Month };
+    const bool isKnown = date.day > 0 && (isOwn || !hides);
+    isSet = isOwn && isKnown;
+    isVisible = !hides;
+    isHidden = hides && !isOwn;
+    text = isKnown ? BirthDayUtil::Text(LanguageManager::IsFarsi() ? BirthDayUtil::ToPersian(date) : date)
+                   : QString();
+}
+
+void ProfileBirthday::Open()
+{
+    constexpr int LevelForBirthday = 20;
+    if (OwnPlayer::instance->Level < LevelForBirthday)
+        return Panels::instance->OpenErrorPanel(
+            { u"You Need LVL 20 To Set Your Birthday"_s, u"برای ثبت تاریخ تولد به سطح 20 نیاز است"_s });
+    Panels::instance->OpenPopup(panel);
+    if (!isSet)
+        BirthDayWheelUIHelper::Instance->Reset();
+}
+
+void ProfileBirthday::Choose(int month, int day)
+{
+    chosenMonth = month;
+    chosenDay = day;
+}
+
+void ProfileBirthday::Save()
+{
+    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
+        if (yes)
+            StartTask(Send(chosenDay, chosenMonth));
+    });
+}
+
+Task ProfileBirthday::Send(int day, int month)
+{
+    const LoadingPage page;
+    const bool isNew = !isSet;
+    const BirthDayUtil::Date chosen{ day, month }, sent = !isNew ? BirthDayUtil::Date()
+                                                          : LanguageManager::IsFarsi()
+                                                              ? BirthDayUtil::ToGlobal(chosen)
+                                                              : chosen;
+    const auto answer = co_await Ask<QString>(Social::SetBirthday, sent.day, sent.month,
+                                              isVisible ? BirthdayVisibilityType::Visible
+                                                        : BirthdayVisibilityType::Invisible);
+    if (!answer)
+        co_return Panels::instance->OpenErrorPanel(
+            { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+    panel->SetActive(false);
+    if (!isNew)
+        co_return;
+    text = BirthDayUtil::Text(chosen);
+    isSet = true;
+    OwnPlayer::instance->SaveOnline();
+}
+
+#include "moc_ProfileBirthday.cpp"
