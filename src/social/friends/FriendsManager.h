@@ -39,16 +39,16 @@ class FriendsManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviou
     SCENE_REF(Later, picker)
     SCENE_REF(FetchedList, pickerList)
     SCENE_VALUE(bool, mayCall, true) // not again within seconds
-    SCENE_VALUE(int, callPrice, -1) // tickets for calling players in the chat to the own room; -1: he can't
+    SCENE_VALUE(int, callPrice, -1)  // tickets for calling players in the chat to the own room; -1: he can't
     SCENE_VALUE(QString, pickFor, "")
     // --- what is new, at home and on the page's tabs
     SCENE_VALUE(int, newRequest, 0)
     SCENE_VALUE(int, newMessage, 0)
-    SCENE_VALUE(int, getFriendsTime, 10) // seconds between two refreshes by hand
 
 public:
     static inline Ref<FriendsManager> instance;
     using VexaNetworkChatSceneBehaviourCallbacks::VexaNetworkChatSceneBehaviourCallbacks;
+    static constexpr int getFriendsTime = 10; // seconds between two refreshes by hand
     using Action = std::function<void()>;
     using PrivateMessage = VexaNetworkChatPlexo::PrivateMessage;
 
@@ -126,7 +126,7 @@ private:
     void Pick(const QString &what);
 
     std::map<QString, qint64> waits; // and their ends; those with "map" in their names belong to invitations
-    std::deque<Asked> asked; // that the chat server hasn't answered
+    std::deque<Asked> asked;         // that the chat server hasn't answered
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
     TaskHandle staying;

@@ -50,7 +50,7 @@ QString FromMe()
 }
 
 // Friends are reached by their games' tokens.
-void Tell(
+void SendNotice(
     const Friend &player, const QString &text, NotifType type = NotifType::normal, const QString &data = {},
     const std::function<void()> &onSent = [] {})
 {
@@ -179,8 +179,8 @@ void UiFriendRequest::DeleteFriends()
 void UiFriendRequest::SendNotifMessage()
 {
     if (FriendsManager::instance->NotifValue(shown.client_id) == u"true"_s)
-        Tell(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {},
-             [] { Panels::instance->ShowNotice({ u"Send Successful"_s, u"با موفقیت انجام شد"_s }); });
+        SendNotice(shown, u"من آنلاینم دوست داشتی بیا یه دست ورق بریزیم !"_s, NotifType::normal, {},
+                   [] { Panels::instance->ShowNotice({ u"Send Successful"_s, u"با موفقیت انجام شد"_s }); });
     sendNotificationBtn.Do([](Button &button) { button.usable = false; });
     FriendsManager::instance->StartWait(u"Friend_Id:"_s + shown.client_id, NoticeWait,
                                         [] { FriendsManager::instance->LoadfriendsData(); });
@@ -193,7 +193,7 @@ void UiFriendRequest::SendMapNotif()
     if (!shown.WantsNotices() || (map && map->IsDuel()))
         return Lock();
     if (!VexaNetworkRealTime::InRoom()) {
-        Tell(shown, u"من میخوام یه دست ورق بریزم اگر دوست داری پاشو بیا"_s);
+        SendNotice(shown, u"من میخوام یه دست ورق بریزم اگر دوست داری پاشو بیا"_s);
         return Lock();
     }
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
@@ -209,8 +209,8 @@ void UiFriendRequest::SendMapNotif()
     data.players_count = QString::number(room->PlayersCount);
     const QString table =
         map && !map->isCustom ? LanguageManager::Choose(map->name, map->nameFa) : room->RoomName;
-    Tell(shown, u"من سر میز %1 با ورودی %2 منتظرم بدو بیا"_s.arg(table, data.room_fee), NotifType::game,
-         ToJson(data));
+    SendNotice(shown, u"من سر میز %1 با ورودی %2 منتظرم بدو بیا"_s.arg(table, data.room_fee), NotifType::game,
+               ToJson(data));
     Lock();
 }
 

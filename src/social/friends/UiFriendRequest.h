@@ -22,7 +22,6 @@ class UiFriendRequest : public SceneObject {
     SCENE_OPTIONAL(Button, sendNotificationBtn)
     SCENE_OPTIONAL(SceneObject, lockTimer) // while he can't be invited again
     SCENE_OPTIONAL(Countdown, timer)
-    SCENE_VALUE(int, maxLastMessageCharLimit, 50)
     SCENE_VALUE(QString, clientId, "")
     SCENE_VALUE(bool, favorite, false)
     SCENE_VALUE(bool, heard, false) // the player wants his notices
@@ -30,6 +29,7 @@ class UiFriendRequest : public SceneObject {
 
 public:
     using SceneObject::SceneObject;
+    static constexpr int maxLastMessageCharLimit = 50;
 
     void Init(const Friend &player);
     const Friend &Shown() const { return shown; }

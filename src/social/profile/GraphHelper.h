@@ -24,7 +24,6 @@ class GraphHelper : public SceneObject {
     SCENE_VALUE(float, maxSpacing, 317)
     SCENE_VALUE(float, minXScale, 1)
     SCENE_VALUE(float, maxXScale, 1.9f)
-    SCENE_VALUE(int, maxHoverDuration, 10)
     // --- the bar that was tapped
     SCENE_VALUE(QString, hoverCount, "")
     SCENE_VALUE(QString, hoverMapNameEn, "")
@@ -36,6 +35,7 @@ class GraphHelper : public SceneObject {
 
 public:
     using SceneObject::SceneObject;
+    static constexpr int maxHoverDuration = 10;
     using Row = GraphEntry::Row;
 
     std::vector<Ref<GraphEntry>> graphEntries;

@@ -70,8 +70,7 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(bool, friendsVisible, true)
     SCENE_VALUE(bool, souvenirsVisible, true)
     SCENE_VALUE(bool, cityShortcut, false) // at home, to the city in his profile
-    SCENE_VALUE(int, minChar, 10)          // of a report
-    SCENE_VALUE(int, maxChar, 200)
+    SCENE_VALUE(int, maxChar, 200)         // of a report
 
 public:
     enum Phase { Loading, Failed, Shown };
@@ -81,6 +80,7 @@ public:
 
     static inline Ref<ProfileHelper> Instance;
     using SceneObject::SceneObject;
+    static constexpr int minChar = 10; // of a report
 
     void Begin();
     void ShowLoading(const PlayerLook &known);

@@ -13,7 +13,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-void Tell(const Words &words)
+void ShowNotice(const Words &words)
 {
     Panels::instance->ShowNotice(words);
 }
@@ -27,7 +27,7 @@ void ProfileHelper::SendFriendRequest()
     if (!FriendRequest::IsAllowed())
         return;
     if (isYourFriend)
-        return Tell(FriendRequest::SentBefore);
+        return ShowNotice(FriendRequest::SentBefore);
     if (!isLocalPlayer)
         StartTask(FriendRequest::Send(clientId));
 }
@@ -42,7 +42,7 @@ void ProfileHelper::OnClickReportBtn()
 {
     const QString message = messageInputField->Text().trimmed();
     if (message.size() < minChar)
-        return Tell(
+        return ShowNotice(
             { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
     PopupManager::instance->CreatePopup(
         { u"Are You Sure About Sending This Report"_s, u"آیا از ارسال گزارش مطمئن هستید"_s },
@@ -59,10 +59,10 @@ Task ProfileHelper::ReportUser(QString playerId, QString message)
         co_return;
     const bool sent = IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
                                                        u"profile report"_s, message);
-    Tell(sent ? Reported : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+    ShowNotice(sent ? Reported : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
 }
 
 void ProfileHelper::ChatBtn()
 {
-    Tell({ u"Coming soon."_s, u"این ویژگی به زودی اضافه خواهد شد."_s });
+    ShowNotice({ u"Coming soon."_s, u"این ویژگی به زودی اضافه خواهد شد."_s });
 }

@@ -23,7 +23,7 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-void Tell(const Words &words)
+void ShowNotice(const Words &words)
 {
     Panels::instance->ShowNotice(words);
 }
@@ -78,7 +78,7 @@ void ProfileHelper::OnClickSetName()
 {
     const QString name = nameInputField->Text().trimmed();
     if (const auto wrong = WhatIsWrong(name))
-        return Tell(*wrong);
+        return ShowNotice(*wrong);
     if (!ChangeFee::CanPay(nameFee))
         return;
     PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
@@ -106,16 +106,16 @@ Task ProfileHelper::SetName(QString newName)
     const auto kept = co_await Ask<KeptProfile>(UploadSave);
     if (!kept) {
         ShowName(before);
-        co_return Tell(Phrase::Error);
+        co_return ShowNotice(Phrase::Error);
     }
     ShowName(kept->client_name);
     ChangeFee::Pay(nameFee, u"SetName_"_s + before, u"ChangeName"_s, u"ChangeName"_s);
     OwnPlayer::instance->NameChange += 1;
     UpdateFees();
-    Tell(kept->client_name == newName
-             ? Words{ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s }
-             : Words{ u"Name With Modification Changed Sucessfully!"_s,
-                      u"نام شما با اصلاح حروف تغییر یافت!"_s });
+    ShowNotice(kept->client_name == newName
+                   ? Words{ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s }
+                   : Words{ u"Name With Modification Changed Sucessfully!"_s,
+                            u"نام شما با اصلاح حروف تغییر یافت!"_s });
     namePanel->SetActive(false);
     OwnPlayer::instance->SaveOnline();
 }
@@ -145,7 +145,7 @@ Task ProfileHelper::SetBio(QString newBio)
         co_return Panels::instance->OpenErrorPanel(
             { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
     if (checked->IsProfanity)
-        co_return Tell({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
+        co_return ShowNotice({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
     ChangeFee::Pay(bioFee, u"SetBio"_s, u"Ingame"_s, u"ChaneBio"_s);
     OwnPlayer::instance->BioChange += 1;
     UpdateFees();

@@ -20,7 +20,6 @@ class ReferralManager : public SceneObject {
     SCENE_VALUE(bool, isShown, false) // at home: there are steps
     SCENE_VALUE(bool, isLocked, true) // until level 3
     SCENE_VALUE(int, ready, 0)        // presents to take
-    SCENE_VALUE(int, refreshCoolDownTime, 5)
     // The finest of what there is to win, for the button at home.
     SCENE_VALUE(QString, firstAvatarReward, "")
     SCENE_VALUE(QString, secondAvatarReward, "")
@@ -29,6 +28,7 @@ class ReferralManager : public SceneObject {
 public:
     static inline Ref<ReferralManager> Instance;
     using SceneObject::SceneObject;
+    static constexpr int refreshCoolDownTime = 5;
 
     Nullable<ReferralData> referralData;
 
