@@ -40,9 +40,10 @@ public:
         const QString what = line.section(u' ', 0, 0);
         if (what == u"answer"_s) {
             chat.OpenTab(Chat::Public);
-            chat.Reply(*std::ranges::find_if(chat.ListOnShow().begin(), chat.ListOnShow().end(),
-                                             [](const MessageData &each) { return !each.isMe; }),
-                       true);
+            chat.Reply(
+                *std::ranges::find_if(chat.ListOnShow(),
+                                      [](const MessageData &each) { return !each.isMe && IsPlayers(each); }),
+                true);
         } else {
             chat.OpenTab(what == u"level"_s ? Chat::Level : Chat::Public);
         }
@@ -51,11 +52,16 @@ public:
     }
 
 private:
+    // Else it is the announcement of the day.
+    static bool IsPlayers(const MessageData &message) { return !message.senderId.isEmpty(); }
+
     void Tell(const QString &name, GlobalChatType type)
     {
         QStringList texts;
-        for (const MessageData &message : ChatManager::instance->globalChat->GetMessageData(type))
-            texts += message.text;
+        for (const MessageData &message : ChatManager::instance->globalChat->GetMessageData(type)) {
+            if (IsPlayers(message))
+                texts += message.text;
+        }
         const QString now = name + u": "_s + texts.join(u'|');
         if (now == std::exchange(told[type], now))
             return;
