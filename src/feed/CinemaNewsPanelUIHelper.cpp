@@ -2,12 +2,12 @@
 
 #include "CinemaManager.h"
 #include "CinemaReactionUtil.h"
-#include "LikeItem.h"
 #include "comments/CommentController.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
 #include "platform/ui/ScrollView.h"
 #include "player/IOSFeatureManager.h"
+#include "social/comments/LikeItem.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/pictures/RawImageHelper.h"

@@ -3,9 +3,9 @@
 #include "city/CityManager.h"
 #include "city/CityUIManager.h"
 #include "city/comments/CityCommentController.h"
-#include "feed/comments/CommentCellView.h"
 #include "look/Say.h"
 #include "platform/records/Record.h"
+#include "social/comments/CommentCellView.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;

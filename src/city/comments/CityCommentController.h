@@ -1,6 +1,6 @@
 #pragma once
 
-#include "feed/comments/CommentThread.h"
+#include "social/comments/CommentThread.h"
 
 // What visitors write below a city. Its owner may close it, and remove what he doesn't like.
 class CityCommentController : public CommentThread {

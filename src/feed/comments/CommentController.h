@@ -1,6 +1,6 @@
 #pragma once
 
-#include "CommentThread.h"
+#include "social/comments/CommentThread.h"
 
 // The comments on a piece of the feed.
 class CommentController : public CommentThread {

@@ -1,8 +1,8 @@
 #include "CommentCellView.h"
 
 #include "CommentThread.h"
+#include "LikeItem.h"
 #include "core/util/TimeUtil.h"
-#include "feed/LikeItem.h"
 #include "look/TextLabel.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
