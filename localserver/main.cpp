@@ -46,7 +46,7 @@ bool AreFree(int first)
 int FreePorts(int before)
 {
     int first = before;
-    for (int tries = 0; first <= 0 || !AreFree(first); ++tries) {
+    for (int tries = 0; first <= 0 || first > 65536 - Ports || !AreFree(first); ++tries) {
         if (tries == 1000)
             throw std::runtime_error("no ports are free");
         first = QRandomGenerator::global()->bounded(20000 / Ports, 32000 / Ports) * Ports;
