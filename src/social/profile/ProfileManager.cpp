@@ -19,6 +19,8 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -35,7 +37,7 @@ bool RefusesWhileMatching()
 // What people find when they look at a computer player.
 client_data GenerateBotClientData(const RoomOnlinePlayer &player)
 {
-    const int played = player.Level * 50;
+    const int played = std::clamp(player.Level, 0, 100'000) * 50; // the room may say anything
     const float luck = player.FirstJoinOrder ? player.FirstJoinOrder / 50.0f : 1;
     std::map<QString, int> wins, losses;
     for (const auto &map : ProfileHelper::GetOnlineGameModes()) {

@@ -238,6 +238,10 @@ TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)
     EXPECT_EQ(profile->shownId, "ab12");
     EXPECT_GT(profile->games, 0);
     EXPECT_LT(profile->wins, profile->loses);
+
+    ProfileManager::Instance->CheckProfile({ .PlayerId = u"bot_CD34"_s, .Level = INT_MAX }, false);
+    Pass(1);
+    EXPECT_EQ(profile->shownId, "cd34") << "the room says what it likes";
 }
 
 TEST_F(ProfilePanelTest, TheChartBeginsWithMostGames)
