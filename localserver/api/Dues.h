@@ -12,8 +12,8 @@ struct Due {
     static void Add(const QString &player, const QString &item, int amount);
     // Of a list of things, { "item": "vip", "item_count": 7 }, those that only the server can hand out.
     static void AddAll(const QString &player, const nlohmann::json &things);
-    static void Take(const QString &player, const QString &item, int amount); // refuses what isn't due
-    static int Left(const QString &player, const QString &item);              // of what was added
+    static void Take(const QString &player, const QString &item, int amount);  // refuses what isn't due
+    static int Left(const QString &player, const QString &item);               // of what was added
     static bool Spend(const QString &player, const QString &item, int amount); // only what was added
 
     static QString GiftCard(int coins, int tickets, int days, bool forClan);

@@ -97,11 +97,12 @@ QHttpServerResponse Invitation(const QHttpServerRequest &request)
                          "<body dir=%1 style='font:2em "
                          "sans-serif;text-align:center;background:#0b3132;color:#fff9ea;padding:3em 1em'>"
                          "<p>%2<p><a style='color:#efa42e' href='tv://?referral_id=%3'>%4</a>"_s;
-    return { "text/html; charset=utf-8", page.arg(farsi ? u"rtl"_s : u"ltr"_s,
-                                                  farsi ? u"دوستت تو را به یک دست ورق دعوت کرده است."_s
-                                                        : u"Your friend has invited you to a hand of cards."_s,
-                                                  id, farsi ? u"بازی تاویرل"_s : u"Play Tavirel"_s)
-                                             .toUtf8() };
+    return { "text/html; charset=utf-8",
+             page.arg(farsi ? u"rtl"_s : u"ltr"_s,
+                      farsi ? u"دوستت تو را به یک دست ورق دعوت کرده است."_s
+                            : u"Your friend has invited you to a hand of cards."_s,
+                      id, farsi ? u"بازی تاویرل"_s : u"Play Tavirel"_s)
+                 .toUtf8() };
 }
 
 const Operations operations(Asker::Player,

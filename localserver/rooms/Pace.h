@@ -18,7 +18,7 @@ constexpr qint64 Trick = 1500;     // it's taken to its winner's side
 constexpr qint64 Hand = 2700;      // its points are counted, before the next hand is told
 constexpr qint64 OpenCards = 5200; // those that are left are looked at
 constexpr qint64 NewHand = 2500;   // from when it's told, until the hakem sees his cards
-constexpr qint64 Choice = 1700;  // a card of a duel's pair
+constexpr qint64 Choice = 1700;    // a card of a duel's pair
 
 // How long computer players think, and how long players may, if the room doesn't say.
 constexpr int QuickThought = 700, LongThought = 1600;

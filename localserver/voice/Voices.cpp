@@ -16,7 +16,7 @@ namespace {
 constexpr qsizetype LargestData = 8 << 10;
 constexpr size_t MostProperties = 1000;
 constexpr qsizetype LongestProperty = 200;
-constexpr int ChecksEvery = 5; // seconds
+constexpr int ChecksEvery = 5;         // seconds
 constexpr quint8 Relay = 1, Voice = 6; // of what players send each other, that by which one speaks
 
 const RealTime voice("voice", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Voices>(); });

@@ -33,7 +33,7 @@ public:
             place);
     }
     std::function<float(int index)> sizeOf; // for rows of different sizes, in place of rowSize
-    void Clear(); // before other rows are fetched
+    void Clear();                           // before other rows are fetched
     void ShowFailure();
     Q_INVOKABLE void Retry(); // of the player, who sees the failure
 

@@ -9,7 +9,7 @@ public:
     static int GetVerificationDurationInDays();
     static QString DaysLeft(); // for a RichLabel
 
-    static void CheckVerification(bool ignoreUpdate);         // which else uploads the profile
+    static void CheckVerification(bool ignoreUpdate); // which else uploads the profile
     // More days of the green one. They are his, whenever the server can be told.
     static void SetVerification(int days, bool ignoreUpdate);
     static void SetVerifyImage(VerificationType type);

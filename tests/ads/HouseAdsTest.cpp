@@ -63,7 +63,7 @@ protected:
         house->Leave();
         house->Leave();
         AppEvents::SetPlayerHere(true); // he has touched it
-        Pass(40); // longer than all networks are waited for
+        Pass(40);                       // longer than all networks are waited for
         EXPECT_FALSE(house->page->ActiveSelf());
         EXPECT_FALSE(LoadingPanelHelper::instance->ActiveSelf());
     }

@@ -63,10 +63,9 @@ private:
     {
         using Util = VexaNetworkSerializationUtil;
         RoomMetaData room;
-        const std::pair<const char *, int> players[] = { { "Shirin", 5 },
-                                                         { "کاوه", 8 },
-                                                         { "Mahsa", 14 },
-                                                         { "Babak", 22 } };
+        const std::pair<const char *, int> players[] = {
+            { "Shirin", 5 }, { "کاوه", 8 }, { "Mahsa", 14 }, { "Babak", 22 }
+        };
         for (const auto &[name, avatar] : players)
             room.OrderedRoomOnlinePlayers.push_back(
                 { .PlayerId = QString::fromUtf8(name), .Name = QString::fromUtf8(name), .Avatar = avatar });

@@ -22,7 +22,7 @@ protected:
     enum class Moment { Loaded, Shown, Closed };
 
     virtual bool Serves(AdItemCategoryType) const { return true; }
-    virtual bool MustBeReady() const { return false; }                  // before it takes requests
+    virtual bool MustBeReady() const { return false; }                             // before it takes requests
     virtual Moment WaitEnds(AdItemCategoryType) const { return Moment::Loaded; }   // no time-out from then on
     virtual Moment UnitIsFree(AdItemCategoryType) const { return Moment::Loaded; } // for another request
     virtual bool TellsResponse(AdItemCategoryType, AdStatus) const = 0; // by the network's own name for it

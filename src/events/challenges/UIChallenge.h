@@ -29,7 +29,7 @@ class UIChallenge : public SceneObject {
     SCENE_VALUE(bool, isShown, false)    // at home
     SCENE_VALUE(QString, icon, "")       // what its last step brings
     SCENE_VALUE(bool, hasLottery, false) // it ends with a raffle
-    SCENE_VALUE(bool, waits, false)   // for its start
+    SCENE_VALUE(bool, waits, false)      // for its start
     SCENE_VALUE(QString, nameEn, "")
     SCENE_VALUE(QString, nameFa, "")
     SCENE_VALUE(QString, descriptionEn, "")

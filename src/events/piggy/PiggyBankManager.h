@@ -28,11 +28,11 @@ class PiggyBankManager : public SceneObject {
     SCENE_REF(SceneObject, targetPiggyTicket) // its button at home
     SCENE_LIST(PiggyStep, marks)
     SCENE_REF(Countdown, timeText)
-    SCENE_VALUE(bool, open, false) // it takes tickets, and there is a way to it from home
-    SCENE_VALUE(int, tickets, 0)   // as they are shown: they rise when it is opened
-    SCENE_VALUE(float, filled, 0)  // 0 to 1
-    SCENE_VALUE(int, missing, 0)   // to the next step; 0 when it is full
-    SCENE_VALUE(int, daysLeft, 0)  // of its last three
+    SCENE_VALUE(bool, open, false)      // it takes tickets, and there is a way to it from home
+    SCENE_VALUE(int, tickets, 0)        // as they are shown: they rise when it is opened
+    SCENE_VALUE(float, filled, 0)       // 0 to 1
+    SCENE_VALUE(int, missing, 0)        // to the next step; 0 when it is full
+    SCENE_VALUE(int, daysLeft, 0)       // of its last three
     SCENE_VALUE(QString, reachedEn, "") // which of its steps, when there is one
     SCENE_VALUE(QString, reachedFa, "")
     SCENE_VALUE(QString, stepEn, "") // about the step that is for sale, or will be first

@@ -45,7 +45,7 @@ public:
     int turnNum = 0;        // cards in the present trick
     bool breakHokm = false; // the seat to play may play any card
 
-    void BeginPlay();                            // the hands are dealt and the trump is known
+    void BeginPlay();                              // the hands are dealt and the trump is known
     bool CheckCard(const PlayingCard &card) const; // the seat to play
     PlayKind Play(int seat, const PlayingCard &card);
     bool CanIPlay(const HokmSeat &seat) const; // any card

@@ -20,7 +20,7 @@ public:
     void Init(const QString &player);
     void SetPlayerSpeaking(bool isSpeaking);
     void SetOtherVoiceUI(bool isSpeakerOn, bool mute);
-    Q_INVOKABLE void MuteOtherPlayer(); // or hear him again
+    Q_INVOKABLE void MuteOtherPlayer();                  // or hear him again
     Q_INVOKABLE void OnClickAvatarInVisitorVoicePanel(); // what else can be done about him
     void OnClickVoiceReport();
 

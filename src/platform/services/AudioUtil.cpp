@@ -50,9 +50,9 @@ public:
         if (count == 0)
             return Keep(lame_encode_flush(lame.get(), room.data(), int(room.size())));
         auto *first = const_cast<qint16 *>(samples.data()); // it isn't changed
-        Keep(channels == 1 ? lame_encode_buffer(lame.get(), first, first, count, room.data(), int(room.size()))
-                           : lame_encode_buffer_interleaved(lame.get(), first, count, room.data(),
-                                                            int(room.size())));
+        Keep(channels == 1
+                 ? lame_encode_buffer(lame.get(), first, first, count, room.data(), int(room.size()))
+                 : lame_encode_buffer_interleaved(lame.get(), first, count, room.data(), int(room.size())));
     }
 
     QByteArray mp3;

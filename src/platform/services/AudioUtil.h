@@ -6,8 +6,8 @@
 #include <span>
 #include <vector>
 
-// Makes sound files of samples, which are as loud as 1: one for each channel, then the next. What fails is logged,
-// and gives nothing.
+// Makes sound files of samples, which are as loud as 1: one for each channel, then the next. What fails is
+// logged, and gives nothing.
 class AudioUtil {
 public:
     static constexpr int HeaderSize = 44; // of a WAV file

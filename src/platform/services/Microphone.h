@@ -22,7 +22,8 @@ public:
     static bool IsOpen(); // not any more when it has been pulled out, until somebody listens anew
     static void Stop();   // for everybody
 
-    // Takes the place of the device in tests: silence follows these samples. A rate of 0 is a machine without one.
+    // Takes the place of the device in tests: silence follows these samples. A rate of 0 is a machine without
+    // one.
     static void Script(std::vector<float> samples, int rate);
 
     // How the game asks the player. Where it can't, the answer is no.

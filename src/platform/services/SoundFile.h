@@ -4,8 +4,8 @@
 
 #include <memory>
 
-// Reads an Ogg Vorbis sound, or one channel as AudioUtil::ToWavFile writes it, frame by frame: two samples each,
-// left and right, as loud as 1.
+// Reads an Ogg Vorbis sound, or one channel as AudioUtil::ToWavFile writes it, frame by frame: two samples
+// each, left and right, as loud as 1.
 class SoundFile {
 public:
     static constexpr int Rate = 44100;

@@ -25,7 +25,7 @@ public:
     explicit Video(Events events);
     ~Video();
 
-    void Open(const QUrl &url); // in place of the one before
+    void Open(const QUrl &url);        // in place of the one before
     void Open(const QByteArray &film); // that is here already
     void Close();
     void Play();

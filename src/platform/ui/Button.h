@@ -8,9 +8,9 @@
 class Button : public Touchable {
     Q_OBJECT
     QML_ELEMENT
-    SCENE_VALUE(bool, usable, true)  // false: greyed and deaf
-    SCENE_VALUE(bool, listens, true) // false: deaf, but looks as ever
-    SCENE_VALUE(bool, isNext, false) // the thing to do next on its screen: Enter presses it
+    SCENE_VALUE(bool, usable, true)   // false: greyed and deaf
+    SCENE_VALUE(bool, listens, true)  // false: deaf, but looks as ever
+    SCENE_VALUE(bool, isNext, false)  // the thing to do next on its screen: Enter presses it
     SCENE_VALUE(bool, hovered, false) // the mouse points at it
 
 public:

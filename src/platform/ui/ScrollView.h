@@ -23,7 +23,7 @@ public:
     void SetVerticalPosition(float position);
     void SetHorizontalPosition(float position);
     Q_INVOKABLE void ShowFrom(float top); // the content, as far as it goes
-    void Shift(QVector2D way); // moves the content by so many units, y up, also past its ends
+    void Shift(QVector2D way);            // moves the content by so many units, y up, also past its ends
 
     bool Roll(QVector2D way); // gently on by so many units, right and down; false when it can't go further
 

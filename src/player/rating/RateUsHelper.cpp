@@ -8,13 +8,13 @@
 #include "platform/services/AndroidUtil.h"
 #include "platform/services/AppInfo.h"
 #include "player/ExpManager.h"
+#include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
-#include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
 
@@ -80,9 +80,8 @@ void RateUsHelper::CheckRatingPanel()
 Task RateUsHelper::IEShowRatingPanel()
 {
     co_await Seconds(0.5f);
-    co_await Until([] {
-        return !PlayerPanels::instance->wonPanel->ActiveSelf() && !ExpManager::instance->IsGiving();
-    });
+    co_await Until(
+        [] { return !PlayerPanels::instance->wonPanel->ActiveSelf() && !ExpManager::instance->IsGiving(); });
     co_await Seconds(2); // a new level and its gift have their moment first
     co_await Until([] { return !OwnPlayer::ShowsGifts(); });
     ShowRatingPanel(false);

@@ -47,7 +47,10 @@ public:
     // Whether an operation is asked with the game's own token, not the player's.
     static bool NeedProductToken(RequestType kind);
     bool IsLog(LogLevel level) const;
-    static PurchaseType GetPurchaseType(MarketType market) { return VexaPaySettings::GetPurchaseType(market); }
+    static PurchaseType GetPurchaseType(MarketType market)
+    {
+        return VexaPaySettings::GetPurchaseType(market);
+    }
     static PurchaseType CurrentPurchaseType() { return VexaPaySettings::CurrentPurchaseType(); }
     static QString Uid(); // the player's id, or "none"
     // One value as it was shipped, also of those that no field holds. Throws where there is none.

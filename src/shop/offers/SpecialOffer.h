@@ -17,7 +17,7 @@ class SpecialOffer : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(RewardRows, things) // what is in it
+    SCENE_REF(RewardRows, things)            // what is in it
     SCENE_REF(TournamentBadgeHelper, points) // of the running tournament
     SCENE_REF(Countdown, time)
     SCENE_VALUE(bool, open, false)      // there is a way to it from home
@@ -34,7 +34,7 @@ class SpecialOffer : public SceneObject {
     SCENE_VALUE(QString, choice, "") // "avatar" or "back_card", where there are two
     SCENE_VALUE(QString, first, "")  // their pictures
     SCENE_VALUE(QString, second, "")
-    SCENE_VALUE(int, chosen, -1) // 0 or 1
+    SCENE_VALUE(int, chosen, -1)                      // 0 or 1
     SCENE_VALUE(QStringList, stickers, QStringList()) // three of its pack, in place of a portrait
     SCENE_VALUE(bool, stickersMissed, false)          // they couldn't be fetched
 

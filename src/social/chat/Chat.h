@@ -37,7 +37,7 @@ struct ChatDraft {
     QString text;
     bool isReply = false;
     bool isPrivate = false;
-    QString receiver; // of a private one
+    QString receiver;                            // of a private one
     GlobalChatType tab = GlobalChatType::Public; // where it was written
     ChatReply reply;
     ChatReaction reaction = ChatReaction::Nothing;
@@ -67,11 +67,11 @@ public:
     SCENE_VALUE(Type, chatType, Global)
     SCENE_VALUE(Tab, tab, Public) // the list on show; a chat with friends has the private one alone
     SCENE_VALUE(QString, channelName, "")
-    SCENE_VALUE(QString, friendId, "")      // with whom the open talk is, of a chat with friends
-    SCENE_VALUE(bool, isChatAdmin, false)   // the player looks after this chat
-    SCENE_VALUE(bool, isChatActive, false)  // it is open
-    SCENE_VALUE(QString, adminMsg, "")      // what administrators tell everybody here
-    SCENE_VALUE(QString, adminImage, "")    // an address
+    SCENE_VALUE(QString, friendId, "")     // with whom the open talk is, of a chat with friends
+    SCENE_VALUE(bool, isChatAdmin, false)  // the player looks after this chat
+    SCENE_VALUE(bool, isChatActive, false) // it is open
+    SCENE_VALUE(QString, adminMsg, "")     // what administrators tell everybody here
+    SCENE_VALUE(QString, adminImage, "")   // an address
     SCENE_VALUE(QString, adminImageLink, "")
     SCENE_VALUE(int, unreadPrivateChats, 0) // that came while he wasn't looking at them
     SCENE_VALUE(int, unseenReplies, 0)      // answers to the player in this list, which he has not yet read
@@ -106,7 +106,7 @@ public:
     void RemovedByAdmin(GlobalChatType type, const QString &messageId);
     // What was taken away while the player wasn't there.
     void ForgetMissing(GlobalChatType type, const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history);
-    void Forget(const QString &messageId); // which the player has reported
+    void Forget(const QString &messageId);     // which the player has reported
     void VisitReply(const QString &messageId); // he sees it now
     QString NextReply();                       // the oldest that he hasn't seen; empty when there is none
 
@@ -189,6 +189,6 @@ private:
     std::map<GlobalChatType, MessageList> lists;
     std::map<GlobalChatType, QStringList> replies; // to the player, unseen
     ChatReply reply;
-    Ref<Say> measure; // as wide as others draw a text
+    Ref<Say> measure;                       // as wide as others draw a text
     std::shared_ptr<const PinData> livePin; // of the live game that was found
 };

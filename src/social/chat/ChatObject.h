@@ -55,8 +55,8 @@ public:
     static QString BadgeOf(VerificationType type); // a picture, or none
     static QString BorderOf(const PlayerLook &player);
     static QString WithLinks(const QString &text); // for a rich label; empty when there is no address in it
-    float HeightFor(MessageData &data); // measured once for each message
-    Q_INVOKABLE void OnClickAvatarInChat(); // to its writer
+    float HeightFor(MessageData &data);            // measured once for each message
+    Q_INVOKABLE void OnClickAvatarInChat();        // to its writer
 
 signals:
     void rises(); // it has just come

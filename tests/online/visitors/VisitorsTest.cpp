@@ -1,6 +1,7 @@
 #include "OnlineTest.h"
 
 #include "feed/CinemaManager.h"
+#include "feed/CinemaRandomRoomHelper.h"
 #include "hokm/rooms/Spectators.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
@@ -13,7 +14,6 @@
 #include "online/room/OnlineEventManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
-#include "feed/CinemaRandomRoomHelper.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/visitors/TestPredictCupReward.h"

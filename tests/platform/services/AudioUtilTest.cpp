@@ -15,10 +15,12 @@ TEST_F(AudioUtilTest, AWavFileHoldsTheSamplesIn16Bits)
 {
     const float samples[] = { 0, 0.5f, -1, 1, 1.5f, -7, std::nanf("") };
     const QByteArray wav = AudioUtil::ToWavData(samples, 1, 44100);
+    // clang-format off
     EXPECT_EQ(wav.toHex(), "52494646" "32000000" "57415645" "666d7420" "10000000" "0100" "0100" "44ac0000"
                            "88580100" "0200" "1000" "64617461" "0e000000"
                            "0000" "ff3f" "0180" "ff7f" "ff7f" "0180" "0000");
     EXPECT_EQ(AudioUtil::ToWavFile("abcd", 2, 48000).mid(22, 12).toHex(), "0200" "80bb0000" "00ee0200" "0400");
+    // clang-format on
 }
 
 TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
@@ -26,7 +28,8 @@ TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
     for (const int channels : { 1, 2 }) {
         std::vector<float> samples(size_t(44100 * channels));
         for (size_t i = 0; i < samples.size(); ++i)
-            samples[i] = 0.5f * std::sin(float(int(i) / channels) * 440 * 2 * std::numbers::pi_v<float> / 44100);
+            samples[i] =
+                0.5f * std::sin(float(int(i) / channels) * 440 * 2 * std::numbers::pi_v<float> / 44100);
         const QByteArray mp3 = AudioUtil::ToMp3Data(samples, channels, 44100);
         EXPECT_NEAR(double(mp3.size()), 5500, 1500); // at most 48,000 bits
 
@@ -49,8 +52,9 @@ TEST_F(AudioUtilTest, AnMp3SoundsLikeWhatWasSaid)
 
 TEST_F(AudioUtilTest, WhatIsNoSoundGivesNothing)
 {
-    for (const QByteArray &wav : { QByteArray(), QByteArray("RIFF"), QByteArray(100, 'x'),
-                                   AudioUtil::ToWavFile("abcd", 0, 44100), AudioUtil::ToWavFile("abcd", 1, 0) }) {
+    for (const QByteArray &wav :
+         { QByteArray(), QByteArray("RIFF"), QByteArray(100, 'x'), AudioUtil::ToWavFile("abcd", 0, 44100),
+           AudioUtil::ToWavFile("abcd", 1, 0) }) {
         EXPECT_TRUE(AudioUtil::FromWavToMp3(wav).isNull());
         EXPECT_TRUE(TakeLog().value(0).startsWith("FromWavToMp3 Err:  "));
     }

@@ -22,8 +22,8 @@ class VIP_Room : public SceneObject {
     SCENE_VALUE(bool, isLock, false)
     SCENE_VALUE(bool, haveSarasNaras, false)
     SCENE_VALUE(bool, haveVoice, false)
-    SCENE_VALUE(int, round, 0)           // of a game that has begun
-    SCENE_VALUE(bool, isOwnGame, false)  // the player has left it, and can come back
+    SCENE_VALUE(int, round, 0)          // of a game that has begun
+    SCENE_VALUE(bool, isOwnGame, false) // the player has left it, and can come back
 
 public:
     using SceneObject::SceneObject;

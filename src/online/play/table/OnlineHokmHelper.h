@@ -100,7 +100,7 @@ public:
     // --- seats
     static bool IsDuel(); // the player's table is for two
     static bool CheckIsVisitor();
-    static QString RoomId();                                                     // empty outside
+    static QString RoomId(); // empty outside
     // -1 when he has none.
     int GetLocalIndex(const QString &playerId) const { return order.GetLocalIndex(playerId); }
     void ChangeIsBot(const QString &playerId, bool state); // the room plays for him, or no longer
