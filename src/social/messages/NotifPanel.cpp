@@ -17,11 +17,15 @@ struct Kind {
 };
 
 // By the panel's type.
-constexpr Kind Kinds[] = { { 0, "icons/cards" },          { 1, "treasures/gift_green" },
-                           { 2, "icons/bell" },           { 3, "icons/friends" },
-                           { 0, "tokens/cup" },           { 4, "treasures/gift_red" },
-                           { 4, "treasures/gift_blue" },  { 4, "treasures/gift_blue" },
-                           { 4, "treasures/gift_violet" } };
+constexpr Kind Kinds[] = { { 0, "icons/cards" },
+                           { 1, "treasures/gift_green" },
+                           { 2, "icons/bell" },
+                           { 3, "icons/friends" },
+                           { 0, "tokens/cup" },
+                           { 4, "treasures/gift_red" },
+                           { 4, "treasures/gift_violet" },
+                           { 4, "treasures/gift_violet" },
+                           { 4, "treasures/gift_green" } };
 
 }
 

@@ -6,6 +6,7 @@
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
 #include "platform/ui/Button.h"
+#include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
@@ -152,6 +153,16 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
         u"notif"_s,
         { { u"friend_id"_s, sara.id }, { u"type"_s, u"normal"_s }, { u"msg"_s, QString(1'000'000, u'x') } });
     EXPECT_LT(sara.Ask(u"push"_s).size(), 2000);
+}
+
+TEST_F(NoticesTest, EachKindHasAPicture)
+{
+    Start();
+    const auto panel = NotifPanel::instance;
+    for (int type = NotifPanel::Game; type <= NotifPanel::SouvenirCityGift; ++type) {
+        panel->IngameNotif({}, {}, NotifPanel::Type(type), false, {});
+        EXPECT_TRUE(Sprite::Exists(panel->logo->Source())) << type;
+    }
 }
 
 TEST_F(NoticesTest, APresentThatIsLeftForLaterWaitsInTheInbox)
