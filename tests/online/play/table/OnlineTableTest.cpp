@@ -18,6 +18,8 @@
 #include "player/BasePlayer.h"
 #include "player/ExpManager.h"
 #include "shell/main/GameManager.h"
+#include "social/friends/FriendsManager.h"
+#include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 #include "table/GameResult.h"
 
@@ -179,6 +181,16 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     Do(leader->SetHakemAndScores(true, meta, round));
     EXPECT_EQ(game->mainScoreA, 2);
     EXPECT_EQ(game->hakemNum, 1);
+}
+
+TEST_F(OnlineTableTest, FriendsAreInvitedOnlyUntilTheGameBegins)
+{
+    Enter(4);
+    const auto picker = FriendsManager::instance->picker;
+    FriendsManager::instance->SetFriendWatingList();
+    ASSERT_TRUE(picker->ActiveSelf());
+    Do(leader->InitStartGame(meta, people));
+    EXPECT_FALSE(picker->ActiveSelf()) << "it would cover the cards";
 }
 
 TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
