@@ -11,6 +11,12 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+int uploads = 0;
+
+}
+
 // Sends the whole save, and what other players see.
 void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
 {
@@ -29,6 +35,7 @@ void UploadSave(const Post::Callback &onDone, const Post::Callback &onError)
         return fail({ .data = u"no token"_s });
     Post::Pairs save;
     try {
+        ++uploads;
         PlayerData::Save(u"version"_s, AppInfo::Version());
         save = { { u"data"_s, PlayerData::SaveData() },
                  { u"exposed_data"_s, ExposedData(manager->Level, manager->Is_King()) } };
@@ -43,8 +50,9 @@ void MakeAccount(const Post::Callback &onDone, const Post::Callback &onError)
     if (Social::HasAccount())
         return onDone({});
     const bool hadSave = Preferences::Has(u"version"_s);
-    const auto done = [=] {
-        if (hadSave || !Preferences::Has(u"version"_s))
+    const auto done = [=, before = uploads] {
+        const bool isOwn = hadSave || uploads != before; // others may ask at the same time
+        if (isOwn || !Preferences::Has(u"version"_s))
             return UploadSave(onDone, onDone);
         // It is an old account, and its save is here: what the game has read before would be written over it.
         Scenes::Load(u"BootScene"_s);

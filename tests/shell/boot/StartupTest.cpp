@@ -421,6 +421,21 @@ TEST_F(StartupTest, WhoMeetsHisOldAccountOnTheWayKeepsWhatHeHad)
     TakeLog();
 }
 
+TEST_F(StartupTest, ANewAccountThatTwoAskForAtOnceIsNoOldOne)
+{
+    ConfigureRemotely({ { u"BASE_URL"_s, u"http://127.0.0.1:1/"_s } });
+    EXPECT_EQ(Start(), "home");
+    VexaServices::Setting().onlineUrl = server.Address() + u'/';
+    const auto game = GameManager::instance;
+    int answers = 0;
+    const auto count = [&](const Post::Respond &) { ++answers; };
+    MakeAccount(count, count);
+    MakeAccount(count, count);
+    EXPECT_TRUE(WaitUntil([&] { return answers == 2 || !game; }));
+    EXPECT_TRUE(game) << "it goes on";
+    TakeLog();
+}
+
 TEST_F(StartupTest, WhoOpensTheChatWithoutTheServerIsLetInOnceItAnswers)
 {
     VexaNetworkChat::Settings().logType = VNRPlexoConnection::LogType::None;
