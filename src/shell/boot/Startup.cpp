@@ -116,8 +116,6 @@ void SendStatistics()
                                  device.graphicsVendor, device.system, device.processors, device.frequency);
 }
 
-// Whether the player was let in without a login: he lacks what today brings, and perhaps his own save.
-bool isIncomplete = false;
 // Seconds until it is tried again. They grow, because the server may answer that question and no other.
 constexpr float FirstRest = 10;
 float rest = FirstRest;
@@ -140,7 +138,7 @@ Task StartAgain()
 }
 
 const StartStep again(StartAt::LastLogin, [] {
-    if (isIncomplete)
+    if (Startup::isIncomplete)
         GameManager::instance->StartTask(StartAgain());
 });
 

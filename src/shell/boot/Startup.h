@@ -37,6 +37,8 @@ public:
     using Result = std::function<void(bool passed)>;
 
     std::optional<AppConfig> appConfig;
+    // Whether the player was let in without a login: he lacks what today brings, and perhaps his own save.
+    static inline bool isIncomplete = false;
     // With all servers together; the remote configuration alone takes up to five seconds of it.
     static inline std::chrono::milliseconds patience{ 6000 };
 

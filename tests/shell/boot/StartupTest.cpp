@@ -53,6 +53,7 @@ protected:
         VexaNetworkRemoteConfig::OnDefaultValues = nullptr;
         AppInfo::platform = Platform::Desktop;
         Startup::patience = patience;
+        Startup::isIncomplete = false; // or a later game would begin anew
     }
 
     static Ref<UIPopup> Popup() { return Startup::instance ? Startup::instance->popup : nullptr; }
