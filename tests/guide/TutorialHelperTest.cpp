@@ -88,7 +88,7 @@ TEST_F(TutorialHelperTest, AGuestIsAskedForAName)
     Start();
     ASSERT_TRUE(asks());
     static_cast<Button &>(*ToturialManager::instance->steps.at(4)).Press();
-    EXPECT_TRUE(ProfileHelper::Instance->namePanel->ActiveInScene());
+    EXPECT_TRUE(NameAndBio::instance->namePanel->ActiveInScene());
     Start();
     EXPECT_FALSE(asks());
 }

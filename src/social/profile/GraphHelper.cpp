@@ -1,14 +1,56 @@
 #include "GraphHelper.h"
 
+#include "ProfileHelper.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Words.h"
+#include "online/play/lobby/OnlineGameModeInfo.h"
 #include "platform/ui/ScrollView.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
 
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// What can't be read, or can't be, counts as nothing. Two names of the same game count together with what it
+// was called before.
+int CountOf(const client_data &player, const OnlineGameModeInfo &map,
+            int (client_data::*count)(const QString &) const)
+{
+    constexpr int Most = 1'000'000;
+    const bool isRenamed = map.name == u"UNO"_s || map.name == u"SevenDevils"_s;
+    int sum = 0;
+    Guarded("Results of online games", [&] {
+        for (const QString &id :
+             isRenamed ? QStringList{ u"UNO_V1"_s, u"UNO"_s, u"SevenDevils"_s } : QStringList{ map.id })
+            sum += std::clamp((player.*count)(id), 0, Most);
+    });
+    return sum;
+}
+
+}
+
+void GraphHelper::ShowGames(const client_data &clientData)
+{
+    std::vector<Row> rows;
+    int won = 0, lost = 0;
+    for (const auto &map : ProfileHelper::GetOnlineGameModes()) {
+        const int mapWins = CountOf(clientData, *map, &client_data::GetOnlineWinsByGameMode);
+        const int mapLoses = CountOf(clientData, *map, &client_data::GetOnlineLosesByGameMode);
+        if (mapWins + mapLoses < 1)
+            continue;
+        won += mapWins;
+        lost += mapLoses;
+        rows.push_back(AddMatchData(map->name, map->nameFa, mapWins + mapLoses, mapWins, mapLoses,
+                                    map->isCustom, map->mapType));
+    }
+    games = won + lost;
+    wins = won;
+    loses = lost;
+    GenerateGraph(rows);
+}
 
 GraphHelper::Row GraphHelper::AddMatchData(const QString &nameEn, const QString &nameFa, int games, int wins,
                                            int loses, bool isCustom, MapType mapType)

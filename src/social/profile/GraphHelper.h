@@ -6,6 +6,7 @@
 #include <QColor>
 
 class ScrollView;
+struct client_data;
 
 // A chart of a player's games, the map with most of them first. A tap on a bar tells what it counts.
 class GraphHelper : public SceneObject {
@@ -18,6 +19,9 @@ class GraphHelper : public SceneObject {
     SCENE_VALUE(bool, hovers, false)
     SCENE_VALUE(int, scaleTop, 110)
     SCENE_VALUE(int, number, 0) // of maps
+    SCENE_VALUE(int, games, 0)  // on all of them
+    SCENE_VALUE(int, wins, 0)
+    SCENE_VALUE(int, loses, 0)
     SCENE_VALUE(float, spacing, 0)
     SCENE_VALUE(float, barScale, 1)
     SCENE_VALUE(float, minSpacing, 61) // between maps, and how wide they are: drawn together, and apart
@@ -40,6 +44,7 @@ public:
 
     std::vector<Ref<GraphEntry>> graphEntries;
 
+    void ShowGames(const client_data &player);
     static Row AddMatchData(const QString &nameEn, const QString &nameFa, int games, int wins, int loses,
                             bool isCustom, MapType mapType);
     void GenerateGraph(std::vector<Row> rows);

@@ -7,7 +7,6 @@
 #include "events/leaderboards/HonorChamberManager.h"
 #include "events/leaderboards/ProfileStrip.h"
 #include "guide/tutorial/ToturialManager.h"
-#include "look/InputField.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/AppInfo.h"
@@ -47,22 +46,6 @@ template <class T>
 Nullable<T> Told(const WireTree &tree)
 {
     return tree.values.empty() ? Nullable<T>() : tree.Root().Get<Nullable<T>>();
-}
-
-// What can't be read, or can't be, counts as nothing. Two names of the same game count together with what it
-// was called before.
-int CountOf(const client_data &player, const OnlineGameModeInfo &map,
-            int (client_data::*count)(const QString &) const)
-{
-    constexpr int Most = 1'000'000;
-    const bool isRenamed = map.name == u"UNO"_s || map.name == u"SevenDevils"_s;
-    int sum = 0;
-    Guarded("Results of online games", [&] {
-        for (const QString &id :
-             isRenamed ? QStringList{ u"UNO_V1"_s, u"UNO"_s, u"SevenDevils"_s } : QStringList{ map.id })
-            sum += std::clamp((player.*count)(id), 0, Most);
-    });
-    return sum;
 }
 
 }
@@ -119,7 +102,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
 {
     _clientData = clientData;
     SetId(clientData.id);
-    UpdateFees();
+    NameAndBio::instance->UpdateFees();
     bio = clientData.bio;
     ProfileBirthday::instance->Show(clientData.BirthdayData, isLocalPlayer);
     cityShortcut = OwnPlayer::instance->IsCityShortcutEnabled;
@@ -148,7 +131,7 @@ void ProfileHelper::Init(const client_data &clientData, bool goToAvatarSection, 
         [&] { InitClientClan(clientData); },
         [&] { InitClientFriends(clientData); },
         [&] { WhoSawMeManager::Instance->Show(clientData, isLocalPlayer); },
-        [&] { SetOnlineChart(clientData); },
+        [&] { onlineGraph->ShowGames(clientData); },
     };
     for (const auto &part : parts)
         Guarded("Showing a profile", part);
@@ -211,26 +194,6 @@ std::vector<std::shared_ptr<OnlineGameModeInfo>> ProfileHelper::GetOnlineGameMod
     auto maps = OnlineUIManager::Instance->gameModesTemp;
     std::erase_if(maps, [](const auto &map) { return !map->isEnable; });
     return maps;
-}
-
-void ProfileHelper::SetOnlineChart(const client_data &clientData)
-{
-    std::vector<GraphHelper::Row> rows;
-    int won = 0, lost = 0;
-    for (const auto &map : GetOnlineGameModes()) {
-        const int mapWins = CountOf(clientData, *map, &client_data::GetOnlineWinsByGameMode);
-        const int mapLoses = CountOf(clientData, *map, &client_data::GetOnlineLosesByGameMode);
-        if (mapWins + mapLoses < 1)
-            continue;
-        won += mapWins;
-        lost += mapLoses;
-        rows.push_back(GraphHelper::AddMatchData(map->name, map->nameFa, mapWins + mapLoses, mapWins,
-                                                 mapLoses, map->isCustom, map->mapType));
-    }
-    games = won + lost;
-    wins = won;
-    loses = lost;
-    onlineGraph->GenerateGraph(rows);
 }
 
 #include "moc_ProfileHelper.cpp"

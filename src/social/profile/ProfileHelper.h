@@ -1,5 +1,7 @@
 #pragma once
 
+#include "NameAndBio.h"
+#include "ProfileReport.h"
 #include "WhoSawMeManager.h"
 #include "birthdays/ProfileBirthday.h"
 #include "platform/SceneBinding.h"
@@ -9,7 +11,6 @@
 #include "stage/WayTo.h"
 
 class GraphHelper;
-class InputField;
 class Later;
 class ProfileStrip;
 class ScrollView;
@@ -18,16 +19,13 @@ struct RoomOnlinePlayer;
 struct ShopInfoData;
 
 // A player as all may see him. On his own profile he changes what others see, on that of another one he gets
-// in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Edits, -Actions,
-// -Ways. His birthday and his visitors are objects of their own.
+// in touch. Its operations stand in one file a topic: ProfileHelper, -Clothes, -Actions, -Ways. Name and bio,
+// birthday, visitors and a report are objects of their own.
 class ProfileHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_REF(Later, namePanel)
-    SCENE_REF(Later, bioPanel)
-    SCENE_REF(Later, reportPanel)
-    // --- parts of the page and its forms, which they hand over when they are built
+    // --- parts of the page, which it hands over when it is built
     SCENE_REF(ScrollView, mainScroller)
     SCENE_REF(SceneObject, avatarsSection)
     SCENE_REF(SceneObject, citySection)
@@ -41,9 +39,6 @@ class ProfileHelper : public SceneObject {
     SCENE_REF(ProfileStrip, borders)
     SCENE_REF(ProfileStrip, backCards)
     SCENE_REF(ProfileStrip, frontCards)
-    SCENE_REF(InputField, nameInputField)
-    SCENE_REF(InputField, bioInputField)
-    SCENE_REF(InputField, messageInputField)
     // --- who is shown
     SCENE_VALUE(bool, isLocalPlayer, false)
     SCENE_VALUE(bool, isYourFriend, false)
@@ -53,9 +48,6 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(QString, phoneNumber, "")
     SCENE_VALUE(bool, needsNumber, false) // he hasn't registered one
     SCENE_VALUE(QString, bio, "")
-    SCENE_VALUE(int, games, 0)
-    SCENE_VALUE(int, wins, 0)
-    SCENE_VALUE(int, loses, 0)
     SCENE_VALUE(int, likes, 0) // of his cities
     SCENE_VALUE(bool, hasCity, WayTo::Exists(WayTo::City))
     SCENE_VALUE(QString, clanName, "")
@@ -65,12 +57,9 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(QString, selectedFrontCard, "")
     SCENE_VALUE(QString, selectedBackCard, "")
     // --- what the player changes
-    SCENE_VALUE(int, nameFee, 0) // in tickets
-    SCENE_VALUE(int, bioFee, 0)
     SCENE_VALUE(bool, friendsVisible, true)
     SCENE_VALUE(bool, souvenirsVisible, true)
     SCENE_VALUE(bool, cityShortcut, false) // at home, to the city in his profile
-    SCENE_VALUE(int, maxChar, 200)         // of a report
 
 public:
     enum Phase { Loading, Failed, Shown };
@@ -80,7 +69,6 @@ public:
 
     static inline Ref<ProfileHelper> Instance;
     using SceneObject::SceneObject;
-    static constexpr int minChar = 10; // of a report
 
     void Begin();
     void ShowLoading(const PlayerLook &known);
@@ -88,6 +76,7 @@ public:
     void ShowNumber(const QString &number);
     void Init(const client_data &clientData, bool goToAvatarSection, bool goToCitySection);
     static std::vector<std::shared_ptr<OnlineGameModeInfo>> GetOnlineGameModes(); // that have a card
+    bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
 
     Q_INVOKABLE void OnClickCityShortcut(); // from its shortcut at home
     Q_INVOKABLE void OnClickShowAllHonorCups();
@@ -100,13 +89,11 @@ public:
     void SelectLegendaryBorder(int index); // -1 is that of his level
 
     // --- changes
-    std::vector<int> changeNameCosts; // of the first, the second...; the last holds for all others
-    std::vector<int> changeBioCosts;
-    void GetChangeNameAndBioCostData();
-    Q_INVOKABLE void OnClickOpenEditNamePanel();
-    Q_INVOKABLE void OnClickSetName();
-    Q_INVOKABLE void OnClickOpenEditBioPanel();
-    Q_INVOKABLE void OnClickSetBio();
+    void GetChangeNameAndBioCostData() { NameAndBio::instance->FetchFees(); }
+    void OnClickOpenEditNamePanel() { NameAndBio::instance->OpenName(); }
+    void OnClickSetName() { NameAndBio::instance->SaveName(); }
+    void OnClickOpenEditBioPanel() { NameAndBio::instance->OpenBio(); }
+    void OnClickSetBio() { NameAndBio::instance->SaveBio(); }
     Q_INVOKABLE void OnClickVisibilityFriendsToggle();
     Q_INVOKABLE void OnClickSouvenirsVisibilityToggle();
     Q_INVOKABLE void OnClickSouvenirsCityShortcutToggle();
@@ -122,8 +109,8 @@ public:
 
     // --- towards another player
     Q_INVOKABLE void SendFriendRequest();
-    Q_INVOKABLE void OpenReportPanel();
-    Q_INVOKABLE void OnClickReportBtn();
+    void OpenReportPanel() { ProfileReport::instance->Open(); }
+    void OnClickReportBtn() { ProfileReport::instance->Send(); }
     Q_INVOKABLE void ChatBtn();
     Q_INVOKABLE void OnclickDonate();
     Q_INVOKABLE void OnClickGift(); // a gift card
@@ -144,20 +131,12 @@ private:
     void SetPlayer(const client_data &clientData, const Nullable<ShopInfoData> &clothes);
     void InitClientClan(const client_data &clientData);
     void InitClientFriends(const client_data &clientData);
-    void SetOnlineChart(const client_data &clientData);
     void ResetScroller();
 
     void InitClothes(const ShopInfoData &clothes, int level);
     void ShowSelectedCards(int backCard, int frontCard);
     void ClothesChanged();
 
-    void UpdateFees();
-    Task SetName(QString newName);
-    Task SetBio(QString newBio);
-    void ShowName(const QString &name);
-
-    bool IsBot() const { return clientId.value().startsWith(QStringLiteral("bot_")); }
-    Task ReportUser(QString playerId, QString message);
     void GoTo(WayTo::Place place, const QString &id) const;
 
     client_data _clientData; // who is shown

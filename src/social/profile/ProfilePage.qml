@@ -119,7 +119,7 @@ Popup {
         active: true
         en: screen.mine ? "My profile" : "Profile"; fa: screen.mine ? "پروفایل من" : "پروفایل"
         onBackAsked: screen.closeAsked()
-        tools: [IconButton { active: screen.shown && !screen.mine; icon: "flag"; onClicked: profile.OpenReportPanel() }]
+        tools: [IconButton { active: screen.shown && !screen.mine; icon: "flag"; onClicked: complaint.Open() }]
 
         Notice {
             active: !screen.shown
@@ -181,15 +181,15 @@ Popup {
                     Say { active: screen.shown; x: 60; y: 298; width: 600; height: 72; en: profile.bio || (screen.mine ? "Say something about yourself" : "Nothing written yet"); fa: profile.bio || (screen.mine ? "چیزی دربارهٔ خودت بنویس" : "چیزی دربارهٔ خودش ننوشته"); color: profile.bio ? Theme.ink : Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
                     Rows {
                         x: 34; y: 384; across: true; mirrored: Language.farsi; spacing: 7
-                        Fact { icon: "tokens/xp"; number: profile.games; en: "Online games"; fa: "بازی آنلاین" }
-                        Fact { icon: "tokens/crown"; number: profile.wins; en: "Online wins"; fa: "برد آنلاین" }
-                        Fact { icon: "tokens/cup"; number: profile.games ? Math.round(100 * profile.wins / profile.games) : 0; unit: "%"; en: "Won"; fa: "برد" }
+                        Fact { icon: "tokens/xp"; number: chart.games; en: "Online games"; fa: "بازی آنلاین" }
+                        Fact { icon: "tokens/crown"; number: chart.wins; en: "Online wins"; fa: "برد آنلاین" }
+                        Fact { icon: "tokens/cup"; number: chart.games ? Math.round(100 * chart.wins / chart.games) : 0; unit: "%"; en: "Won"; fa: "برد" }
                         Fact { icon: "reactions/rose"; number: profile.likes; en: "Likes"; fa: "پسند" }
                     }
                     Rows {
                         x: 44; y: 552; across: true; mirrored: Language.farsi; spacing: 16
-                        ActionButton { active: screen.mine; width: 308; height: 104; en: "Change name"; fa: "تغییر نام"; icon: "edit"; size: 29; onClicked: profile.OnClickOpenEditNamePanel() }
-                        ActionButton { active: screen.mine; width: 308; height: 104; en: "About you"; fa: "دربارهٔ تو"; icon: "edit"; face: Theme.turquoise; size: 29; onClicked: profile.OnClickOpenEditBioPanel() }
+                        ActionButton { active: screen.mine; width: 308; height: 104; en: "Change name"; fa: "تغییر نام"; icon: "edit"; size: 29; onClicked: nameAndBio.OpenName() }
+                        ActionButton { active: screen.mine; width: 308; height: 104; en: "About you"; fa: "دربارهٔ تو"; icon: "edit"; face: Theme.turquoise; size: 29; onClicked: nameAndBio.OpenBio() }
                         ActionButton { active: !screen.mine; width: 632; height: 104; en: profile.isYourFriend ? "You're friends" : "Add friend"; fa: profile.isYourFriend ? "با هم دوست هستید" : "دوست شویم"; icon: profile.isYourFriend ? "check" : "plus"; usable: !profile.isYourFriend; size: 34; onClicked: profile.SendFriendRequest() }
                     }
                 }
@@ -274,7 +274,7 @@ Popup {
                 SceneObject {
                     width: 720; height: 48 + chart.height
                     Heading { en: "Online games"; fa: "بازی‌های آنلاین" }
-                    Say { active: profile.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; en: "Total Loses  " + profile.loses; fa: "تعداد کل باخت ها  " + profile.loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+                    Say { active: chart.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; en: "Total Loses  " + chart.loses; fa: "تعداد کل باخت ها  " + chart.loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
                 Shelf {

@@ -8,8 +8,10 @@ Feature {
     FeatureButton { id: toOwnCity; en: "Profile"; fa: "پروفایل"; active: profile.cityShortcut; icon: "home"; onClicked: profile.OnClickCityShortcut() }
 
     ProfileManager { id: profiles }
-    ProfileHelper { id: profile; panel: profilePage; namePanel: nameForm; bioPanel: bioForm; reportPanel: reportForm }
+    ProfileHelper { id: profile; panel: profilePage }
+    NameAndBio { id: nameAndBio; namePanel: nameForm; bioPanel: bioForm }
     ProfileBirthday { id: birthday; panel: birthdayForm }
+    ProfileReport { id: complaint; panel: reportForm }
     ProfileOptionHelper { id: portraitOptions; panel: portraitPopup }
     WhoSawMeManager { id: watchers }
     Later { id: profilePage; type: "ProfilePage" }

@@ -69,8 +69,8 @@ TEST_F(ProfilePanelTest, AnotherPlayerIsSeenAsHisServerKnowsHim)
     EXPECT_FALSE(profile->isLocalPlayer);
     EXPECT_EQ(profile->player->playerId, sara.id);
     EXPECT_EQ(profile->bio, "Tea first, ***");
-    EXPECT_EQ(profile->wins, 3);
-    EXPECT_EQ(profile->games, 4);
+    EXPECT_EQ(profile->onlineGraph->wins, 3);
+    EXPECT_EQ(profile->onlineGraph->games, 4);
     EXPECT_EQ(profile->onlineGraph->number, 1);
     EXPECT_EQ(profile->avatars->number, 3);
     EXPECT_EQ(profile->borders->number, 2); // the known one, and that of her level
@@ -98,12 +98,12 @@ TEST_F(ProfilePanelTest, AResultThatCantBeReadLeavesTheOthersInTheChart)
     const nlohmann::json wins = { { first, 3 }, { second, "many" } }, loses = { { first, 2'000'000'000 } };
     Upload(sara, { { "win_online", wins.dump() }, { "lose_online", "none" } });
     Open(sara.id);
-    EXPECT_EQ(profile->wins, 3);
+    EXPECT_EQ(profile->onlineGraph->wins, 3);
     EXPECT_EQ(profile->onlineGraph->number, 1);
     Upload(sara, { { "win_online", "[" }, { "lose_online", loses.dump() } });
     Open(sara.id);
-    EXPECT_EQ(profile->wins, 0);
-    EXPECT_EQ(profile->loses, 1'000'000);
+    EXPECT_EQ(profile->onlineGraph->wins, 0);
+    EXPECT_EQ(profile->onlineGraph->loses, 1'000'000);
     EXPECT_FALSE(TakeLog().empty());
 }
 
@@ -130,11 +130,11 @@ TEST_F(ProfilePanelTest, ANameIsCheckedPaidAndCorrected)
 {
     Begin();
     manager->Ticket = 100;
-    profile->changeNameCosts = { 0, 20 };
+    NameAndBio::instance->nameFees = { 0, 20 };
     Open(Mine().id);
     profile->OnClickOpenEditNamePanel();
     const auto wish = [&](const QString &name) {
-        profile->nameInputField->SetText(name);
+        NameAndBio::instance->nameInputField->SetText(name);
         profile->OnClickSetName();
         return PopupManager::instance->IsOpen();
     };
@@ -146,7 +146,7 @@ TEST_F(ProfilePanelTest, ANameIsCheckedPaidAndCorrected)
     EXPECT_EQ(Preferences::Text(u"name"_s), "Shirin_90");
     EXPECT_TRUE(Mine().exposed.contains(u"Shirin_90"_s));
     EXPECT_EQ(manager->Ticket, 100);
-    EXPECT_EQ(profile->nameFee, 20);
+    EXPECT_EQ(NameAndBio::instance->nameFee, 20);
 
     EXPECT_TRUE(wish(u"idiot_Shirin"_s));
     Say(true);
@@ -165,11 +165,11 @@ TEST_F(ProfilePanelTest, WhatThePlayerSaysOfHimselfIsPolite)
 {
     Begin();
     manager->Ticket = 100;
-    profile->changeBioCosts = { 5 };
+    NameAndBio::instance->bioFees = { 5 };
     Open(Mine().id);
     profile->OnClickOpenEditBioPanel();
     const auto write = [&](const QString &text) {
-        profile->bioInputField->SetText(text);
+        NameAndBio::instance->bioInputField->SetText(text);
         profile->OnClickSetBio();
         Say(true);
     };
@@ -212,10 +212,10 @@ TEST_F(ProfilePanelTest, AFriendIsAskedForAndAPlayerReported)
     EXPECT_TRUE(sara.Ask(u"getFirendRequest"_s).contains(Mine().id));
 
     profile->OpenReportPanel();
-    profile->messageInputField->SetText(u"too short"_s);
+    ProfileReport::instance->messageInputField->SetText(u"too short"_s);
     profile->OnClickReportBtn();
     EXPECT_FALSE(PopupManager::instance->IsOpen());
-    profile->messageInputField->SetText(u"He copies my portrait"_s);
+    ProfileReport::instance->messageInputField->SetText(u"He copies my portrait"_s);
     profile->OnClickReportBtn();
     Say(true);
     EXPECT_EQ(Server::Database::All<QString>("SELECT note FROM reports WHERE reported = ?", sara.id),
@@ -236,8 +236,8 @@ TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)
     EXPECT_EQ(profile->phase, ProfileHelper::Shown);
     EXPECT_EQ(profile->player->playerId, "ab12");
     EXPECT_EQ(profile->shownId, "ab12");
-    EXPECT_GT(profile->games, 0);
-    EXPECT_LT(profile->wins, profile->loses);
+    EXPECT_GT(profile->onlineGraph->games, 0);
+    EXPECT_LT(profile->onlineGraph->wins, profile->onlineGraph->loses);
 
     ProfileManager::Instance->CheckProfile({ .PlayerId = u"bot_CD34"_s, .Level = INT_MAX }, false);
     Pass(1);

@@ -100,9 +100,9 @@ TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
     const auto profile = ProfileHelper::Instance;
     ProfileManager::Instance->CheckProfile(Mine().id);
     Settle();
-    profile->changeNameCosts = { 0 };
+    NameAndBio::instance->nameFees = { 0 };
     profile->OnClickOpenEditNamePanel();
-    profile->nameInputField->SetText(u"Shirin_90"_s);
+    NameAndBio::instance->nameInputField->SetText(u"Shirin_90"_s);
     for (int question = 0; question < 2; ++question) {
         QTest::keyClick(&window, Qt::Key_Return);
         Pass(0.5);

@@ -1,5 +1,6 @@
-#include "ProfileHelper.h"
+#include "NameAndBio.h"
 
+#include "ProfileHelper.h"
 #include "core/store/PlayerData.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
@@ -55,26 +56,26 @@ struct KeptProfile {
 
 }
 
-void ProfileHelper::GetChangeNameAndBioCostData()
+void NameAndBio::FetchFees()
 {
-    changeNameCosts = ChangeFee::All(u"name"_s);
-    changeBioCosts = ChangeFee::All(u"bio"_s);
+    nameFees = ChangeFee::All(u"name"_s);
+    bioFees = ChangeFee::All(u"bio"_s);
 }
 
-void ProfileHelper::UpdateFees()
+void NameAndBio::UpdateFees()
 {
-    nameFee = ChangeFee::Next(changeNameCosts, OwnPlayer::instance->NameChange);
-    bioFee = ChangeFee::Next(changeBioCosts, OwnPlayer::instance->BioChange);
+    nameFee = ChangeFee::Next(nameFees, OwnPlayer::instance->NameChange);
+    bioFee = ChangeFee::Next(bioFees, OwnPlayer::instance->BioChange);
 }
 
-void ProfileHelper::OnClickOpenEditNamePanel()
+void NameAndBio::OpenName()
 {
     UpdateFees();
     Panels::instance->OpenPopup(namePanel);
     nameInputField->SetText({});
 }
 
-void ProfileHelper::OnClickSetName()
+void NameAndBio::SaveName()
 {
     const QString name = nameInputField->Text().trimmed();
     if (const auto wrong = WhatIsWrong(name))
@@ -88,16 +89,16 @@ void ProfileHelper::OnClickSetName()
                                         });
 }
 
-void ProfileHelper::ShowName(const QString &name)
+void NameAndBio::ShowName(const QString &name)
 {
     PlayerData::Save(u"name"_s, name);
-    if (player) // his profile was opened
+    if (const auto player = ProfileHelper::Instance->player) // his profile was opened
         player->nickName.Do([&](Label &label) { label.SetText(name); });
     PlayerPanels::instance->SetProfileData(true);
 }
 
 // The server may correct it. Until it has answered, nothing is paid.
-Task ProfileHelper::SetName(QString newName)
+Task NameAndBio::SetName(QString newName)
 {
     const LoadingPage page;
     const QString before =
@@ -120,13 +121,13 @@ Task ProfileHelper::SetName(QString newName)
     OwnPlayer::instance->SaveOnline();
 }
 
-void ProfileHelper::OnClickOpenEditBioPanel()
+void NameAndBio::OpenBio()
 {
     Panels::instance->OpenPopup(bioPanel);
-    bioInputField->SetText(bio);
+    bioInputField->SetText(ProfileHelper::Instance->bio);
 }
 
-void ProfileHelper::OnClickSetBio()
+void NameAndBio::SaveBio()
 {
     if (!ChangeFee::CanPay(bioFee))
         return;
@@ -137,7 +138,7 @@ void ProfileHelper::OnClickSetBio()
                                         });
 }
 
-Task ProfileHelper::SetBio(QString newBio)
+Task NameAndBio::SetBio(QString newBio)
 {
     const LoadingPage page;
     const auto checked = co_await Ask<ProfanityCheckResponse>(Social::CheckProfanity, newBio);
@@ -149,32 +150,10 @@ Task ProfileHelper::SetBio(QString newBio)
     ChangeFee::Pay(bioFee, u"SetBio"_s, u"Ingame"_s, u"ChaneBio"_s);
     OwnPlayer::instance->BioChange += 1;
     UpdateFees();
-    bio = newBio;
+    ProfileHelper::Instance->bio = newBio;
     bioPanel->SetActive(false);
     PlayerData::Save(u"bio"_s, newBio);
     OwnPlayer::instance->SaveOnline();
 }
 
-void ProfileHelper::OnClickVisibilityFriendsToggle()
-{
-    friendsVisible = !friendsVisible;
-    const auto manager = OwnPlayer::instance;
-    manager->ProfileFriendsFriendVisibilityType =
-        friendsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
-    manager->SaveOnline();
-}
-
-void ProfileHelper::OnClickSouvenirsVisibilityToggle()
-{
-    souvenirsVisible = !souvenirsVisible;
-    const auto manager = OwnPlayer::instance;
-    manager->ProfileSouvenirVisibility =
-        souvenirsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
-    manager->SaveOnline();
-}
-
-void ProfileHelper::OnClickSouvenirsCityShortcutToggle()
-{
-    cityShortcut = !cityShortcut;
-    OwnPlayer::instance->IsCityShortcutEnabled = cityShortcut;
-}
+#include "moc_NameAndBio.cpp"

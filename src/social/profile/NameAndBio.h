@@ -1,0 +1,43 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+#include <vector>
+
+class InputField;
+class Later;
+
+// What the player calls himself and says of himself. A change costs tickets, the next one more.
+class NameAndBio : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, namePanel)
+    SCENE_REF(Later, bioPanel)
+    SCENE_REF(InputField, nameInputField) // once their forms are built
+    SCENE_REF(InputField, bioInputField)
+    SCENE_VALUE(int, nameFee, 0) // in tickets
+    SCENE_VALUE(int, bioFee, 0)
+
+public:
+    static inline Ref<NameAndBio> instance;
+    using SceneObject::SceneObject;
+
+    std::vector<int> nameFees; // of the first change, the second...; the last holds for all others
+    std::vector<int> bioFees;
+
+    void FetchFees();
+    void UpdateFees();
+    void OpenName();
+    Q_INVOKABLE void SaveName();
+    Q_INVOKABLE void OpenBio();
+    Q_INVOKABLE void SaveBio();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task SetName(QString newName);
+    Task SetBio(QString newBio);
+    void ShowName(const QString &name);
+};

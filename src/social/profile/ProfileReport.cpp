@@ -1,0 +1,54 @@
+#include "ProfileReport.h"
+
+#include "ProfileHelper.h"
+#include "look/InputField.h"
+#include "server/api/Ask.h"
+#include "server/api/MessageOperations.h"
+#include "stage/Later.h"
+#include "stage/Panels.h"
+#include "stage/popup/PopupManager.h"
+
+using namespace Qt::StringLiterals;
+
+namespace {
+
+void ShowNotice(const Words &words)
+{
+    Panels::instance->ShowNotice(words);
+}
+
+}
+
+void ProfileReport::Open()
+{
+    Panels::instance->OpenPopup(panel);
+    messageInputField->SetText({});
+}
+
+void ProfileReport::Send()
+{
+    const QString message = messageInputField->Text().trimmed();
+    if (message.size() < minChar)
+        return ShowNotice(
+            { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
+    PopupManager::instance->CreatePopup(
+        { u"Are You Sure About Sending This Report"_s, u"آیا از ارسال گزارش مطمئن هستید"_s },
+        PopupManager::Question, [this, message](bool yes) {
+            if (yes)
+                StartTask(SendTo(ProfileHelper::Instance->clientId, message));
+        });
+}
+
+Task ProfileReport::SendTo(QString playerId, QString message)
+{
+    panel->SetActive(false);
+    const auto profile = ProfileHelper::Instance;
+    if (profile->isLocalPlayer)
+        co_return;
+    const bool sent = profile->IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
+                                                                u"profile report"_s, message);
+    ShowNotice(sent ? Words{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s }
+                    : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+}
+
+#include "moc_ProfileReport.cpp"

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "platform/SceneBinding.h"
+#include "platform/SceneObject.h"
+
+class InputField;
+class Later;
+
+// What is wrong with the profile that is shown, for those who look after the game.
+class ProfileReport : public SceneObject {
+    Q_OBJECT
+    QML_ELEMENT
+    SCENE_REF(Later, panel)
+    SCENE_REF(InputField, messageInputField) // once its form is built
+    SCENE_VALUE(int, maxChar, 200)
+
+public:
+    static inline Ref<ProfileReport> instance;
+    using SceneObject::SceneObject;
+    static constexpr int minChar = 10;
+
+    Q_INVOKABLE void Open();
+    Q_INVOKABLE void Send();
+
+protected:
+    void Created() override { instance = this; }
+
+private:
+    Task SendTo(QString playerId, QString message);
+};
