@@ -1,9 +1,12 @@
+#include "Notices.h"
+
 #include "Blocks.h"
 #include "Gifts.h"
 #include "Letters.h"
 #include "Politeness.h"
 #include "Pushes.h"
 #include "localserver/Accounts.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "platform/records/AnyJson.h"
 
@@ -66,6 +69,8 @@ Answer Notify(const Question &question)
         push.properties[QLatin1StringView(key)] =
             data.is_object() ? TextOf(data, key).left(LongestDetail) : u""_s;
     push.SendTo(receiver);
+    if (type == u"game"_s)
+        Tell(FriendInvited{ question.player, receiver, push.properties.at(u"room_id"_s) });
     return {};
 }
 

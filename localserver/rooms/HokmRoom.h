@@ -3,6 +3,8 @@
 #include "RoomGame.h"
 
 #include "hokm/rooms/RoomPropertyRecords.h"
+#include "localserver/Events.h"
+#include "localserver/api/Notices.h"
 #include "localserver/edge/EdgeRooms.h"
 #include "platform/records/CompressedText.h"
 
@@ -67,6 +69,8 @@ private:
     // --- before the game
     void FillSeats();
     bool IsFull() const;
+    void Expect(const Server::FriendInvited &invitation);
+    bool ExpectsFriends() const;
     bool SeatComputerPlayer();
     quint8 FreeJoinOrder(int from) const;
     void CheckGuests();
@@ -123,6 +127,7 @@ private:
     std::optional<RoomGame> game;
     std::map<QString, Guest> guests;
     std::map<QString, qint64> sentAway; // who has to go, and when
+    std::map<QString, qint64> invited;  // by players who are here, and until when the game waits for them
     std::set<QString> visitors;         // whoever has watched
     EdgeRooms::Properties changes;      // not told yet
 
@@ -131,4 +136,5 @@ private:
     qint64 countedAt = 0; // by the Clock
     qint64 next = 0;      // when the room goes on: the next computer player, the start, the next hand
     std::array<qint64, 4> deadlines{}; // by seat
+    const Server::Hears<Server::FriendInvited> invitations{ [this](const auto &each) { Expect(each); } };
 };

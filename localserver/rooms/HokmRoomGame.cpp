@@ -35,7 +35,7 @@ void HokmRoom::FillSeats()
     if (now < next)
         return;
     if (IsFull()) {
-        if (!room.StartRoomManually)
+        if (!room.StartRoomManually && !ExpectsFriends())
             Prepare();
     } else if (room.HaveAi && !IsWar() && SeatComputerPlayer()) {
         next = now + Random::Int(Pace::NextBotFrom, Pace::NextBotTo);
@@ -48,6 +48,20 @@ bool HokmRoom::IsFull() const
            std::ranges::all_of(guests, [this](const auto &guest) {
                return std::ranges::find(players.OnlinePlayers, guest.first, &RoomOnlinePlayer::PlayerId) !=
                       players.OnlinePlayers.end();
+           });
+}
+
+void HokmRoom::Expect(const Server::FriendInvited &invitation)
+{
+    if (invitation.room == id && guests.contains(invitation.host))
+        invited.emplace(invitation.player, now + Pace::Invitation);
+}
+
+// For them a computer player will go.
+bool HokmRoom::ExpectsFriends() const
+{
+    return FreeSeats() > 0 && std::ranges::any_of(invited, [this](const auto &each) {
+               return now < each.second && !guests.contains(each.first);
            });
 }
 

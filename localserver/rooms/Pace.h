@@ -29,6 +29,7 @@ constexpr qint64 Network = 1500; // for what a player does in his last moment
 constexpr int FirstBotFrom = 3000, FirstBotTo = 6000;
 constexpr int NextBotFrom = 400, NextBotTo = 1500;
 
+constexpr qint64 Invitation = 20000;   // for a friend to read it and come
 constexpr qint64 Introduction = 10000; // for who has come in to tell who he is
 constexpr qint64 Message = 3000;       // for who is sent away to read why
 

@@ -1,5 +1,6 @@
 #include "GameTest.h"
 #include "RoomView.h"
+#include "ServerTest.h"
 
 #include "core/records/MapType.h"
 #include "localserver/Database.h"
@@ -344,6 +345,31 @@ TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
 
     Call(u"ali"_s, "OnPlayerStartRoom", { ToTree(u"ali"_s) });
     EXPECT_EQ(ali.Room().RoomState, RoomState::Preparing);
+}
+
+TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
+{
+    const OtherPlayer ali(u"ali"_s), sara(u"sara"_s);
+    const RoomView &table = Create(ali.id, Usual());
+    const auto invite = [&] {
+        const std::map<QString, QString> room{ { u"room_id"_s, table.id } };
+        ali.Ask(u"notif"_s,
+                { { u"friend_id"_s, sara.id }, { u"type"_s, u"game"_s }, { u"notif_data"_s, ToJson(room) } });
+    };
+    Wait(2000);
+    invite();
+    Wait(12000); // in which computer players take all seats
+    EXPECT_EQ(table.Players().size(), 4u);
+    ASSERT_EQ(Join(sara.id, table.id), 0);
+    Wait(4000);
+    EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "nobody else is awaited";
+    EXPECT_TRUE(table.Find(sara.id));
+
+    Of(ali.id).id.clear();
+    Create(ali.id, Usual());
+    invite();
+    Wait(24000);
+    EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "she doesn't come";
 }
 
 TEST_F(HokmRoomTest, AFullRoomIsFoundOnlyWhereRoomsAreChosen)
