@@ -70,6 +70,8 @@ private:
                 QStringLiteral("room ") + VexaNetworkRealTimePlexo::VexaNetworkRealTime::CurrentRoom()->Id();
         if (PopupManager::instance->IsOpen())
             told += QStringLiteral("question");
+        if (friends->picker->ActiveSelf() && !friends->pickerList->FindAll<UiFriendRequest>().empty())
+            told += QStringLiteral("choice");
         return told + RobotClan::Seen();
     }
 

@@ -5,7 +5,6 @@ import functools
 import os
 import re
 import sqlite3
-import time
 
 from fourplayers import last, run, start_player, start_server, wish
 
@@ -20,7 +19,7 @@ def meet(folder, programs):
         with open(f"{programs[0].environment['LOGS']}/server.log") as log:
             return re.findall(rf"To {PHONE}: Tavirel: (\d+)", log.read())[-1]
 
-    start_server(folder, programs)
+    start_server(folder, programs, 1)  # a faster table would begin before she has invited anybody
     anna, babak = [start_player(folder, programs, name) for name in ("anna", "babak")]
     for player in anna, babak:
         player.wait("ready", 300)
@@ -40,8 +39,7 @@ def meet(folder, programs):
     with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as database:
         database.execute("INSERT INTO gifts VALUES ('A-GIFT', ?, '{\"ticket\": 77}', 1, 0)", [her])
     tickets = int(last(babak, "tickets").split()[1])
-    do(anna, "pick")
-    time.sleep(1)
+    do(anna, "pick", (anna, "choice"))
     do(anna, "give A-GIFT", (anna, "question"))
     do(anna, "sure", (babak, "notice "))
     do(babak, "yes", (babak, f"tickets {tickets + 77}"))
@@ -57,8 +55,7 @@ def meet(folder, programs):
 
     open(f"{folder}/anna/go", "w").close()
     do(anna, "home", (anna, "room "))
-    do(anna, "pick")
-    time.sleep(1)
+    do(anna, "pick", (anna, "choice"))
     do(anna, "invite", (cyrus, "notice من سر میز چایخانهٔ خزر با "))
     do(cyrus, "yes", (cyrus, last(anna, "room")))
     do(anna, f"delete {his}", (anna, "friends ."))
