@@ -127,7 +127,8 @@ private:
     std::optional<RoomGame> game;
     std::map<QString, Guest> guests;
     std::map<QString, qint64> sentAway; // who has to go, and when
-    std::map<QString, qint64> invited;  // by players who are here, and until when the game waits for them
+    std::set<QString> invited;          // by players who are here
+    qint64 waitsUntil = 0;              // for them, since the first was invited
     std::set<QString> visitors;         // whoever has watched
     EdgeRooms::Properties changes;      // not told yet
 

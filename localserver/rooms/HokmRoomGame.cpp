@@ -53,16 +53,18 @@ bool HokmRoom::IsFull() const
 
 void HokmRoom::Expect(const Server::FriendInvited &invitation)
 {
-    if (invitation.room == id && guests.contains(invitation.host))
-        invited.emplace(invitation.player, now + Pace::Invitation);
+    if (invitation.room != id || !guests.contains(invitation.host))
+        return;
+    if (invited.empty())
+        waitsUntil = now + Pace::Invitation;
+    invited.insert(invitation.player);
 }
 
 // For them a computer player will go.
 bool HokmRoom::ExpectsFriends() const
 {
-    return FreeSeats() > 0 && std::ranges::any_of(invited, [this](const auto &each) {
-               return now < each.second && !guests.contains(each.first);
-           });
+    return now < waitsUntil && FreeSeats() > 0 &&
+           std::ranges::any_of(invited, [this](const QString &each) { return !guests.contains(each); });
 }
 
 bool HokmRoom::SeatComputerPlayer()
