@@ -5,6 +5,7 @@
 #include <QDir>
 #include <QFile>
 #include <QHostAddress>
+#include <QLockFile>
 #include <QNetworkInterface>
 #include <QSaveFile>
 #include <QStandardPaths>
@@ -28,12 +29,19 @@ QString Device::Id()
 QString Device::IdIn(const QString &path)
 {
     QFile known(path);
-    if (known.open(QIODevice::ReadOnly)) {
-        const QString id = QString::fromLatin1(known.readAll()).trimmed();
-        if (!id.isEmpty())
-            return id;
-    }
-    const QString id = QUuid::createUuid().toString(QUuid::Id128);
+    const auto read = [&known] {
+        known.close();
+        return known.open(QIODevice::ReadOnly) ? QString::fromLatin1(known.readAll()).trimmed() : QString();
+    };
+    QString id = read();
+    if (!id.isEmpty())
+        return id;
+    QLockFile first(path + u".lock"_s); // two games may begin at the same moment
+    first.tryLock(1000);
+    id = read();
+    if (!id.isEmpty())
+        return id;
+    id = QUuid::createUuid().toString(QUuid::Id128);
     QSaveFile file(path);
     if ((known.exists() && !known.isOpen()) || !file.open(QIODevice::WriteOnly) ||
         !file.setPermissions(QFile::ReadOwner | QFile::WriteOwner) ||

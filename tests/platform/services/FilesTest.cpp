@@ -4,6 +4,8 @@
 #include "platform/services/Files.h"
 #include "platform/services/OpenUrl.h"
 
+#include <future>
+
 class FilesTest : public GameTest {};
 
 TEST_F(FilesTest, NamesStayInTheGamesFolder)
@@ -37,5 +39,12 @@ TEST_F(FilesTest, TheDeviceStaysWhoItIs)
     EXPECT_EQ(id.size(), 32);
     EXPECT_EQ(Device::IdIn(path), id);
     EXPECT_EQ(QFile::permissions(path) & (QFile::ReadGroup | QFile::ReadOther), QFile::Permissions());
-    EXPECT_NE(Device::IdIn(folder.filePath("another")), id);
+
+    const auto another = [&] { return Device::IdIn(folder.filePath("another")); };
+    std::vector<std::future<QString>> games; // that begin at the same moment
+    for (int i = 0; i < 8; ++i)
+        games.push_back(std::async(std::launch::async, another));
+    for (auto &game : games)
+        EXPECT_EQ(game.get(), another());
+    EXPECT_NE(another(), id);
 }
