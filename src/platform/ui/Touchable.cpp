@@ -17,7 +17,8 @@ QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
     if (!item.isVisible() || (item.clip() && !item.contains(place)))
         return nullptr;
     std::multimap<qreal, QQuickItem *> children; // in the order of drawing
-    for (QQuickItem *child : item.childItems())
+    const auto items = item.childItems();
+    for (QQuickItem *child : items)
         children.emplace(child->z(), child);
     for (QQuickItem *child : children | std::views::values | std::views::reverse) {
         if (QQuickItem *found = TouchedAt(*child, inWindow))
