@@ -1,5 +1,6 @@
 #include "TestProgram.h"
 
+#include "net/services/chat/VexaNetworkChat.h"
 #include "platform/GameWindow.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
@@ -20,7 +21,8 @@ using namespace Qt::StringLiterals;
 // folder, and is told what to do line by line:
 //     everybody TEXT, level TEXT     says it there
 //     answer TEXT                    to the one who has spoken last in public, and to nobody else
-// Whenever a list changes it tells all of it: "everybody: TEXT|TEXT", "level: ...", "private: ...".
+// Once it has joined, it tells all of a list whenever that changes: "everybody: TEXT|TEXT", "level: ...",
+// "private: ...".
 class Talker {
 public:
     void Act()
@@ -29,6 +31,8 @@ public:
             return;
         if (UIManager::instance->mainMenu->ActiveSelf())
             ChatManager::instance->OpenGlobalChat();
+        if (VexaNetworkChat::SubscribedChannels.empty()) // nobody would hear him
+            return;
         Tell(u"everybody"_s, GlobalChatType::Public);
         Tell(u"level"_s, GlobalChatType::Level);
         Tell(u"private"_s, GlobalChatType::Private);

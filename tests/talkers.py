@@ -55,7 +55,6 @@ with tempfile.TemporaryDirectory() as folder:
         players = anna, babak, cyrus = [Player(name, environment) for name in ("anna", "babak", "cyrus")]
         for player in players:
             player.sees("everybody", "", 300)
-        time.sleep(3)  # until all have joined
         with sqlite3.connect(f"{folder}/server.sqlite", timeout=20) as accounts:  # only friends talk alone
             accounts.execute("INSERT INTO friends SELECT one.id, other.id, 0, 1 FROM accounts one, accounts other"
                              " WHERE one.id <> other.id")
