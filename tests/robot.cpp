@@ -124,7 +124,7 @@ private:
             Give(game.Card(HokmMind::ChooseRemoveCard(game.seats[0].cards, game.hokm).index));
         } else if (game.gameOn && game.seats[0].isMyTurn && !game.seats[0].cards.empty()) {
             Give(game.Card(HokmMind(game).ChooseCard().index));
-        } else if (const auto duel = Duel()) {
+        } else if (duel) {
             auto choices = duel->pairPanel->FindAll<Button>();
             std::erase_if(choices, [](const auto &button) { return !button->ActiveInScene(); });
             if (!choices.empty())
@@ -145,6 +145,16 @@ private:
         return boards.empty() ? nullptr : boards.front();
     }
 
+    // Reads the room's records only when they have changed.
+    bool IsGameStarted()
+    {
+        const auto room = VexaNetworkRealTime::CurrentRoom();
+        const auto properties = room ? room->Properties : RoomDataUtil::Properties();
+        if (properties != std::exchange(lastProperties, properties))
+            isStarted = RoomDataUtil::IsGameStarted();
+        return isStarted;
+    }
+
     // What the table shows, not what the room says.
     void Tell()
     {
@@ -152,7 +162,7 @@ private:
             Say(u"purse %1"_s.arg(coins));
         if (VexaNetworkRealTime::InRoom() && !std::exchange(isWaiting, true))
             Say(u"waiting"_s);
-        const bool isThere = VexaNetworkRealTime::IsConnected() && RoomDataUtil::IsGameStarted() &&
+        const bool isThere = VexaNetworkRealTime::IsConnected() && IsGameStarted() &&
                              !OnlineHokmRoomManager::Instance->IsCatchingUp();
         if (isThere != std::exchange(wasThere, isThere))
             Say(isThere ? u"there"_s : u"away"_s);
@@ -164,7 +174,7 @@ private:
             Say(u"hears "_s + heard);
         for (const QString &news : life.Act())
             Say(news);
-        const auto duel = Duel();
+        duel = Duel();
         if (const int pairs = duel ? duel->chosenPairs : 0; pairs != std::exchange(lastPairs, pairs))
             Say(u"pairs %1"_s.arg(pairs));
         const int points = game.mainScoreA + game.mainScoreB;
@@ -190,13 +200,16 @@ private:
     const QString map;
     RobotVoice voice;
     RobotLife life;
+    Ref<DuelBoard> duel;
     QString lastRoom;
+    RoomDataUtil::Properties lastProperties; // of the room
     int lastPoints = 0;
     int lastPairs = 0;
     int lastCoins = 0;
     int looks = 0; // at the result
     bool isReady = false;
     bool isWaiting = false;
+    bool isStarted = false;
     bool wasThere = false;
     bool isOver = false;
 };
