@@ -5,7 +5,7 @@ import Tavirel
 Page {
     id: page
     title.text: friends.chatName
-    onVisibleChanged: { friendsChat.isChatActive = visible; if (!visible) friends.CloseChat(friends.chatPlayerId) }
+    onVisibleChanged: { friendsChat.isChatActive = visible; friends.PauseChat(!visible) }
     onBackAsked: friends.Open()
     ChatView { chat: friendsChat; height: page.height - 112 }
 }

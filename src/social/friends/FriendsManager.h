@@ -90,7 +90,8 @@ public:
 
     // --- FriendsManagerChat
     Q_INVOKABLE void OpenChat(const QString &playerId, const QString &playerName);
-    Q_INVOKABLE void CloseChat(const QString &playerId);
+    void CloseChat(const QString &playerId);
+    Q_INVOKABLE void PauseChat(bool isPaused); // while its page is covered, as by a game
     void GetLastPrivateMessage(const QString &playerId);
     static inline const QString NewMessage =
         QStringLiteral("پیام جدید"); // the title of the next one's notice
@@ -129,6 +130,7 @@ private:
     std::deque<Asked> asked;         // that the chat server hasn't answered
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
+    QString pausedChat; // whose talk goes on when its page is back
     TaskHandle staying;
     int unheard = 0; // messages that the player has written to the open friend
     bool hasGreeted = false;

@@ -34,6 +34,7 @@ FriendPrivateMessageData DataOf(const PrivateMessage &message)
 void FriendsManager::OpenChat(const QString &playerId, const QString &playerName)
 {
     chatName = playerName;
+    pausedChat.clear();
     if (!chatPage->ActiveSelf())
         Panels::instance->OpenPanel(chatPage);
     if (Friend *talked = Find(playerId))
@@ -60,6 +61,17 @@ Task FriendsManager::StayConnected()
         if (!chatPlayerId.isEmpty() && !VexaNetworkChat::IsConnected())
             VexaNetworkChat::Disconnect();
     }
+}
+
+void FriendsManager::PauseChat(bool isPaused)
+{
+    const QString talked = isPaused ? chatPlayerId : pausedChat;
+    if (talked.isEmpty())
+        return;
+    if (!isPaused)
+        return OpenChat(talked, chatName);
+    CloseChat(talked);
+    pausedChat = talked;
 }
 
 void FriendsManager::CloseChat(const QString &playerId)

@@ -50,6 +50,23 @@ TEST_F(FriendTalkTest, AFriendsMessageIsNewUntilTheTalkIsOpen)
     ExpectTexts(u""_s, GlobalChatType::Private);
 }
 
+TEST_F(FriendTalkTest, WhoLeavesATalkHearsOfTheNextMessage)
+{
+    Open();
+    const auto friends = FriendsManager::instance;
+    friends->Refresh();
+    ASSERT_TRUE(WaitUntil([&] { return friends->Find(u"sara"_s); }));
+    friends->OpenChat(u"sara"_s, u"Sara"_s);
+    friends->chatPage->SetActive(false); // as a game does
+    SaraWrites(u"hi"_s);
+    EXPECT_TRUE(WaitUntil([&] { return friends->newMessage == 1; }));
+
+    friends->chatPage->SetActive(true);
+    chat = friends->chat;
+    ExpectTexts(u"hi"_s, GlobalChatType::Private);
+    EXPECT_EQ(friends->newMessage, 0);
+}
+
 TEST_F(FriendTalkTest, WhoHasBeenNowhereElseFindsTheChat)
 {
     ASSERT_FALSE(VexaNetworkChat::IsInitialized());
