@@ -69,7 +69,7 @@ Button {
                 spacing: -4
                 Say {
                     id: caption
-                    width: Math.min(implicitWidth, line.room); height: button.size * 1.56 // in any typeface
+                    width: Math.min(implicitWidth, line.room); height: Math.ceil(button.size * 1.57) // a whole line, in any typeface: with less room it would try one smaller size after the other
                     anchors.horizontalCenter: parent.horizontalCenter
                     alignment: Qt.AlignCenter
                     font { pixelSize: button.size; weight: Font.ExtraBold }

@@ -26,6 +26,7 @@ SceneObject {
     }
     Say {
         id: caption
+        active: !!text
         anchors.fill: parent
         en: bar.count; fa: bar.count.replace("/", "از")
         color: bar.light ? Theme.ink : Theme.ivory
