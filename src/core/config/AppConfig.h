@@ -22,6 +22,7 @@ struct AppConfig {
                                                                                              game_data);
         list("game_event_challenge_data", game_event_challenge_data);
     }
+    bool operator==(const AppConfig &) const = default;
 };
 
 // Switches for each platform, among the named settings.

@@ -65,7 +65,7 @@ bool Startup::ReadConfig(const QString &json)
     AppConfig config;
     if (!json.isEmpty())
         Guarded("Reading the app configuration", [&] { config = FromDocument<AppConfig>(json); });
-    if (ToJson(config) == ToJson(AppConfig())) // it holds nothing of one
+    if (config == AppConfig()) // it holds nothing of one
         return false;
     appConfig = config;
     activeAndForce = {};
