@@ -28,7 +28,7 @@ public:
 
     void FetchFees();
     void UpdateFees();
-    void OpenName();
+    Q_INVOKABLE void OpenName();
     Q_INVOKABLE void SaveName();
     Q_INVOKABLE void OpenBio();
     Q_INVOKABLE void SaveBio();

@@ -97,16 +97,18 @@ TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
 TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
 {
     Start();
-    const auto profile = ProfileHelper::Instance;
     ProfileManager::Instance->CheckProfile(Mine().id);
     Settle();
     NameAndBio::instance->nameFees = { 0 };
-    profile->OnClickOpenEditNamePanel();
-    NameAndBio::instance->nameInputField->SetText(u"Shirin_90"_s);
-    for (int question = 0; question < 2; ++question) {
+    const auto pressEnter = [&] {
         QTest::keyClick(&window, Qt::Key_Return);
         Pass(0.5);
-    }
+    };
+    pressEnter(); // the profile's own button
+    ASSERT_TRUE(NameAndBio::instance->namePanel->ActiveSelf());
+    NameAndBio::instance->nameInputField->SetText(u"Shirin_90"_s);
+    pressEnter();
+    pressEnter();
     Settle();
     EXPECT_EQ(Preferences::Text(u"name"_s), u"Shirin_90"_s);
 }
