@@ -85,8 +85,10 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
             return; // he has cancelled, or sits already
         Rooms suiting;
         std::ranges::copy_if(roomList, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
-            const QString &gameMode = core->currentGameModeData.gameMode;
-            return TakesPlayers(room) && (isDuel ? SuitsDuel(room, gameMode) : SuitsGame(room, gameMode));
+            const OnlineGameModeData &wish = core->currentGameModeData;
+            const bool isTried = std::ranges::find(wish.triedRooms, room.Id()) != wish.triedRooms.end();
+            return !isTried && TakesPlayers(room) &&
+                   (isDuel ? SuitsDuel(room, wish.gameMode) : SuitsGame(room, wish.gameMode));
         });
         if (suiting.empty())
             open("Create New Room");
@@ -139,7 +141,7 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
     const bool isPicked = request.roomName.isEmpty(); // by the game, from those that waited for players
     if (errorCode == -302 && !isPicked) {
         ui->ShowJoinFailedUI();
-    } else if (errorCode == -303 || errorCode == -302) {
+    } else if (errorCode == -303 || errorCode == -302 || (errorCode == -304 && isPicked)) {
         if (request.roomType == RoomType::Vip || request.roomType == RoomType::Custom)
             OnlineWaitUIHelper::Instance->ShowRoomIsFullUI();
         else

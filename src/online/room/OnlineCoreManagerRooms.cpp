@@ -82,5 +82,8 @@ void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)
 
 void OnlineCoreManager::JoinNormalRandomRoom(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
 {
-    Ask("JoinNormalRandomRoom", [&] { return VexaNetworkRealTime::JoinRoom(room.Id()); });
+    Ask("JoinNormalRandomRoom", [&] {
+        currentGameModeData.triedRooms.push_back(room.Id());
+        return VexaNetworkRealTime::JoinRoom(room.Id());
+    });
 }

@@ -7,8 +7,9 @@
 struct OnlineGameModeData {
     RoomType roomType = RoomType::None;
     QString password;
-    QString roomName; // the room's id where it is joined
-    QString gameMode; // the map's id
+    QString roomName;                // the room's id where it is joined
+    QString gameMode;                // the map's id
+    std::vector<QString> triedRooms; // in this search
     QString publisher;
     int condition = 0; // rounds that win
     int fee = 0;

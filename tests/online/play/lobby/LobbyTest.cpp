@@ -495,3 +495,26 @@ TEST_F(LobbyTest, AFriendsTableWaitsForTheGameThatIsPlayedButNotForOneThatIsAwai
     EXPECT_TRUE(ui->table->ActiveSelf());
     EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), u"Finish your own game first"_s);
 }
+
+TEST_F(LobbyTest, WhoLooksForAGameIsHeldUpByNoRoomThatTakesNobody)
+{
+    using namespace VNRPlexoConnection;
+    Enter();
+    manager->Level = 30;
+    OpenMaps(MapType::Zize);
+    const auto map = lobby->CardOf(u"Thailand"_s);
+    OnlineGameModeData wish = OwnRoomOn(map);
+    wish.roomType = RoomType::Normal;
+    for (const bool isFull : { true, false }) {
+        auto option = RoomOptionUtil::GenerateRoomOption(wish);
+        option->MaxPlayer = isFull ? 1 : 4;
+        option->Password = isFull ? QString() : u"1234"_s;
+        rooms.Rooms.Handle(
+            isFull ? u"omid"_s : u"reza"_s,
+            RequestHandlers::HandleAction(OutgoingPacketActions::CreateRoom,
+                                          CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option }));
+    }
+    map->StartGame();
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); })) << "he opens one of his own";
+    EXPECT_EQ(TakeLog().size(), 2) << "each was tried once";
+}
