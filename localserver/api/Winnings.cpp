@@ -64,6 +64,20 @@ std::vector<Map> MapsOf(const char *record)
     return { table.at("steps").begin(), table.at("steps").end() };
 }
 
+std::optional<Map> OnlineMap(const QString &name)
+{
+    for (const Map &map : MapsOf("online_maps_data_v2")) {
+        if (map.Id() == name)
+            return map;
+    }
+    return std::nullopt;
+}
+
+bool IsWhole(const GameWon &game, const Map &map)
+{
+    return game.players == map[u"players_count"_s] && game.points >= map[u"winCondition"_s];
+}
+
 // Of a room that players have opened.
 int CupsOfOwnRoom(const GameWon &game)
 {
@@ -79,33 +93,29 @@ int CupsOfOwnRoom(const GameWon &game)
 
 int Winnings::CupsOf(const GameWon &game)
 {
-    for (const Map &map : MapsOf("online_maps_data_v2")) {
-        if (map.Id() != game.map)
-            continue;
-        if (map[u"custom"_s])
-            return CupsOfOwnRoom(game);
-        const bool isWhole = game.players == map[u"players_count"_s] && game.points >= map[u"winCondition"_s];
-        return isWhole ? map.Reward(u"cup"_s) : 0;
-    }
-    return 0;
+    const auto map = OnlineMap(game.map);
+    if (map && (*map)[u"custom"_s])
+        return CupsOfOwnRoom(game);
+    return map && IsWhole(game, *map) ? map->Reward(u"cup"_s) : 0;
 }
 
 int Winnings::PredictionFactor(const QString &name)
 {
-    for (const Map &map : MapsOf("online_maps_data_v2")) {
-        if (map.Id() == name)
-            return map[u"predictFactor"_s];
-    }
-    return 1;
+    const auto map = OnlineMap(name);
+    return map ? (*map)[u"predictFactor"_s] : 1;
+}
+
+bool Winnings::SeatsStrangers(const QString &name)
+{
+    constexpr int StartedByHand = 3;
+    const auto map = OnlineMap(name);
+    return map && (*map)[u"type"_s] < StartedByHand;
 }
 
 int Winnings::TicketsOf(const GameWon &game)
 {
-    for (const Map &map : MapsOf("online_maps_data_v2")) {
-        if (map.Id() == game.map && !map[u"custom"_s])
-            return map.Reward(u"ticket"_s);
-    }
-    return 0;
+    const auto map = OnlineMap(game.map);
+    return map && !(*map)[u"custom"_s] && IsWhole(game, *map) ? map->Reward(u"ticket"_s) : 0;
 }
 
 int Winnings::WithVip(const QString &player, int cups)

@@ -12,6 +12,8 @@ struct Winnings {
     static int CupsOf(const GameWon &game);
     // By which a right prediction at a map's tables is multiplied.
     static int PredictionFactor(const QString &map);
+    // Whether the game chooses a table there for whoever wants to play.
+    static bool SeatsStrangers(const QString &map);
     static int TicketsOf(const GameWon &game); // on a map of the lobby
     // With what VIP players have on top.
     static int WithVip(const QString &player, int cups);

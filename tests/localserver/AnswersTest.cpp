@@ -89,7 +89,8 @@ TEST_F(AnswersTest, ARoomsRewardIsToldOnce)
         return map.at("rewards").dump().find("\"ticket\"") != std::string::npos;
     });
     const QString map = TextOf(*paying, "name").section(u'_', 0, 0);
-    EXPECT_EQ(Said(Social::ClaimRoomReward, map), u"404"_s);
+    Server::Tell(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 1 });
+    EXPECT_EQ(Said(Social::ClaimRoomReward, map), u"404"_s) << "no game there is as short";
     Server::Tell(Server::GameWon{ .player = Mine().id, .map = map, .players = 4, .points = 7 });
     const auto reward = FromJson<RoomRewardResponse>(Said(Social::ClaimRoomReward, map));
     EXPECT_EQ(reward.Resource, u"Ticket"_s);
