@@ -11,6 +11,7 @@
 #include "platform/records/AnyJson.h"
 
 #include <QCryptographicHash>
+#include <QRegularExpression>
 
 #include <algorithm>
 
@@ -20,7 +21,17 @@ namespace {
 
 constexpr int MostPoints = 30; // of a game
 constexpr qsizetype LongestRoomName = 40;
-const QString Locked = u"*"_s; // in place of a password, for the lists of rooms
+constexpr size_t MostBots = 20;    // that are offered for the free seats
+constexpr int LongestWait = 60000; // for the first of them
+constexpr int MostDepartures = 5;  // of one player, before the game
+const QString Locked = u"*"_s;     // in place of a password, for the lists of rooms
+
+// The voices of a room are a channel with its id. No player calls his room as a clan's channel is called.
+bool IsGivenByServer(const QString &id)
+{
+    static const QRegularExpression given(u"^[0-9a-f]{32}\\z"_s);
+    return given.match(id).hasMatch();
+}
 
 qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &key, qint64 standard)
 {
@@ -37,6 +48,8 @@ void HokmRoom::ServeIn(EdgeRooms &rooms)
                                 const KeptRoom *kept) -> std::unique_ptr<RoomMaster> {
         if (type != u"FourPlayerStandardRoom"_s && type != u"DuelRoom"_s)
             return nullptr;
+        if (!kept && !IsGivenByServer(id))
+            throw RoomRefusal{ RoomRefusal::Failed, "Only the server names a room where a game is played" };
         return std::make_unique<HokmRoom>(rooms, id, kept);
     };
 }
@@ -93,6 +106,8 @@ bool HokmRoom::HasRightFee() const
 void HokmRoom::Open()
 {
     room.RoomName.truncate(LongestRoomName);
+    room.GeneratedBots.resize(std::min(room.GeneratedBots.size(), MostBots));
+    std::ranges::for_each(room.GeneratedBots, Shorten);
     if (!room.RoomPassword.isEmpty())
         lock = LockFor(std::exchange(room.RoomPassword, Locked));
     room.RoomState = RoomState::Waiting;
@@ -103,6 +118,8 @@ void HokmRoom::Open()
     const auto map = rooms.PropertiesOf(id).find(u"game_mode"_s);
     const QString name = map == rooms.PropertiesOf(id).end() ? QString() : map->second;
     room.PredictionFactor = std::min(room.PredictionFactor, Server::Winnings::PredictionFactor(name));
+    if (lock.isEmpty() && Server::Winnings::SeatsStrangers(name))
+        BeginByItself();
 
     if (!rooms.PropertiesOf(id).contains(u"category_type"_s))
         changes[u"category_type"_s] = room.PlayersCount == 2 ? u"2"_s : u"1"_s;
@@ -117,8 +134,16 @@ void HokmRoom::Open()
     Write("room_lock_hand_data", RoomLockHand());
     Publish();
     const bool isTold = room.BotSpawnMaxTimeInMs > 0;
-    next = Random::Int(isTold ? room.BotSpawnMinTimeInMs : Pace::FirstBotFrom,
-                       isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo);
+    next = std::min(LongestWait, Random::Int(isTold ? room.BotSpawnMinTimeInMs : Pace::FirstBotFrom,
+                                             isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo));
+}
+
+// Who is sent here has not chosen this room: nobody keeps him waiting.
+void HokmRoom::BeginByItself()
+{
+    room.StartRoomManually = false;
+    if (room.PlayersCount == 4 && Configuration::Setting("online_ai_active") == 1)
+        room.HaveAi = true;
 }
 
 QString HokmRoom::LockFor(const QString &password) const
@@ -246,6 +271,8 @@ void HokmRoom::Admit(const QString &player, const QString &given)
     case RoomState::Waiting:
         if (!lock.isEmpty() && LockFor(given) != lock)
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
+        if (departures[player] >= MostDepartures) // the others would wait for ever
+            throw RoomRefusal{ RoomRefusal::Over, "You have left this room too often" };
         if (FreeSeats() <= 0)
             throw RoomRefusal{ RoomRefusal::Full, "All seats are taken" };
         return;
@@ -263,7 +290,9 @@ void HokmRoom::Admit(const QString &player, const QString &given)
 void HokmRoom::Entered(const QString &player, int joinOrder)
 {
     CountTime();
-    guests[player] = { joinOrder, true, now };
+    const auto guest = guests.try_emplace(player, Guest{ .since = now }).first;
+    guest->second.joinOrder = joinOrder;
+    guest->second.isHere = true;
     if (IsSeated(player))
         SetPlayer(player, OnlinePlayerType::Player, StateOnEntry());
     else if (!IsWaiting())
@@ -295,6 +324,7 @@ void HokmRoom::Left(const QString &player)
     CountTime();
     guests.erase(player);
     sentAway.erase(player);
+    departures[player] += IsWaiting();
     if (IsSeated(player)) {
         SetPlayer(player, OnlinePlayerType::Bot, OnlinePlayerState::Left);
     } else {

@@ -42,6 +42,8 @@ private:
     using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
 
     void Open();
+    void BeginByItself();
+    static void Shorten(RoomOnlinePlayer &player);
     QString LockFor(const QString &password) const;
     std::optional<std::pair<int, int>> Fees() const; // from which to which, for as many points
     bool HasRightFee() const;
@@ -127,6 +129,7 @@ private:
     std::optional<RoomGame> game;
     std::map<QString, Guest> guests;
     std::map<QString, qint64> sentAway; // who has to go, and when
+    std::map<QString, int> departures;  // of each player, before the game
     std::set<QString> invited;          // by players who are here
     qint64 waitsUntil = 0;              // for them, since the first was invited
     std::set<QString> visitors;         // whoever has watched

@@ -46,14 +46,15 @@ PlayCard CardOf(const QString &player, const std::vector<WireTree> &parameters)
     Check(card.PlayedAs == player, "he plays for somebody else");
     return card;
 }
+}
 
-void Shorten(RoomOnlinePlayer &player)
+// All others have to read it.
+void HokmRoom::Shorten(RoomOnlinePlayer &player)
 {
-    for (QString *text : { &player.Name, &player.ClanId, &player.ClientVersion })
+    for (QString *text : { &player.PlayerId, &player.Name, &player.ClanId, &player.ClientVersion })
         text->truncate(LongestName);
     if (player.GameHistory && ToJson(*player.GameHistory).size() > LongestHistory)
         player.GameHistory = {};
-}
 }
 
 void HokmRoom::Called(const QString &player, const Call &call)

@@ -511,3 +511,32 @@ TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
     EXPECT_EQ(TakeLog().size(), 1);
     EXPECT_TRUE(rooms.IsEmpty());
 }
+
+// Whoever looks for any game is sent to such a room.
+TEST_F(HokmRoomTest, NobodyKeepsStrangersWaiting)
+{
+    RoomMetaData room = Usual();
+    room.StartRoomManually = true;
+    room.HaveAi = false;
+    room.BotSpawnMinTimeInMs = room.BotSpawnMaxTimeInMs = std::numeric_limits<int>::max();
+    room.GeneratedBots.assign(1000, { .Name = QString(1000, u'x') });
+    const RoomView &ali = Create(u"ali"_s, room);
+    EXPECT_LT(ToJson(ali.Room()).size(), 10'000) << "their games have to read it";
+    for (int visit = 0; visit < 15; ++visit) { // of somebody who never says who he is
+        Ask(u"omid"_s, JoinRoom, JoinRoomRequestPacket{ ali.id, {} });
+        Wait(9000);
+        Ask(u"omid"_s, LeaveRoom, LeaveRoomRequestPacket{ ali.id });
+    }
+    EXPECT_EQ(ali.Room().RoomState, RoomState::Started);
+}
+
+TEST_F(HokmRoomTest, NoRoomIsCalledLikeTheVoicesOfAClan)
+{
+    const std::map<QString, QString> properties{ { u"room_meta_data"_s, Compress(ToJson(Usual())) } };
+    const RoomOption option{ .MaxPlayer = 4, .EmptyRoomTtl = 60, .Properties = properties };
+    for (const auto &[name, isOpened] : { std::pair(u"7-voice"_s, false), std::pair(QString(), true) }) {
+        Ask(u"ali"_s, JoinOrCreateRoom,
+            JoinOrCreateRoomRequestPacket{ name, u"FourPlayerStandardRoom"_s, option });
+        EXPECT_EQ(!rooms.IsEmpty(), isOpened) << "its players would be let in there";
+    }
+}
