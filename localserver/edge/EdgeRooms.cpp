@@ -15,6 +15,7 @@ namespace {
 
 constexpr size_t MostRooms = 2000, MostListed = 50;
 constexpr qsizetype LongestTalk = 4 << 10;        // of one player of a game to the others
+constexpr int MostWords = 20;                     // of his in a second
 constexpr qsizetype LongestProperties = 64 << 10; // that players write, of a room or of one of them
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
@@ -132,6 +133,8 @@ void EdgeRooms::Handle(const QString &playerId, const Packet &request)
 
 void EdgeRooms::Dispatch(const QString &playerId, const Packet &request)
 {
+    if (Room *room = RoomWith(playerId); room && room->Master && !room->Hears(playerId))
+        return;
     switch (request.Action) {
     case CreateRoom: {
         const auto wanted = RequestIn<CreateRoomRequestPacket>(request);
@@ -299,6 +302,15 @@ void EdgeRooms::Room::Count()
         EndsAt = 0; // nobody will come back to it
     else if (EndsAt == Never || EndsAt == 0)
         EndsAt = After(EmptyRoomTtl);
+}
+
+// The others' games deal with one event a frame. Who says more would hold up their table.
+bool EdgeRooms::Room::Hears(const QString &playerId)
+{
+    const qint64 now = Clock::Milliseconds() / 1000;
+    if (std::exchange(Second, now) != now)
+        Said.clear();
+    return ++Said[playerId] <= MostWords;
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)

@@ -85,10 +85,13 @@ private:
         std::map<QString, Absence> Away; // whose places are kept
         qint64 EndsAt = 0;               // while nobody is there
         std::unique_ptr<RoomMaster> Master;
+        std::map<QString, int> Said; // how often each player has asked for something in this second
+        qint64 Second = 0;
 
         VNRPlexoConnection::PlayerInfo &Player(const QString &id) { return *Players->at(id); }
         int People() const { return PlayerCount - 1 - int(Away.size()); }
         void Count();
+        bool Hears(const QString &playerId);
     };
 
     template <class Request>

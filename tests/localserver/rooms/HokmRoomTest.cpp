@@ -540,3 +540,19 @@ TEST_F(HokmRoomTest, NoRoomIsCalledLikeTheVoicesOfAClan)
         EXPECT_EQ(!rooms.IsEmpty(), isOpened) << "its players would be let in there";
     }
 }
+
+// Their games deal with one event a frame.
+TEST_F(HokmRoomTest, NobodyHoldsUpTheOthersWithCountlessWords)
+{
+    const RoomView &ali = Create(u"ali"_s, Usual());
+    Join(u"sara"_s, ali.id);
+    const auto heard = [&](int words) {
+        Wait(1000);
+        told.clear();
+        for (; words > 0; --words)
+            Introduce(u"sara"_s);
+        return std::ranges::count(told, u"ali"_s, [](const auto &each) { return each.first; });
+    };
+    EXPECT_LE(heard(250), 20);
+    EXPECT_EQ(heard(1), 1) << "later she is heard again";
+}
