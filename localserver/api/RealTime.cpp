@@ -1,6 +1,7 @@
 #include "RealTime.h"
 
 #include "Bans.h"
+#include "Sessions.h"
 #include "localserver/Events.h"
 #include "localserver/Pages.h"
 #include "localserver/edge/EdgeRoomServer.h"
@@ -75,14 +76,19 @@ const Hears<PlayerRestricted> restricted([](const PlayerRestricted &now) {
         RealTime::rooms->PutOut(now.player);
 });
 
-const Hears<PlayerBanned> hears([](const PlayerBanned &banned) {
+void PutOutOfAll(const QString &player)
+{
     if (RealTime::rooms)
-        RealTime::rooms->PutOut(banned.player);
+        RealTime::rooms->PutOut(player);
     for (const auto &[name, service] : Others()) {
         if (service.server)
-            service.server->PutOut(banned.player);
+            service.server->PutOut(player);
     }
-});
+}
+
+const Hears<PlayerBanned> banned([](const PlayerBanned &now) { PutOutOfAll(now.player); });
+// Nobody could ban him any more.
+const Hears<AccountDeleted> deleted([](const AccountDeleted &now) { PutOutOfAll(now.player); });
 }
 
 RealTime::RealTime(const char *name, Make make)

@@ -52,6 +52,7 @@ Answer Login(const Question &question)
 Answer DeleteAccount(const Question &question)
 {
     Accounts::Remove(question.player);
+    Tell(AccountDeleted{ question.player });
     return {};
 }
 

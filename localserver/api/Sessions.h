@@ -12,4 +12,9 @@ struct LoggedIn {
     nlohmann::json &answer;
 };
 
+// Told when a player has deleted his account.
+struct AccountDeleted {
+    QString player;
+};
+
 }

@@ -4,6 +4,7 @@
 #include "localserver/api/Bans.h"
 #include "online/room/OnlineEventManager.h"
 #include "server/api/OnlineOperations.h"
+#include "server/api/Social.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::VexaNetworkRealTime;
@@ -14,6 +15,15 @@ protected:
     {
         Start();
         ChangeMine([](Server::Account &mine) { mine.administrator = true; });
+    }
+
+    void SitDown()
+    {
+        Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false); // it isn't a room for a game
+        VexaNetworkRealTime::Connect(Mine().id, {}, [](const QString &why) { FAIL() << why.toStdString(); });
+        ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
+        VexaNetworkRealTime::CreateRoom(u"hokm"_s, {});
+        ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     }
 
     // He may do so.
@@ -28,14 +38,17 @@ protected:
 
 TEST_F(BansTest, WhoIsBannedLosesHisPlaceAtTheTable)
 {
-    Scenes::Stage().FindAll<OnlineEventManager>().at(0)->SetActive(false); // it isn't a room for a game
-    VexaNetworkRealTime::Connect(Mine().id, {}, [](const QString &why) { FAIL() << why.toStdString(); });
-    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
-    VexaNetworkRealTime::CreateRoom(u"hokm"_s, {});
-    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    SitDown();
     EXPECT_EQ(BanMyself(), "done ");
     EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_TRUE(BanMyself().starts_with("failed {\"ban_type\""));
+}
+
+TEST_F(BansTest, WhoHasDeletedHisAccountSitsThereNoMore)
+{
+    SitDown();
+    Wait([](const auto &onDone, const auto &onError) { Social::DeleteAccount(onDone, onError); });
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
 }
 
 TEST_F(BansTest, WhoMayNotPlayOnlineIsKeptFromTheRoomsAlone)
