@@ -134,8 +134,8 @@ void HokmRoom::Open()
     Write("room_lock_hand_data", RoomLockHand());
     Publish();
     const bool isTold = room.BotSpawnMaxTimeInMs > 0;
-    next = std::min(LongestWait, Random::Int(isTold ? room.BotSpawnMinTimeInMs : Pace::FirstBotFrom,
-                                             isTold ? room.BotSpawnMaxTimeInMs : Pace::FirstBotTo));
+    next = Random::Int(isTold ? std::clamp(room.BotSpawnMinTimeInMs, 0, LongestWait) : Pace::FirstBotFrom,
+                       isTold ? std::min(room.BotSpawnMaxTimeInMs, LongestWait) : Pace::FirstBotTo);
 }
 
 // Who is sent here has not chosen this room: nobody keeps him waiting.

@@ -518,7 +518,8 @@ TEST_F(HokmRoomTest, NobodyKeepsStrangersWaiting)
     RoomMetaData room = Usual();
     room.StartRoomManually = true;
     room.HaveAi = false;
-    room.BotSpawnMinTimeInMs = room.BotSpawnMaxTimeInMs = std::numeric_limits<int>::max();
+    room.BotSpawnMinTimeInMs = std::numeric_limits<int>::min();
+    room.BotSpawnMaxTimeInMs = std::numeric_limits<int>::max();
     room.GeneratedBots.assign(1000, { .Name = QString(1000, u'x') });
     const RoomView &ali = Create(u"ali"_s, room);
     EXPECT_LT(ToJson(ali.Room()).size(), 10'000) << "their games have to read it";
