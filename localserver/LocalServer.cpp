@@ -178,11 +178,13 @@ QHttpServerResponse LocalServer::Work(const QString &operation, const QHttpServe
         return Json(413, "{}");
     lastQuestion = Read(request);
     QByteArray key = request.value("Idempotency-Key");
+    QString player = u""_s;
     if (!key.isEmpty()) { // the player's own, also in his next session
-        const auto player = Accounts::WithToken(lastQuestion.token);
-        const QString asker = player ? player->id : lastQuestion.token;
+        if (const auto known = Accounts::WithToken(lastQuestion.token))
+            player = known->id;
+        const QString asker = player.isEmpty() ? lastQuestion.token : player;
         key = operation.toUtf8() + ' ' + asker.toUtf8() + ' ' + key;
         lastQuestion.key = key;
     }
-    return Said(Once(key, [&] { return Operations::Do(operation, lastQuestion); }));
+    return Said(Once(key, player, [&] { return Operations::Do(operation, lastQuestion); }));
 }

@@ -12,23 +12,29 @@ namespace {
 const Tables tables("repeats", { "CREATE TABLE answers (request TEXT PRIMARY KEY, status INTEGER, "
                                  "response_type TEXT, data TEXT, at INTEGER)",
                                  "CREATE INDEX answers_by_age ON answers (at)",
-                                 "CREATE TABLE requests_done (request TEXT PRIMARY KEY)" });
+                                 "CREATE TABLE requests_done (request TEXT PRIMARY KEY)",
+                                 "ALTER TABLE answers ADD COLUMN player TEXT",
+                                 "CREATE INDEX answers_of_player ON answers (player)" });
+
+constexpr int Most = 100; // answers to one player
 
 struct Given {
     QString request;
     int status = 0;
     QString response_type, data;
     qint64 at = 0;
+    QString player;
 
     void Fields(FieldList &list)
     {
         list("request", request)("status", status)("response_type", response_type)("data", data)("at", at);
+        list("player", player);
     }
 };
 
 }
 
-Answer Server::Once(const QByteArray &key, const std::function<Answer()> &job)
+Answer Server::Once(const QByteArray &key, const QString &player, const std::function<Answer()> &job)
 {
     if (key.isEmpty())
         return job();
@@ -41,9 +47,13 @@ Answer Server::Once(const QByteArray &key, const std::function<Answer()> &job)
     }
     const Answer answer = job();
     Database::Run("DELETE FROM answers WHERE at < ?", Now() - Day);
-    if (answer.envelope.jwt.isEmpty()) // tokens aren't stored
-        Database::Put("answers", Given{ request, answer.status, answer.envelope.response_type,
-                                        answer.envelope.data, Now() });
+    if (!answer.envelope.jwt.isEmpty()) // tokens aren't stored
+        return answer;
+    Database::Put("answers", Given{ request, answer.status, answer.envelope.response_type,
+                                    answer.envelope.data, Now(), player });
+    Database::Run("DELETE FROM answers WHERE player = ? AND rowid NOT IN"
+                  " (SELECT rowid FROM answers WHERE player = ? ORDER BY rowid DESC LIMIT ?)",
+                  player, player, Most);
     return answer;
 }
 

@@ -58,6 +58,14 @@ TEST_F(LocalServerTest, AnAnswerThatWasGivenHoldsAfterAKill)
     EXPECT_EQ(VipDays(), 90);
 }
 
+TEST_F(LocalServerTest, CountlessRequestsLeaveFewAnswersBehind)
+{
+    LogIn();
+    for (int i = 0; i < 120; ++i)
+        Ask(u"spin"_s, {}, QByteArray::number(i));
+    EXPECT_EQ(*Server::Database::One<int>("SELECT count(*) FROM answers WHERE player <> ''"), 100);
+}
+
 // An operation may be divided among features.
 static Server::Answer ListInvestments(const Server::Question &question)
 {
