@@ -27,6 +27,7 @@ struct ItemPaid {
     QString player;
     QString item; // the product's id
     QString payload;
+    int amount = 0; // in Toman
 };
 
 // Told when the game has given what was paid for: the payment needs no further reminder.

@@ -58,14 +58,23 @@ GiftCardOrder GiftCardOrder::In(const QString &payload)
              TextOf(card, "5") == u"true" };
 }
 
-qint64 GiftCardOrder::Price(const QString &buyer) const
+qint64 GiftCardOrder::PriceOfOne() const
 {
     const Packs subscriptions = PacksIn(u"vip_offers"_s, "ID", "vip",
                                         [](const Json &offer) { return !offer.at("isVipm").get<bool>(); });
-    const qint64 one = Cost(coins, PacksOf("Coin", "coin")) + Cost(tickets, PacksOf("Ticket", "ticket")) +
-                       Cost(days, subscriptions);
+    return Cost(coins, PacksOf("Coin", "coin")) + Cost(tickets, PacksOf("Ticket", "ticket")) +
+           Cost(days, subscriptions);
+}
+
+int GiftCardOrder::CardsFor(int price) const
+{
+    return forClan ? int(price / std::max<qint64>(1, PriceOfOne())) : 1;
+}
+
+qint64 GiftCardOrder::Price(const QString &buyer) const
+{
     int others = 0;
     if (forClan)
         Tell(ClanMatesCounted{ buyer, others });
-    return forClan ? one * others : one;
+    return PriceOfOne() * (forClan ? others : 1);
 }

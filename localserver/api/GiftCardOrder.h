@@ -16,6 +16,10 @@ struct GiftCardOrder {
     // In Toman, for a card or for one to each of the buyer's clan. An amount costs as much apiece as the
     // largest pack of the shop that isn't larger.
     qint64 Price(const QString &buyer) const;
+    int CardsFor(int price) const; // that were paid with it
+
+private:
+    qint64 PriceOfOne() const;
 };
 
 // Asks how many others are in the player's clan.

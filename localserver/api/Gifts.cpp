@@ -90,12 +90,16 @@ QString NewCode()
     return code;
 }
 
-// Whoever paid for his clan's card and has left the clan since gets one for himself.
-void TakeCard(const QString &player, const GiftCardOrder &card, bool forClan)
+// Whoever paid for his clan's card and has left the clan since gets one for himself. Tells how many can open
+// it: a clan may have grown since.
+int TakeCard(const QString &player, const GiftCardOrder &card, bool forClan)
 {
     const auto due = [&](bool clans) { return Due::GiftCard(card.coins, card.tickets, card.days, clans); };
-    if (forClan || !Due::Spend(player, due(false), 1))
-        Due::Take(player, due(true), 1);
+    if (!forClan && Due::Spend(player, due(false), 1))
+        return 1;
+    const int cards = forClan ? std::max(1, Due::Left(player, due(true))) : 1;
+    Due::Take(player, due(true), cards);
+    return cards;
 }
 
 // Of a card that was paid for, with what was paid for alone. Whoever never got its code, because the game or
@@ -110,8 +114,9 @@ Answer MakeCard(const Question &question)
     const Json reward{ { "coin", card.coins }, { "ticket", card.tickets }, { "vip", card.days } };
     const bool forClan = question.Text(u"is_clan_gift"_s) == u"True"_s;
     Gift gift{ .code = NewCode(), .giver = question.player, .reward = TextOf(reward) };
+    int paid = 0;
     try {
-        TakeCard(gift.giver, card, forClan);
+        paid = TakeCard(gift.giver, card, forClan);
     } catch (const Refusal &) {
         const auto made = Database::One<QString>("SELECT code FROM gifts WHERE giver = ? AND reward = ? AND"
                                                  " code NOT IN (SELECT code FROM gifts_opened)",
@@ -124,6 +129,7 @@ Answer MakeCard(const Question &question)
         Tell(ClanGiftMade{ gift.giver, question.Text(u"clan_id"_s), gift.code, gift.uses = 0 });
         if (gift.uses == 0)
             throw Refusal(409, u"no clan"_s);
+        gift.uses = std::min(gift.uses, paid);
     }
     Database::Put("gifts", gift);
     return forClan ? u"clan gift send success"_s : gift.code;

@@ -88,7 +88,7 @@ Answer Verify(const Question &question)
         throw Refusal(404, u"payment not find"_s);
     if (payment->state == Payment::Paid) {
         payment->SetState(Payment::Verified);
-        Tell(ItemPaid{ payment->player, payment->item_id, payment->payload });
+        Tell(ItemPaid{ payment->player, payment->item_id, payment->payload, payment->amount });
     }
     return payment->Told();
 }

@@ -54,7 +54,8 @@ Json ContentsOf(const QString &product)
 void AddGiftCard(const ItemPaid &paid)
 {
     const auto card = GiftCardOrder::In(paid.payload);
-    Due::Add(paid.player, Due::GiftCard(card.coins, card.tickets, card.days, card.forClan), 1);
+    Due::Add(paid.player, Due::GiftCard(card.coins, card.tickets, card.days, card.forClan),
+             card.CardsFor(paid.amount));
 }
 
 const Hears<ItemPaid> paid([](const ItemPaid &paid) {

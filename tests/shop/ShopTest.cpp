@@ -5,6 +5,7 @@
 #include "core/records/PurchasePayloads.h"
 #include "events/daily/DailyRewardManager.h"
 #include "localserver/Events.h"
+#include "localserver/api/GiftCardOrder.h"
 #include "platform/Clock.h"
 #include "player/VerificationManager.h"
 #include "shop/GiftManager.h"
@@ -225,6 +226,31 @@ TEST_F(ShopTest, AGiftCardHoldsWhatWasPaidForAndNoMore)
     const QString opened = sara.Ask(u"gift"_s, { { u"gift_id"_s, code } });
     EXPECT_TRUE(opened.contains(u"5000"_s)) << qPrintable(opened);
     EXPECT_FALSE(opened.contains(u"900"_s) || opened.contains(u"365"_s)) << qPrintable(opened);
+}
+
+TEST_F(ShopTest, AClanThatHasGrownSinceHasNoMoreCardsThanWerePaidFor)
+{
+    Begin();
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s), reza(u"reza"_s);
+    sara.Ask(u"clans"_s,
+             { { u"action"_s, u"create"_s }, { u"clan_name"_s, u"Tea"_s }, { u"flag_index"_s, u"1"_s } });
+    const auto join = [](const OtherPlayer &player) {
+        Server::Database::Run("INSERT INTO clan_members SELECT ?, id, 0, 0, 0, 0, 0 FROM clans", player.id);
+    };
+    join(omid);
+    GiftCardPayloadData bought;
+    bought.CoinValue = 5000;
+    bought.IsClanGift = true;
+    const QString payload = PurchasePayload::SerializePayload(PurchasePayloadType::GiftCode, bought);
+    const int price = int(Server::GiftCardOrder::In(payload).Price(sara.id));
+    EXPECT_GT(price, 0);
+    Server::Tell(Server::ItemPaid{ sara.id, u"gift_card"_s, payload, price });
+    join(reza);
+    sara.Ask(u"giftCard"_s,
+             { { u"custom_gifts"_s, uR"({"coin":5000})"_s }, { u"is_clan_gift"_s, u"True"_s } });
+    const QString code = *Server::Database::One<QString>("SELECT code FROM gifts");
+    EXPECT_TRUE(omid.Ask(u"gift"_s, { { u"gift_id"_s, code } }).contains(u"5000"_s));
+    EXPECT_EQ(reza.Ask(u"gift"_s, { { u"gift_id"_s, code } }), u"limit reached"_s);
 }
 
 TEST_F(ShopTest, MoreOnACardCostsLessApiece)
