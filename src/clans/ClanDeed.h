@@ -8,8 +8,8 @@
 
 // Something that a player does in a clan: what he is asked before, what the server is asked, and what each of
 // its words means, also when it refuses. Any other word changes nothing.
-//     Do({ .question = {...}, .asked = About(u"admin"_s, id), .outcomes = { { u"admin"_s, {...}, reload } }
-//     });
+//     Do({ .question = {...}, .asked = About(u"admin"_s, id),
+//          .outcomes = { { u"admin"_s, {...}, reload } } });
 struct ClanDeed {
     struct Outcome {
         QString word;

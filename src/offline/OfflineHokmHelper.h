@@ -8,7 +8,8 @@
 struct OfflineRoomRoundData;
 
 // The offline game: the player against three computer players, from the city's fee to the reward. It is kept
-// card by card, and comes back to the table through the same steps.
+// card by card, and comes back to the table through the same steps. Its operations stand in one file a topic:
+// OfflineHokmHelper, -Game, -Save.
 class OfflineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT

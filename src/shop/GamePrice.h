@@ -6,8 +6,7 @@
 
 // A price in coins or tickets, and the one way to pay it:
 //     GamePrice{ 40, true }.AskToPay({ u"Buy this portrait?"_s, u"این چهره را می‌خری؟"_s },
-//     u"Avatar_12"_s,
-//                                    [] { ... });
+//                                    u"Avatar_12"_s, [] { ... });
 // Where the server has the last word, ask it between CanPay and Pay.
 struct GamePrice {
     int amount = 0;

@@ -12,8 +12,8 @@ NAMED_ENUM(GiftItem, int, avatar, coin, ticket, lucky, xp, cup, vip, vipm, ticke
            gold_spin, souvenir, NormalSpin)
 
 // How one of them is given. Each feature registers its own:
-//     const GiftKind cups(GiftItem::chamber_cup, GiftKind::Number(0, [](int id, const GrantSource &) { ...
-//     }));
+//     const GiftKind cups(GiftItem::chamber_cup,
+//                         GiftKind::Number(0, [](int id, const GrantSource &) { ... }));
 class GiftKind {
 public:
     // Tells whether the player has got it.

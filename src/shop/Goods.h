@@ -22,8 +22,8 @@ struct Bought {
 };
 
 // One kind of what is sold for money. Each feature registers its own:
-//     const Goods banks(ItemType::PiggyBank, "Ticket", [](Bought &purchase) { ... }, { .shop =
-//     u"piggy_bank"_s });
+//     const Goods banks(ItemType::PiggyBank, "Ticket", [](Bought &purchase) { ... },
+//                       { .shop = u"piggy_bank"_s });
 class Goods {
 public:
     // False when the game doesn't know what was bought.

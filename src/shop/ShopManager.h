@@ -45,7 +45,7 @@ struct ShopInfoData;
 struct VipInfo;
 
 // What the game sells, and what of it the player owns and wears. Its operations stand in one file a topic:
-// ShopManager, -Goods, -Inventory, -Purchase.
+// ShopManager, -Goods, -Inventory, -Prices, -Purchase.
 class ShopManager : public SceneObject {
     Q_OBJECT
     QML_ELEMENT

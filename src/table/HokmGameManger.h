@@ -56,8 +56,8 @@ public:
     Task TakeHand(HandScore score);
 
     // --- the end
-    void ResetTable(); // nothing of a game stays on it
-    void EndGame(bool lose);
+    void ResetTable();       // nothing of a game stays on it
+    void EndGame(bool lose); // breaks it off; one that is played out ends in its leader
     void CheckForForceStuff(std::function<void()> then = nullptr); // adverts, and what waits for their end
     void VisitShop(); // after some games, once the player is at home
 

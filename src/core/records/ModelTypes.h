@@ -2,8 +2,8 @@
 
 #include "platform/records/Enumeration.h"
 
-// The enumerations that several features share and that travel by name. MapType stands in core/state,
-// KhalType with the cards, those of rooms with their records.
+// The enumerations that several features share and that travel by name. MapType has a file of its
+// own, KhalType stands with the cards, those of rooms with their records.
 
 // --- players and chat
 NAMED_ENUM(Gender, int, None, Male, Female)

@@ -46,7 +46,7 @@ public:
     bool breakHokm = false; // the seat to play may play any card
 
     void BeginPlay();                              // the hands are dealt and the trump is known
-    bool CheckCard(const PlayingCard &card) const; // the seat to play
+    bool CheckCard(const PlayingCard &card) const; // whether the seat to play may play it
     PlayKind Play(int seat, const PlayingCard &card);
     bool CanIPlay(const HokmSeat &seat) const; // any card
     // Gives the turn to a seat; true when the trick is complete instead.

@@ -51,7 +51,7 @@ public:
     void AddToFavorite(int stickerPackId, int stickerItemId);
     Pack GetFavoriteStickersPack();
 
-    // --- fetching
+    // --- fetching: StickerTransfers.cpp
     bool IsStickerPackDownloaded(int stickerPackId) const;
     bool IsStickerPackLoaded(int stickerPackId);
     bool IsStickerPackDownloading(int stickerPackId) const { return transfers.contains(stickerPackId); }

@@ -19,7 +19,7 @@ struct OnlineData;
 
 // The one connection to the chat server, between it and the chats of the game: it brings every message to the
 // chat that it belongs to. It keeps what holds for all of them: the rules, the limits and what the player is
-// kept from.
+// kept from. Its operations stand in one file a topic: ChatManager, -Connection, ChatVoices.
 class ChatManager : public VexaNetworkChatPlexo::VexaNetworkChatSceneBehaviourCallbacks, public ChatRules {
     Q_OBJECT
     QML_ELEMENT

@@ -24,7 +24,7 @@ struct ShuffledCard;
 // Leads a game among people. The room decides who sits where, what is dealt, whose turn it is and what is
 // played; here each of its decisions becomes a step of the table, and the player's own cards go to the room.
 // What is only caught up with happens at once.
-// Its operations stand in one file a topic: OnlineHokmHelper, -Start, -Hand, -End, -Seats.
+// Its operations stand in one file a topic: OnlineHokmHelper, -Rooms, -Seats, -Start, -Hand, -End.
 class OnlineHokmHelper : public HokmHelper {
     Q_OBJECT
     QML_ELEMENT
@@ -76,7 +76,7 @@ public:
     static RoomType GetRoomType() { return _roomType; }
     static void SetRoomType(RoomType type) { _roomType = type; }
 
-    // --- into a room: -Rooms.cpp. What comes of it is told by the room's events.
+    // --- into a room. What comes of it is told by the room's events.
     struct RoomWish {
         QString name;
         QString password;
