@@ -1,4 +1,4 @@
-#include "../connection/SessionFixture.h"
+#include "net/connection/SessionFixture.h"
 
 #include "localserver/LocalServer.h"
 #include "net/connection/VexaNetworkException.h"

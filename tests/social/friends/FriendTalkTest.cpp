@@ -1,4 +1,4 @@
-#include "../chat/ChatFixture.h"
+#include "social/chat/ChatFixture.h"
 
 #include "platform/Clock.h"
 #include "social/friends/FriendsManager.h"

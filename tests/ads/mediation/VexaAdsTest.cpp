@@ -1,6 +1,6 @@
 #include "GameTest.h"
 
-#include "ScriptedNetwork.h"
+#include "ads/ScriptedNetwork.h"
 #include "platform/services/AppEvents.h"
 
 using namespace Qt::StringLiterals;

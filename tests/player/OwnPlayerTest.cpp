@@ -12,9 +12,9 @@
 
 using namespace Qt::StringLiterals;
 
-class ProfileTest : public MainSceneTest {};
+class OwnPlayerTest : public MainSceneTest {};
 
-TEST_F(ProfileTest, APlayerIsTheSameOnASecondDevice)
+TEST_F(OwnPlayerTest, APlayerIsTheSameOnASecondDevice)
 {
     Start();
     const QString id = Preferences::Text(u"client_id"_s);
@@ -51,7 +51,7 @@ TEST_F(ProfileTest, APlayerIsTheSameOnASecondDevice)
 }
 
 // Whatever the server refuses, the player keeps what he owns.
-TEST_F(ProfileTest, NoRefusalCostsABalance)
+TEST_F(OwnPlayerTest, NoRefusalCostsABalance)
 {
     Start();
     int saved = 0;
@@ -71,7 +71,7 @@ TEST_F(ProfileTest, NoRefusalCostsABalance)
     EXPECT_EQ(manager->Coin, 7777);
 }
 
-TEST_F(ProfileTest, TheLastTwentyGamesAreKept)
+TEST_F(OwnPlayerTest, TheLastTwentyGamesAreKept)
 {
     Start();
     for (int game = 0; game < 21; ++game)
@@ -97,7 +97,7 @@ TEST_F(ProfileTest, TheLastTwentyGamesAreKept)
     EXPECT_EQ(TakeLog().size(), 1);
 }
 
-TEST_F(ProfileTest, TheServersSettingsHaveDefaults)
+TEST_F(OwnPlayerTest, TheServersSettingsHaveDefaults)
 {
     Start();
     AppData::Load(
@@ -122,7 +122,7 @@ TEST_F(ProfileTest, TheServersSettingsHaveDefaults)
     EXPECT_EQ(manager->RegisterDate(), QDateTime({ 2025, 3, 21 }, { 8, 30 }));
 }
 
-TEST_F(ProfileTest, WithoutAContactLinkTheSupportIsWrittenTo)
+TEST_F(OwnPlayerTest, WithoutAContactLinkTheSupportIsWrittenTo)
 {
     Start();
     QList<QUrl> opened;
