@@ -2,7 +2,6 @@
 
 #include "localserver/Configuration.h"
 #include "localserver/Operations.h"
-#include "platform/records/AnyJson.h"
 
 #include <QRegularExpression>
 #include <QStringList>

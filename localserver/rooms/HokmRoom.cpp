@@ -8,7 +8,6 @@
 #include "localserver/edge/EdgeLink.h"
 #include "platform/Clock.h"
 #include "platform/Random.h"
-#include "platform/records/AnyJson.h"
 
 #include <QCryptographicHash>
 #include <QRegularExpression>

@@ -5,7 +5,6 @@
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
-#include "player/PlayerPanels.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 

@@ -6,7 +6,6 @@
 #include "core/config/StepReader.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
-#include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/UserAudienceManager.h"

@@ -7,7 +7,6 @@
 #include "player/ExpManager.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
-#include "social/chat/Chat.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"

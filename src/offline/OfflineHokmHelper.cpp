@@ -8,7 +8,6 @@
 #include "guide/tutorial/TableGuide.h"
 #include "platform/Random.h"
 #include "player/OwnPlayer.h"
-#include "player/achievements/AchievementManager.h"
 #include "table/CardHelper.h"
 #include "table/Dealer.h"
 #include "table/HokmGameManger.h"

@@ -16,7 +16,6 @@
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
-#include "player/achievements/AchievementManager.h"
 #include "stage/audio/AudioManager.h"
 #include "table/GameResult.h"
 #include "table/HokmGameManger.h"

@@ -2,7 +2,6 @@
 
 #include "GameAnalyticsUtil.h"
 #include "OwnPlayer.h"
-#include "SaveUpload.h"
 #include "UnlockMapHelper.h"
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"

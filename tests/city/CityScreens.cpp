@@ -12,7 +12,6 @@
 #include "platform/Scenes.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
-#include "shell/main/GameManager.h"
 #include "stage/Later.h"
 #include "stage/pictures/RawImageHelper.h"
 

@@ -1,7 +1,6 @@
 #include "Screens.h"
 
 #include "events/NewbieOfferManager.h"
-#include "events/daily/DailyReward.h"
 #include "events/daily/DailyRewardManager.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "events/tournaments/TournamentBoosterManager.h"

@@ -1,6 +1,5 @@
 #include "MainSceneTest.h"
 
-#include "core/records/PurchasePayloads.h"
 #include "core/store/StoredDate.h"
 #include "events/NewbieOfferManager.h"
 #include "localserver/Events.h"

@@ -4,7 +4,6 @@
 #include "feed/CinemaManager.h"
 #include "feed/CinemaNewsPanelUIHelper.h"
 #include "feed/CinemaReactionUtil.h"
-#include "feed/ContentHelper.h"
 #include "feed/ContentModeHelper.h"
 #include "feed/film/ReactionHelper.h"
 #include "feed/preview/CinemaSnapScroll.h"

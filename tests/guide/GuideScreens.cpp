@@ -2,7 +2,6 @@
 
 #include "guide/tutorial/ToturialManager.h"
 #include "offline/cities/Cities.h"
-#include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Random.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"

@@ -3,7 +3,6 @@
 #include "offline/OfflineHokmUISyncingManager.h"
 #include "offline/OfflineRoomManager.h"
 #include "offline/OfflineUIHelper.h"
-#include "platform/services/Preferences.h"
 #include "platform/ui/BackKey.h"
 #include "shell/main/GameManager.h"
 

@@ -6,7 +6,6 @@
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
-#include "shell/main/GameManager.h"
 #include "shell/main/UIManager.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"

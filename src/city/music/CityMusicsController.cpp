@@ -12,7 +12,6 @@
 #include "look/Phrase.h"
 #include "platform/ui/Clips.h"
 #include "player/OwnPlayer.h"
-#include "player/PlayerPanels.h"
 #include "server/api/CityOperations.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"

@@ -2,7 +2,6 @@
 
 #include "DailyRewardManager.h"
 #include "platform/ui/Picture.h"
-#include "shop/GiftUtil.h"
 
 using namespace Qt::StringLiterals;
 

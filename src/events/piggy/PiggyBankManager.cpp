@@ -1,6 +1,5 @@
 #include "PiggyBankManager.h"
 
-#include "core/records/PurchasePayloads.h"
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"

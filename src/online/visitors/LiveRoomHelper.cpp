@@ -1,7 +1,6 @@
 #include "LiveRoomHelper.h"
 
 #include "core/util/EnumerableUtil.h"
-#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"

@@ -1,7 +1,6 @@
 #include "SmsManager.h"
 
 #include "core/config/AppSetting.h"
-#include "core/util/EnumeratorUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"

@@ -12,7 +12,6 @@
 #include "player/PlayerPanels.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
-#include "server/settings/VexaServicesSetting.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 

@@ -1,7 +1,6 @@
 #include "UIManager.h"
 
 #include "GameManager.h"
-#include "look/Label.h"
 #include "offline/cities/Cities.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"

@@ -2,7 +2,6 @@
 
 #include "TournamentBadgeHelper.h"
 #include "core/util/NumberExtensionsUtil.h"
-#include "player/PlayerPanels.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"

@@ -6,7 +6,6 @@
 #include "core/records/PurchasePayloads.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
-#include "platform/records/AnyJson.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/UserAudienceManager.h"
 #include "player/VerificationManager.h"
@@ -18,7 +17,6 @@
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleManager.h"
-#include "stage/content/AssetBundleStorageHelper.h"
 
 #include <algorithm>
 

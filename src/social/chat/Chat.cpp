@@ -4,7 +4,6 @@
 #include "DeriZavUtil.h"
 #include "MessageOptions.h"
 
-#include "look/Say.h"
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "shop/VipManager.h"

@@ -3,7 +3,6 @@
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
-#include "core/text/Fa.h"
 #include "platform/records/AnyJson.h"
 
 #include <QDebug>

@@ -2,7 +2,6 @@
 
 #include "ChatManager.h"
 
-#include "net/services/chat/VexaNetworkChat.h"
 #include "shop/VipManager.h"
 #include "shop/stickers/StickerHelper.h"
 #include "social/friends/FriendsManager.h"

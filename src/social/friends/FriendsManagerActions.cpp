@@ -1,6 +1,5 @@
 #include "FriendsManager.h"
 #include "UiFriendRequest.h"
-#include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "social/messages/VexaNetworkNotificationManager.h"

@@ -4,7 +4,6 @@
 #include "UIMsg.h"
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
-#include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"

@@ -4,7 +4,6 @@
 #include "AssetBundleManager.h"
 #include "core/config/AppConfig.h"
 #include "core/config/Challenge.h"
-#include "core/util/NumberExtensionsUtil.h"
 #include "platform/Guarded.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Bundles.h"

@@ -5,7 +5,6 @@
 #include "city/comments/CityCommentController.h"
 #include "look/Say.h"
 #include "platform/records/Record.h"
-#include "social/comments/CommentCellView.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;

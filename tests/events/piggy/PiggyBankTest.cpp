@@ -1,7 +1,6 @@
 #include "MainSceneTest.h"
 
 #include "events/piggy/PiggyBankManager.h"
-#include "localserver/Events.h"
 #include "platform/Clock.h"
 #include "shop/ShopManager.h"
 #include "stage/Later.h"

@@ -2,7 +2,6 @@
 #include "WindowTest.h"
 
 #include "offline/cities/Cities.h"
-#include "offline/cities/OfflineGameModeInfo.h"
 #include "player/UnlockMapHelper.h"
 
 class NewCitiesTest : public MainSceneTest {

@@ -2,7 +2,6 @@
 
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "online/room/AIPlayerUtil.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomHistory.h"
 #include "online/room/RoomOptionUtil.h"

@@ -4,7 +4,6 @@
 #include "feed/CinemaManager.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "look/FetchedList.h"
-#include "look/Say.h"
 #include "net/connection/records/RoomReplies.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameMode.h"

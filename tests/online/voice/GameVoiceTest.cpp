@@ -13,7 +13,6 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
-#include "online/room/RoomDataUtil.h"
 #include "online/visitors/VisitorVoiceMemberUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "online/voice/VisitorVoiceManager.h"

@@ -2,7 +2,6 @@
 #include "Screens.h"
 
 #include "net/services/chat/ChatMessages.h"
-#include "platform/Clock.h"
 #include "platform/Scenes.h"
 #include "platform/services/Microphone.h"
 #include "platform/services/Preferences.h"

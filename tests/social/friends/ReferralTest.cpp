@@ -1,6 +1,5 @@
 #include "MainSceneTest.h"
 
-#include "platform/services/Clipboard.h"
 #include "player/ExpManager.h"
 #include "social/referral/ReferralManager.h"
 

@@ -1,7 +1,6 @@
 #include "MainSceneTest.h"
 
 #include "city/CityManager.h"
-#include "core/store/PlayerData.h"
 #include "events/leaderboards/ProfileStrip.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/InputField.h"

@@ -8,7 +8,6 @@
 #include "shell/main/UIManager.h"
 #include "shop/stickers/StickerHelper.h"
 #include "stage/content/AssetBundleManager.h"
-#include "stage/content/AssetBundleStorageHelper.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
 

@@ -13,7 +13,6 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "player/OwnPlayer.h"
-#include "shop/VipManager.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "table/HokmGameManger.h"

@@ -4,7 +4,6 @@
 #include "OnlineGameManager.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineVipUIHelper.h"
-#include "OnlineWaitUIHelper.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"

@@ -11,7 +11,6 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/room/OnlineCoreManager.h"
-#include "online/room/RoomDataUtil.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "stage/Panels.h"

@@ -15,7 +15,6 @@
 #include "platform/ui/Clips.h"
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
-#include "player/PlayerPanels.h"
 #include "shop/ShopManager.h"
 #include "shop/VipManager.h"
 #include "stage/Later.h"

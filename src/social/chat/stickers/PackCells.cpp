@@ -5,7 +5,6 @@
 #include "platform/ui/Picture.h"
 #include "shop/PayUtil.h"
 #include "shop/stickers/StickerHelper.h"
-#include "stage/content/AssetBundleManager.h"
 
 using namespace Qt::StringLiterals;
 

@@ -9,7 +9,6 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Phrase.h"
-#include "look/Say.h"
 #include "player/BasePlayer.h"
 #include "player/ChangeFee.h"
 #include "player/ExposedLook.h"

@@ -2,7 +2,6 @@
 
 #include "core/records/VexaNetworkSerializationUtil.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
-#include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/connection/records/RoomReplies.h"

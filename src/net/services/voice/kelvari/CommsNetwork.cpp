@@ -1,7 +1,5 @@
 #include "CommsNetwork.h"
 
-#include "KelvariComms.h"
-
 #include "platform/MainThread.h"
 
 void CommsNetwork::RunAsHost()
