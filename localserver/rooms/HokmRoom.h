@@ -73,6 +73,7 @@ private:
     bool IsFull() const;
     void Expect(const Server::FriendInvited &invitation);
     bool ExpectsFriends() const;
+    bool KeepsLastSeat() const;
     bool SeatComputerPlayer();
     quint8 FreeJoinOrder(int from) const;
     void CheckGuests();

@@ -37,7 +37,7 @@ void HokmRoom::FillSeats()
     if (IsFull()) {
         if (!room.StartRoomManually && !ExpectsFriends())
             Prepare();
-    } else if (room.HaveAi && !IsWar() && SeatComputerPlayer()) {
+    } else if (room.HaveAi && !IsWar() && !KeepsLastSeat() && SeatComputerPlayer()) {
         next = now + Random::Int(Pace::NextBotFrom, Pace::NextBotTo);
     }
 }
@@ -58,6 +58,12 @@ void HokmRoom::Expect(const Server::FriendInvited &invitation)
     if (invited.empty())
         waitsUntil = now + Pace::Invitation;
     invited.insert(invitation.player);
+}
+
+// So whoever has invited a friend sees that somebody is missing, and may still leave.
+bool HokmRoom::KeepsLastSeat() const
+{
+    return ExpectsFriends() && int(players.OnlinePlayers.size()) == room.PlayersCount - 1;
 }
 
 // For them a computer player will go.

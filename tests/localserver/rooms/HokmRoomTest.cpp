@@ -358,8 +358,8 @@ TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
     };
     Wait(2000);
     invite();
-    Wait(12000); // in which computer players take all seats
-    EXPECT_EQ(table.Players().size(), 4u);
+    Wait(12000); // in which computer players take all seats but hers
+    EXPECT_EQ(table.Players().size(), 3u);
     ASSERT_EQ(Join(sara.id, table.id), 0);
     Wait(4000);
     EXPECT_EQ(table.Room().RoomState, RoomState::Started) << "nobody else is awaited";
