@@ -17,6 +17,8 @@
 #include "social/friends/FriendsManager.h"
 #include "stage/Later.h"
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 using VexaNetworkNotificationPlexo::Notification;
 
@@ -178,10 +180,15 @@ void NotifData::Invite(const CloudMessaging::Notification &notice) const
 {
     if (IsWaitingForGame())
         return Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
-    auto named = notice; // the sender's game writes the map's key
+    auto named = notice; // the sender's game writes the table's name in his language, or its key
     for (const auto &each : OnlineUIManager::Instance->currentGameModesInfo) {
-        if (each->id == map)
-            named.Body.replace(map, LanguageManager::Choose(each->name, each->nameFa));
+        if (each->id != map)
+            continue;
+        const QStringList names{ each->name, each->nameFa, map };
+        const auto written =
+            std::ranges::find_if(names, [&](const QString &name) { return notice.Body.contains(name); });
+        if (written != names.end())
+            named.Body.replace(*written, LanguageManager::Choose(each->name, each->nameFa));
     }
     Show(
         named, Type::Game,

@@ -125,17 +125,20 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
     Start();
     const OtherPlayer sara(u"sara"_s);
     const auto panel = NotifPanel::instance;
-    const auto send = [&](const QString &type) {
+    const auto send = [&](const QString &type, const QString &table = u"Jordan"_s) {
         sara.Ask(u"notif"_s, { { u"friend_id"_s, Mine().id },
                                { u"type"_s, type },
                                { u"title"_s, u"از طرف سارا"_s },
-                               { u"msg"_s, u"من سر میز Jordan با ورودی 50 منتظرم بدو بیا"_s },
+                               { u"msg"_s, u"من سر میز %1 با ورودی 50 منتظرم بدو بیا"_s.arg(table) },
                                { u"notif_data"_s, uR"({"map":"Jordan","pass":"secret"})"_s } });
         return WaitUntil([&] { return panel->ActiveSelf(); });
     };
-    EXPECT_TRUE(send(u"game"_s));
-    EXPECT_TRUE(panel->yesBtn->ActiveSelf());
-    EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم بدو بیا"_s);
+    for (const QString &table : { u"Jordan"_s, u"Tabriz Bazaar"_s }) {
+        panel->SetActive(false);
+        EXPECT_TRUE(send(u"game"_s, table));
+        EXPECT_TRUE(panel->yesBtn->ActiveSelf());
+        EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم بدو بیا"_s);
+    }
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->pass, "secret");
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->sender_id, sara.id);
     panel->OnSubmit(false);
