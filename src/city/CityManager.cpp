@@ -10,6 +10,7 @@
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "server/api/CityOperations.h"
+#include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -50,6 +51,8 @@ void CityManager::Init()
     On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
     const auto home = Panels::instance->mainMenu;
     On(home, &SceneObject::ActiveChanged, [this, home] { isCityPanelOpen &= !home->ActiveSelf(); });
+    On(VexaNetworkNotificationManager::instance, &VexaNetworkNotificationManager::SouvenirCame,
+       [this] { StartTask(FetchPresents()); });
     HearMusic();
     Guarded("GetCityConfigs", [this] { GetCityConfigs(); });
     const QString counts = OwnPlayer::instance->CityNameChange;

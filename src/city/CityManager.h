@@ -64,6 +64,7 @@ public:
     void ClearCurrentMap();                                   // into the bag
     void CreatePlayerSouvenirs(const CitySouvenirData &data); // out of the bag, to the first free cell
     void RestoreSouvenir(const CitySouvenirData &data);
+    Task FetchPresents(); // that came while the player's city was open
     void MarkEdited();
     bool IsCurrentMapEdited() const { return isCurrentMapEdited; }
 

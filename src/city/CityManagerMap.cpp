@@ -10,6 +10,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 #include <set>
 
 using namespace Qt::StringLiterals;
@@ -187,4 +188,30 @@ void CityManager::RestoreSouvenir(const CitySouvenirData &data)
     shown.Souvenirs.push_back(CopyOf(data.id));
     CityGround::instance->Redraw();
     CityUIManager::instance->LoadLocalPlayerSouvenirs();
+}
+
+// What he has moved since it was opened isn't saved yet: so it is counted what he has, wherever it lies.
+Task CityManager::FetchPresents()
+{
+    const int city = isCityPanelOpen && !isVisitor ? shown.City->Id : 0;
+    if (!city)
+        co_return;
+    const auto saved = co_await GetCityByID(shown.ClientData.id, city);
+    if (!saved || !saved->City || !isCityPanelOpen || isVisitor || shown.City->Id != city)
+        co_return;
+    std::map<int, int> missing;
+    for (const SouvenirClientData &copy : saved->Souvenirs)
+        ++missing[copy.ItemId];
+    if (const auto map = saved->City->GetMapData()) {
+        for (const auto &tile : map->TilesData)
+            ++missing[tile->SouvenirId];
+    }
+    for (const SouvenirClientData &copy : shown.Souvenirs)
+        --missing[copy.ItemId];
+    for (const auto &tile : CityGround::instance->Tiles())
+        --missing[tile->GetCitySouvenirData().id];
+    for (const auto &[souvenir, count] : missing) {
+        for (int i = 0; i < count; ++i)
+            RestoreSouvenir({ .id = souvenir });
+    }
 }

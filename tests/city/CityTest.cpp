@@ -14,6 +14,7 @@
 #include "localserver/api/Neighbours.h"
 #include "localserver/api/Souvenirs.h"
 #include "look/FetchedList.h"
+#include "net/services/notifications/ServerNotificationPlugin.h"
 #include "platform/records/Record.h"
 #include "server/api/CityOperations.h"
 #include "stage/Later.h"
@@ -32,6 +33,7 @@ constexpr int Cypress = 3, Fountain = 2;
 
 class CityTest : public MainSceneTest {
 protected:
+    ~CityTest() override { NotificationPlugin::GetInstance = nullptr; }
     void OpenOwn()
     {
         Start();
@@ -401,6 +403,21 @@ TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
     EXPECT_EQ(
         Server::Database::All<QString>("SELECT link FROM letters WHERE type = 'souvenir_gift' ORDER BY id"),
         (std::vector{ u""_s, sara.id }));
+}
+
+TEST_F(CityTest, APresentLiesInTheBagOfACityThatIsOpen)
+{
+    NotificationPlugin::GetInstance = [] { return std::make_shared<ServerNotificationPlugin>(); };
+    OpenOwn();
+    Lay(Cypress);
+    const int before = InBag(Cypress);
+    EXPECT_EQ(OtherPlayer(u"sara"_s).Ask(u"send_souvenir"_s, { { u"client_id"_s, Mine().id },
+                                                               { u"item_id"_s, u"3"_s },
+                                                               { u"price"_s, u"800"_s },
+                                                               { u"price_type"_s, u"4"_s },
+                                                               { u"anonymous"_s, u"1"_s } }),
+              QString());
+    EXPECT_TRUE(WaitUntil([&] { return InBag(Cypress) == before + 1; }));
 }
 
 TEST_F(CityTest, ASouvenirWhoseAnswerIsLostIsPaidForOnce)

@@ -165,6 +165,8 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     const auto present = presents.find(msg_type);
     if (present == presents.end())
         return Show(notice.value(), Type::Normal);
+    if (msg_type == u"souvenir_gift"_s)
+        emit VexaNetworkNotificationManager::instance->SouvenirCame();
     // A souvenir remembers who has given it.
     const QString sender = msg_type.startsWith(u"souvenir"_s) ? sender_id : QString();
     Show(

@@ -26,7 +26,8 @@ public:
     int Vnn_Interval(); // seconds, the same as long as the game runs
 
 signals:
-    void ClanChanged(); // the player's clan, or his place in it
+    void ClanChanged();  // the player's clan, or his place in it
+    void SouvenirCame(); // from somebody else
 
 protected:
     void Created() override { instance = this; }
