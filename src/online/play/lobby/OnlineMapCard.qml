@@ -30,13 +30,16 @@ OnlineGameMode {
         Say { id: reason; x: Theme.from((parent.width - parent.room) / 2 + 76, width, parent.width); y: 330; width: implicitWidth; height: 66; font { pixelSize: 29; weight: Font.ExtraBold } }
     }
     component Mark: SceneObject {
+        id: mark
+        property string number // in place of a text
         property alias icon: token.source
         property alias en: note.en
         property alias fa: note.fa
-        width: note.implicitWidth + 64; height: 44
+        width: (number ? count : note).implicitWidth + 64; height: 44
         Plate { anchors.fill: parent; radius: 22; color: "#E0061F22" }
         Picture { id: token; x: 8; y: 7; width: 30; height: 30 }
         Say { id: note; x: 46; width: implicitWidth; height: 44; font { pixelSize: 23; weight: Font.ExtraBold } }
+        NumberLabel { id: count; x: 46; width: implicitWidth; height: 44; text: mark.number; alignment: note.alignment; color: note.color; font: note.font }
     }
     component Gain: Stat { active: !!label.text; size: (card.reward + card.cup + card.xp).length > 13 ? 26 : 32 }
 
@@ -49,8 +52,8 @@ OnlineGameMode {
         id: marks
         x: Theme.from(34, width, card.width); y: 34
         across: true; mirrored: Language.farsi; spacing: 10
-        Mark { active: !!card.onlinePlayers; icon: "icons/friends"; en: card.onlinePlayers; fa: card.onlinePlayers }
-        Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; en: card.tournamentBadge; fa: card.tournamentBadge }
+        Mark { active: !!card.onlinePlayers; icon: "icons/friends"; number: card.onlinePlayers }
+        Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; number: card.tournamentBadge }
         Mark { active: card.haveSarasNaras; icon: "icons/crown"; en: "Saras"; fa: "سرس" }
     }
     Mark { active: card.haveVoice; x: Theme.from(34, width, card.width); y: marks.height ? 88 : 34; icon: "icons/mic"; en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP" }
