@@ -1,0 +1,22 @@
+# Refuses what a screen calls in C++ though it can't: its button would do nothing.
+
+set(src ${CMAKE_CURRENT_LIST_DIR}/../src)
+file(GLOB_RECURSE headers ${src}/*.h)
+foreach(header IN LISTS headers)
+    file(READ ${header} text)
+    string(REGEX MATCHALL "Q_INVOKABLE [^(]*\\(|signals:[^}]*" open "${text}")
+    string(REGEX MATCHALL "[A-Z][A-Za-z]*\\(" open "${open}")
+    list(APPEND callable ${open})
+endforeach()
+
+file(GLOB_RECURSE screens ${src}/*.qml)
+foreach(screen IN LISTS screens)
+    file(READ ${screen} text)
+    string(REGEX MATCHALL "\\.[A-Z][A-Za-z]*\\(" calls "${text}")
+    list(TRANSFORM calls REPLACE "^\\." "")
+    list(REMOVE_DUPLICATES calls)
+    list(REMOVE_ITEM calls "" ${callable})
+    foreach(call IN LISTS calls)
+        message(SEND_ERROR "${screen} calls ${call}), which is neither Q_INVOKABLE nor a signal")
+    endforeach()
+endforeach()
