@@ -31,7 +31,7 @@ constexpr Looks All[] = {
     { ticket_donate, Form::Grouped, "tokens/ticket", "Donation tickets", "بلیت اهدایی" },
     { coin_donate, Form::Grouped, "tokens/coin", "Donation coins", "سکه اهدایی" },
     { diamond, Form::Grouped, "tokens/gem", "Gems", "الماس" },
-    { vip, Form::Plus, "badges/vip", "VIP days", "روز VIP" },
+    { vip, Form::Plus, "badges/vip_plus", "VIP+ days", "روز VIP+" },
     { lucky, Form::Plus, "tokens/lucky", "Lucky cards", "کارت شانس" },
     { xp, Form::Plain, "tokens/xp", "Experience", "تجربه" },
     { cup, Form::Grouped, "tokens/cup", "Cups", "جام" },
