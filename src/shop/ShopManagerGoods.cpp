@@ -123,6 +123,7 @@ bool GiveVip(Bought &purchase)
         return false;
     VipManager::ActivateVip(offer->validityDate, offer->isVipm ? VipType::Normal : VipType::Plus, true,
                             false);
+    ShopPanel::instance->vipPanel->SetActive(false);
     if (offer->isVipm || offer->validityDate == 15)
         UserAudienceManager::SetUserGroup(tiny_buyer);
     AppMetricaManager::ReportEvent(offer->isVipm ? u"PurchaseVIP"_s : u"PurchaseVIP+"_s);

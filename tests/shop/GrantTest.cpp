@@ -5,8 +5,10 @@
 #include "shop/GamePrice.h"
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
 #include "shop/VipManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
 #include <nlohmann/json.hpp>
@@ -110,7 +112,9 @@ TEST_F(GrantTest, VipIsHadOnlyWhereItIsDue)
     EXPECT_FALSE(VipManager::VIP());
 
     Pay(u"vip_plus_30"_s);
+    ShopPanel::instance->LookAtVip(true);
     ShopManager::instance->ShopGiveItems(u"vip_plus_30"_s, 90000, u"token"_s, ItemType::VIP);
+    EXPECT_FALSE(ShopPanel::instance->vipPanel->ActiveSelf()); // or he would pay once more
     EXPECT_EQ(DaysOfVip(), 30);
     EXPECT_TRUE(VipManager::VIP());
     VipManager::ActivateVip(30, VipType::Plus, true, false); // once more, for nothing

@@ -124,8 +124,10 @@ TEST_F(ShopTest, ABorderCostsWhatItShowsAndBringsItsDaysOfVip)
     const int tickets = manager->Ticket;
     const BorderInfo &border = shop->borderInfos.at(2); // 500 in place of 600
     const int left = border.itemCount;
+    ShopPanel::instance->LookAtBorder(2);
     ClothesShop::ChoiceBorder(2, true);
     Yes();
+    EXPECT_FALSE(ShopPanel::instance->borderPanel->ActiveSelf()); // where it would still be for sale
     EXPECT_EQ(tickets - manager->Ticket, 500);
     EXPECT_TRUE(border.buyed && border.selected);
     EXPECT_EQ(border.itemCount, left - 1);

@@ -17,7 +17,9 @@
 #include "server/api/Social.h"
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
+#include "shop/ShopPanel.h"
 #include "shop/VipManager.h"
+#include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
@@ -283,6 +285,7 @@ void ClothesShop::BuyBorder(int index, bool isTicket)
     BorderInfo &border = *EnumerableUtil::First(shop->borderInfos, &BorderInfo::index, index);
     border.itemCount -= 1;
     shop->SelectRewardedBorder(index);
+    ShopPanel::instance->borderPanel->SetActive(false);
     AudioManager::instance->PlayAudioEffect(AudioManager::buyItem);
     const bool hasExtras = border.hasVip || border.hasVerification;
     SoldBorders.Add(
