@@ -13,9 +13,11 @@ using namespace Server;
 namespace {
 
 constexpr int Most = 100; // that a player is told of
+// Its gift, which he may have taken from the notice.
+const QByteArray IsOpened =
+    "EXISTS (SELECT 1 FROM gifts_opened WHERE code = gift AND gifts_opened.player = letters.player)";
 // What the game itself has given him, and he hasn't taken yet. Whatever others write doesn't hide it.
-const QByteArray IsDue = "(type IN ('gift', 'auction_gift') AND NOT EXISTS (SELECT 1 FROM gifts_opened"
-                         " WHERE code = gift AND gifts_opened.player = letters.player))";
+const QByteArray IsDue = "(type IN ('gift', 'auction_gift') AND NOT " + IsOpened + ")";
 constexpr int LongestTitle = 60, LongestMessage = 200; // that one player writes to another
 
 // One without a player is everybody's.
@@ -34,7 +36,8 @@ void Put(const Letter &letter, const QString &player)
 Answer Inbox(const Question &question)
 {
     static const QByteArray latest =
-        "SELECT id, type, title, msg, link, gift, icon, seen,"
+        "SELECT id, type, title, msg, link, gift, icon, seen OR " + IsOpened +
+        " AS seen,"
         " CASE WHEN player IS NULL THEN 'All' ELSE '' END AS clients FROM letters"
         " WHERE player = ? OR player IS NULL ORDER BY " +
         IsDue + " DESC, id DESC LIMIT ?";

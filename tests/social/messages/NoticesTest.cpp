@@ -8,6 +8,7 @@
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
+#include "shop/GiftManager.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
 #include "social/messages/UIMsg.h"
@@ -261,6 +262,13 @@ TEST_F(NoticesTest, AFriendsCardWaitsInTheInbox)
     Settle();
     ASSERT_EQ(MessageManager::Instance->messages.size(), 1u);
     EXPECT_EQ(MessageManager::Instance->messages[0].gift, code);
+    EXPECT_EQ(MessageManager::Instance->newMsg, 1);
+
+    GiftManager::GetGiftFromPush(code, sara.id); // he takes it from the notice
+    Settle();
+    MessageManager::Instance->GetMessages();
+    Settle();
+    EXPECT_EQ(MessageManager::Instance->newMsg, 0);
 }
 
 TEST_F(NoticesTest, AnAvatarThatWasWonIsPaidForAndKept)
