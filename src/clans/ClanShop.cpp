@@ -255,6 +255,10 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
         Own().donate += credited;
     else if (Stone *stone = OwnStone(goal))
         stone->donate += credited;
+    for (MemberData &member : Own().members_data) {
+        if (&member == ClansManager::instance->OwnMember())
+            member.donate += credited;
+    }
     StartTask(thanking, DonatedPanel());
     ClansManager::instance->ShowMyClan(); // asks for the next goal when this one is reached
 }

@@ -120,6 +120,12 @@ TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
     shop->donate = 1; // what is changed meanwhile isn't paid
     EXPECT_TRUE(WaitUntil([this] { return clans->OwnClan().level == 2; }));
     EXPECT_EQ(manager->Ticket, before - paid);
+
+    shop->DonatePanel();
+    Settle();
+    shop->DonateClan();
+    EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().donate == 100; }));
+    EXPECT_EQ(clans->OwnMember()->donate, paid + 100);
 }
 
 TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
