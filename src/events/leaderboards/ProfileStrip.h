@@ -1,11 +1,10 @@
 #pragma once
 
-#include "core/text/LanguageManager.h"
 #include "look/FetchedList.h"
 
 #include <algorithm>
 
-// Things of a player side by side. They begin where the language begins.
+// Things of a player side by side.
 class ProfileStrip : public FetchedList {
     Q_OBJECT
     QML_ELEMENT
@@ -21,14 +20,9 @@ public:
     template <class Cell, class Item, class Fill>
     void ShowFrom(std::vector<Item> items, Fill fill, int first = 0)
     {
-        const int last = int(items.size()) - 1;
-        if (LanguageManager::IsFarsi()) {
-            std::ranges::reverse(items);
-            first = last - first;
-        }
-        number = last + 1;
+        number = int(items.size());
         Show<Cell>(std::move(items), fill);
         if (number > 0)
-            list->JumpTo(std::clamp(first, 0, last), VirtualList::Middle);
+            list->JumpTo(std::clamp(first, 0, number - 1), VirtualList::Middle);
     }
 };

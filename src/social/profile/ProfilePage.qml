@@ -72,10 +72,9 @@ Popup {
                 list: view
                 VirtualList {
                     id: view
-                    readonly property real whole: things.number * (things.rowSize + spacing) - spacing + 2 * padding
                     active: things.phase === FetchedList.Filled
-                    x: Theme.from(0, width, 680); width: Math.min(680, whole); height: shelf.tall
-                    horizontal: true; vertical: false; spacing: 14; padding: 22
+                    width: 680; height: shelf.tall
+                    horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 14; padding: 22
                 }
                 Say { id: nothing; active: things.phase === FetchedList.Empty; x: 20; width: 640; height: shelf.tall; en: "Nothing yet"; fa: "هنوز چیزی نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
             }
