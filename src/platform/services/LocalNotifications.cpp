@@ -71,9 +71,12 @@ quint32 Show(const Notification &notification)
 void Start(const QString &program, const QStringList &arguments)
 {
     if (LocalNotifications::starter)
-        LocalNotifications::starter(program, arguments);
-    else
-        QProcess::startDetached(program, arguments);
+        return LocalNotifications::starter(program, arguments);
+    QProcess process;
+    process.setProgram(program);
+    process.setArguments(arguments);
+    process.setStandardErrorFile(QProcess::nullDevice()); // it complains where nobody has logged in
+    process.startDetached();
 }
 
 }
