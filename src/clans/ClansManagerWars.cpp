@@ -10,6 +10,8 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "server/api/Ask.h"
+#include "stage/Later.h"
+#include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -144,5 +146,6 @@ void ClansManager::InClanWar()
 void ClansManager::OpenClanPrivateDuelPanel()
 {
     InClanWar();
-    PrivateDuelHelper::Instance->Open();
+    const auto duels = PrivateDuelHelper::Instance;
+    WayBack::To(duels->page, [&] { duels->Open(); });
 }

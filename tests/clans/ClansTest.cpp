@@ -311,6 +311,12 @@ TEST_F(ClansTest, AMemberWaitsForADuelWithinHisClan)
 {
     Open();
     Found();
+    clans->ShowMyClan();
+    clans->OpenClanPrivateDuelPanel();
+    Step(3);
+    QMetaObject::invokeMethod(&*PrivateDuelHelper::Instance->page->Screen(), "backAsked");
+    Step(3);
+    EXPECT_TRUE(clans->clanPage->ActiveSelf());
     clans->OpenClanPrivateDuelPanel();
     Step(3);
     const auto duels = PrivateDuelHelper::Instance->duels->FindAll<PrivateDuelItem>();
