@@ -11,6 +11,7 @@ PackCell {
     tournamentBadgeHelper: points
 
     Goods {
+        id: goods
         anchors.fill: parent
         picture: cell.picture
         tone: cell.tones[cell.kind] || "#1C6E6A"
@@ -23,5 +24,5 @@ PackCell {
         onPriceClicked: cell.Shop()
         onClicked: cell.Shop()
     }
-    TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
+    TournamentBadge { id: points; x: (parent.width - width) / 2; y: goods.label.y - 36 } // above the amount
 }
