@@ -49,7 +49,8 @@ TEST_F(GiftPanelTest, ShowsEachKindInItsWay)
     EXPECT_EQ(Show({}), "");
     EXPECT_FALSE(IsOpen());
     EXPECT_EQ(Show({ { coin, u"5000"_s }, { ticket, u"20"_s } }), "coin+5,000 ticket+20 ");
-    EXPECT_EQ(Show({ { xp, u"150"_s }, { vip, u"7"_s }, { lucky, u"1500"_s } }), "vip+7 lucky+1500 xp150 ");
+    EXPECT_EQ(Show({ { xp, u"150"_s }, { vip, u"7"_s }, { lucky, u"1500"_s } }),
+              "vip_plus+7 lucky+1500 xp150 ");
     EXPECT_EQ(Show({ { coin, u"1"_s }, { coin, u"2"_s } }), "coin+2 ");
     EXPECT_EQ(Show({ { double_avatar, u"12-40"_s }, { avatar, u"7"_s } }), "12&40 7 ");
     // What can't be read is left out, and the others stay.
