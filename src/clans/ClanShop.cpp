@@ -4,8 +4,10 @@
 
 #include "core/config/Challenge.h"
 #include "core/config/StepReader.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
+#include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/UserAudienceManager.h"
@@ -255,10 +257,9 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
         Own().donate += credited;
     else if (Stone *stone = OwnStone(goal))
         stone->donate += credited;
-    for (MemberData &member : Own().members_data) {
-        if (&member == ClansManager::instance->OwnMember())
-            member.donate += credited;
-    }
+    if (MemberData *giver = EnumerableUtil::First(Own().members_data, &MemberData::client_id,
+                                                  Preferences::Text(u"client_id"_s)))
+        giver->donate += credited;
     StartTask(thanking, DonatedPanel());
     ClansManager::instance->ShowMyClan(); // asks for the next goal when this one is reached
 }
