@@ -141,7 +141,7 @@ Json WatchableMaps()
     std::map<std::string, std::map<std::string, int>> players;
     for (const Room &room : WatchableRooms())
         players[NameOf(MapType(Property(room, u"category_type"_s).toInt())).toStdString()]
-               [Property(room, u"game_mode"_s).toStdString()] += room.PlayerCount;
+               [Property(room, u"game_mode"_s).toStdString()] += room.PlayerCount - 1; // the server is none
     Json maps = Json::object();
     for (const auto &[kind, ofKind] : players) {
         for (const auto &[map, count] : ofKind)
