@@ -131,6 +131,8 @@ void OwnPlayer::IncreaseTicket(float value, const QString &resource, bool applyT
         ticketTemp = Ticket;
         Add(*this, Tickets, int(value));
         KeepLast(Tickets, Tickets.lastGet, double(value), resource);
+    } else {
+        ticketTemp = std::max(ticketTemp, Ticket - int(value)); // what was shown before may be long ago
     }
     MapActivate();
     const auto ui = PlayerPanels::instance;

@@ -103,6 +103,15 @@ TEST_F(CurrencyTest, AnimatedTicketsAreCountedOnce)
     EXPECT_EQ(done, 1);
 }
 
+// Else he waits for minutes for what else it brings.
+TEST_F(CurrencyTest, AGameWithoutTicketsCountsNone)
+{
+    manager->Ticket = 20'000;
+    manager->IncreaseTicket(0, u"online"_s, false, onDone);
+    Pass(5);
+    EXPECT_EQ(done, 1);
+}
+
 TEST_F(CurrencyTest, APriceIsPaidFromWhatIsFree)
 {
     const struct {
