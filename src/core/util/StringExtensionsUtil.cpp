@@ -98,6 +98,15 @@ QString StringExtensionsUtil::LatinDigits(const QString &text)
     return digits;
 }
 
+QString StringExtensionsUtil::WithLatinDigits(QString text)
+{
+    for (QChar &character : text) {
+        if (character.isDigit())
+            character = QChar(u'0' + character.digitValue());
+    }
+    return text;
+}
+
 bool StringExtensionsUtil::IsValidPhoneNumber(const QString &text)
 {
     static const QRegularExpression phone(uR"(\A09[0-9]{9}\z)"_s);

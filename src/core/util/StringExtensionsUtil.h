@@ -17,6 +17,7 @@ public:
     static QString RandomString(int length);            // of capital letters and digits
 
     static QString LatinDigits(const QString &text);     // those alone, of whatever script
+    static QString WithLatinDigits(QString text);        // the same text, as another keyboard types it
     static bool IsValidPhoneNumber(const QString &text); // of a mobile phone in Iran
     static bool IsValidEmailAddress(const QString &text);
     static bool IsEnglishName(const QString &text); // letters, digits, "_" and "-"

@@ -452,7 +452,8 @@ TEST_F(VisitorsTest, TheFeedIntroducesThePlayersOfAGameTwoByTwo)
     const auto feed = CinemaManager::Instance;
     feed->OpenCinemaPanel();
     ASSERT_TRUE(WaitUntil([&] { return feed->liveTeaser && feed->liveTeaser->ActiveSelf(); }));
-    EXPECT_EQ(feed->contentsParent->FindAll<CinemaMapCellView>().at(0)->players, 1) << "Ali alone is a person";
+    EXPECT_EQ(feed->contentsParent->FindAll<CinemaMapCellView>().at(0)->players, 1)
+        << "Ali alone is a person";
     const auto players = InRoom<RoomMetaData>("room_meta_data").OrderedRoomOnlinePlayers;
     const auto &teaser = *feed->teaserPlayers;
     EXPECT_EQ(teaser.player02->playerId, players.at(1).PlayerId);

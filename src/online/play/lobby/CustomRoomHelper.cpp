@@ -3,6 +3,7 @@
 #include "OnlineGameManager.h"
 #include "OnlineUIManager.h"
 #include "OnlineWaitUIHelper.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/Stakes.h"
 #include "look/InputField.h"
@@ -99,7 +100,7 @@ void CustomRoomHelper::CreatePreviewCustomRoom()
     if (!lobby->IsConnected(*lobby->info))
         return;
     roomName = customRoomNameToCreate->Text().trimmed();
-    roomPassword = customPassword->Text();
+    roomPassword = StringExtensionsUtil::WithLatinDigits(customPassword->Text()); // as it is asked for
     roomFee = int(std::lround(customFee->Value()));
     const Words problem = WhatIsWrong();
     customErrorTxt->SetWords(problem);

@@ -4,6 +4,7 @@
 #include "OnlineGameManager.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineVipUIHelper.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Say.h"
@@ -51,7 +52,8 @@ void OnlineUIManager::OpenCreateRoomPanel()
 void OnlineUIManager::CreateOrJoinRoom()
 {
     const auto lobby = OnlineGameManager::Instance;
-    const QString name = roomNameToCreate->Text().trimmed(), typed = password->Text();
+    const QString name = roomNameToCreate->Text().trimmed(),
+                  typed = StringExtensionsUtil::WithLatinDigits(password->Text());
     const Words wrongName = WrongName(name),
                 problem = wrongName == Words() ? WrongPassword(typed) : wrongName;
     errorTxt->SetWords(problem);
@@ -93,8 +95,9 @@ void OnlineUIManager::OpenPasswordPanel(const QString &roomName,
 void OnlineUIManager::CheckPassword(const QString &typed)
 {
     passwordErrorTxt->SetWords({});
-    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
-        { .name = passwordRoom, .password = typed, .id = OnlineHokmHelper::CurrentRoomInfo->Id() });
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = passwordRoom,
+                                                    .password = StringExtensionsUtil::WithLatinDigits(typed),
+                                                    .id = OnlineHokmHelper::CurrentRoomInfo->Id() });
 }
 
 void OnlineUIManager::WaitingFriendList()

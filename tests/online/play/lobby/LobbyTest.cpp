@@ -365,7 +365,8 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     manager->Ticket = 100;
     ASSERT_TRUE(form->offersSarasNaras);
     form->isSarasNaras = true;
-    EXPECT_FALSE(refused(u"Tea house"_s, u"1234"_s));
+    EXPECT_FALSE(refused(u"Tea house"_s, u"۱۲۳۴"_s));
+    EXPECT_EQ(form->roomPassword, u"1234"_s) << "for every keyboard";
     EXPECT_TRUE(lobby->previewPanel->ActiveInScene());
     EXPECT_EQ(form->roomReward, int(form->roomFee * 1.9));
     form->Confirm();
@@ -410,7 +411,7 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
     EXPECT_FALSE(VexaNetworkRealTime::InRoom());
     EXPECT_TRUE(lobby->passwordPanel->ActiveInScene()) << "he can type again";
     EXPECT_EQ(TakeLog().size(), 1);
-    lobby->CheckPassword(u"1234"_s);
+    lobby->CheckPassword(u"۱۲۳۴"_s); // so a Persian keyboard types it
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(manager->Ticket, 100) << "it is paid when the game begins";
 
