@@ -58,6 +58,20 @@ void RefreshInbox()
     MessageManager::Instance->GetMessages();
 }
 
+// What home and the friends' page show of it. A message comes from the chat, which is closed during a game.
+void RefreshFriends(bool hasMessage)
+{
+    if (hasMessage)
+        ChatManager::instance->JoinChat(true);
+    FriendsManager::instance->Refresh();
+}
+
+Task RefreshFriendsAfterGame(bool hasMessage)
+{
+    co_await Until([] { return !PlayerPanels::instance->table->ActiveInScene(); });
+    RefreshFriends(hasMessage);
+}
+
 }
 
 // A table's password and a gift's code are for the player alone.
@@ -126,20 +140,21 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         if (!notice || notice->Title.isEmpty())
             return;
     }
+    const bool isFriends = msg_type == u"invite"_s || msg_type == u"normal"_s,
+               isMessage = notice && notice->Title == FriendsManager::NewMessage;
     if (PlayerPanels::instance->table->ActiveInScene()) {
         if (msg_type == u"game"_s)
             Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
         else if (!gift.isEmpty())
             RefreshInbox(); // where it waits until he has time
+        else if (isFriends)
+            FriendsManager::instance->StartTask(RefreshFriendsAfterGame(isMessage));
         return;
     }
-    if (notice && notice->Title == FriendsManager::NewMessage) {
-        if (!sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
-            return;                            // he is reading it
-        ChatManager::instance->JoinChat(true); // where it is fetched, so that home and his friends show it
-    }
-    if (msg_type == u"invite"_s || msg_type == u"normal"_s)
-        FriendsManager::instance->Refresh();
+    if (isMessage && !sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
+        return; // he is reading it
+    if (isFriends)
+        RefreshFriends(isMessage);
     if (msg_type == u"game"_s)
         return Invite(notice.value());
     if (msg_type == u"gift"_s) {

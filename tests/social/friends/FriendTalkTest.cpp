@@ -89,8 +89,12 @@ TEST_F(FriendTalkTest, AMessageIsMarkedAtHomeToo)
     ASSERT_FALSE(VexaNetworkChat::IsInitialized());
     NotifData notice;
     notice.msg_type = u"normal"_s;
+    ui->table->SetActive(true);
     notice.Execute(CloudMessaging::Message{
         .Notification = CloudMessaging::Notification{ FriendsManager::NewMessage, u"babak"_s } });
+    Pass(2);
+    EXPECT_FALSE(VexaNetworkChat::IsInitialized()) << "not during a game";
+    ui->table->SetActive(false);
     EXPECT_TRUE(WaitUntil([] { return FriendsManager::instance->newMessage == 1; }));
 }
 
