@@ -58,18 +58,15 @@ void RefreshInbox()
     MessageManager::Instance->GetMessages();
 }
 
-// What home and the friends' page show of it. A message comes from the chat, which is closed during a game.
-void RefreshFriends(bool hasMessage)
-{
-    if (hasMessage)
-        ChatManager::instance->JoinChat(true);
-    FriendsManager::instance->Refresh();
-}
+TaskHandle afterGame;
 
-Task RefreshFriendsAfterGame(bool hasMessage)
+// What home and the friends' page show of all that has come meanwhile. Messages are fetched from the chat,
+// which is closed during a game.
+Task RefreshFriendsAfterGame()
 {
     co_await Until([] { return !PlayerPanels::instance->table->ActiveInScene(); });
-    RefreshFriends(hasMessage);
+    ChatManager::instance->JoinChat(true);
+    FriendsManager::instance->Refresh();
 }
 
 }
@@ -148,13 +145,16 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         else if (!gift.isEmpty())
             RefreshInbox(); // where it waits until he has time
         else if (isFriends)
-            FriendsManager::instance->StartTask(RefreshFriendsAfterGame(isMessage));
+            FriendsManager::instance->StartTask(afterGame, RefreshFriendsAfterGame());
         return;
     }
-    if (isMessage && !sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
-        return; // he is reading it
+    if (isMessage) {
+        if (!sender_id.isEmpty() && sender_id == FriendsManager::instance->chatPlayerId)
+            return;                            // he is reading it
+        ChatManager::instance->JoinChat(true); // where it is fetched, so that home and his friends show it
+    }
     if (isFriends)
-        RefreshFriends(isMessage);
+        FriendsManager::instance->Refresh();
     if (msg_type == u"game"_s)
         return Invite(notice.value());
     if (msg_type == u"gift"_s) {
