@@ -22,7 +22,7 @@ Sheet {
                 Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }
             }
         }
-        VirtualList { id: strip; active: things.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 12; padding: 24 }
+        SideList { id: strip; active: things.phase === FetchedList.Filled; anchors.fill: parent; spacing: 12; padding: 24 }
         Say { active: things.phase === FetchedList.Empty; x: 60; width: 600; height: 150; color: Theme.mist; en: "Everything is already on display."; fa: "همه را چیده است."; font { pixelSize: 28; weight: Font.Medium } }
     }
 }

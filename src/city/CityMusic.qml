@@ -50,7 +50,7 @@ Sheet {
                 }
             }
         }
-        VirtualList { id: strip; active: kinds.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 13; padding: 20 }
+        SideList { id: strip; active: kinds.phase === FetchedList.Filled; anchors.fill: parent; spacing: 13; padding: 20 }
     }
     RowList {
         id: rows

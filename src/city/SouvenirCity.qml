@@ -192,7 +192,7 @@ SceneObject {
                     Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }
                 }
             }
-            VirtualList { id: strip; active: tray.phase === FetchedList.Filled; anchors.fill: parent; clip: false; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 12; padding: 24 }
+            SideList { id: strip; active: tray.phase === FetchedList.Filled; anchors.fill: parent; clip: false; spacing: 12; padding: 24 }
             Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی پیدا کنی."; font { pixelSize: 26; weight: Font.Medium } }
         }
     }

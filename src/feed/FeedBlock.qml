@@ -20,7 +20,7 @@ ContentModeHelper {
     videoWidth: 332; newsWidth: 440; mapWidth: 300
 
     Say { x: 34; width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: block.titleEn; fa: block.titleFa; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
-    VirtualList { id: strip; y: 54; width: 720; height: block.stripHeight; clip: false; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 16; padding: 20 }
+    SideList { id: strip; y: 54; width: 720; height: block.stripHeight; clip: false; spacing: 16; padding: 20 }
     Say { active: block.noContent; y: 54; width: 720; height: block.stripHeight; en: "Nothing here yet"; fa: "هنوز چیزی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Medium } }
 
     videoCell: Component {

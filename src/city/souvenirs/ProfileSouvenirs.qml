@@ -27,7 +27,7 @@ ProfileSouvenirsController {
             rowSize: 332
             list: view
             row: Component { SouvenirItem { transform: Translate { y: 24 } } }
-            VirtualList { id: view; active: things.phase === FetchedList.Filled; width: 680; height: 420; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 16; padding: 24; snaps: true }
+            SideList { id: view; active: things.phase === FetchedList.Filled; width: 680; height: 420; spacing: 16; padding: 24; snaps: true }
             Say { active: things.phase === FetchedList.Empty; x: 40; width: 600; height: shelf.tall; en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"; fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
         }
     }

@@ -26,7 +26,7 @@ Sheet {
                 Say { x: 60; y: 784; width: 600; height: 56; en: "Page : " + leaf.page + " From " + allSouvenirs.totalPage; fa: "صفحه " + leaf.page + " از " + allSouvenirs.totalPage; color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold } }
             }
         }
-        VirtualList { id: view; active: rows.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; snaps: true; paged: true; mirrored: Language.farsi }
+        SideList { id: view; active: rows.phase === FetchedList.Filled; anchors.fill: parent; snaps: true; paged: true }
         Notice { active: rows.phase === FetchedList.Empty; anchors.centerIn: parent; icon: "gift"; en: "No souvenirs yet"; fa: "هنوز سوغاتی‌ای نیست" }
     }
 }

@@ -80,7 +80,7 @@ Page {
                 property alias none: nothing
                 x: Theme.from(36, width, 720); y: 12; width: 506; height: 100
                 list: view
-                VirtualList { id: view; active: strip.phase === FetchedList.Filled; anchors.fill: parent; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 12; padding: 10 }
+                SideList { id: view; active: strip.phase === FetchedList.Filled; anchors.fill: parent; spacing: 12; padding: 10 }
                 Say { id: nothing; active: strip.phase === FetchedList.Empty; anchors.fill: parent; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
             }
             onVisibleChanged: if (visible) opening.restart()

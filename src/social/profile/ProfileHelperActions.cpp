@@ -6,6 +6,18 @@
 
 using namespace Qt::StringLiterals;
 
+namespace {
+
+// Whether others see it.
+void ToggleVisible(auto &shown, auto &kept)
+{
+    shown = !shown;
+    kept = shown ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
+    OwnPlayer::instance->SaveOnline();
+}
+
+}
+
 void ProfileHelper::SendFriendRequest()
 {
     if (!FriendRequest::IsAllowed())
@@ -23,20 +35,12 @@ void ProfileHelper::ChatBtn()
 
 void ProfileHelper::OnClickVisibilityFriendsToggle()
 {
-    friendsVisible = !friendsVisible;
-    const auto manager = OwnPlayer::instance;
-    manager->ProfileFriendsFriendVisibilityType =
-        friendsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
-    manager->SaveOnline();
+    ToggleVisible(friendsVisible, OwnPlayer::instance->ProfileFriendsFriendVisibilityType);
 }
 
 void ProfileHelper::OnClickSouvenirsVisibilityToggle()
 {
-    souvenirsVisible = !souvenirsVisible;
-    const auto manager = OwnPlayer::instance;
-    manager->ProfileSouvenirVisibility =
-        souvenirsVisible ? ProfileFriendsVisibilityType::Public : ProfileFriendsVisibilityType::Private;
-    manager->SaveOnline();
+    ToggleVisible(souvenirsVisible, OwnPlayer::instance->ProfileSouvenirVisibility);
 }
 
 void ProfileHelper::OnClickSouvenirsCityShortcutToggle()

@@ -70,11 +70,11 @@ Popup {
                 id: things
                 width: 680; height: shelf.tall
                 list: view
-                VirtualList {
+                SideList {
                     id: view
                     active: things.phase === FetchedList.Filled
                     width: 680; height: shelf.tall
-                    horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 14; padding: 22
+                    spacing: 14; padding: 22
                 }
                 Say { id: nothing; active: things.phase === FetchedList.Empty; x: 20; width: 640; height: shelf.tall; en: "Nothing yet"; fa: "هنوز چیزی نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
             }

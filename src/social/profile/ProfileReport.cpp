@@ -10,15 +10,6 @@
 
 using namespace Qt::StringLiterals;
 
-namespace {
-
-void ShowNotice(const Words &words)
-{
-    Panels::instance->ShowNotice(words);
-}
-
-}
-
 void ProfileReport::Open()
 {
     Panels::instance->OpenPopup(panel);
@@ -29,7 +20,7 @@ void ProfileReport::Send()
 {
     const QString message = messageInputField->Text().trimmed();
     if (message.size() < minChar)
-        return ShowNotice(
+        return Panels::instance->ShowNotice(
             { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
     PopupManager::instance->CreatePopup(
         { u"Are You Sure About Sending This Report"_s, u"آیا از ارسال گزارش مطمئن هستید"_s },
@@ -47,8 +38,8 @@ Task ProfileReport::SendTo(QString playerId, QString message)
         co_return;
     const bool sent = profile->IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
                                                                 u"profile report"_s, message);
-    ShowNotice(sent ? Words{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s }
-                    : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+    Panels::instance->ShowNotice(sent ? Words{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s }
+                                      : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
 }
 
 #include "moc_ProfileReport.cpp"

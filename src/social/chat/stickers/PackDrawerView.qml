@@ -47,7 +47,7 @@ PackDrawer {
     Plate { width: 720; height: 60; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0C3436" }
     NumberAnimation { id: rising; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
 
-    VirtualList { id: strip; x: 14; y: 16; width: 692; height: 96; horizontal: true; vertical: false; mirrored: Language.farsi; spacing: 10; padding: 6 }
+    SideList { id: strip; x: 14; y: 16; width: 692; height: 96; spacing: 10; padding: 6 }
     VirtualList { id: view; y: 122; width: 720; height: parent.height - 122; spacing: 8; padding: 6 }
 
     tab: Component {
