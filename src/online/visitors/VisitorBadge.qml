@@ -40,7 +40,7 @@ SceneObject {
         x: 20; y: 202; width: 680; height: 200
         Plate { anchors.fill: parent; radius: 36; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
-        VirtualList { id: strip; x: Theme.from(12, width, 680); y: -34; width: 556; height: 224; horizontal: true; vertical: false; padding: 6 }
+        SideList { id: strip; x: Theme.from(12, width, 680); y: -34; width: 556; height: 224; padding: 6 }
         Say { active: spectators.noVisitorMessage; x: strip.x + 20; width: strip.width - 40; height: 200; en: "Nobody is watching yet"; fa: "هنوز کسی تماشا نمی‌کند"; color: Theme.mist; font { pixelSize: 29; weight: Font.Bold } }
         IconButton { x: Theme.from(584, width, 680); y: 58; width: 84; height: 84; icon: spectators.muted ? "muted" : "sound"; face: spectators.muted ? Theme.pomegranate : Theme.raised; onClicked: spectators.OnClickMuteBtn() }
     }

@@ -73,7 +73,7 @@ SceneObject {
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "visitorsShow"
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
-        VirtualList { id: strip; x: 12; y: -36; width: 672; height: 224; horizontal: true; vertical: false; padding: 6 }
+        SideList { id: strip; x: 12; y: -36; width: 672; height: 224; padding: 6 }
     }
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "chatShow"
@@ -149,7 +149,7 @@ SceneObject {
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "voiceShow"
         VisitorsController { id: talkers; list: voices; cell: Component { VoiceMemberCell { } } }
-        VirtualList { id: voices; x: 12; y: 6; width: 672; height: 180; horizontal: true; vertical: false; padding: 6 }
+        SideList { id: voices; x: 12; y: 6; width: 672; height: 180; padding: 6 }
     }
     Rows {
         x: Theme.from(16, width, 720); y: bar.height - 104
