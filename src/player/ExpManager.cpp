@@ -128,6 +128,7 @@ void ExpManager::KeepGrants()
 // What waits for its game's result to be closed holds nothing else up.
 Task ExpManager::RunGrants()
 {
+    co_await NextFrame(); // at the start, until all features can hear of a new level
     while (true) {
         const auto next = std::ranges::find(grants, false, &Grant::waits);
         if (next == grants.end())

@@ -55,6 +55,18 @@ TEST_F(TutorialHelperTest, ClansOpenWithAGift)
     EXPECT_EQ(Preferences::Int(u"vip_duration"_s), 3);
 }
 
+// The level comes with what the game owed when it was closed.
+TEST_F(TutorialHelperTest, ClansOpenAlsoAtTheStart)
+{
+    Preferences::SetInt(u"level"_s, 19);
+    Preferences::SetInt(u"currentexp"_s, ExpManager::LevelAt(19).maxValue - 1);
+    Preferences::SetText(u"exp_owed"_s, uR"([{"value":20,"step":0}])"_s);
+    Start();
+    Pass(5);
+    EXPECT_EQ(manager->Level, 20);
+    EXPECT_TRUE(VipManager::VIP());
+}
+
 TEST_F(TutorialHelperTest, ClansWaitForTheGiftsOfTheLevel)
 {
     Start();
