@@ -1,8 +1,8 @@
 #include "VexaTools.h"
 
+#include "core/store/PlayerData.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/NativeBridge.h"
-#include "platform/services/Preferences.h"
 #include "server/settings/VexaServicesSetting.h"
 
 using namespace Qt::StringLiterals;
@@ -23,7 +23,7 @@ void VexaTools::RateUs()
         open(googleVotePageUri, u"view"_s);
     else if (publisher == Publisher::googlePlay && payments == PurchaseType::myket)
         open(myketVotePageUri, u"view"_s);
-    Preferences::SetInt(u"rateus"_s, 1);
+    PlayerData::Save(u"rateus"_s, 1);
 }
 
 void VexaTools::OpenApps(const App &app)
