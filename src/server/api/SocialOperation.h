@@ -47,7 +47,7 @@ struct NumberOrNone {
 // other alike. A key such as "action=voice" always has this value; one such as "name?" is left out when its
 // value is empty, as all are that stand in an address. Called with the arguments, then the two callbacks and
 // a time-out, which all may be left out:
-//     Social::BanAccount(reason, days, clientId, onComplete, onError);
+//     Social::BanAccount(clientId, reason, days, onComplete, onError);
 // One with a key is worked on once, also when a later run of the game sends it again.
 template <class... Values>
 class SocialOperation {
