@@ -65,10 +65,15 @@ Task OfflineHokmHelper::DistributeCard()
     co_await Run(dealer->GiveFirstCards(deal, table->hakemNum));
     co_await Run(ChooseHokm());
     co_await Run(dealer->GiveOtherCards(deal, table->hakemNum));
-    AdsManager::Instance->NativeBannerAd(u"in_game"_s, NativeBanner::InGame);
-    table->BeginPlay();
+    BeginPlay();
     ChangeTurn(table->hakemNum);
     SaveRoomRoundData();
+}
+
+void OfflineHokmHelper::BeginPlay()
+{
+    AdsManager::Instance->NativeBannerAd(u"in_game"_s, NativeBanner::InGame);
+    HokmGameManger::Instance->BeginPlay();
 }
 
 std::shared_ptr<DealSource> OfflineHokmHelper::ChooseDeal()

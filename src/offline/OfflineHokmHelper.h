@@ -48,6 +48,7 @@ private:
     std::shared_ptr<DealSource> ChooseDeal();
     const PreparedDeals &Prepared();
     Task ChooseHokm();
+    void BeginPlay(); // with an advert in the table's menu
     void ChangeTurn(int seat);
     void LetPlay();
     Task EndRound();

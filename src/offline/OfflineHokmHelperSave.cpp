@@ -69,7 +69,7 @@ void OfflineHokmHelper::RejoinDistributeCard(const OfflineRoomRoundData &round)
     table->ChooseHokm(round.KhalType, true);
     KnownDeal deal(hands);
     Dealer::Instance->GiveAtOnce(deal, 13);
-    table->BeginPlay();
+    BeginPlay();
     table->PassTurn(table->hakemNum);
 }
 

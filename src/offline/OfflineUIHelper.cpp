@@ -108,6 +108,7 @@ void OfflineUIHelper::LongRejoin()
     const auto game = OfflineHokmHelper::Instance;
     const auto header = OfflineRoomManager::GetRoomMetaData().value();
     table->leader = game;
+    table->playedNum += 1;
     OwnPlayer::instance->ResetLucky(OfflineRoomManager::RejoinLucky());
     game->SetUpGame(CatalogueIndex(header.RoomName));
     table->hokmUIHelper->SetFeeUi(0, true);
