@@ -69,11 +69,12 @@ void RateUsHelper::CheckRatingPanel()
     if (RateStatus == 1 || !IsRateUsEnabled() || !CanShowRate())
         return;
     const QDateTime last = LastShowRateUsTime;
-    if (last.isValid() && last.secsTo(Clock::Now()) < Rest)
-        return;
-    CanShowRateUs = 1;
-    LastShowRateUsTime = Clock::Now();
-    StartTask(IEShowRatingPanel());
+    if (!last.isValid() || last.secsTo(Clock::Now()) >= Rest) {
+        CanShowRateUs = 1;
+        LastShowRateUsTime = Clock::Now();
+    }
+    if (CanShowRateUs == 1) // also when the game was closed before he could be asked
+        StartTask(IEShowRatingPanel());
 }
 
 Task RateUsHelper::IEShowRatingPanel()

@@ -48,6 +48,16 @@ TEST_F(RateUsTest, AsksEveryFiveDaysUntilTheStarsAreGiven)
     EXPECT_FALSE(isAsked());
 }
 
+TEST_F(RateUsTest, AsksAfterTheNextWinIfTheGameWasClosedBefore)
+{
+    Start();
+    RateUsHelper::Instance->CheckRatingPanel();
+    Start();
+    RateUsHelper::Instance->CheckRatingPanel();
+    Step(4 * 60);
+    EXPECT_TRUE(RateUsHelper::Instance->rateUsPanel->ActiveSelf());
+}
+
 TEST_F(RateUsTest, WaitsWhileANewLevelAndItsGiftAreShown)
 {
     Start();
