@@ -25,6 +25,7 @@ constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
 constexpr int LongestLife = 3 * 24 * 60;     // minutes
 constexpr int While = 10, MostInAWhile = 30; // seconds, and the messages of one player
 constexpr int MostAsked = 200;               // in that time, of whatever kind
+constexpr int Missed = 1, MaybeMissed = 2;   // private messages: his network may have been dead already
 
 const Tables tables("chat",
                     { "CREATE TABLE channel_messages (id INTEGER PRIMARY KEY AUTOINCREMENT, channel TEXT, "
@@ -193,9 +194,21 @@ void Chats::TellMissed(const QString &player)
     const auto missed = Database::All<PrivateRow>(
         "SELECT * FROM private_messages WHERE receiver = ? AND missed AND ends > ? ORDER BY id", player,
         Clock::Milliseconds());
+    if (missed.empty())
+        return;
     for (const PrivateMessage &message : missed)
         Answer(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, message);
-    Database::Run("UPDATE private_messages SET missed = 0 WHERE receiver = ? AND missed", player);
+    Database::Run("UPDATE private_messages SET missed = ? WHERE receiver = ? AND missed", MaybeMissed,
+                  player);
+    told.insert(player);
+}
+
+// By now he has what he was told over the same link.
+void Chats::Hear(const QString &playerId)
+{
+    if (told.erase(playerId))
+        Database::Run("UPDATE private_messages SET missed = 0 WHERE receiver = ? AND missed = ?", playerId,
+                      MaybeMissed);
 }
 
 void Chats::Unsubscribe(const QString &player, const Packet &request)
@@ -245,11 +258,14 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
     const qint64 ends = Stamp(*message, player);
     if (Blocks::Has(message->ReceiverId, player)) // which is none of the writer's business
         return Answer(player, request, *message);
+    const bool isThere = Has(message->ReceiverId);
     Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, ttl, created, ends, "
                   "missed) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",
                   player, message->ReceiverId, message->Message, message->Properties, message->Ttl,
-                  message->CreateAt.toLongLong(), ends, !Has(message->ReceiverId));
+                  message->CreateAt.toLongLong(), ends, isThere ? MaybeMissed : Missed);
     message->MessageId = LastId();
+    if (isThere)
+        told.insert(message->ReceiverId);
     TellTalk(player, message->ReceiverId, request, *message);
 }
 
@@ -370,6 +386,7 @@ void Chats::Sweep()
 
 void Chats::Leave(const QString &playerId)
 {
+    told.erase(playerId);
     for (auto &[name, players] : channels)
         players.erase(playerId);
 }

@@ -25,6 +25,7 @@ public:
 
 protected:
     void Handle(const QString &playerId, const Packet &packet) override;
+    void Hear(const QString &playerId) override;
     void LoseLink(const QString &playerId) override { Leave(playerId); }
     void Forget(const QString &playerId) override { Leave(playerId); }
     void Sweep() override;
@@ -55,6 +56,7 @@ private:
     void Leave(const QString &playerId);
 
     std::map<QString, std::set<QString>> channels; // who is in each
+    std::set<QString> told;                        // something in private, and not heard since
     std::map<QString, int> said, asked;            // by each player in this while
     int seconds = 0;
 };

@@ -108,6 +108,7 @@ void EdgeServer::Take(EdgeLink *link)
 void EdgeServer::Receive(EdgeLink *link, const VexaNetworkOutgoingPacket &packet)
 {
     const QString playerId = clients.at(link).id;
+    Hear(playerId);
     if (packet.Action == OutgoingPacketActions::ConnectWithRemoteConfig)
         ShakeHands(link, packet);
     else if (packet.Action == OutgoingPacketActions::Mirror)

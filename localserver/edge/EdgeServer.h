@@ -58,6 +58,7 @@ protected:
     // Adds to the greeting what the player still has here. A new session doesn't know of it any more.
     virtual void Greet(const QString &, bool /*isSameSession*/, VNRPlexoConnection::RemoteConfigPacket &) {}
     virtual void LoseLink(const QString &) {}
+    virtual void Hear(const QString &) {}   // from who is there, at each ping at least
     virtual void Forget(const QString &) {} // who is put out
     virtual void Sweep() {}                 // once a second
 

@@ -14,7 +14,9 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
+using VNRPlexoConnection::ChatSubscribeRequest;
 using VNRPlexoConnection::PrivateMessage;
+using VNRPlexoConnection::SubscribeResponse;
 
 class ChatTest : public ChatFixture {};
 
@@ -48,6 +50,33 @@ TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
     EXPECT_EQ(chat->unreadPrivateChats, 1);
     SaraSays(u"three"_s);
     ExpectTexts(u"one|two|three"_s);
+}
+
+// The server finds out late that somebody's network is dead.
+TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
+{
+    using enum OutgoingPacketActions;
+    Open();
+    const auto subscribe = [this] {
+        const auto count = [this] { return sara->All<SubscribeResponse>(SubscribeTextChannel).size(); };
+        const auto before = count();
+        Ask(SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s } });
+        EXPECT_TRUE(WaitUntil([&] { return count() > before; }));
+    };
+    const auto toldAfterReturn = [&] {
+        const auto states = sara->states.size() + 2;
+        Chats::server->CutLink(u"sara"_s);
+        EXPECT_TRUE(WaitUntil([&] { return sara->states.size() == states; }));
+        subscribe();
+        subscribe(); // what came with the first answer is there now
+        return sara->All<PrivateMessage>(SendPrivateMessage).size();
+    };
+    sara->session->SetIsPlexoAppPaused(true); // she doesn't even ping any more
+    Step(20);
+    VexaNetworkChat::SendPrivateMessage(u"sara"_s, u"psst"_s, 60, Looks());
+    EXPECT_TRUE(WaitUntil([&] { return bool(sara->Last<PrivateMessage>(SendPrivateMessage)); }));
+    EXPECT_EQ(toldAfterReturn(), 2);
+    EXPECT_EQ(toldAfterReturn(), 2);
 }
 
 TEST_F(ChatTest, WhatWasRemovedMeanwhileIsGone)
