@@ -10,6 +10,7 @@
 #include <QtEndian>
 
 #include <map>
+#include <utility>
 
 using namespace VNRPlexoConnection;
 
@@ -19,9 +20,12 @@ class EnetLink : public UdpLink {
 public:
     EnetLink(QObject *owner, ENetPeer *peer) : UdpLink(owner), peer(peer) {}
 
+    // Clients are told more at once than they may say, but ENet knows one limit for both.
     void Write(const QByteArray &message, SendType type) override
     {
+        const size_t mayBeSaid = std::exchange(peer->host->maximumPacketSize, EnetHost::LargestPacket);
         EnetHost::Send(peer, Packed(message), type);
+        peer->host->maximumPacketSize = mayBeSaid;
     }
 
     void Cut() override

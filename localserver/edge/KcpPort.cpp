@@ -36,7 +36,7 @@ public:
     // What is too long for KCP is lost, and nobody else's request fails for it.
     void Write(const QByteArray &message, SendType type) override
     {
-        if (const QByteArray packed = Packed(message); packed.size() < Kcp::LargestMessage)
+        if (const QByteArray packed = Packed(message); packed.size() < Kcp::LargestAnswer)
             peer.Send(packed, type);
     }
 

@@ -55,12 +55,12 @@ bool Kcp::IsFirst(const QByteArray &datagram)
 
 void Kcp::Send(const QByteArray &message)
 {
-    if (message.size() > LargestMessage)
+    if (message.size() > LargestAnswer)
         throw std::length_error("a message of " + std::to_string(message.size()) + " bytes");
     const qsizetype count = std::max<qsizetype>(1, (message.size() + SegmentSize - 1) / SegmentSize);
     for (qsizetype i = 0; i < count; ++i)
-        waiting.push_back(
-            { .fragment = quint8(count - 1 - i), .data = message.mid(i * SegmentSize, SegmentSize) });
+        waiting.push_back({ .fragment = quint8(std::min<qsizetype>(count - 1 - i, 255)),
+                            .data = message.mid(i * SegmentSize, SegmentSize) });
 }
 
 std::optional<Kcp::Segment> Kcp::Parse(const QByteArray &datagram, qsizetype &at)
@@ -158,7 +158,7 @@ void Kcp::TakePushed(Segment segment, const std::function<void(const QByteArray 
         ++nextToReceive;
         afterGap -= taken.data.size();
         message += taken.data;
-        if (message.size() > LargestMessage) {
+        if (message.size() > LargestAnswer) {
             isDead = true;
             throw std::length_error("a message without an end");
         }

@@ -16,8 +16,10 @@ public:
     static constexpr qsizetype HeaderSize = 24;
     static constexpr qsizetype LargestDatagram = 1195;
     static constexpr quint32 ReceiveWindow = 128; // segments
-    // A message of more segments than the other side can hold would never arrive.
+    // What any other side can take, which has to hold all segments of a message at once.
     static constexpr qsizetype LargestMessage = (ReceiveWindow - 1) * (LargestDatagram - HeaderSize);
+    // This side puts them together as they come, and so takes more.
+    static constexpr qsizetype LargestAnswer = 4 << 20;
 
     Kcp(quint32 conversation, std::function<void(const QByteArray &)> output);
 
@@ -47,7 +49,7 @@ private:
     struct Segment {
         quint32 conversation = 0;
         quint8 command = Push;
-        quint8 fragment = 0; // how many more make up the message
+        quint8 fragment = 0; // how many more make up the message, as far as it can count
         quint16 window = ReceiveWindow;
         quint32 time = 0;
         quint32 number = 0;

@@ -52,6 +52,24 @@ TEST_F(ChatTest, WhoComesBackSeesWhatHeMissedOnce)
     ExpectTexts(u"one|two|three"_s);
 }
 
+TEST_F(ChatTest, ABusyChatOpensOverEveryLink)
+{
+    const qint64 now = Clock::Milliseconds();
+    for (int i = 1; i <= chats->chatMessagesCount; ++i)
+        Server::Database::Run("INSERT INTO channel_messages (channel, sender, message, properties, created, "
+                              "ends) VALUES ('Global', 'sara', ?, ?, ?, ?)",
+                              QString(1000, u'x'), ToJson(Looks()), now + i, now + 60'000'000);
+    using enum VNRPlexoConnection::ConnectionProtocol;
+    for (const auto link : { Tcp, WebSocket, Enet, Kcp }) {
+        Preferences::SetInt(u"VN_PROTOCOL"_s, int(link));
+        chats->OpenGlobalChat();
+        EXPECT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }))
+            << NameOf(link).toStdString();
+        EXPECT_EQ(chat->ListOnShow().Size(), chats->chatMessagesCount);
+        VexaNetworkChat::Disconnect();
+    }
+}
+
 // The server finds out late that somebody's network is dead.
 TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
 {
