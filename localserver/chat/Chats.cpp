@@ -18,9 +18,10 @@ using namespace VNRPlexoConnection;
 
 namespace {
 
-constexpr int MostChannels = 100;    // in one request
-constexpr int MostHistory = 1500;    // messages in one answer, which the client reads within limits
-constexpr int LongestMessage = 4000; // characters
+constexpr int MostChannels = 100;            // in one request
+constexpr int MostHistory = 1500;            // messages in one answer, which the client reads within limits
+constexpr qsizetype LongestAnswer = 1 << 20; // bytes: whoever is told much more at once is cut off
+constexpr int LongestMessage = 4000;         // characters
 constexpr qsizetype MostProperties = 64, LongestProperties = 32'000;
 constexpr int LongestLife = 3 * 24 * 60;     // minutes
 constexpr int While = 10, MostInAWhile = 30; // seconds, and the messages of one player
@@ -76,9 +77,11 @@ void DropForged(const QString &sender, TextMap &properties)
     }
 }
 
+// Of the latest messages, which come first, as many as there is room for.
 template <class Message, class Row>
-std::vector<Nullable<Message>> OldestFirst(const std::vector<Row> &rows)
+std::vector<Nullable<Message>> OldestFirst(std::vector<Row> rows, qsizetype room = LongestAnswer)
 {
+    std::erase_if(rows, [&](const Message &each) { return (room -= ToMessagePack(each).size()) < 0; });
     return { rows.rbegin(), rows.rend() };
 }
 
@@ -178,10 +181,12 @@ void Chats::Subscribe(const QString &player, const Packet &request)
             continue;
         channels[name].insert(player);
         reply.ChannelNamesSubscribed->push_back(name);
-        const int most = std::min(wish->MessagesFromHistory, MostHistory / int(wish->ChannelNames->size()));
-        const auto last = OldestFirst<ChannelMessage>(Database::All<ChannelRow>(
-            "SELECT * FROM channel_messages WHERE channel = ? AND ends > ? ORDER BY id DESC LIMIT ?", name,
-            Clock::Milliseconds(), std::max(0, most)));
+        const int shares = int(wish->ChannelNames->size());
+        const auto last = OldestFirst<ChannelMessage>(
+            Database::All<ChannelRow>(
+                "SELECT * FROM channel_messages WHERE channel = ? AND ends > ? ORDER BY id DESC LIMIT ?",
+                name, Clock::Milliseconds(), std::clamp(wish->MessagesFromHistory, 0, MostHistory / shares)),
+            LongestAnswer / shares);
         reply.MessagesFromHistory->insert(reply.MessagesFromHistory->end(), last.begin(), last.end());
     }
     Answer(player, request, reply);
@@ -191,13 +196,13 @@ void Chats::Subscribe(const QString &player, const Packet &request)
 // What was written to somebody who wasn't there.
 void Chats::TellMissed(const QString &player)
 {
-    const auto missed = Database::All<PrivateRow>(
-        "SELECT * FROM private_messages WHERE receiver = ? AND missed AND ends > ? ORDER BY id", player,
-        Clock::Milliseconds());
+    const auto missed = OldestFirst<PrivateMessage>(Database::All<PrivateRow>(
+        "SELECT * FROM private_messages WHERE receiver = ? AND missed AND ends > ? ORDER BY id DESC LIMIT ?",
+        player, Clock::Milliseconds(), MostHistory));
     if (missed.empty())
         return;
-    for (const PrivateMessage &message : missed)
-        Answer(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, message);
+    for (const auto &message : missed)
+        Answer(player, { .Action = OutgoingPacketActions::SendPrivateMessage }, *message);
     Database::Run("UPDATE private_messages SET missed = ? WHERE receiver = ? AND missed", MaybeMissed,
                   player);
     told.insert(player);

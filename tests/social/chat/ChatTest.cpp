@@ -58,7 +58,7 @@ TEST_F(ChatTest, ABusyChatOpensOverEveryLink)
     for (int i = 1; i <= chats->chatMessagesCount; ++i)
         Server::Database::Run("INSERT INTO channel_messages (channel, sender, message, properties, created, "
                               "ends) VALUES ('Global', 'sara', ?, ?, ?, ?)",
-                              QString(1000, u'x'), ToJson(Looks()), now + i, now + 60'000'000);
+                              QString(700, u'x'), ToJson(Looks()), now + i, now + 60'000'000);
     using enum VNRPlexoConnection::ConnectionProtocol;
     for (const auto link : { Tcp, WebSocket, Enet, Kcp }) {
         Preferences::SetInt(u"VN_PROTOCOL"_s, int(link));
@@ -68,6 +68,23 @@ TEST_F(ChatTest, ABusyChatOpensOverEveryLink)
         EXPECT_EQ(chat->ListOnShow().Size(), chats->chatMessagesCount);
         VexaNetworkChat::Disconnect();
     }
+}
+
+TEST_F(ChatTest, WhoeverWritesVeryMuchKeepsNobodyOut)
+{
+    const QString much = ToJson(Looks({ { u"more"_s, QString(30'000, u'x') } }));
+    const qint64 now = Clock::Milliseconds();
+    for (int i = 1; i <= 300; ++i) {
+        Server::Database::Run("INSERT INTO channel_messages (channel, sender, message, properties, created, "
+                              "ends) VALUES ('Global', 'sara', ?, ?, ?, ?)",
+                              QString::number(i), much, now + i, now + 60'000'000);
+        Server::Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, created, "
+                              "ends, missed) VALUES ('sara', ?, ?, ?, ?, ?, 1)",
+                              Mine().id, QString::number(i), much, now + i, now + 60'000'000);
+    }
+    Open();
+    for (const auto type : { GlobalChatType::Public, GlobalChatType::Private })
+        EXPECT_TRUE(WaitUntil([&] { return Texts(type).endsWith(u"|299|300"_s); }));
 }
 
 // The server finds out late that somebody's network is dead.
