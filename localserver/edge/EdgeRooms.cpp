@@ -14,6 +14,7 @@ using enum OutgoingPacketActions;
 namespace {
 
 constexpr size_t MostRooms = 2000, MostListed = 50;
+constexpr qsizetype LongestList = 1 << 20;        // bytes: whoever is told much more at once is cut off
 constexpr qsizetype LongestTalk = 4 << 10;        // of one player of a game to the others
 constexpr int MostWords = 20;                     // of his in a second
 constexpr qsizetype LongestProperties = 64 << 10; // that players write, of a room or of one of them
@@ -326,8 +327,15 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
     if (fitting.size() > MostListed)
         fitting.resize(MostListed);
     std::vector<Nullable<RoomInfo>> found;
-    for (const Room *room : fitting)
-        found.push_back(RoomInfo{ *room, room->Properties });
+    qsizetype left = LongestList;
+    for (const Room *room : fitting) {
+        const RoomInfo info{ *room, room->Properties };
+        const qsizetype size = ToMessagePack(info).size();
+        if (size > left)
+            continue;
+        left -= size;
+        found.push_back(info);
+    }
     Answer(playerId, request, FindRoomsResponsePacket{ found });
 }
 

@@ -252,6 +252,26 @@ TEST_F(SessionFixture, WhoLosesTheLinkFindsTheSeatAgain)
     EXPECT_EQ(ali.states.size(), 2);
 }
 
+TEST_F(SessionFixture, WhateverSomebodyWritesOfHisRoomsOthersFindSome)
+{
+    const quint16 port = server.Listen(Protocol::WebSocket);
+    const SessionPlayer ali(Protocol::WebSocket, port, "ali");
+    const SessionPlayer sara(Protocol::WebSocket, port, "sara");
+    ASSERT_TRUE(Until([&] { return ali.IsConnected() && sara.IsConnected(); }));
+    const std::map<QString, QString> much{ { "name", QString(65000, u'\u20ac') } };
+    const CreateRoomRequestPacket room{
+        "hokm", RoomOption{ .MaxPlayer = 4, .EmptyRoomTtl = 60, .Properties = much }
+    };
+    for (size_t i = 1; i <= 50; ++i) {
+        ali.session->SendOp(CreateRoom, room, SendType::Reliable);
+        ASSERT_TRUE(Until([&] { return ali.packets.size() > i; }));
+    }
+    sara.session->SendOp(FindRooms, FindRoomsRequestPacket{ .RoomType = "hokm" }, SendType::Reliable);
+    EXPECT_TRUE(
+        Until([&] { return sara.Last<FindRoomsResponsePacket>(FindRooms) || sara.states.size() > 2; }));
+    EXPECT_EQ(sara.states.size(), 2) << "the answer has ended her link";
+}
+
 TEST(PingUtilTest, SmoothsTheRoundTripTime)
 {
     const std::tuple<int, qint64, int> cases[] = { { 50, 100, 60 },      { 60, 100, 68 },
