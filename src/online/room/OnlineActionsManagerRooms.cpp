@@ -64,6 +64,17 @@ bool IsDuel(const OnlineGameModeInfo &map)
            (map.mapType == MapType::Zize && map.subMapType == MapType::Duel);
 }
 
+// For who comes back and finds no seat: another game on the same map, which has its own price.
+void SearchInstead(const QString &gameMode)
+{
+    if (!OnlineHokmHelper::Instance->PayPrice(Map(), {}, true))
+        return;
+    if (OnlineHokmHelper::RejoinGameMode == OnlineHokmHelper::DuelTable)
+        OnlineHokmHelper::VexaNetworkJoinDuelRoom(gameMode);
+    else
+        OnlineHokmHelper::VexaNetworkJoinRoom(gameMode);
+}
+
 }
 
 // Beginners get a room of their own, with computer players.
@@ -144,8 +155,10 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
     } else if (errorCode == -303 || errorCode == -302 || (errorCode == -304 && isPicked)) {
         if (request.roomType == RoomType::Vip || request.roomType == RoomType::Custom)
             OnlineWaitUIHelper::Instance->ShowRoomIsFullUI();
-        else
+        else if (isPicked)
             OnlineCoreManager::Instance->FindNormalRandomRoom(request);
+        else
+            SearchInstead(request.gameMode);
     } else if (errorCode == -304) {
         const auto &picked = OnlineHokmHelper::CurrentRoomInfo;
         ui->ShowWrongPasswordUI(picked && picked->Id() == request.roomName);

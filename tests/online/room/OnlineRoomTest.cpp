@@ -286,6 +286,17 @@ TEST_F(OnlineRoomTest, WhoFindsNoServerKeepsHisSeatForLater)
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
 }
 
+TEST_F(OnlineRoomTest, WhoseSeatIsTakenWhenHeComesBackPlaysAtAnotherTable)
+{
+    Connect();
+    core->currentGameModeData = { .roomType = RoomType::Normal,
+                                  .roomName = u"theirs"_s,
+                                  .gameMode = wish.gameMode };
+    OnlineActionsManager::Instance->OnJoinRoomFailed(-303, {});
+    EXPECT_EQ(TakeLog().size(), 1);
+    EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+}
+
 // From the profile of another player, say.
 TEST_F(OnlineRoomTest, WhoComesHomeWhileHePlaysFindsHisTable)
 {
