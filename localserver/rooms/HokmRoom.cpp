@@ -212,6 +212,12 @@ int HokmRoom::FreeSeats() const
     return room.PlayersCount - int(guests.size());
 }
 
+int HokmRoom::ComputerPlayers() const
+{
+    return int(
+        std::ranges::count(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType));
+}
+
 // Whoever looks for any game would try a full room again and again until it starts. Own rooms are shown all
 // the same: there he chooses himself.
 bool HokmRoom::IsListed() const
@@ -296,8 +302,7 @@ void HokmRoom::Entered(const QString &player, int joinOrder)
         SetPlayer(player, OnlinePlayerType::Player, StateOnEntry());
     else if (!IsWaiting())
         SetPlayer(player, OnlinePlayerType::Visitor, OnlinePlayerState::Syncing);
-    else if (int(players.OnlinePlayers.size()) >= room.PlayersCount &&
-             !Find(player)) { // for him a computer player goes
+    else if (ComputerPlayers() > FreeSeats()) { // for him one of them goes
         const auto bot =
             std::ranges::find(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType);
         if (bot != players.OnlinePlayers.end())

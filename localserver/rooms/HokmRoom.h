@@ -59,6 +59,7 @@ private:
     bool IsWaiting() const { return room.RoomState == RoomState::Waiting; }
     bool IsSeated(const QString &player) const { return game && game->SeatOf(player) >= 0; }
     int FreeSeats() const;
+    int ComputerPlayers() const; // before the game
     int Visitors() const;
     RoomOnlinePlayer *Find(const QString &player);
     const RoomOnlinePlayer *Creator() const;

@@ -75,8 +75,7 @@ bool HokmRoom::ExpectsFriends() const
 
 bool HokmRoom::SeatComputerPlayer()
 {
-    if (std::ranges::count(players.OnlinePlayers, OnlinePlayerType::Bot, &RoomOnlinePlayer::PlayerType) >=
-        FreeSeats())
+    if (ComputerPlayers() >= FreeSeats())
         return false;
     RoomOnlinePlayer bot{ .Name = u"Guest"_s + QString::number(Random::Int(1000, 9999)), .Avatar = 43 };
     if (!room.GeneratedBots.empty()) {

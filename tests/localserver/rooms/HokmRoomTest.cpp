@@ -347,6 +347,20 @@ TEST_F(HokmRoomTest, ACreatorStartsHisRoomAndSendsPeopleAway)
     EXPECT_EQ(ali.Room().RoomState, RoomState::Preparing);
 }
 
+TEST_F(HokmRoomTest, ForEachOfTwoWhoComeAtOnceAComputerPlayerGoes)
+{
+    RoomMetaData room = Usual();
+    room.StartRoomManually = true;
+    room.RoomPassword = u"w"_s;
+    const QString id = Create(u"ali"_s, room).id;
+    Wait(15000);
+    for (const QString &player : { u"sara"_s, u"omid"_s })
+        Ask(player, JoinRoom, JoinRoomRequestPacket{ id, room.RoomPassword });
+    for (const QString &player : { u"sara"_s, u"omid"_s })
+        Introduce(player);
+    EXPECT_EQ(Of(u"ali"_s).Players().size(), 4u);
+}
+
 TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
 {
     const OtherPlayer ali(u"ali"_s), sara(u"sara"_s);
