@@ -28,6 +28,11 @@ int PlayerLook::BorderOf(bool isKing, int legendary)
     return isKing ? -1 : legendary >= 0 ? -2 - std::min(legendary, 99) : 0;
 }
 
+int PlayerLook::KnownBorder(int legendary)
+{
+    return Sprite::Exists(u"borders/legendary%1"_s.arg(legendary)) ? legendary : 0;
+}
+
 PlayerLook PlayerLook::Of(const RoomOnlinePlayer &player)
 {
     return { .playerId = player.PlayerId,
@@ -87,7 +92,7 @@ void BasePlayer::SetBorder(const PlayerLook &look, bool canShowLegendary)
                    : name.contains(u"gold"_s)   ? 350
                    : name.contains(u"silver"_s) ? 150
                                                 : 0);
-    SetLegendaryBorder(legendary ? -(look.border + 2) : -1, legendary, true);
+    SetLegendaryBorder(legendary ? PlayerLook::KnownBorder(-(look.border + 2)) : -1, legendary, true);
     kingBorder.SetActive(isKing);
     if (isKing)
         borderImage.SetActive(false);

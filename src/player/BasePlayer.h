@@ -28,6 +28,7 @@ struct PlayerLook {
 
     // `legendary` is what somebody's game has told: -1 is none, and anything else may come.
     static int BorderOf(bool isKing, int legendary);
+    static int KnownBorder(int legendary); // the first in place of those that only newer games have
     static PlayerLook Of(const RoomOnlinePlayer &player);
     static PlayerLook Of(const client_data &player);
 };

@@ -24,8 +24,7 @@ namespace {
 
 QString Legendary(int border)
 {
-    const QString picture = u"borders/legendary%1"_s.arg(border);
-    return Sprite::Exists(picture) ? picture : u"borders/legendary0"_s;
+    return u"borders/legendary%1"_s.arg(PlayerLook::KnownBorder(border));
 }
 
 QString BorderOfSender(const MsgProperty &sender)
