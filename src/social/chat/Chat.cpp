@@ -120,8 +120,8 @@ void Chat::CheckGates()
         ResetRecording();
 
     const ChatConfig config = GetConfig();
-    const bool writesFreely =
-        isChatAdmin || (config.greenVerificationNormalChat && badge == VerificationType::Green);
+    const bool writesFreely = ChatManager::instance->IsChatAdmin() ||
+                              (config.greenVerificationNormalChat && badge == VerificationType::Green);
     phrasesOnly = config.chatVisibility == ChatVisibility::PreDefine && !writesFreely;
     const Words notice = WhyNot(privateFlag);
     noticeEn = notice.en;
@@ -141,7 +141,7 @@ Words Chat::WhyNot(bool answers) const
     const ChatConfig config = GetConfig();
     if (manager.isBanned)
         return manager.banReason;
-    if (config.isClosed && !isChatAdmin)
+    if (config.isClosed && !manager.IsChatAdmin()) // a clan's leaders can't
         return ChatManager::Closed;
     if (chatType == Global && tab == Level)
         return {};
