@@ -219,10 +219,11 @@ void ShopPanel::CheckFreeCoinTime()
     if (!waitsForFreeCoins)
         return;
     ShowWait();
+    const int left = int(now.secsTo(end));
     TimeManager::instance->AddTimer({ .timerName = u"FreeCoinTimer"_s,
-                                      .timerDuration = int(now.secsTo(end)),
+                                      .timerDuration = left,
                                       .onComplete = [this] { waitsForFreeCoins = false; } });
-    NotificationsManager::instance->SetNotification(u"FreeCoin"_s);
+    NotificationsManager::instance->SetNotification(u"FreeCoin"_s, left);
 }
 
 void ShopPanel::ShowWait()
