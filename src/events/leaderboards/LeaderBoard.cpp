@@ -272,7 +272,8 @@ Task LeaderBoard::CollectRewards(std::vector<board::Reward> won)
 void LeaderBoard::LeaderboardLastHourNotif(const board &daily)
 {
     const int seconds = daily.seconds();
-    if (daily.pos != 0 && daily.pos <= posInLeaderboard && seconds > ReminderTime)
+    const bool hasPlace = daily.client.GetScore(u"daily"_s) > 0 && daily.pos != 0;
+    if (hasPlace && daily.pos <= posInLeaderboard && seconds > ReminderTime)
         NotificationsManager::instance->SetNotification(u"leaderboard"_s, seconds - ReminderTime);
 }
 
