@@ -261,8 +261,10 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
         return;
     DropForged(player, message->Properties);
     const qint64 ends = Stamp(*message, player);
-    if (Blocks::Has(message->ReceiverId, player)) // which is none of the writer's business
+    if (Blocks::Has(message->ReceiverId, player)) { // which is none of the writer's business
+        message->MessageId = message->CreateAt;
         return Answer(player, request, *message);
+    }
     const bool isThere = Has(message->ReceiverId);
     Database::Run("INSERT INTO private_messages (sender, receiver, message, properties, ttl, created, ends, "
                   "missed) VALUES (?, ?, ?, ?, ?, ?, ?, ?)",

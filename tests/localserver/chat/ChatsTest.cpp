@@ -222,6 +222,7 @@ TEST_F(ChatsTest, ABlockedPlayersWordsReachNobody)
     Settled(ali);
     Settled(sara);
     EXPECT_EQ(ali.All<PrivateMessage>(SendPrivateMessage).size(), 2u);
+    EXPECT_NE(ali.Last<PrivateMessage>(SendPrivateMessage)->MessageId, u""_s); // which he tells it apart by
     EXPECT_EQ(sara.All<PrivateMessage>(SendPrivateMessage).size(), 1u);
     EXPECT_EQ(sara.All<PrivateMessage>(UpdatePrivateMessage).size(), 0u);
 }
