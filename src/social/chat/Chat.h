@@ -135,7 +135,7 @@ public:
     void RemoveMessage(const QString &channel, const QString &messageId);
     void PinMessage(const MessageData &message, const QString &kind); // "", "vote" or "video"
     void PinLiveGame(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
-    // The most watched game of the list that was asked for.
+    QString liveMap; // of which a game is to be pinned: the next list of rooms is for this
     void SendLiveGamePin(const std::vector<VexaNetworkRealTimePlexo::RealTimeRoomInfo> &rooms);
 
     static QString QuoteOf(const MessageData &message); // what an answer quotes of it

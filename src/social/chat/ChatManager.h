@@ -57,9 +57,6 @@ public:
     void UnsubscribeAllChannels();
 
     // --- what the player may do
-    // An administrator wants to pin a live game: the next list of rooms is for him.
-    static inline bool IsWaitingForDataToPinLiveGame = false;
-
     bool canChat() const { return !isBanned && lockSeconds == 0; }
     bool IsChatAdmin() const; // the player himself, of the public chats
     void BanPlayerFromChat(const Words &reason);

@@ -65,7 +65,7 @@ void ChatManager::FollowPlayer()
     On(lobby, &OnlineUIManager::ChatAsked, [this] { VisitGlobalChat(); });
     On(lobby, &OnlineUIManager::WaitingEnds, [this] { chatSheet->SetActive(false); });
     OnlineActionsManager::TakesRoomList = [](const auto &rooms) {
-        const bool wanted = IsWaitingForDataToPinLiveGame;
+        const bool wanted = !instance->globalChat->liveMap.isEmpty();
         if (wanted)
             instance->globalChat->SendLiveGamePin(rooms);
         return wanted;

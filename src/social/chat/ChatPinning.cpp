@@ -177,29 +177,29 @@ Task Chat::FindLiveGame(QString map)
         co_return Panels::instance->OpenErrorPanel(
             { u"You Can't Pin Because VexaNetwork Not Connected"_s,
               u"به دلیل عدم اتصال به وکسا نتورک،امکان پین کردن وجود ندارد"_s });
-    bool &isWaiting = ChatManager::IsWaitingForDataToPinLiveGame;
-    isWaiting = !map.isEmpty() && VexaNetworkRealTime::FindRooms(
-                                      RoomOptionUtil::GetRoomType(RoomType::Normal),
-                                      { { u"have_visitor"_s, u"True"_s },
-                                        { u"game_mode"_s, map },
-                                        { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
-                                      false);
-    if (!isWaiting)
+    if (map.isEmpty() ||
+        !VexaNetworkRealTime::FindRooms(RoomOptionUtil::GetRoomType(RoomType::Normal),
+                                        { { u"have_visitor"_s, u"True"_s },
+                                          { u"game_mode"_s, map },
+                                          { u"publisher"_s, NameOf(VexaServices::Setting().publisher) } },
+                                        false))
         co_return Panels::instance->OpenErrorPanel(Phrase::WentWrong);
+    liveMap = map;
     const double end = GameTime::Now() + LongestSearch;
-    co_await Until([end] { return !ChatManager::IsWaitingForDataToPinLiveGame || GameTime::Now() >= end; });
-    if (std::exchange(isWaiting, false))
+    co_await Until([this, end] { return liveMap.isEmpty() || GameTime::Now() >= end; });
+    if (!std::exchange(liveMap, {}).isEmpty())
         Panels::instance->OpenErrorPanel(Phrase::WentWrong);
 }
 
 void Chat::SendLiveGamePin(const std::vector<RealTimeRoomInfo> &rooms)
 {
-    ChatManager::IsWaitingForDataToPinLiveGame = false;
+    const QString map = std::exchange(liveMap, {});
     const auto best = std::ranges::max_element(rooms, {}, Watching);
     if (best == rooms.end() || Watching(*best) < 0)
         return Panels::instance->OpenErrorPanel(
             { u"No Game Found In This Table"_s, u"بازی در این میز پیدا نشد"_s });
-    if (const auto pin = PinOf(*best))
+    const auto pin = PinOf(*best);
+    if (pin && best->Properties.at(u"game_mode"_s) == map)
         livePin = std::make_shared<PinData>(*pin);
     else
         Panels::instance->OpenErrorPanel(Phrase::WentWrong);

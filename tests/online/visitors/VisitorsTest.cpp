@@ -7,11 +7,13 @@
 #include "look/FetchedList.h"
 #include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
+#include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineEventManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomPlayersDataUtil.h"
@@ -26,7 +28,11 @@
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/BasePlayer.h"
+#include "social/chat/Chat.h"
+#include "social/chat/ChatManager.h"
+#include "social/chat/PinHelper.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "table/CardHelper.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
@@ -468,4 +474,28 @@ TEST_F(VisitorsTest, TheFeedIntroducesThePlayersOfAGameTwoByTwo)
     feed->liveTeaser->JoinRoomFromCinema();
     EXPECT_TRUE(WaitUntil([] { return OnlineVisitorUIHelper::Instance->isVisitor && Game().watched; }));
     TakeLog(); // of films, for which this machine has no decoder
+}
+
+TEST_F(VisitorsTest, AnAdministratorPinsAGameOfTheMapThatHeNames)
+{
+    Start();
+    OpenGame();
+    ChangeMine([](Server::Account &mine) { mine.administrator = true; });
+    const auto chats = ChatManager::instance;
+    chats->chatConfigs = { { ChatConfigType::Public, ChatVisibility::Normal } };
+    chats->OpenGlobalChat();
+    OnlineCoreManager::Instance->ConnectToServer(u"HOKM_SERVER_ADDRESS"_s, false, true);
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::SubscribedChannels.empty(); }));
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
+    chats->chatAdmins = { VexaNetworkChat::ChatPlayerId() };
+    chats->globalChat->isChatAdmin = true;
+    const auto pin = [&](const QString &map) {
+        chats->globalChat->inputText = u"pin live "_s + map;
+        chats->globalChat->SendMsg();
+        EXPECT_TRUE(WaitUntil([&] { return chats->globalChat->liveMap.isEmpty(); }));
+    };
+    pin(u"Iran"_s);
+    EXPECT_EQ(Panels::instance->errorText->en, u"No Game Found In This Table"_s);
+    pin(u"Thailand"_s);
+    EXPECT_TRUE(WaitUntil([] { return PinHelper::instance->count == 1; }));
 }
