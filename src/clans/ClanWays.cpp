@@ -25,7 +25,12 @@ const WayTo clan(WayTo::Clan, [](const QString &id, const QString &) {
     AudioManager::instance->PlayAudioEffect(AudioManager::buttonClick);
     ClanSeason::instance->StartBannerShow();
     const auto clans = ClansManager::instance;
-    const auto show = [clans, id] { clans->SelectClan({ .clan_id = id }, true, false); };
+    const auto show = [clans, id] {
+        if (clans->HasClan() && clans->OwnClan().clan_id == id)
+            clans->ShowMyClan();
+        else
+            clans->SelectClan({ .clan_id = id }, true, false);
+    };
     WayBack::To(clans->clanPage, [&] {
         if (clans->clansData.clans_data.empty())
             clans->GetClans(true, false, show);

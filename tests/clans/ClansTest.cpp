@@ -27,6 +27,7 @@
 #include "social/chat/Chat.h"
 #include "social/messages/NotifPanel.h"
 #include "stage/Later.h"
+#include "stage/WayTo.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -126,6 +127,19 @@ TEST_F(ClansTest, AClanIsFoundedGivenToAndRises)
     shop->DonateClan();
     EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().donate == 100; }));
     EXPECT_EQ(clans->OwnMember()->donate, paid + 100);
+}
+
+TEST_F(ClansTest, AProfileLeadsToTheWholeOfTheOwnClan)
+{
+    Open();
+    Found();
+    manager->Level = 50;
+    WayTo::Go(WayTo::Clan, clans->OwnClan().clan_id);
+    Settle();
+    Step(2);
+    EXPECT_TRUE(clans->clanPage->ActiveSelf());
+    EXPECT_EQ(ClanShop::instance->needed, clans->OwnClan().donate_max);
+    EXPECT_EQ(ClanShop::instance->shopItems.at(1)->donateType, DonateGoal::InfiniteDuel);
 }
 
 TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
