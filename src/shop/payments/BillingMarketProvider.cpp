@@ -63,7 +63,8 @@ void BillingMarketProvider::Hear(const QString &event, const QString &value)
     } else if (event == u"purchaseSucceededEvent") {
         Deliver(FromDocument<StorePurchase>(value));
     } else if (event == u"consumePurchaseSucceededEvent") {
-        Log("consumePurchaseSucceededEvent", u"Consume Done, purchase: [%1]"_s.arg(value));
+        Log("consumePurchaseSucceededEvent",
+            u"Consume Done, purchase: [%1]"_s.arg(Of(FromDocument<StorePurchase>(value)).ToString()));
     } else if (event == u"purchaseFailedEvent") {
         TakeFailure(value);
     } else if (event == u"consumePurchaseFailedEvent") {
