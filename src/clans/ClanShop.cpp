@@ -260,8 +260,11 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
     if (MemberData *giver = EnumerableUtil::First(Own().members_data, &MemberData::client_id,
                                                   Preferences::Text(u"client_id"_s)))
         giver->donate += credited;
+    const auto clans = ClansManager::instance;
+    if (!clans->clanPage->ActiveSelf())
+        return ShowItems(); // he has gone on, and isn't called back
     StartTask(thanking, DonatedPanel());
-    ClansManager::instance->ShowMyClan(); // asks for the next goal when this one is reached
+    clans->ShowMyClan(); // asks for the next goal when this one is reached
 }
 
 Task ClanShop::DonatedPanel()

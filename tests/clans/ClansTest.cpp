@@ -28,6 +28,7 @@
 #include "social/messages/NotifPanel.h"
 #include "stage/Later.h"
 #include "stage/WayTo.h"
+#include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -140,6 +141,27 @@ TEST_F(ClansTest, AProfileLeadsToTheWholeOfTheOwnClan)
     EXPECT_TRUE(clans->clanPage->ActiveSelf());
     EXPECT_EQ(ClanShop::instance->needed, clans->OwnClan().donate_max);
     EXPECT_EQ(ClanShop::instance->shopItems.at(1)->donateType, DonateGoal::InfiniteDuel);
+}
+
+TEST_F(ClansTest, WhoHasGivenAndGoneElsewhereStaysThere)
+{
+    Open();
+    Found();
+    clans->ShowMyClan();
+    Step(2);
+    const auto shop = ClanShop::instance;
+    shop->DonatePanel();
+    Settle();
+    Step(2);
+    shop->DonateClan();
+    EXPECT_TRUE(WaitUntil([] { return LoadingPanelHelper::instance->ActiveSelf(); }));
+    EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
+    ui->OpenPanel(ui->mainMenu);
+    EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().donate == 100; }));
+    Settle();
+    Step(2);
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+    EXPECT_FALSE(clans->clanPage->ActiveSelf());
 }
 
 TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
