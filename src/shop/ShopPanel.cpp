@@ -12,6 +12,7 @@
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Countdown.h"
+#include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/ScrollView.h"
@@ -28,6 +29,7 @@
 #include "shop/packs/VipPack.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WayBack.h"
 
 using namespace Qt::StringLiterals;
 
@@ -120,6 +122,18 @@ void ShopPanel::OpenShopTapFromChat(int tabIndex, int position)
     tab = place.tab;
     Open();
     StartTask(ShowPlace(place.shelf, position));
+}
+
+void ShopPanel::OpenForMore(bool tickets)
+{
+    const auto open = [=, this] { OpenShopTapFromChat(tickets ? 1 : 3, 0); };
+    if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
+        return Panels::instance->ShowNotice(
+            { u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+    if (!page->ActiveSelf())
+        return WayBack::To(page, open);
+    borderPanel->SetActive(false);
+    open();
 }
 
 // Once the shelves stand in their places.

@@ -37,6 +37,8 @@ public:
     Q_INVOKABLE void Open();
     void ShowClothes(bool fromCards);                     // those of today: the cards, or the portraits
     void OpenShopTapFromChat(int tabIndex, int position); // the place that a message leads to
+    // He can't pay for something. The way back from the tickets, or the coins, leads to it.
+    Q_INVOKABLE void OpenForMore(bool tickets);
     void LookAtBorder(int index);
     Q_INVOKABLE void LookAtVip(bool isPlus);
     void BuyPack(const QString &id);

@@ -47,6 +47,6 @@ Feature {
     function answer(popup, toTheShop) {
         ui.OpenPopup(popup)
         if (toTheShop)
-            shop.Open()
+            shop.OpenForMore(popup === noTickets)
     }
 }

@@ -378,3 +378,33 @@ TEST_F(ShopTest, ThePlayerIsShownTodaysClothes)
     table->VisitShop();
     EXPECT_FALSE(ShopPanel::instance->page->ActiveSelf());
 }
+
+TEST_F(ShopTest, WhoHasTooLittleIsLedToWhereThereIsMoreAndBack)
+{
+    Begin();
+    const auto panel = ShopPanel::instance;
+    const auto toTheShop = [this] {
+        const auto few = qobject_cast<Later *>(ui->notEnoughTickets.OrNull());
+        ui->OpenPopup(ui->notEnoughTickets);
+        QMetaObject::invokeMethod(&*few->Screen(), "answered", Q_ARG(bool, true));
+        Step(3);
+    };
+    const auto page = GiftCard::Instance->page, popup = GiftManager::Instance->codePanel;
+    ui->OpenPanel(page);
+    ui->OpenPopup(popup);
+    toTheShop();
+    EXPECT_TRUE(panel->page->ActiveSelf());
+    EXPECT_FALSE(popup->ActiveSelf());
+    QMetaObject::invokeMethod(&*panel->page->Screen(), "backAsked");
+    Step(3);
+    EXPECT_TRUE(page->ActiveSelf());
+    EXPECT_TRUE(popup->ActiveSelf());
+    popup->SetActive(false);
+
+    panel->tab = 1;
+    panel->Open();
+    panel->LookAtBorder(5);
+    toTheShop();
+    EXPECT_EQ(panel->tab, 0);
+    EXPECT_FALSE(panel->borderPanel->ActiveSelf());
+}
