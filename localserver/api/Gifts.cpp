@@ -31,6 +31,7 @@ struct Gift {
     QString reward;   // JSON: what is in it, by name
     int uses = 1;     // how many players can open it
     qint64 until = 0; // seconds since 1970; 0 is for good
+    bool isOfLevel = false;
 
     void Fields(FieldList &list)
     {
@@ -45,7 +46,10 @@ Nullable<Gift> FindPublic(const QString &code, const QString &player)
     for (const Json &each : Configuration::Table(u"gift_codes"_s)) {
         if (TextOf(each, "code") == code &&
             each.value("level", 1) <= SummaryOf(player).at("boarder").get<int>())
-            return Gift{ code, {}, TextOf(each, "reward"), TextOf(each, "uses").toInt() };
+            return Gift{ .code = code,
+                         .reward = TextOf(each, "reward"),
+                         .uses = TextOf(each, "uses").toInt(),
+                         .isOfLevel = each.contains("level") };
     }
     return {};
 }
@@ -56,8 +60,9 @@ Answer Open(const Question &question)
     auto gift = Database::One<Gift>("SELECT * FROM gifts WHERE code = ?", code);
     if (!gift) {
         const QString guesser = u"gifts of "_s + question.player;
-        Guesses::Check(guesser);
         gift = FindPublic(code, question.player);
+        if (!gift || !gift->isOfLevel) // whoever has reached the level hasn't guessed
+            Guesses::Check(guesser);
         if (!gift) {
             Guesses::AddWrong(guesser);
             return Refusal(404, u"wrong code"_s);

@@ -1,5 +1,6 @@
 #include "MainSceneTest.h"
 
+#include "localserver/Database.h"
 #include "look/Label.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
@@ -128,6 +129,7 @@ TEST_F(ExpManagerTest, SomeLevelsBringAGift)
     Start();
     GiftManager::GetGiftFromPush(ExpManager::LevelAt(10).giftCode, {}); // he has heard of it too early
     Settle();
+    Server::Database::Run("UPDATE guesses SET wrong = 10"); // and has tried many others
     EXPECT_EQ(manager->Lucky, 20);
 
     const QString address = std::exchange(VexaServices::Setting().onlineUrl, u"http://127.0.0.1:1/"_s);
