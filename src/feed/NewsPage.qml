@@ -30,7 +30,7 @@ Page {
             SceneObject {
                 id: foot
                 x: 36; y: body.y + body.height + 20; width: 648; height: 84
-                ActionButton { active: !!news.comments; x: Theme.from(12, width, 648); width: 320; height: 84; size: 29; icon: "chat"; face: Theme.turquoise; en: news.comments + (news.comments === 1 ? " comment" : " comments"); fa: news.comments + " نظر"; onClicked: news.OnClickComment() }
+                ActionButton { active: !!news.comments; x: Theme.from(12, width, 648); width: 320; height: 84; size: 29; icon: "chat"; face: Theme.turquoise; en: news.comments + (news.comments === "1" ? " comment" : " comments"); fa: news.comments + " نظر"; onClicked: news.OnClickComment() }
                 LikeItem {
                     id: heart
                     x: Theme.from(356, width, 648); width: 130; height: 84
