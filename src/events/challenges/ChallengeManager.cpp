@@ -171,6 +171,7 @@ std::map<QString, int> ChallengeManager::ChallengesData() const
 void ChallengeManager::ResetChallengesData()
 {
     challeng_level = 0;
+    enteredStep = -1;
     _lastCompleteChallenge = -1;
     PlayerData::Save(Counts, u"{}"_s);
     SetMetaData({});
@@ -251,8 +252,10 @@ void ChallengeManager::Complete(int step)
         return;
     _lastCompleteChallenge = step;
     challengeUI->ShowChallengeCompleteNotif(step);
-    if (HasChance(step))
+    if (HasChance(step) && step > enteredStep) {
+        enteredStep = step;
         Report(ChallengeProgressAction::Chance, step, LotteryIdOf(activeChallenge->steps.at(step)));
+    }
     StartTask(GiveReward(step));
 }
 

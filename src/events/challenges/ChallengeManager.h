@@ -74,6 +74,9 @@ private:
     void Report(ChallengeProgressAction action, int step, int lottery = 0);
     Task BuyChance(int step, GamePrice price);
 
+    // The last step that has put the player's name into the raffle. It is asked for once, also when the game
+    // ends before its reward.
+    Stored<int> enteredStep{ "challenge_chance", -1 };
     int _lastCompleteChallenge = -1; // whose reward is on its way
     qint64 startsAt = 0;             // by this device's clock, in milliseconds
     qint64 endsAt = 0;

@@ -6,6 +6,7 @@
 #include "events/lottery/ChallengeLotteryPlayerHelper.h"
 #include "events/lottery/ChallengeLotteryPlayersController.h"
 #include "events/lottery/ChallengeLotteryUIHelper.h"
+#include "localserver/Database.h"
 #include "look/Rows.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
@@ -111,4 +112,30 @@ TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
     EXPECT_EQ(raffle->challengeLotteryPlayersController->data.size(), 1u);
     EXPECT_TRUE(raffle->cupRewards.at(2)->ActiveSelf());
     EXPECT_EQ(raffle->playerInfo->honorCupsParent->Children().size(), 1u);
+}
+
+TEST_F(RaffleTest, ACupBringsOneChanceAlsoWhenTheGameEndsBeforeItIsHandedOver)
+{
+    Preferences::SetInt(u"level"_s, 4);
+    Clock::Set(week);
+    Start();
+    Begin();
+    const auto challenge = ChallengeManager::instance;
+    challenge->CheckChallengeWinConditions(u"exp"_s, 100);
+    Pass(2);
+    Settle();
+    ASSERT_EQ(challenge->challeng_level, 1);
+    ui->OpenPanel(ui->mainMenu);
+    ui->mainMenu->SetActive(false); // at a table
+    challenge->CheckChallengeWinConditions(u"play_13"_s, 15);
+    Settle();
+    Preferences::SetText(u"appConfig"_s, Wait([](const auto &done, const auto &failed) {
+                                             Social::GetAppConfig(done, failed);
+                                         }).respond.data);
+    Start();
+    Pass(2);
+    Settle();
+    ASSERT_EQ(ChallengeManager::instance->challeng_level, 2);
+    EXPECT_EQ(*Server::Database::One<int>("SELECT chances FROM raffle_chances WHERE player = ?", Mine().id),
+              1);
 }
