@@ -208,7 +208,7 @@ Task CityManager::FetchPresents()
     }
     for (const SouvenirClientData &copy : shown.Souvenirs)
         --missing[copy.ItemId];
-    for (const auto &tile : CityGround::instance->Tiles())
+    for (const CityTileController *tile : grid.GetAllTiles()) // hidden ones, too
         --missing[tile->GetCitySouvenirData().id];
     for (const auto &[souvenir, count] : missing) {
         for (int i = 0; i < count; ++i)

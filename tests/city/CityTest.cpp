@@ -411,6 +411,7 @@ TEST_F(CityTest, APresentLiesInTheBagOfACityThatIsOpen)
     OpenOwn();
     Lay(Cypress);
     const int before = InBag(Cypress);
+    ui->OnClickNextCity(); // he looks at one that he could have: what lies in this one is hidden
     EXPECT_EQ(OtherPlayer(u"sara"_s).Ask(u"send_souvenir"_s, { { u"client_id"_s, Mine().id },
                                                                { u"item_id"_s, u"3"_s },
                                                                { u"price"_s, u"800"_s },
