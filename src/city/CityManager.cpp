@@ -121,23 +121,22 @@ void CityManager::OnClickOpenRandomCity()
     StartTask(OpenFirstRandomCity());
 }
 
+// Until it is there, the stroll of before goes on.
 Task CityManager::OpenFirstRandomCity()
 {
     const auto page = std::make_shared<LoadingPage>();
-    currentRandomCityIndex = -1;
-    isRandomCity = false;
     const auto found = co_await Ask<RandomSouvenirCityResponse>(Social::GetRandomSouvenirCities);
     if (!found)
         co_return ShowMessage(Phrase::Error);
-    randomCityIDs = found->Cities;
-    if (randomCityIDs.empty())
+    if (found->Cities.empty())
         co_return ShowMessage({ u"City not found!"_s, u"شهری پیدا نشد!"_s });
-    const RandomSouvenirCity first = randomCityIDs.front();
+    const RandomSouvenirCity first = found->Cities.front();
     const auto city = co_await GetCityByID(first.OwnerID, first.CityId);
     if (!city)
         co_return ShowMessage(Phrase::Error);
-    isRandomCity = true;
+    randomCityIDs = found->Cities;
     currentRandomCityIndex = 0;
+    isRandomCity = true;
     OpenCity(*city, true, [page] {});
 }
 

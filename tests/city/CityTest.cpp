@@ -275,6 +275,11 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     EXPECT_TRUE(ui->hasPrevious);
     EXPECT_EQ(ui->views.value(), u"1"_s);
     EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
+    VexaServices::Setting().useHttpRetry = false;
+    server.Say(u"random_souvenir_city"_s, 500);
+    city->OnClickOpenRandomCity(); // another stroll, which doesn't begin
+    Settle();
+    Step(2);
     ui->OnClickNextCity(); // past the last one leads home
     EXPECT_TRUE(WaitUntil([&] { return !city->isCityPanelOpen; }));
     EXPECT_FALSE(city->isRandomCity);
