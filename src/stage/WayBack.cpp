@@ -72,11 +72,13 @@ void WayBack::Return()
 Task WayBack::ShowAgain(Ref<Later> page, Screens before)
 {
     co_await Until([page] { return !page->ActiveSelf(); });
-    const Ref<SceneObject> below = before.page == page ? Panels::instance->mainMenu : before.page;
+    // What the page showed before, such as another city, is gone; only the popup that led here is left.
+    const bool isGone = before.page == page;
+    const Ref<SceneObject> below = isGone ? Panels::instance->mainMenu : before.page;
     if (!below->ActiveSelf())
         Panels::instance->OpenPanel(below);
     for (const auto &popup : before.popups)
-        popup->SetActive(true);
+        popup->SetActive(!isGone || popup == before.popups.back());
 }
 
 #include "moc_WayBack.cpp"

@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "city/CityManager.h"
+#include "city/CityUIManager.h"
 #include "events/leaderboards/ProfileStrip.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/InputField.h"
@@ -285,4 +286,17 @@ TEST_F(ProfilePanelTest, TheWayBackFromACityLeadsToTheProfile)
     EXPECT_TRUE(WaitUntil([&] { return profile->panel->ActiveSelf(); }));
     EXPECT_TRUE(FriendsManager::instance->panel->ActiveSelf());
     EXPECT_FALSE(city->ActiveSelf());
+
+    // From another city, among whose visitors she was.
+    profile->panel->SetActive(false);
+    CityManager::instance->OnClickOpenMyCityInMainMenu();
+    ASSERT_TRUE(WaitUntil([&] { return city->ActiveSelf(); }));
+    const auto visitors = CityUIManager::instance->visitorsPanel;
+    CityUIManager::instance->OnClickOpenVisitorsPanel();
+    Open(sara.id);
+    profile->OnClickOpenCity();
+    ASSERT_TRUE(WaitUntil([&] { return !profile->panel->ActiveSelf(); }));
+    QMetaObject::invokeMethod(&*city->Screen(), "backAsked");
+    EXPECT_TRUE(WaitUntil([&] { return profile->panel->ActiveSelf(); }));
+    EXPECT_FALSE(visitors->ActiveSelf());
 }
