@@ -10,7 +10,7 @@ Page {
     onMetalChanged: if (visible) change.restart()
 
     Component.onCompleted: wheel.fields = [first, second, third, fourth, fifth, sixth, seventh, eighth]
-    en: wheel.isGolden ? "The golden wheel" : "Wheel of fortune"; fa: wheel.isGolden ? "گردونهٔ طلایی" : "گردونهٔ شانس"
+    en: wheel.isGolden ? "Golden wheel" : "Wheel of fortune"; fa: wheel.isGolden ? "گردونهٔ طلایی" : "گردونهٔ شانس"
     costs: true
     onBackAsked: wheel.Leave()
 
