@@ -144,6 +144,24 @@ TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
     EXPECT_EQ(city->grid.GetAllTiles().size(), 1u);
 }
 
+TEST_F(CityTest, AChosenSouvenirStaysInSight)
+{
+    TestWindow window;
+    OpenOwn();
+    CityTileController &tile = Lay(Cypress);
+    const QPoint middle = tile.mapToScene(tile.boundingRect().center()).toPoint();
+    const auto seen = [&] {
+        Pass(1);
+        return window.grabWindow().pixelColor(middle);
+    };
+    seen(); // it rests, and the ground draws it
+    tile.Release(true);
+    const QColor chosen = seen();
+    ui->CloseOptionsPanel();
+    tile.Remove();
+    EXPECT_NE(chosen, seen());
+}
+
 TEST_F(CityTest, TwoFingersBringItNearerAndOneMovesIt)
 {
     TestWindow window;

@@ -144,6 +144,13 @@ void CityTileHelper::DrawOn(QPainter &painter, qreal ratio) const
     CityGround::Put(painter, Place().topLeft(), isFlipX ? image.mirrored(true, false) : image);
 }
 
+void CityTileHelper::itemChange(ItemChange change, const ItemChangeData &data)
+{
+    SceneObject::itemChange(change, data);
+    if (change == ItemVisibleHasChanged)
+        update();
+}
+
 QSGNode *CityTileHelper::updatePaintNode(QSGNode *old, UpdatePaintNodeData *)
 {
     delete old;

@@ -31,6 +31,7 @@ public:
 
 protected:
     void Update(float seconds) override;
+    void itemChange(ItemChange change, const ItemChangeData &data) override;
     QSGNode *updatePaintNode(QSGNode *node, UpdatePaintNodeData *) override;
 
 private:
