@@ -4,6 +4,8 @@
 #include "look/Language.h"
 #include "look/Say.h"
 
+#include <QTextLayout>
+
 class SayTest : public GameTest {
 protected:
     ~SayTest() override { Language::SetFarsi(true); }
@@ -46,6 +48,18 @@ TEST_F(SayTest, AnEnglishSentenceStaysOneAroundAPersianName)
     EXPECT_EQ(direction(*say), QChar::DirL);
     say->en = "اول چای، بعد حکم."; // what somebody has written himself
     EXPECT_EQ(direction(*say), QChar::DirR);
+}
+
+TEST_F(SayTest, APlusStaysBehindItsWordInPersian)
+{
+    const auto say = Add<Say>();
+    say->fa = "همهٔ شهرهای VIP+";
+    const QString text = say->ForQt(say->Text(), {});
+    QTextLayout layout(text);
+    layout.beginLayout();
+    const QTextLine line = layout.createLine();
+    layout.endLayout();
+    EXPECT_GT(line.cursorToX(text.indexOf('+')), line.cursorToX(text.indexOf('I')));
 }
 
 TEST_F(SayTest, ShowsWhatTheGameGivesIt)
