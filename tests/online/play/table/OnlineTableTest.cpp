@@ -18,6 +18,7 @@
 #include "player/ExpManager.h"
 #include "shell/main/GameManager.h"
 #include "social/friends/FriendsManager.h"
+#include "social/profile/ProfileHelper.h"
 #include "stage/Later.h"
 #include "stage/audio/AudioManager.h"
 #include "table/GameResult.h"
@@ -182,14 +183,17 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
     EXPECT_EQ(game->hakemNum, 1);
 }
 
-TEST_F(OnlineTableTest, FriendsAreInvitedOnlyUntilTheGameBegins)
+TEST_F(OnlineTableTest, NothingCoversTheCardsWhenTheGameBegins)
 {
     Enter(4);
     const auto picker = FriendsManager::instance->picker;
+    const auto profile = ProfileHelper::Instance->panel;
     FriendsManager::instance->SetFriendWatingList();
-    ASSERT_TRUE(picker->ActiveSelf());
+    profile->SetActive(true);
+    ASSERT_TRUE(picker->ActiveSelf() && profile->ActiveSelf());
     Do(leader->InitStartGame(meta, people));
-    EXPECT_FALSE(picker->ActiveSelf()) << "it would cover the cards";
+    EXPECT_FALSE(picker->ActiveSelf());
+    EXPECT_FALSE(profile->ActiveSelf());
 }
 
 TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
