@@ -30,7 +30,7 @@ PopupFrame {
     Say {
         x: Theme.from(170, width, 620); y: 82; width: 406; height: 60
         alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 2; smallest: 19; font { pixelSize: 23; weight: Font.Medium }
-        en: birthdays.celebrates ? "Make their day a little better." : "It'll be waiting in their inbox, with your name on it."
+        en: birthdays.celebrates ? "Make their day a little better." : "It goes to their inbox, with your name on it."
         fa: birthdays.celebrates ? "این روز را قشنگ‌تر کن." : "با نام تو در صندوق نامه‌هایش می‌ماند."
     }
 
