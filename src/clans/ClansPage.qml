@@ -52,7 +52,7 @@ Page {
             }
         }
         Plate { visible: strip.children.length > 1; x: 300; y: 188; width: 120; height: 6; radius: 3; color: "#80061F22" }
-        Plate { visible: strip.children.length > 1; x: 300; y: 188; width: 120 * slides.progressBar; height: 6; radius: 3; color: Theme.ivory }
+        Plate { visible: strip.children.length > 1; x: 300 + Theme.from(0, width, 120); y: 188; width: 120 * slides.progressBar; height: 6; radius: 3; color: Theme.ivory }
     }
     Component {
         id: picture
