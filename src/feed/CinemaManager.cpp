@@ -43,7 +43,7 @@ constexpr int TutorialItem = 12;
 const QString SeenItems = u"VexaCinemaData"_s;
 
 // Where blocks of news and of live games stand on the page.
-constexpr int NewsPlace = 2, LivePlace = 3;
+constexpr int NewsPlace = 2, LivePlace = 1;
 
 // Stands for a picture that couldn't be had.
 Sprite Missing(const QString &icon)
