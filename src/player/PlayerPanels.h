@@ -60,6 +60,10 @@ class PlayerPanels : public Panels {
     SCENE_REF(Label, cupRewardTextPanel)
     SCENE_OPTIONAL(Clips, clanCupRewardPanel)
     SCENE_OPTIONAL(Label, clanCupRewardTextPanel)
+    // --- moving the account to another device, which no screen offers yet
+    SCENE_OPTIONAL(SceneObject, sendTransferBtn)
+    SCENE_OPTIONAL(SceneObject, transferErrorEn)
+    SCENE_OPTIONAL(SceneObject, transferErrorFa)
     // --- the way from a city's card to its table
     SCENE_OPTIONAL(Clips, swapPanel)
     SCENE_OPTIONAL(Picture, mapEnterPicture)

@@ -157,6 +157,13 @@ void GameManager::KickPlayerOut()
         OnlineUIHelper::Instance->LeaveTable();
 }
 
+void GameManager::TransferAccount()
+{
+    const auto ui = UIManager::instance;
+    ui->sendTransferBtn.SetActive(false);
+    (LanguageManager::IsFarsi() ? ui->transferErrorFa : ui->transferErrorEn).SetActive(true);
+}
+
 void GameManager::CopyRoomId()
 {
     OnlineUIHelper::Instance->CopyRoomId();

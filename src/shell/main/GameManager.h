@@ -27,6 +27,7 @@ public:
     void CheckForLucky();
     void SetGameWinCondition(int value);
     Q_INVOKABLE void KickPlayerOut();
+    Q_INVOKABLE void TransferAccount();
     void CopyRoomId();
     Q_INVOKABLE void ExitApp();
     void SetStringFlag(const QString &value); // "Insta" or "Telegram"
