@@ -89,7 +89,7 @@ public:
     static constexpr AppSetting<int> MaxTotalDonateCoin{ "max_total_donate_coin", 1'000'000 };
     static constexpr AppSetting<int> MaxDonateCoin{ "max_donate_coin", 100'000 };
     static constexpr AppSetting<int> RulesVersion{ "rule_ver" };
-    static constexpr AppSetting<int> LeaderboardLevel{ "lb_level", 5 }; // from which scores count; -1: closed
+    static constexpr AppSetting<int> LeaderboardLevel{ "lb_level", 5, -1 }; // where cups begin; -1: closed
     static constexpr AppSetting<int> LeaderBoardVip{ "lb_vip", 30 };
     static constexpr AppSetting<int> OfflineMaxLevelAi{ "offline_max_level_ai", 10 };
     static constexpr AppSetting<int> JorvanSupporterMinLevel{ "jorvan_supporter_level", 500 };

@@ -10,13 +10,14 @@ template <class T>
 struct AppSetting {
     const char *key;
     int standard = 0;
+    int least = 0;
 
     T operator()() const
     {
         if constexpr (std::same_as<T, bool>)
             return AppData::Flag(key);
         else if constexpr (std::same_as<T, int>)
-            return AppData::Int(key, standard) < 0 ? standard : AppData::Int(key, standard);
+            return AppData::Int(key, standard) < least ? standard : AppData::Int(key, standard);
         else
             return AppData::Text(key);
     }

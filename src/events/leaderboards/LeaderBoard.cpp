@@ -89,7 +89,7 @@ void FillRow(UILeaderBoardItem &row, const QString &name, const board &shown, in
 void LeaderBoard::StartLeaderboard()
 {
     const int level = LeaderboardLevel();
-    if (level == -1 || !AreOpen())
+    if (!AreOpen())
         return Panels::instance->OpenErrorPanel({ u"Under maintenance"_s, u"در دست تعمیر"_s });
     if (OwnPlayer::instance->Level < level)
         return Panels::instance->OpenErrorPanel(

@@ -35,7 +35,7 @@ public:
     static constexpr AppSetting<int> LeaderboardLevel = OwnPlayer::LeaderboardLevel;
     using SceneObject::SceneObject;
 
-    static bool AreOpen() { return AppData::Flag("lb_active"); } // for everybody
+    static bool AreOpen() { return AppData::Flag("lb_active") && LeaderboardLevel() >= 0; } // for everybody
 
     Q_INVOKABLE void StartLeaderboard();
     Q_INVOKABLE void Leaderboard(const QString &boardName);

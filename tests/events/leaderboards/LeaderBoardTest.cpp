@@ -197,6 +197,15 @@ TEST_F(LeaderBoardTest, ShowsWhoLeadsAndPaysWhatWasWon)
     EXPECT_EQ(manager->Coin, before + 3000);
 }
 
+TEST_F(LeaderBoardTest, TheMakersCanCloseThem)
+{
+    Preferences::SetInt(u"level"_s, 5);
+    Start();
+    AppData::Load(uR"({"lb_active": 1, "lb_level": -1})"_s);
+    LeaderBoard::instance->StartLeaderboard();
+    EXPECT_FALSE(LeaderBoard::instance->boardItemsParent);
+}
+
 TEST_F(LeaderBoardTest, ARewardIsHisThoughTheGameEndsWhileItIsCollected)
 {
     Clock::Set(QDateTime(QDate(2026, 5, 6), QTime(12, 0), Qt::UTC));
