@@ -18,6 +18,7 @@
 #include "shop/GiftKind.h"
 #include "shop/ShopManager.h"
 #include "shop/packs/TournamentBadgeHelper.h"
+#include "stage/Later.h"
 #include "stage/StartStep.h"
 
 #include <cmath>
@@ -240,6 +241,8 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
     if (!kept)
         co_return;
     Social::AddClientResource(u"Tournament_Point_%1_%2"_s.arg(points).arg(resourceName), u"invalid"_s);
+    const auto ui = PlayerPanels::instance; // those of a game are his with its result, and are seen after it
+    co_await Until([ui] { return !ui->wonPanel->ActiveSelf() && !ui->lostPanel->ActiveSelf(); });
     if (show3dObjects)
         ShowObject3ds();
     co_await Seconds(1);

@@ -68,8 +68,8 @@ protected:
         return int(AnyJson(player.Ask(u"getMessages"_s)).size());
     }
 
-    // At a table of a hundred coins.
-    void PlayOnline(bool wins)
+    // At a table of a hundred coins. Tells the points that he has when he sees its result.
+    int PlayOnline(bool wins)
     {
         const auto leader = OnlineHokmHelper::Instance;
         const auto map = std::make_shared<OnlineGameModeInfo>();
@@ -89,9 +89,13 @@ protected:
         leader->StartTask(leader->EndGame(room, round, { people }, {}, {}));
         Pass(1);
         EXPECT_TRUE((wins ? ui->wonPanel : ui->lostPanel)->ActiveSelf());
+        Settle();
+        const int points = *Server::Database::One<int>(
+            "SELECT score FROM board_scores WHERE board = 'tournament' AND player = ?", Mine().id);
         manager->skipPanel = true;
         Pass(2);
         Settle();
+        return points;
     }
 
     static inline const QDateTime begin{ QDate(2026, 5, 7), QTime(0, 0), Qt::UTC }; // of its week
@@ -184,8 +188,8 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     EXPECT_TRUE(TournamentManager::isTournamentRunning());
     Step(3);
     EXPECT_TRUE(view->leaderBoardPanelObj->ActiveSelf()) << "for who has waited";
-    PlayOnline(true);
-    PlayOnline(false);
+    EXPECT_EQ(PlayOnline(true), 10);
+    EXPECT_EQ(PlayOnline(false), 10 + 2);
     open();
     ASSERT_TRUE(view->leaderBoardPanelObj->ActiveSelf());
     EXPECT_EQ(tournament->tournamentBoard.client.GetScore(u"tournament"_s), 10 + 2);

@@ -71,11 +71,11 @@ Task OnlineHokmHelper::Reward(OnlineGameModeInfo map, RoomPlayersData players)
     }
     if (map.mapType == MapType::ClanWars && !map.IsPrivateDuel())
         ClanPlay::ShowResult(players.OnlinePlayers, won, map.reward, exp);
-    co_await Run(AwaitResult(exp));
     if (const auto tournament = TournamentManager::instance; map.tournamentRewardPercent > 0)
         tournament->SetScoreWithPercent(map.pay,
                                         won ? map.tournamentRewardPercent : tournament->inGameLosePercent,
                                         won ? u"WinGame"_s : u"LoseGame"_s, true);
+    co_await Run(AwaitResult(exp));
     const auto videos = VideoAddHelper::Instance;
     videos->lastGame = { map.pay, map.CoinFee, map.adCount, map.xpRewardMultiplier,
                          map.loseXpRewardMultiplier };
