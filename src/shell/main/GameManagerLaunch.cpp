@@ -55,16 +55,16 @@ void GameManager::ClaimInstallGift()
 
 void GameManager::CheckGiftCodeIntent()
 {
-    const auto redeem = [](const QString &link) {
-        IntentUtil::CheckGiftCode(link, [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
+    const auto follow = [] {
+        IntentUtil::CheckInvitation(); // also where the start had no server
+        IntentUtil::CheckGiftCode(AppEvents::TakeLaunchLink(),
+                                  [](const QString &code) { GiftManager::GetGiftFromPush(code, {}); });
     };
-    redeem(AppEvents::TakeLaunchLink());
-    AppEvents::onLink =
-        [redeem](const QString &link) { // also an invitation that he opens after his first start
-            AppEvents::SetLaunchLink(link);
-            IntentUtil::CheckInvitation();
-            redeem(AppEvents::TakeLaunchLink());
-            if (instance)
-                instance->ShowReferralGiftPanel();
-        };
+    follow();
+    AppEvents::onLink = [follow](const QString &link) { // he may open his invitation after his first start
+        AppEvents::SetLaunchLink(link);
+        follow();
+        if (instance)
+            instance->ShowReferralGiftPanel();
+    };
 }

@@ -14,6 +14,7 @@
 #include "platform/services/Sounds.h"
 #include "platform/ui/Button.h"
 #include "player/SaveUpload.h"
+#include "player/launch/ReferralUtil.h"
 #include "server/api/Social.h"
 #include "shell/boot/LogConsole.h"
 #include "shell/boot/Startup.h"
@@ -384,7 +385,9 @@ TEST_F(StartupTest, TheFirstStartNeedsNoServer)
             values[key] = key == u"BASE_URL"_s ? address : QString();
         return std::optional(values);
     };
+    AppEvents::SetLaunchLink(u"tv://?referral_id=abc"_s);
     EXPECT_EQ(Start(), "home");
+    EXPECT_EQ(ReferralUtil::GetReferralId(), u"abc"_s) << "whoever has invited him";
     EXPECT_GT(Preferences::Int(u"VN_PROTOCOL"_s), 0) << "or no chat is found once the server is back";
     address = u"https://tavirel.example/"_s;
     Device::hasNetwork = false;
