@@ -24,7 +24,7 @@ constexpr int GiftDays = 3; // of VIP+
 constexpr int VipTab = 2;
 
 const QString ProfileShown = u"Tutorial_Step_2"_s, ClansShown = u"Tutorial_Step_3"_s,
-              VipOffered = u"show_vip_info"_s;
+              VipOffered = u"show_vip_info"_s, ClansWait = u"introduce_clans"_s;
 
 const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init(); });
 
@@ -33,6 +33,8 @@ const StartStep start(StartAt::Tutorials, [] { TutorialHelper::Instance->Init();
 void TutorialHelper::Init()
 {
     CheckTutorialsStepIsPass();
+    if (Preferences::Int(ClansWait) == 1) // the game was closed before he could hear of them
+        StartTask(IntroduceClans());
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int level) { CheckLevel(level); });
 }
 
@@ -49,19 +51,21 @@ void TutorialHelper::CheckLevel(int level)
     if (level != ClanLevel || Preferences::Int(ClansShown) >= 1)
         return;
     PlayerData::Save(ClansShown, 1);
+    Preferences::SetInt(ClansWait, 1);
     RateUsHelper::Instance->CanShowRateUs = 0; // one thing at a time
     emit Introduces();
-    StartTask(UnlockClans());
+    VipManager::ActivateVip(GiftDays, VipType::Plus, true, true);
+    StartTask(IntroduceClans());
 }
 
-Task TutorialHelper::UnlockClans()
+Task TutorialHelper::IntroduceClans()
 {
-    VipManager::ActivateVip(GiftDays, VipType::Plus, true, true);
     co_await Until([] { return !ExpManager::instance->IsGiving(); });
     co_await Seconds(3); // the new level and its gift have their moment first
     co_await Until([] {
         return PlayerPanels::instance->mainMenu->ActiveSelf() && !GiftPanelUIHelper::instance->IsShowing();
     });
+    Preferences::Remove(ClansWait);
     GoToStep(Clans);
 }
 
@@ -104,10 +108,8 @@ Task TutorialHelper::OfferVip()
 
 void TutorialHelper::IntroduceProfileAfter(Ref<SceneObject> dailyRewardPanel)
 {
-    if (Preferences::Int(ProfileShown) >= 1)
-        return;
-    PlayerData::Save(ProfileShown, 1);
-    StartTask(IEShowIntroduceProfileStep(dailyRewardPanel));
+    if (Preferences::Int(ProfileShown) < 1)
+        StartTask(IEShowIntroduceProfileStep(dailyRewardPanel));
 }
 
 Task TutorialHelper::IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPanel)
@@ -116,6 +118,7 @@ Task TutorialHelper::IEShowIntroduceProfileStep(Ref<SceneObject> dailyRewardPane
         return !dailyRewardPanel->ActiveSelf() && !GiftPanelUIHelper::instance->giftPanelObj->ActiveSelf() &&
                PlayerPanels::instance->mainMenu->ActiveSelf();
     });
+    PlayerData::Save(ProfileShown, 1);
     EventUtil::SendEvent(u"New_8_CloseDailyRewardAndOpenIntroduceProfileStep"_s);
     GoToStep(Profile);
     introduceProfileAvatarImg->SetSprite(PlayerPanels::instance->basePlayer->avatarImage->GetSprite());

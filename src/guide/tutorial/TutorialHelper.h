@@ -44,6 +44,6 @@ protected:
     void Created() override { Instance = this; }
 
 private:
-    Task UnlockClans();
+    Task IntroduceClans();
     Task OfferVip();
 };

@@ -62,9 +62,15 @@ TEST_F(TutorialHelperTest, ClansOpenAlsoAtTheStart)
     Preferences::SetInt(u"currentexp"_s, ExpManager::LevelAt(19).maxValue - 1);
     Preferences::SetText(u"exp_owed"_s, uR"([{"value":20,"step":0}])"_s);
     Start();
-    Pass(5);
-    EXPECT_EQ(manager->Level, 20);
+    EXPECT_TRUE(WaitUntil([this] { return manager->Level == 20; }));
     EXPECT_TRUE(VipManager::VIP());
+    Start(); // he has closed it again, before they were shown to him
+    Pass(2);
+    ui->OpenPanel(ui->mainMenu); // from the day's gift
+    Pass(5);
+    GiftPanelUIHelper::instance->Close(); // the level's
+    Pass(1);
+    EXPECT_TRUE(TutorialHelper::Instance->steps.at(TutorialHelper::Clans)->ActiveSelf());
 }
 
 TEST_F(TutorialHelperTest, ClansWaitForTheGiftsOfTheLevel)
