@@ -271,6 +271,7 @@ void PiggyBankManager::OnClickBuyButton()
     const PiggyStepInfo *step = Reached(CurrentPiggyBankTicket);
     if (!open || !step)
         return;
+    chosenBank = startTime;
     ShopManager::instance->BuyItem(
         step->id, ItemType::PiggyBank, 0, -1, {}, MarketType::None,
         VexaPurchaseItemInfo{ step->id, PayUtil::GetMarketType(), { { u"ticket"_s, step->targetTicket } } });
@@ -278,6 +279,10 @@ void PiggyBankManager::OnClickBuyButton()
 
 void PiggyBankManager::BuyDone()
 {
+    // A payment can arrive late, when another bank stands there.
+    const QDateTime paid = chosenBank;
+    if (paid.isValid() && paid != StoredDate::FromText(Preferences::Text(u"piggy_bank_start_date"_s)))
+        return;
     DisablePiggyBank();
     CurrentPiggyBankTicket = 0;
     tickets = 0;

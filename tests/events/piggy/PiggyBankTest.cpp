@@ -2,6 +2,7 @@
 
 #include "events/piggy/PiggyBankManager.h"
 #include "platform/Clock.h"
+#include "platform/services/OpenUrl.h"
 #include "shop/ShopManager.h"
 #include "stage/Later.h"
 
@@ -66,4 +67,30 @@ TEST_F(PiggyBankTest, NothingGoesOverToTheNext)
     Preferences::SetInt(u"level"_s, 9);
     Begin(begin.addDays(15));
     EXPECT_FALSE(bank->open);
+}
+
+TEST_F(PiggyBankTest, WhatIsPaidLateLeavesTheNextOneAlone)
+{
+    Preferences::SetInt(u"level"_s, 10);
+    OpenUrl::opener = [](const QUrl &) { return false; };
+    const auto choose = [this] {
+        bank->AddTicketToBank(1310, 20);
+        bank->OnClickBuyButton();
+        Settle();
+        Step(3);
+    };
+    const auto pay = [](const QString &token) {
+        ShopManager::instance->ShopGiveItems(u"piggy_medium"_s, 39000, token, ItemType::PiggyBank);
+    };
+    Begin(begin);
+    choose();
+    Begin(begin.addDays(14));
+    const int tickets = manager->Ticket;
+    pay(u"the last"_s);
+    EXPECT_EQ(manager->Ticket, tickets + 250);
+    EXPECT_TRUE(bank->open);
+    choose();
+    pay(u"this"_s);
+    EXPECT_FALSE(bank->open);
+    OpenUrl::opener = nullptr;
 }
