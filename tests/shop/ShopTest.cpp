@@ -6,6 +6,7 @@
 #include "events/daily/DailyRewardManager.h"
 #include "localserver/Events.h"
 #include "localserver/api/GiftCardOrder.h"
+#include "look/Countdown.h"
 #include "platform/Clock.h"
 #include "player/VerificationManager.h"
 #include "shop/GiftManager.h"
@@ -22,6 +23,7 @@
 #include "table/HokmGameManger.h"
 
 #include <nlohmann/json.hpp>
+#include <set>
 
 using namespace Qt::StringLiterals;
 
@@ -279,6 +281,14 @@ TEST_F(ShopTest, AnOfferGivesWhatWasChosen)
     const auto offer = SpecialOffer::instance;
     EXPECT_TRUE(offer->open);
     EXPECT_GT(offer->discount, 0);
+    std::set<QString> times;
+    for (int look = 0; look < 2; ++look) {
+        offer->OpenSpecialOffer();
+        times.insert(offer->time->Text());
+        offer->OpenSpecialOffer(); // closes it
+        Clock::Set(Clock::Now().addSecs(3600));
+    }
+    EXPECT_EQ(times.size(), 2u) << "it goes on";
     VexaOfferPayloadData paid;
     paid.CoinAmount = 60'000;
     paid.AvatarIndex = 35;

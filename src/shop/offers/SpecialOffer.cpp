@@ -6,6 +6,7 @@
 #include "core/util/CosmeticsUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
+#include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 #include "player/AvatarUtil.h"
@@ -117,9 +118,10 @@ void SpecialOffer::Show(const Offer &offer)
 {
     const auto &entry = offer.entry;
     const qint64 now = TimeManager::ServerTime().toSecsSinceEpoch();
-    endsAt = TextOf(entry, "end_date").toLongLong();
-    if (now < TextOf(entry, "start_date").toLongLong() || now >= endsAt)
+    const qint64 end = TextOf(entry, "end_date").toLongLong();
+    if (now < TextOf(entry, "start_date").toLongLong() || now >= end)
         return;
+    endsAt = Clock::Milliseconds() + (end - now) * 1000;
     product = offer.product;
     offerID = TextOf(entry, "uid");
     packCost = TextOf(entry, "discount").toInt();
@@ -164,7 +166,7 @@ void SpecialOffer::Show(const Offer &offer)
     open = count > 0 && Preferences::Text(Sold) != offerID;
     TimeManager::instance->RemoveTimer(Timer, false, false);
     TimeManager::instance->AddTimer(
-        { .timerName = Timer, .timerDuration = int(endsAt - now), .onComplete = [this] { open = false; } });
+        { .timerName = Timer, .timerDuration = int(end - now), .onComplete = [this] { open = false; } });
 }
 
 int SpecialOffer::Content(const QString &item, int none) const
@@ -190,7 +192,7 @@ void SpecialOffer::OpenSpecialOffer()
     things->Show(shown);
     ShowStickers();
     points->Init(TournamentBadgeType::VexaOffer, Content(u"tournament_point"_s, 0));
-    time->Start(int(endsAt - TimeManager::ServerTime().toSecsSinceEpoch()));
+    time->Start(Clock::SecondsUntil(endsAt));
 }
 
 // Any of them stand for the pack. While it isn't here they are only hinted at.

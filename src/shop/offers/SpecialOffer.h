@@ -64,7 +64,7 @@ private:
     QString offerID;
     int packCost = 0;
     float usdPrice = 0;
-    qint64 endsAt = 0; // seconds since 1970
+    qint64 endsAt = 0; // by this device's clock, in milliseconds
     std::map<QString, int> contents;
     bool awaitsStickers = false;
 };
