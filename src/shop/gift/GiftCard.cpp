@@ -237,7 +237,6 @@ Task GiftCard::Create(QString payload)
         }
         co_return Panels::instance->OpenErrorPanel(Phrase::Error);
     }
-    AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
     if (*code == u"clan gift send success"_s) {
         Panels::instance->OpenErrorPanel(
             { u"Gift Card Send to Clan Members inbox"_s, u"کارت هدیه به صندوق نامه اعضا اکیپ ارسال شد"_s },
@@ -252,6 +251,7 @@ Task GiftCard::Create(QString payload)
             ShowCode(*code); // it can't reach him, so the buyer has it
     }
     Forget(payload);
+    AchievementManager::instance->CheckAchievement(AchievementType::BuyGift, true);
 }
 
 void GiftCard::ShowCode(const QString &code)
