@@ -13,6 +13,7 @@
 #include "player/TimeManager.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/EventOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -393,9 +394,15 @@ void ChallengeManager::BuyExtraLotteryChance(int step)
 Task ChallengeManager::BuyChance(int step, GamePrice price)
 {
     const LoadingPage page;
-    const auto kept =
-        co_await Ask<QString>(Social::DoChallengeProgressAction, ChallengeProgressAction::Chance,
-                              activeChallenge->uid, step, LotteryIdOf(activeChallenge->steps.at(step)), 0, 0);
+    const QString challenge = activeChallenge->uid;
+    const int cup = LotteryIdOf(activeChallenge->steps.at(step));
+    const Claim claim(u"chance %1 %2"_s.arg(challenge).arg(step));
+    const auto kept = co_await Ask<QString>([&](const auto &done, const auto &failed) {
+        Social::DoChallengeProgressAction(ChallengeProgressAction::Chance, challenge, step, cup, 0, 0, done,
+                                          failed, {}, claim.Key());
+    });
+    if (kept || kept.IsRefused())
+        claim.Taken();
     if (!kept) {
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
         co_return Panels::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });

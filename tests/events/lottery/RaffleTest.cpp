@@ -91,11 +91,17 @@ TEST_F(RaffleTest, ACupLeadsIntoTheRaffle)
     Settle();
     ASSERT_EQ(challenge->challeng_level, 2);
     manager->Ticket = 100;
-    challenge->BuyExtraLotteryChance(1);
-    PopupManager::instance->OnSubmit(true);
-    Settle();
-    Step(2);
-    EXPECT_EQ(manager->Ticket, 90);
+    server.Lose(u"action_challenge_progress"_s, Trouble::Drop);
+    for (const int left : { 100, 90 }) { // what the server has never answered is the same chance
+        challenge->BuyExtraLotteryChance(1);
+        PopupManager::instance->OnSubmit(true);
+        Settle();
+        Step(2);
+        EXPECT_EQ(manager->Ticket, left);
+    }
+    TakeLog();
+    EXPECT_EQ(*Server::Database::One<int>("SELECT chances FROM raffle_chances WHERE player = ?", Mine().id),
+              2);
     EXPECT_EQ(challenge->ExtraChancesOf(1).bought, 1);
     EXPECT_EQ(challenge->ExtraChancesOf(1).price, 15);
 
