@@ -89,7 +89,10 @@ void ChallengeManager::Init()
     if (OwnPlayer::instance->Level < FirstLevel)
         return;
     GetActiveChallenge();
-    if (!CheckChallengeTimeActive())
+    const bool isThere = CheckChallengeTimeActive();
+    if (ChallengesData().empty() && !QString(owedReward).isEmpty())
+        StartTask(GiveLate());
+    if (!isThere)
         return;
     challengeUI->Init();
     // The game may have been closed between a step's last point and its reward.
@@ -257,6 +260,7 @@ void ChallengeManager::Complete(int step)
         enteredStep = step;
         Report(ChallengeProgressAction::Chance, step, LotteryIdOf(activeChallenge->steps.at(step)));
     }
+    owedReward = ToJson(activeChallenge->steps.at(step).rewards.value_or(std::vector<ConfigItem>()));
     StartTask(GiveReward(step));
 }
 
@@ -266,23 +270,37 @@ void ChallengeManager::Complete(int step)
 Task ChallengeManager::GiveReward(int step)
 {
     const QString challenge = activeChallenge->uid;
-    const auto rewards = activeChallenge->steps.at(step).rewards;
     co_await Until([this] { return Panels::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
     const bool goesOn =
         CheckChallengeTimeActive() && activeChallenge->uid == challenge && step <= _lastCompleteChallenge;
     if (goesOn && !isLotteryBegin())
         challengeUI->Open();
-    if (rewards)
-        GiftUtil::GrantAndShow(*rewards,
+    GiveOwed();
+    if (goesOn)
+        GoOnAfter(step);
+    OwnPlayer::instance->SaveOnline();
+}
+
+// The game was closed, too, and the challenge is over.
+Task ChallengeManager::GiveLate()
+{
+    co_await Until([] { return Panels::instance->mainMenu->ActiveSelf(); });
+    GiveOwed();
+    OwnPlayer::instance->SaveOnline();
+}
+
+void ChallengeManager::GiveOwed()
+{
+    const QString owed = owedReward;
+    owedReward = QString();
+    if (!owed.isEmpty())
+        GiftUtil::GrantAndShow(FromJson<std::vector<ConfigItem>>(owed),
                                { .resource = u"Reward"_s,
                                  .itemType = u"Challenge"_s,
                                  .itemId = u"Reward"_s,
                                  .giver = u"Challenge"_s,
                                  .serverSideCheck = true },
                                { u"Challenge Reward"_s, u"جایزه چالش"_s });
-    if (goesOn)
-        GoOnAfter(step);
-    OwnPlayer::instance->SaveOnline();
 }
 
 void ChallengeManager::GoOnAfter(int step)

@@ -70,6 +70,8 @@ private:
     void FillMetaData();
     void Complete(int step);
     Task GiveReward(int step);
+    Task GiveLate();
+    void GiveOwed();
     void GoOnAfter(int step);
     void Report(ChallengeProgressAction action, int step, int lottery = 0);
     Task BuyChance(int step, GamePrice price);
@@ -77,7 +79,8 @@ private:
     // The last step that has put the player's name into the raffle. It is asked for once, also when the game
     // ends before its reward.
     Stored<int> enteredStep{ "challenge_chance", -1 };
-    int _lastCompleteChallenge = -1; // whose reward is on its way
-    qint64 startsAt = 0;             // by this device's clock, in milliseconds
+    Stored<QString> owedReward{ "challenge_reward", "" }; // of a step that is done, until he is at home
+    int _lastCompleteChallenge = -1;                      // whose reward is on its way
+    qint64 startsAt = 0;                                  // by this device's clock, in milliseconds
     qint64 endsAt = 0;
 };

@@ -88,3 +88,21 @@ TEST_F(ChallengeManagerTest, ARewardThatComesAfterTheEndLeavesTheNextChallengeAl
     EXPECT_GE(manager->Coin, coins + 500);
     EXPECT_EQ(challenges->challeng_level, 0);
 }
+
+TEST_F(ChallengeManagerTest, ARewardIsHisAlsoWhenHeComesHomeAfterTheEndOfGameAndChallenge)
+{
+    const int coins = manager->Coin;
+    UIManager::instance->mainMenu->SetActive(false); // at a table
+    challenges->CheckChallengeWinConditions(u"exp"_s, 60);
+    Settle();
+    Clock::Set(Clock::Now().addDays(7));
+    for (int start = 0; start < 2; ++start) {
+        Start();
+        challenges = ChallengeManager::instance;
+        Begin();
+        Pass(3);
+        Settle();
+        EXPECT_GE(manager->Coin, coins + 500);
+        EXPECT_LT(manager->Coin, coins + 1000);
+    }
+}
