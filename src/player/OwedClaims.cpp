@@ -58,9 +58,12 @@ void OwedClaims::Send(const QString &kept, const Post::Callback &onDone, const P
             if (onDone)
                 onDone(respond);
         },
-        [=](const Post::Respond &why) {
-            if (IsAnswer(why))
+        [=, this](const Post::Respond &why) {
+            if (IsAnswer(why) && Kept().contains(kept)) {
+                if (refused)
+                    refused(claim); // throws between two scenes: then the next one hears it
                 forget();
+            }
             if (onError)
                 onError(why);
         });

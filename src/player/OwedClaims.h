@@ -11,8 +11,12 @@ public:
     // Asks the server for one. It knows by the key what it has given already.
     using Ask = void (*)(const QStringList &claim, const QString &key, const Post::Callback &onDone,
                          const Post::Callback &onError);
+    // What follows when the server says no. Once, though it may be asked twice.
+    using Refused = void (*)(const QStringList &claim);
 
-    OwedClaims(const char *name, Ask ask) : name(name), ask(ask) {}
+    OwedClaims(const char *name, Ask ask, Refused refused = nullptr) : name(name), ask(ask), refused(refused)
+    {
+    }
 
     void Add(const QStringList &claim, const Post::Callback &onDone = nullptr,
              const Post::Callback &onError = nullptr) const;
@@ -31,4 +35,5 @@ private:
 
     const char *name;
     Ask ask;
+    Refused refused;
 };

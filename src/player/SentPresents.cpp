@@ -53,20 +53,18 @@ void GiveBack(const Present &present)
         manager->IncreaseTicket(float(present.amount), source, true);
 }
 
-const OwedClaims Owed("owed_presents", [](const QStringList &claim, const QString &key,
-                                          const Post::Callback &onDone, const Post::Callback &onError) {
-    const Present present = PresentOf(claim);
-    const auto failed = [=](const Post::Respond &why) {
-        if (OwedClaims::IsAnswer(why))
-            GiveBack(present);
-        onError(why);
-    };
-    if (present.type == DonationType::None)
-        Social::SendBirthdayMessage(present.receiver, present.message, onDone, failed, {}, key);
-    else
-        Social::SendDonateGift(present.receiver, present.message, present.amount, present.type, present.from,
-                               onDone, failed, {}, key);
-});
+const OwedClaims Owed(
+    "owed_presents",
+    [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+       const Post::Callback &onError) {
+        const Present present = PresentOf(claim);
+        if (present.type == DonationType::None)
+            Social::SendBirthdayMessage(present.receiver, present.message, onDone, onError, {}, key);
+        else
+            Social::SendDonateGift(present.receiver, present.message, present.amount, present.type,
+                                   present.from, onDone, onError, {}, key);
+    },
+    [](const QStringList &claim) { GiveBack(PresentOf(claim)); });
 
 }
 

@@ -67,18 +67,21 @@ bool Give(const QString &value, const GrantSource &source)
 const GiftKind gift(GiftItem::souvenir, Give,
                     { .picture = [](int id) { return Sprite(SouvenirlUtil::GetSouvenirSpriteById(id)); } });
 
+CityPrice PriceIn(const QStringList &claim)
+{
+    return { claim.at(2).toInt(), SouvenirPriceType(claim.at(3).toInt()) };
+}
+
 // To whom, which, for how much of what, and whether he hears from whom. It is paid for when it is sent.
-const OwedClaims Owed("owed_souvenirs", [](const QStringList &claim, const QString &key,
-                                           const Post::Callback &onDone, const Post::Callback &onError) {
-    const CityPrice price{ claim.at(2).toInt(), SouvenirPriceType(claim.at(3).toInt()) };
-    const auto failed = [=](const Post::Respond &why) {
-        if (OwedClaims::IsAnswer(why))
-            price.GiveBack(u"RefusedSouvenir"_s);
-        onError(why);
-    };
-    Social::SendSouvenir(claim.at(0), claim.at(1), price.amount, price.type, claim.at(4) == u"1", onDone,
-                         failed, {}, key);
-});
+const OwedClaims Owed(
+    "owed_souvenirs",
+    [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+       const Post::Callback &onError) {
+        const CityPrice price = PriceIn(claim);
+        Social::SendSouvenir(claim.at(0), claim.at(1), price.amount, price.type, claim.at(4) == u"1", onDone,
+                             onError, {}, key);
+    },
+    [](const QStringList &claim) { PriceIn(claim).GiveBack(u"RefusedSouvenir"_s); });
 }
 
 void SouvenirManager::Created()
