@@ -12,6 +12,7 @@
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
+#include "localserver/Repeats.h"
 #include "localserver/edge/EdgeRoomServer.h"
 #include "platform/records/AnyJson.h"
 #include "platform/records/CompressedText.h"
@@ -85,6 +86,8 @@ std::optional<Watched> WatchedBy(const QString &player)
 // a computer player is lost.
 Answer Donate(const Question &question)
 {
+    if (WasDone(question))
+        return {};
     const bool isCoin = question.Number(u"donation_type"_s) == int(DonationType::Coin);
     const int index = question.Number(u"index"_s);
     const auto &amounts = isCoin ? Spectators::DonateCoinAmounts : Spectators::DonateAmounts;

@@ -11,12 +11,15 @@
 #include "online/room/RoomDataUtil.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
+#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
 #include "player/achievements/AchievementManager.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -38,6 +41,34 @@ bool MayDonate(DonationType type)
                                        : OnlineHokmHelper::CanAllPlayerDonate()) ||
            (!own.isEmpty() && std::ranges::find(clients, own) != clients.end());
 }
+
+// How much of what, its place among the amounts, and who sits at the table. What the table can't have is his
+// again at once. Where the game ends before the answer, the next start hears it.
+const OwedClaims Owed(
+    "owed_donations",
+    [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
+       const Post::Callback &onError) {
+        const auto failed = [onError](const Post::Respond &why) {
+            onError({ .data = why.data, .response_type = u"400"_s });
+        };
+        const auto seat = [&](int place) { return claim.value(3 + place); };
+        Social::DoDonateAction(DonationType(claim.at(0).toInt()), claim.at(2).toInt(), 0,
+                               Preferences::Text(u"name"_s, u"Guest"_s), seat(0), seat(1), seat(2), seat(3),
+                               seat(4), seat(5), onDone, failed, {}, key);
+    },
+    [](const QStringList &claim) {
+        const auto manager = OwnPlayer::instance;
+        const int amount = claim.at(1).toInt();
+        const QString source = u"RefusedDonation"_s;
+        DonationType(claim.at(0).toInt()) == DonationType::Coin
+            ? manager->IncreaseCoinDonate(amount, source)
+            : manager->IncreaseTicketDonate(amount, source);
+    });
+
+const StartStep start(StartAt::PrivateDuel, [] {
+    if (Social::HasAccount() && !Owed.IsEmpty())
+        Owed.AskAgain([] { OwnPlayer::instance->SaveOnline(); });
+});
 
 }
 
@@ -119,19 +150,17 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
     const auto room = RoomDataUtil::GetCurrentRoomMetaData();
     if (!room)
         co_return;
-    std::array<QString, 6> seats;
-    for (size_t i = 0; i < std::min(seats.size(), room->OrderedRoomOnlinePlayers.size()); ++i)
-        seats[i] = room->OrderedRoomOnlinePlayers[i].PlayerId;
+    QStringList claim{ QString::number(int(type)), QString::number(amount), QString::number(index) };
+    for (const RoomOnlinePlayer &seated : room->OrderedRoomOnlinePlayers)
+        claim += seated.PlayerId;
     const auto manager = OwnPlayer::instance;
     const bool isCoin = type == DonationType::Coin;
     const QString sink = u"gameDonate_"_s + OnlineHokmHelper::RoomId();
     isCoin ? manager->DecreaseDonateCoin(amount, sink) : manager->DecreaseDonateTicket(amount, sink);
-    const auto done = co_await Ask<QString>(Social::DoDonateAction, type, index, 0,
-                                            Preferences::Text(u"name"_s, u"Guest"_s), seats[0], seats[1],
-                                            seats[2], seats[3], seats[4], seats[5]);
+    const auto done =
+        co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     OnClickCloseBtns();
     if (!done) {
-        isCoin ? manager->IncreaseCoinDonate(amount, sink) : manager->IncreaseTicketDonate(amount, sink);
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
         Panels::instance->ShowNotice(Phrase::NoServer);
         co_return;

@@ -319,6 +319,7 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     EXPECT_EQ(spectators->donateShare, 13);
     spectators->OnAcceptDonateBtn();
     EXPECT_EQ(manager->TicketDonate, 10) << "at once, so that it isn't given twice";
+    const QString given = Preferences::Text(u"owed_donations"_s);
     spectators->OnAcceptDonateBtn();
     EXPECT_EQ(Said(), u"Not enough credit for Donate"_s);
     ASSERT_TRUE(WaitUntil([&] { return shown().size() == 1; }));
@@ -336,10 +337,18 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     manager->TicketDonate = 100;
     spectators->OnClickDonateItem(4);
     spectators->OnAcceptDonateBtn();
+    const QString refused = Preferences::Text(u"owed_donations"_s);
     Settle();
     Step(2);
     EXPECT_EQ(manager->TicketDonate, 100) << "what the server refuses is his again";
     EXPECT_EQ(shown().size(), 1u);
+
+    // Also where the game had ended before both answers.
+    Preferences::SetText(u"owed_donations"_s, given + u';' + refused);
+    manager->TicketDonate = 0;
+    Start();
+    EXPECT_EQ(manager->TicketDonate, 100);
+    EXPECT_EQ(*Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", ali.id), 1);
     TakeLog();
 }
 
