@@ -22,7 +22,7 @@ QString NumberLabel::PersianDigits(QString text)
 {
     for (auto word = text.begin(); word != text.end();) {
         const auto end = std::find_if_not(word, text.end(), [](QChar character) {
-            return IsDigit(character) || IsLatin(character) || character == u'_';
+            return IsDigit(character) || IsLatin(character) || character == u'_' || character == u'-';
         });
         if (std::count_if(word, end, IsLatin) < 2) { // not Guest12, but 3x and 5K
             for (QChar &character : std::ranges::subrange(word, end)) {

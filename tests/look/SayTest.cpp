@@ -50,16 +50,23 @@ TEST_F(SayTest, AnEnglishSentenceStaysOneAroundAPersianName)
     EXPECT_EQ(direction(*say), QChar::DirR);
 }
 
-TEST_F(SayTest, APlusStaysBehindItsWordInPersian)
+TEST_F(SayTest, ALatinNameStaysAsItIsInPersian)
 {
     const auto say = Add<Say>();
-    say->fa = "همهٔ شهرهای VIP+";
-    const QString text = say->ForQt(say->Text(), {});
-    QTextLayout layout(text);
-    layout.beginLayout();
-    const QTextLine line = layout.createLine();
-    layout.endLayout();
-    EXPECT_GT(line.cursorToX(text.indexOf('+')), line.cursorToX(text.indexOf('I')));
+    for (const QString &name : QStringList{ "VIP+", "90_Ali", "Ali-90", "_Ali-" }) {
+        say->fa = "هدیه‌ای برای " + name;
+        const QString text = say->ForQt(say->Text(), {});
+        QTextLayout layout(text);
+        layout.beginLayout();
+        const QTextLine line = layout.createLine();
+        layout.endLayout();
+        qreal last = -1;
+        for (const QChar character : name.sliced(1)) { // before the first one the direction changes
+            const qreal place = line.cursorToX(text.indexOf(character));
+            EXPECT_GT(place, last) << name.toStdString();
+            last = place;
+        }
+    }
 }
 
 TEST_F(SayTest, ShowsWhatTheGameGivesIt)
