@@ -11,7 +11,7 @@ LiveRoomHelper {
     component Face: PlayerView {
         property alias side: portrait.x
         frame: portrait
-        AvatarFrame { id: portrait; y: 12; width: 92; height: 92 }
+        AvatarFrame { id: portrait; y: 12; width: 92; height: 92; plateRoom: 190 }
     }
     Button {
         id: row

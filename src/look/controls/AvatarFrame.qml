@@ -19,6 +19,7 @@ SceneObject {
     property alias boosterLabel: boosterNumber
     property alias label: nameLabel
     property bool plate: true
+    property int plateRoom: 138 // a longer name becomes smaller, then shorter
 
     width: 120; height: 120
 
@@ -70,7 +71,7 @@ SceneObject {
     SceneObject {
         active: frame.plate && !!nameLabel.text
         anchors { horizontalCenter: parent.horizontalCenter; top: parent.bottom; topMargin: -2 }
-        width: Math.min(nameLabel.implicitWidth + 30, 190); height: 40
+        width: Math.min(nameLabel.implicitWidth + 30, frame.plateRoom); height: 40
         Plate {
             anchors.fill: parent
             radius: 20

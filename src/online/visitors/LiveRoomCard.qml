@@ -14,7 +14,7 @@ LiveRoomHelper {
     component Face: PlayerView {
         frame: portrait; opens: true
         width: 92; height: 92; y: 16
-        AvatarFrame { id: portrait; anchors.fill: parent }
+        AvatarFrame { id: portrait; anchors.fill: parent; plateRoom: 102; label.smallest: 14 }
     }
     component Fact: Stat { size: 24; ink: Theme.ivory; tone: Theme.mist }
     Button {

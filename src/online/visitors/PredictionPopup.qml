@@ -28,7 +28,7 @@ PopupFrame {
         id: favourite
         active: popup.onPlayer
         x: 240; y: 10; width: 140; height: 140; frame: portrait
-        AvatarFrame { id: portrait; anchors.fill: parent; glints: shine; BorderGlints { id: shine } }
+        AvatarFrame { id: portrait; anchors.fill: parent; plateRoom: 190; glints: shine; BorderGlints { id: shine } }
     }
     Say { active: !popup.onPlayer; x: 40; y: 18; width: 540; height: 56; text: popup.isA ? spectators.teamA : spectators.teamB; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold } }
     Rows {
