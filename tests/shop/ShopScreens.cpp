@@ -105,7 +105,7 @@ SCREEN(ShopFreeCoins)
 SCREEN(HomeWaitsForFreeCoins)
 {
     Load();
-    ShopManager::instance->FreeCoinEndTimer = Clock::Now().addSecs(5 * 60 * 60);
+    ShopManager::instance->FreeCoinEndTimer = Clock::Now().addSecs(23 * 60 * 60);
     ShopPanel::instance->CheckFreeCoinTime();
     TestProgram::Step(40);
 }
