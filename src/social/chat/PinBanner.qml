@@ -25,8 +25,8 @@ SceneObject {
             x: Theme.from(16, width, 680); y: 13; across: true; mirrored: Language.farsi; spacing: -14
             Face { place: 0 } Face { place: 1 } Face { place: 2 } Face { place: 3 }
         }
-        Say { id: title; x: Theme.from(banner.lead, width, 680); y: info.active ? 8 : 0; width: banner.room; height: info.active ? 38 : 84; alignment: Theme.start | Qt.AlignVCenter; en: pins.titleEn; fa: pins.titleFa; maxLines: info.active ? 1 : 2; smallest: 20; font { pixelSize: info.active ? 27 : 25; weight: Font.ExtraBold } }
-        Say { id: info; active: !!text; x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32; alignment: Theme.start | Qt.AlignVCenter; en: pins.infoEn; fa: pins.infoFa; color: "#E3CDF7"; maxLines: 1; font { pixelSize: 22; weight: Font.Medium } }
+        Say { id: title; x: Theme.from(banner.lead, width, 680); y: info.active ? 8 : 0; width: banner.room; height: info.active ? 38 : 84; alignment: Theme.start | Qt.AlignVCenter; en: pins.titleEn; fa: pins.titleFa; maxLines: info.active ? 1 : 3; smallest: 16; font { pixelSize: info.active ? 27 : 25; weight: Font.ExtraBold } }
+        Say { id: info; active: !!text; x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32; alignment: Theme.start | Qt.AlignVCenter; en: pins.infoEn; fa: pins.infoFa; color: "#E3CDF7"; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
         Rows {
             id: ending
             x: Theme.from(668 - width, width, 680); y: 8; across: true; mirrored: Language.farsi; spacing: 8

@@ -25,7 +25,7 @@ GraphHelper {
                     Plate { y: parent.height - height; width: parent.width; height: 240 * (entry.shown[bar.index] ?? 0); radius: Math.min(12, height / 2); color: Qt.lighter(bar.modelData, 1.15); lower: bar.modelData }
                 }
             }
-            Say { x: -12; y: 254; width: parent.width + 24; height: 46; en: entry.nameEn; fa: entry.nameFa; maxLines: 2; smallest: 16; font { pixelSize: 21; weight: Font.Bold } }
+            Say { x: -12; y: 254; width: parent.width + 24; height: 46; en: entry.nameEn; fa: entry.nameFa; maxLines: 2; smallest: 14; font { pixelSize: 21; weight: Font.Bold } }
         }
     }
 
