@@ -207,7 +207,7 @@ SceneObject {
         AvatarFrame { id: portrait; x: Theme.from(44, width, 720); y: -50; width: 156; height: 156; plate: false }
         Say { id: ownerName; x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 36; weight: Font.Black } }
         Picture { id: ownerBadge; active: false; x: Theme.from(474, width, 720); y: 24; width: 32; height: 32 }
-        Say { x: Theme.from(220, 250, 720); y: 62; width: 250; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.souvenirCount + " souvenirs"; fa: cityUi.souvenirCount + " سوغاتی"; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
+        Say { x: Theme.from(220, 250, 720); y: 62; width: 250; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.souvenirCount + (cityUi.souvenirCount === 1 ? " souvenir" : " souvenirs"); fa: cityUi.souvenirCount + " سوغاتی"; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
         Say { x: Theme.from(220, 460, 720); y: 98; width: 460; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.datesEn; fa: cityUi.datesFa; color: Theme.faded; maxLines: 1; smallest: 15; font { pixelSize: 20; weight: Font.Medium } }
         Button { // who was here before
             x: Theme.from(500, width, 720); y: 18; width: 184; height: 76

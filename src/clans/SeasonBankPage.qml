@@ -33,7 +33,7 @@ Page {
                 PlayerRow {
                     id: player
                     x: 20; height: 112; mine: member.mine
-                    note { en: page.grouped(member.clanWarScore) + " cups, donated " + page.grouped(member.donate); fa: page.grouped(member.clanWarScore) + " جام، هدیه " + page.grouped(member.donate) }
+                    note { smallest: 16; en: page.grouped(member.clanWarScore) + (member.clanWarScore === 1 ? " cup, donated " : " cups, donated ") + page.grouped(member.donate); fa: page.grouped(member.clanWarScore) + " جام، هدیه " + page.grouped(member.donate) }
                     onClicked: member.Select()
                     Stat { icon: "coin"; ink: Theme.ivory; size: 26; label.text: member.coin.toLocaleString(Qt.locale("en_US"), "f", 0) }
                     Stat { icon: "ticket"; ink: Theme.ivory; size: 26; label.text: member.ticket.toLocaleString(Qt.locale("en_US"), "f", 0) }

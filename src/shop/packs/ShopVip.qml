@@ -34,7 +34,7 @@ ScrollView {
                         active: pack.daysLeft > 0
                         x: Theme.from(664 - width, width, 680); y: 20; width: 210; height: 48
                         Plate { anchors.fill: parent; radius: 24; color: "#D9061F22" }
-                        Say { anchors.fill: parent; en: pack.daysLeft + " days left"; fa: pack.daysLeft + " روز مانده"; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+                        Say { anchors.fill: parent; en: pack.daysLeft + (pack.daysLeft === 1 ? " day left" : " days left"); fa: pack.daysLeft + " روز مانده"; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     }
                     Rows {
                         x: 115; y: 214; across: true; spacing: 0; mirrored: Language.farsi

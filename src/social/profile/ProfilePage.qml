@@ -242,7 +242,7 @@ Popup {
                     active: watchers.isForSale
                     width: 680; icon: "eye"
                     en: "Who viewed my profile?"; fa: "کی پروفایلم را می‌بیند؟"
-                    subEn: watchers.days + " days"; subFa: watchers.days + " روز"
+                    subEn: watchers.days + (watchers.days === "1" ? " day" : " days"); subFa: watchers.days + " روز"
                     onClicked: watchers.Buy()
                     ActionButton { width: 220; height: 78; size: 25; en: watchers.priceEn; fa: watchers.priceFa; onClicked: watchers.Buy() }
                 }

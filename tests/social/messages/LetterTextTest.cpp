@@ -23,6 +23,8 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
           u"Sara2 sent you a friend request. Find it under Friends."_s },
         { u"نفر 3 جدول شهرها شدی. جایزه‌ات را بردار!"_s,
           u"You're number 3 on the \"Cities\" leaderboard. Collect your prize!"_s },
+        { u"تیمی که گفته بودی برد: 1 جام مال توست."_s, u"Your team won: 1 cup is yours."_s },
+        { u"تیمی که گفته بودی برد: 13 جام مال توست."_s, u"Your team won: 13 cups are yours."_s },
         { u"Ali برای تولدت هدیه فرستاده.\nخوش آمدی!"_s,
           u"Ali sent you a birthday gift.\nخوش آمدی!"_s }, // his own words
         { u"حالا عضو اکیپ خورشید هستی"_s, u"\u200EYou are now a member of the clan خورشید"_s },
@@ -33,7 +35,7 @@ TEST_F(LetterTextTest, WhatIsUsuallyWrittenIsReadInThePlayersLanguage)
         Language::SetFarsi(false);
         EXPECT_EQ(LetterText(fa), en);
         Language::SetFarsi(true);
-        EXPECT_EQ(LetterText(fa), QString(fa).replace(u'3', u'۳'));
+        EXPECT_EQ(LetterText(fa), QString(fa).replace(u'1', u'۱').replace(u'3', u'۳'));
     }
 }
 
