@@ -39,13 +39,13 @@ SceneObject {
         width: room; height: 70
         alignment: Theme.start | Qt.AlignVCenter
         font { pixelSize: 38; weight: Font.ExtraBold }
-        maxLines: 1; smallest: 24
+        maxLines: 1; smallest: 19
     }
     Rows {
         id: ending
         x: Theme.from(page.width - 20 - width, width, page.width); y: 20 + (70 - height) / 2
         across: true; mirrored: Language.farsi
-        PurseView { active: page.costs }
+        PurseView { active: page.costs; size: coins.length + tickets.length > 12 ? 22 : 27 } // the title needs room, too
     }
     Item { id: body; y: 112; width: parent.width; height: parent.height - 112 }
 }

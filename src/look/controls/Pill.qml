@@ -9,6 +9,7 @@ SceneObject {
     property alias label: number
     property string icon: "coin" // of tokens/
     property color tone: "transparent" // when set, the plain icon in this colour
+    property int size: 27
     property alias more: plus
     property alias full: fullMark
 
@@ -27,7 +28,7 @@ SceneObject {
         color: Theme.ivory; alignment: Qt.AlignCenter
         x: 62
         width: parent.width - 62 - (plus.active ? 56 : 20); height: parent.height
-        font { pixelSize: 27; weight: Font.Bold }
+        font { pixelSize: pill.size; weight: Font.Bold }
         maxLines: 1; smallest: 18
     }
     SceneObject {
