@@ -42,9 +42,10 @@ Feature {
         id: refundPopup
         leaves: false
         Question {
+            readonly property string fee: films.refund.toLocaleString(Qt.locale("en_US"), "f", 0)
             en: "Want your entry fee back?"; fa: "ورودی‌ات را پس می‌خواهی؟"
-            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + " to get back your " + films.refund + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
-            words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + films.refund + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد." + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")
+            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + " to get back your " + fee + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
+            words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + fee + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد." + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "No, thanks"; fa: "نه، ممنون" }
             onAnswered: yes => films.AnswerRefund(yes)

@@ -2,6 +2,7 @@
 
 #include "HokmGameManger.h"
 #include "ads/AdsManager.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Label.h"
 #include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
@@ -14,10 +15,15 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+QString Gain(int amount)
+{
+    return u"+"_s + NumberExtensionsUtil::Grouped(QString::number(amount));
+}
+
 void ShowBonus(const Optional<Label> &label, int bonus)
 {
     label.Do([=](Label &text) {
-        text.SetText(u"+%1"_s.arg(bonus));
+        text.SetText(Gain(bonus));
         text.SetActive(bonus > 0);
     });
 }
@@ -62,9 +68,9 @@ void GameResult::ShowWin(int reward, int fee, int cups, int exp, bool draw, bool
     inTickets = onlineMode && isTicketFee;
     forVideo = !onlineMode && AdsManager::Instance->available ? fee : 0;
     isDraw = draw;
-    cupWinGame->SetText(u"+%1"_s.arg(cups));
-    expWinGame->SetText(u"+%1"_s.arg(exp));
-    coinWinGame->SetText(u"+%1"_s.arg(reward));
+    cupWinGame->SetText(Gain(cups));
+    expWinGame->SetText(Gain(exp));
+    coinWinGame->SetText(Gain(reward));
     ShowBonus(vipCupWinGame, VipManager::GetVipCup(cups));
     ShowBonus(vipXpWinGame, VipManager::GetVipXp(exp));
     ShowBonus(vipCoinWinGame, onlineMode ? 0 : VipManager::GetVipCoin(reward ? reward : fee));
@@ -79,7 +85,7 @@ void GameResult::WatchForMore()
 void GameResult::ShowLoss(int exp)
 {
     ShowScore();
-    expWinGame->SetText(u"+%1"_s.arg(exp));
+    expWinGame->SetText(Gain(exp));
     const auto game = HokmGameManger::Instance;
     ownPoints = game->mainScoreA;
     theirPoints = game->mainScoreB;

@@ -9,6 +9,7 @@
 #include "WinCard.h"
 #include "core/records/CardInfo.h"
 #include "core/text/LanguageManager.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Label.h"
 #include "platform/Random.h"
 #include "platform/ui/Clips.h"
@@ -109,7 +110,8 @@ void HokmUIHelper::SetIngameNameCity(const QString &name, int value)
 void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
 {
     feeToken.Do([=](Picture &token) { token.SetSource(isCoinFee ? u"tokens/coin"_s : u"tokens/ticket"_s); });
-    feeText.Do([=](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-%1"_s.arg(feeAmount)); });
+    const QString fee = NumberExtensionsUtil::Grouped(QString::number(feeAmount));
+    feeText.Do([&](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-"_s + fee); });
     feeToken.SetActive(!watched); // who only watches pays nothing
     feeText.SetActive(!watched);
 }

@@ -179,10 +179,11 @@ SceneObject {
         y: parent.height - 452 - home.spare * 0.2 - home.lifted
         width: 540; height: 118; size: 38
         readonly property bool open: home.online && !home.onlineLevel
+        readonly property string players: home.onlinePlayers.toLocaleString(Qt.locale("en_US"), "f", 0)
         face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
         en: "Play online"; fa: "بازی آنلاین"
-        subEn: !home.online ? "under maintenance, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " online" : "with friends and other players"
-        subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد" : home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? home.onlinePlayers + " نفر اینجا هستند" : "با مردم و دوستان"
+        subEn: !home.online ? "under maintenance, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? players + " online" : "with friends and other players"
+        subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد" : home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? players + " نفر اینجا هستند" : "با مردم و دوستان"
         onClicked: home.onlineAsked()
     }
     ActionButton {

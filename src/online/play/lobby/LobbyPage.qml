@@ -61,7 +61,8 @@ Page {
                     PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
                     Chip {
                         active: lobby.allPlayers > 0
-                        icon: "friends"; en: lobby.allPlayers + " online"; fa: lobby.allPlayers + " نفر آنلاین"
+                        readonly property string number: lobby.allPlayers.toLocaleString(Qt.locale("en_US"), "f", 0)
+                        icon: "friends"; en: number + " online"; fa: number + " نفر آنلاین"
                         onClicked: table.OnClickOnlinePlayersInOnlineMenu()
                     }
                     Chip {
