@@ -55,7 +55,7 @@ Page {
         active: !raffle.isDrawn
         x: 40; y: 288; width: 640; height: 40
         en: "Challenge Participants Count : " + raffle.participants + "   Raffle Participants Count : " + raffle.lotteryParticipants
-        fa: "شرکت کنندگان در چالش : " + raffle.participants + "   در قرعه کشی : " + raffle.lotteryParticipants
+        fa: "تعداد شرکت کنندگان در چالش : " + raffle.participants + "   تعداد شرکت کنندگان در قرعه کشی : " + raffle.lotteryParticipants
         color: "#CFCBFF"; maxLines: 1; smallest: 17; font { pixelSize: 24; weight: Font.Bold }
     }
     ChallengeLotteryPlayersController {
