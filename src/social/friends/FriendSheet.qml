@@ -14,7 +14,7 @@ Sheet {
     }
     AvatarFrame { id: portrait; x: Theme.from(30, width, 720); y: -6; width: 110; height: 110; plate: false }
     Say { id: title; x: Theme.from(160, 530, 720); y: 6; width: 530; height: 50; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black } }
-    Say { x: Theme.from(160, 530, 720); y: 54; width: 530; height: 38; alignment: Theme.start | Qt.AlignVCenter; text: cell.clientId; color: Theme.mist; font { pixelSize: 24; weight: Font.Medium } }
+    Say { x: Theme.from(160, 530, 720); y: 54; width: 530; height: 38; alignment: Theme.start | Qt.AlignVCenter; en: cell.clientId; fa: en; color: Theme.mist; font { pixelSize: 24; weight: Font.Medium } }
     Rows {
         id: rows
         x: 20; y: 124; spacing: 10
