@@ -110,6 +110,7 @@ void HokmRoom::OnPlayerJoinData(const QString &player, const Parameters &paramet
     } else {
         told.FirstJoinOrder = FreeJoinOrder(guests.at(player).joinOrder);
         players.OnlinePlayers.push_back(told);
+        NameCreator(); // the one before may have left while he came
     }
     if (told.PlayerType == OnlinePlayerType::Visitor)
         told.GameHistory = {}; // no cards are dealt to him, and all have to read it

@@ -361,6 +361,19 @@ TEST_F(HokmRoomTest, ForEachOfTwoWhoComeAtOnceAComputerPlayerGoes)
     EXPECT_EQ(Of(u"ali"_s).Players().size(), 4u);
 }
 
+TEST_F(HokmRoomTest, WhoComesWhileTheCreatorLeavesStartsTheRoom)
+{
+    RoomMetaData room = Usual();
+    room.StartRoomManually = true;
+    room.RoomPassword = u"w"_s;
+    const QString id = Create(u"ali"_s, room).id;
+    Ask(u"sara"_s, JoinRoom, JoinRoomRequestPacket{ id, room.RoomPassword });
+    Ask(u"ali"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = id });
+    Introduce(u"sara"_s);
+    Call(u"sara"_s, "OnPlayerStartRoom", { ToTree(u"sara"_s) });
+    EXPECT_EQ(Of(u"sara"_s).Room().RoomState, RoomState::Preparing);
+}
+
 TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
 {
     const OtherPlayer ali(u"ali"_s), sara(u"sara"_s);
