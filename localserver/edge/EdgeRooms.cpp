@@ -243,7 +243,7 @@ void EdgeRooms::Join(const QString &playerId, const Packet &request, const QStri
             throw RoomRefusal{ RoomRefusal::WrongPassword, "The password is wrong" };
         if (!room.IsOpen)
             throw RoomRefusal{ RoomRefusal::Over, "The room is closed" };
-        if (room.PlayerCount - 1 >= room.MaxPlayer)
+        if (room.IsFull())
             throw RoomRefusal{ RoomRefusal::Full, "The room is full" };
     }
     if (room.Master)
@@ -303,6 +303,13 @@ void EdgeRooms::Room::Count()
         EndsAt = 0; // nobody will come back to it
     else if (EndsAt == Never || EndsAt == 0)
         EndsAt = After(EmptyRoomTtl);
+}
+
+// Who has left a game may come back to his place, but until then it is free.
+bool EdgeRooms::Room::IsFull() const
+{
+    const auto hasLeft = [this](const auto &away) { return Master && !away.second.isLost; };
+    return PlayerCount - 1 - std::ranges::count_if(Away, hasLeft) >= MaxPlayer;
 }
 
 // The others' games deal with one event a frame. Who says more would hold up their table.

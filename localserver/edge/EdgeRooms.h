@@ -90,6 +90,7 @@ private:
 
         VNRPlexoConnection::PlayerInfo &Player(const QString &id) { return *Players->at(id); }
         int People() const { return PlayerCount - 1 - int(Away.size()); }
+        bool IsFull() const;
         void Count();
         bool Hears(const QString &playerId);
     };

@@ -374,6 +374,17 @@ TEST_F(HokmRoomTest, WhoComesWhileTheCreatorLeavesStartsTheRoom)
     EXPECT_EQ(Of(u"sara"_s).Room().RoomState, RoomState::Preparing);
 }
 
+TEST_F(HokmRoomTest, WhoLeavesAWaitingRoomKeepsNobodyFromHisSeat)
+{
+    RoomMetaData room = Usual();
+    room.PlayersCount = 2;
+    const QString id = Create(u"ali"_s, room).id;
+    EXPECT_EQ(Join(u"sara"_s, id), 0);
+    Ask(u"sara"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = id, .BecomeInactive = true });
+    EXPECT_EQ(Join(u"omid"_s, id), 0);
+    EXPECT_EQ(Join(u"sara"_s, id), RoomRefusal::Full);
+}
+
 TEST_F(HokmRoomTest, AGameWaitsForAnInvitedFriendButNotForLong)
 {
     const OtherPlayer ali(u"ali"_s), sara(u"sara"_s);
