@@ -34,14 +34,19 @@ void OnlineHokmRoomManager::SetsOnlineRoomPlayers(const RoomRecords &now)
 }
 
 // Before the game starts: who has left the waiting room, and who has come. The player sees himself first.
+// Where another one has become its creator, everybody is shown anew.
 void OnlineHokmRoomManager::CheckPlayersData(const RoomRecords &now)
 {
     if (now.room.RoomState != RoomState::Waiting && now.room.RoomState != RoomState::Preparing)
         return;
     auto players = now.players.OnlinePlayers;
+    const bool hasNewCreator = std::ranges::any_of(players, [this](const RoomOnlinePlayer &player) {
+        const auto known = RoomOnlinePlayers.find(player.PlayerId);
+        return known != RoomOnlinePlayers.end() && known->second.FirstJoinOrder != player.FirstJoinOrder;
+    });
     std::vector<QString> gone;
     for (const auto &[id, player] : RoomOnlinePlayers) {
-        if (!RoomDataUtil::Find(players, id))
+        if (hasNewCreator || !RoomDataUtil::Find(players, id))
             gone.push_back(id);
     }
     for (const QString &id : gone)

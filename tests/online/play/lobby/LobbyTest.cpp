@@ -440,6 +440,20 @@ TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
 
+TEST_F(LobbyTest, WhenTheCreatorLeavesTheNextOneSeesThatHeIsIt)
+{
+    auto wish = OwnRoomOn(OpenRoomList());
+    wish.startRoomManually = true;
+    const QString room = OpenRoomOfOmid(wish);
+    CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
+    JoinFirstRoom();
+    const auto &seats = OnlineWaitUIHelper::Instance->waitPlayers;
+    ASSERT_TRUE(WaitUntil([&] { return seats.at(1)->isCreator.value(); }));
+    EXPECT_FALSE(seats.at(0)->isCreator);
+    rooms.Rooms.TakeOut(room, u"omid"_s);
+    EXPECT_TRUE(WaitUntil([&] { return seats.at(0)->isCreator.value(); }));
+}
+
 TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
 {
     Start();
