@@ -38,6 +38,7 @@ void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
     OnlineGameManager &lobby = *OnlineGameManager::Instance;
     const OnlineGameModeInfo &map = *Shared<OnlineGameModeInfo>(lobby.info);
     lobby.maxPlayersPerRoom = map.playersCount ? map.playersCount : 4;
+    isSearching = false;
     currentGameModeData = request;
     currentGameModeData.haveAi = (lobby.needAI && request.roomType != RoomType::Duel) ||
                                  (map.tournament && lobby.tournamentAI) || IsDevelopment;

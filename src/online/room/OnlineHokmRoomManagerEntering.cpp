@@ -54,11 +54,13 @@ void ShowInGameInfo(const RoomMetaData &room, bool hasPrice)
                                             room.RoomType == RoomType::Custom, hasPrice);
 }
 
-// No half-built table stays open. Who has cancelled before the server could answer doesn't stay in the room.
+// No half-built table stays open. Who has cancelled before the server could answer doesn't stay in the room,
+// also if he is looking for another one by now.
 template <class Job>
 void Try(const char *operation, const Job &job)
 {
-    if (OnlineCoreManager::Instance->currentGameModeData.gameMode.isEmpty())
+    const auto core = OnlineCoreManager::Instance;
+    if (core->currentGameModeData.gameMode.isEmpty() || core->isSearching)
         return void(VexaNetworkRealTime::CurrentRoom()->LeaveRoom(false));
     DebugUtil::LogNormal("OnlineHokmRoomManager", operation, VexaNetworkRealTime::CurrentRoom()->Id());
     try {

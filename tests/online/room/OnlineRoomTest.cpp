@@ -123,6 +123,18 @@ TEST_F(OnlineRoomTest, WhoCancelsBeforeTheServerAnswersSitsNowhere)
     }
 }
 
+TEST_F(OnlineRoomTest, WhoCancelsAndLooksAgainBeforeTheServerAnswersFindsATable)
+{
+    Connect();
+    OnlineHokmHelper::VexaNetworkRoom = true;
+    core->CreateVipRoom(wish);
+    OnlineGameManager::Instance->CancelWaitForPlay();
+    core->FindNormalRandomRoom(wish);
+    WaitUntil([left = 400]() mutable { return --left < 0; });
+    EXPECT_TRUE(VexaNetworkRealTime::InRoom());
+    EXPECT_EQ(OnlineUIHelper::Instance->errorText->en.value(), QString()) << "nothing went wrong";
+}
+
 TEST_F(OnlineRoomTest, WhoLooksForADuelIsntSeatedWhereOneIsBeingPlayed)
 {
     Connect(2);
