@@ -3,6 +3,7 @@
 #include "net/connection/records/ConnectionRecords.h"
 #include "net/connection/records/PacketsConverterUtil.h"
 #include "platform/Clock.h"
+#include "platform/Guarded.h"
 
 #include <QUuid>
 
@@ -632,6 +633,8 @@ void EdgeRooms::End(Condition isOver)
     std::erase_if(rooms, [&](const auto &room) {
         if (!isOver(room.second))
             return false;
+        if (room.second.Master)
+            Guarded("An abandoned room", [&] { room.second.Master->Abandoned(); });
         std::erase_if(places, [&](const auto &place) { return place.second == room.first; });
         if (Keeper)
             Keeper->Drop(room.first);

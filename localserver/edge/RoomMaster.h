@@ -28,6 +28,7 @@ public:
     virtual void Called(const QString &player, const Call &call) = 0;
     virtual bool MayCallOthers(const QString &player, const Call &call) const = 0;
     virtual void Pass() = 0;               // some time, again and again
+    virtual void Abandoned() = 0;          // for good: the room ends
     virtual bool NeedsPlayers() const = 0; // such rooms are listed first
     virtual bool IsListed() const = 0;
 };

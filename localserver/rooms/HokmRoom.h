@@ -29,6 +29,7 @@ public:
     void Called(const QString &player, const Call &call) override;
     bool MayCallOthers(const QString &player, const Call &call) const override;
     void Pass() override;
+    void Abandoned() override;
     bool NeedsPlayers() const override { return IsWaiting() && FreeSeats() > 0; }
     bool IsListed() const override;
 

@@ -250,6 +250,20 @@ void HokmRoom::DecidePredictions()
             Server::PredictionDecided{ id, each.PlayerId, each.CupValue, each.Prediction == winner });
 }
 
+// Whoever has bet on it hears how it ends all the same.
+void HokmRoom::Abandoned()
+{
+    if (room.RoomState != RoomState::Started || predictions.RoomPlayerPredictions.empty())
+        return;
+    while (game->CurrentPhase() != Over) {
+        if (game->CurrentPhase() == HandOver)
+            game->NextHand();
+        else
+            game->ActFor(game->Awaited().at(0), id);
+    }
+    DecidePredictions();
+}
+
 // Whoever has left has won nothing.
 void HokmRoom::TellWinners()
 {

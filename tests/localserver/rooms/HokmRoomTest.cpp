@@ -9,6 +9,7 @@
 #include "localserver/rooms/HokmRoom.h"
 #include "localserver/rooms/KeptRooms.h"
 #include "localserver/rooms/Results.h"
+#include "localserver/rooms/Spectators.h"
 #include "net/connection/RequestHandlers.h"
 #include "platform/Clock.h"
 
@@ -469,6 +470,25 @@ TEST_F(HokmRoomTest, SpectatorsWatchAndPredict)
     ASSERT_TRUE(PlayUntil([&] { return ali.Round().Round > room.LastPredictRound; }, { u"ali"_s }));
     predict(u"omid"_s, u"omid"_s, TeamType::TeamA);
     EXPECT_EQ(predictions().size(), 1u) << "it is too late";
+}
+
+TEST_F(HokmRoomTest, ABetIsDecidedAlsoWhenAllHaveLeft)
+{
+    int decided = 0;
+    const Server::Hears<Server::PredictionDecided> decisions([&](const auto &) { ++decided; });
+    RoomMetaData room = Usual();
+    room.HaveVisitor = true;
+    room.VisitorPlayersCount = 1;
+    room.PredictAmount = 5;
+    const RoomView &ali = Create(u"ali"_s, room);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Started; }, { u"ali"_s }));
+    Join(u"sara"_s, ali.id);
+    Call(u"sara"_s, "OnPredict", { ToTree(u"sara"_s), ToTree(TeamType::TeamB) });
+    for (const QString &player : { u"sara"_s, u"ali"_s })
+        Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
+    EXPECT_EQ(decided, 0);
+    Wait(61000);
+    EXPECT_EQ(decided, 1);
 }
 
 TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
