@@ -154,7 +154,7 @@ QString HokmRoom::LockFor(const QString &password) const
 // After a restart of the server.
 void HokmRoom::GoOn()
 {
-    if (room.RoomState == RoomState::None || room.RoomState == RoomState::Ended)
+    if (room.RoomState == RoomState::None)
         throw RoomRefusal{ RoomRefusal::Over, "Nothing is played there" };
     players = Read<RoomPlayersData>("room_players_data");
     predictions = Read<RoomPlayerPredictionData>("room_players_prediction_data");
@@ -162,10 +162,12 @@ void HokmRoom::GoOn()
     for (const auto &[player, joinOrder] : rooms.PeopleOf(id))
         guests[player] = { joinOrder };
     next = Pace::Hand;
-    if (room.RoomState == RoomState::Preparing)
-        game.emplace(room);
-    else if (room.RoomState == RoomState::Started)
+    if (room.RoomState == RoomState::Started)
         GoOnPlaying();
+    else if (!IsWaiting())
+        game.emplace(room);
+    if (room.RoomState == RoomState::Ended) // its players haven't seen it yet
+        rooms.Hide(id);
 }
 
 // The tables need a moment until they are back.

@@ -292,6 +292,9 @@ TEST_F(HokmRoomTest, AGameGoesOnAfterARestartOfTheServer)
                 people));
         }
         EXPECT_EQ(states.size(), 3u) << "before the game, too";
+        Restart();
+        ASSERT_TRUE(rooms.Return(u"ali"_s)) << "he hasn't seen yet how it ended";
+        EXPECT_EQ(ali.Find(u"ali"_s)->PlayerType, OnlinePlayerType::Player);
         for (const QString &player : people)
             Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
         views.clear();
