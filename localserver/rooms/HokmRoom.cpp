@@ -221,11 +221,11 @@ int HokmRoom::ComputerPlayers() const
 }
 
 // Whoever looks for any game would try a full room again and again until it starts. Own rooms are shown all
-// the same: there he chooses himself.
+// the same: there he chooses himself. In one that all have left, he would wait while others do so elsewhere.
 bool HokmRoom::IsListed() const
 {
-    return !IsWaiting() || FreeSeats() > 0 || room.RoomType == RoomType::Custom ||
-           room.RoomType == RoomType::Vip;
+    return !IsWaiting() || (!guests.empty() && (FreeSeats() > 0 || room.RoomType == RoomType::Custom ||
+                                                room.RoomType == RoomType::Vip));
 }
 
 int HokmRoom::Visitors() const

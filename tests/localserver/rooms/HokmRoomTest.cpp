@@ -433,6 +433,7 @@ TEST_F(HokmRoomTest, AFullRoomIsFoundOnlyWhereRoomsAreChosen)
         EXPECT_EQ(found(), whenFull);
         for (const QString &player : { u"ali"_s, u"sara"_s, u"omid"_s, u"reza"_s })
             Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = id });
+        EXPECT_EQ(found(), 0u) << "nobody waits there any more";
         Wait(61000);
         Of(u"ali"_s).id.clear();
     }
