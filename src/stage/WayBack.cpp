@@ -39,6 +39,12 @@ Task WayBack::Go(Ref<Later> page, Screens before)
         co_return;
     for (const auto &popup : before.popups)
         popup->SetActive(false);
+    // What the page showed before, such as another city, is gone; only the popup that led here is left.
+    if (before.page == page) {
+        before.page = Panels::instance->mainMenu;
+        while (before.popups.size() > 1)
+            before.popups.erase(before.popups.begin());
+    }
     new WayBack(page, before);
 }
 
@@ -46,18 +52,34 @@ Task WayBack::Go(Ref<Later> page, Screens before)
 WayBack::WayBack(const Ref<Later> &page, const Screens &before)
     : QObject(&*page->Screen()), page(page), before(before)
 {
-    for (WayBack *earlier : parent()->findChildren<WayBack *>(Qt::FindDirectChildrenOnly)) {
-        if (earlier != this)
+    const auto home = Panels::instance->mainMenu;
+    for (WayBack *earlier : std::vector(ways)) {
+        if (earlier->page == page || before.page == home)
             delete earlier;
     }
-    connect(parent(), SIGNAL(backAsked()), this, SLOT(Return()));
-    SceneObject *home = &*Panels::instance->mainMenu;
-    connect(home, &SceneObject::ActiveChanged, this, [this, home] {
-        if (home->ActiveSelf() && this->page->ActiveSelf()) // straight from there
-            Return();
-        else if (home->ActiveSelf())
-            deleteLater();
-    });
+    ways.push_back(this);
+    connect(parent(), SIGNAL(backAsked()), this, SLOT(BackAsked()));
+    connect(&*home, &SceneObject::ActiveChanged, this, &WayBack::HomeOpens);
+    for (const auto &popup : before.popups)
+        connect(&*popup, &SceneObject::ActiveChanged, this,
+                [this, popup] { std::erase(this->before.popups, popup); });
+}
+
+// Where home is next, or the page first closes something of its own, there is nothing to do yet.
+void WayBack::BackAsked()
+{
+    if (!page->ActiveSelf())
+        Return();
+}
+
+void WayBack::HomeOpens()
+{
+    if (!Panels::instance->mainMenu->ActiveSelf())
+        return;
+    if (page->ActiveSelf()) // straight from there
+        Return();
+    else if (std::ranges::none_of(ways, [](const WayBack *way) { return way->page->ActiveSelf(); }))
+        deleteLater();
 }
 
 void WayBack::Return()
@@ -72,13 +94,10 @@ void WayBack::Return()
 Task WayBack::ShowAgain(Ref<Later> page, Screens before)
 {
     co_await Until([page] { return !page->ActiveSelf(); });
-    // What the page showed before, such as another city, is gone; only the popup that led here is left.
-    const bool isGone = before.page == page;
-    const Ref<SceneObject> below = isGone ? Panels::instance->mainMenu : before.page;
-    if (!below->ActiveSelf())
-        Panels::instance->OpenPanel(below);
+    if (!before.page->ActiveSelf())
+        Panels::instance->OpenPanel(before.page);
     for (const auto &popup : before.popups)
-        popup->SetActive(!isGone || popup == before.popups.back());
+        popup->SetActive(true);
 }
 
 #include "moc_WayBack.cpp"

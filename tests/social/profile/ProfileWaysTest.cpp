@@ -2,11 +2,15 @@
 #include "WindowTest.h"
 
 #include "city/CityManager.h"
+#include "city/CityUIManager.h"
+#include "city/map/CityGround.h"
+#include "city/map/CityTileController.h"
 #include "events/leaderboards/LeaderBoard.h"
 #include "look/InputField.h"
 #include "look/Popup.h"
 #include "platform/ui/Picture.h"
 #include "player/BasePlayer.h"
+#include "player/account/SmsManager.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
@@ -92,6 +96,43 @@ TEST_F(ProfileWaysTest, EveryPortraitOpensItsProfileAndTheWayBackLeadsThere)
     EXPECT_TRUE(profile->panel->ActiveSelf());
     Popup::GoBack();
     EXPECT_TRUE(CityManager::instance->panel->ActiveSelf());
+}
+
+TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
+{
+    Start();
+    const auto profile = ProfileHelper::Instance;
+    const auto friends = FriendsManager::instance->panel, account = SmsManager::instance->panel;
+    const auto city = CityManager::instance;
+    const auto look = [&] {
+        ProfileManager::Instance->CheckProfile(Mine().id);
+        Settle();
+    };
+    const auto goBack = [&] {
+        QTest::keyClick(&window, Qt::Key_Escape);
+        Pass(0.5);
+        Settle();
+    };
+    FriendsManager::instance->Open();
+    look();
+    profile->OnClickOpenCity();
+    ASSERT_TRUE(WaitUntil([&] { return city->panel->ActiveSelf() && !profile->panel->ActiveSelf(); }));
+    city->CreatePlayerSouvenirs({ 3, 1, u"souvenirs/cypress"_s });
+    CityUIManager::instance->OpenOptionsPanel(CityGround::instance->Tiles().back());
+    goBack(); // from the souvenir alone
+    look();
+    profile->RegisterNumber();
+    Pass(0.5);
+    EXPECT_TRUE(account->ActiveSelf());
+
+    goBack();
+    EXPECT_TRUE(city->panel->ActiveSelf());
+    EXPECT_TRUE(profile->panel->ActiveSelf());
+    goBack();
+    EXPECT_FALSE(profile->panel->ActiveSelf());
+    goBack();
+    EXPECT_TRUE(friends->ActiveSelf());
+    EXPECT_FALSE(profile->panel->ActiveSelf()) << "there he has closed it since";
 }
 
 TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)
