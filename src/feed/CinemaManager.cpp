@@ -23,6 +23,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/WayBack.h"
 #include "stage/WayTo.h"
 #include "stage/pictures/VexaCacheManager.h"
 
@@ -36,7 +37,8 @@ namespace {
 
 const StartStep start(StartAt::Cinema, [] { CinemaManager::Instance->Init(); });
 const WayTo film(WayTo::Film, [](const QString &id, const QString &) {
-    CinemaManager::Instance->ShowContent(id.toInt());
+    const auto feed = CinemaManager::Instance;
+    WayBack::To(feed->cinemaPanel, [&] { feed->ShowContent(id.toInt()); });
 });
 
 constexpr int TutorialItem = 12;
@@ -88,8 +90,11 @@ void CinemaManager::Init()
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckCanUnlockCinema(); });
     OnlineUIManager::ShowsLiveRooms = [] { return Instance->available && !Instance->locked; };
     On(OnlineUIManager::Instance, &OnlineUIManager::LiveRoomsAsked, [this](const QString &map) {
-        OpenCinemaPanel();
-        ShowLiveRooms(map);
+        const auto open = [&] {
+            OpenCinemaPanel();
+            ShowLiveRooms(map);
+        };
+        map.isEmpty() ? open() : WayBack::To(liveRoomsPanel, open);
     });
     if (CinemaStatus() == VexaCinemaStatus::NotActive)
         return;

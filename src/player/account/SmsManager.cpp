@@ -20,6 +20,7 @@
 #include "server/api/Social.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WayBack.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -110,7 +111,7 @@ void SmsManager::Open()
     isVerified = Preferences::Int(u"sms_verified"_s) == 1;
     clientId = Preferences::Text(u"client_id"_s);
     reminders = LocalNotifications::AreWanted();
-    Panels::instance->OpenPanel(panel);
+    WayBack::To(panel, [this] { Panels::instance->OpenPanel(panel); });
     own->PlayerSetup(PlayerPanels::instance->OwnLook(), { .particles = false, .level = true });
 }
 

@@ -92,7 +92,7 @@ UIManager {
     WonCups { id: cups }
     WonCups { id: clanCups; forClan: true }
     Tutorials { id: tutorials; covered: settings.active || quitQuestion.active || !home.active; atFirstCity: offline.atFirstCity && offline.cities.active }
-    Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: { ui.OpenPopup(settings); player.account.Open() } } }
+    Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: player.account.Open() } }
     Later {
         id: quitQuestion
         Question {

@@ -17,6 +17,7 @@
 #include "shop/VipManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WayBack.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
@@ -127,7 +128,7 @@ void GiftCard::OpenGiftCardPanel(bool fromProfile)
     counts = {};
     isClanGift = false;
     buyer = Preferences::Text(u"name"_s, u"Guest"_s);
-    Panels::instance->OpenPanel(page);
+    WayBack::To(page, [this] { Panels::instance->OpenPanel(page); });
     Sum();
 }
 

@@ -18,7 +18,9 @@
 #include "shop/ShopPanel.h"
 #include "shop/stickers/StickerHelper.h"
 #include "social/messages/LetterText.h"
+#include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WayBack.h"
 #include "stage/WayTo.h"
 
 #include <QUrl>
@@ -172,8 +174,11 @@ void DeriZavUtil::Follow(DeriZavMessageType type, const QString &payload)
 
 void DeriZavUtil::GoToShopFromChat(const QString &payload)
 {
-    if (const auto place = Parsed<DeriZavShopPayload>(payload))
-        ShopPanel::instance->OpenShopTapFromChat(place->TabIndex, place->Position);
+    const auto place = Parsed<DeriZavShopPayload>(payload);
+    if (!place)
+        return;
+    const auto shop = ShopPanel::instance;
+    WayBack::To(shop->page, [&] { shop->OpenShopTapFromChat(place->TabIndex, place->Position); });
 }
 
 void DeriZavUtil::OpenLink(const QString &link)

@@ -11,7 +11,6 @@
 #include "shop/gift/GiftCard.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
-#include "stage/WayBack.h"
 
 using namespace Qt::StringLiterals;
 
@@ -34,8 +33,7 @@ bool IsPlaying()
 
 void ProfileHelper::RegisterNumber()
 {
-    const auto account = SmsManager::instance;
-    WayBack::To(account->panel, [&] { account->Open(); });
+    SmsManager::instance->Open();
 }
 
 void ProfileHelper::OnClickCityShortcut()
@@ -70,8 +68,7 @@ void ProfileHelper::OnClickGift()
 {
     if (IsPlaying() || !MarketManager::IsGiftCardAvailable())
         return Refuse();
-    const auto card = GiftCard::Instance;
-    WayBack::To(card->page, [&] { card->OpenFor(clientId, _clientData.vnnToken, _clientData.fcmToken); });
+    GiftCard::Instance->OpenFor(clientId, _clientData.vnnToken, _clientData.fcmToken);
 }
 
 void ProfileHelper::OpenSouvenirPanel()

@@ -5,10 +5,12 @@
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
+#include "shop/ShopPanel.h"
 #include "shop/stickers/StickerHelper.h"
 #include "social/chat/ChatList.h"
 #include "social/chat/ChatObject.h"
 #include "social/chat/ChatUtitl.h"
+#include "social/chat/DeriZavUtil.h"
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
 #include "stage/Later.h"
@@ -480,6 +482,18 @@ TEST_F(ChatTest, AStrangeMessageCostsItsOwnRowAtMost)
     EXPECT_LE(chat->ListOnShow().At(0).text.size(), 1201);
     Step(30);
     chat->OnClickDeriZavBtn(chat->ListOnShow().At(1).messageId); // opens nothing
+}
+
+TEST_F(ChatTest, TheWayBackFromALinkToTheShopLeadsToTheChat)
+{
+    Open();
+    DeriZavUtil::Follow(DeriZavMessageType::Shop, u"{\"1\":1}"_s);
+    const auto shop = ShopPanel::instance->page;
+    ASSERT_TRUE(shop->ActiveSelf());
+    Step(3);
+    QMetaObject::invokeMethod(&*shop->Screen(), "backAsked");
+    Step(3);
+    EXPECT_TRUE(chats->chatPage->ActiveSelf());
 }
 
 TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
