@@ -24,6 +24,15 @@ bool Popup::GoBack()
     return true;
 }
 
+void Popup::CloseAll()
+{
+    const std::vector<Ref<Popup>> all(open.rbegin(), open.rend()); // the uppermost first
+    for (const Ref<Popup> &each : all) {
+        if (each && each->ActiveSelf())
+            emit each->backAsked();
+    }
+}
+
 // Also those that are gone.
 void Popup::Forget(const Ref<Popup> &popup)
 {

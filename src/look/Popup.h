@@ -12,8 +12,9 @@ class Popup : public SceneObject {
 public:
     using SceneObject::SceneObject;
 
-    static bool IsOpen(); // any of them
-    static bool GoBack(); // false when none is open
+    static bool IsOpen();   // any of them
+    static bool GoBack();   // false when none is open
+    static void CloseAll(); // each in its own way, as the back key would
 
 signals:
     void backAsked();

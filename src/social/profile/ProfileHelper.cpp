@@ -7,7 +7,6 @@
 #include "events/leaderboards/HonorChamberManager.h"
 #include "events/leaderboards/ProfileStrip.h"
 #include "guide/tutorial/ToturialManager.h"
-#include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/AppInfo.h"
@@ -59,7 +58,6 @@ void ProfileHelper::Begin()
     GetChangeNameAndBioCostData();
     cityShortcut = OwnPlayer::instance->IsCityShortcutEnabled;
     On(ShopManager::instance, &ShopManager::ClothesChanged, [this] { ClothesChanged(); });
-    On(OnlineGameManager::Instance, &OnlineGameManager::SitsDown, [this] { panel->SetActive(false); });
 }
 
 void ProfileHelper::ShowLoading(const PlayerLook &known)

@@ -8,6 +8,7 @@
 #include "OnlineWaitUIHelper.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Phrase.h"
+#include "look/Popup.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/SnapScrollManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -55,6 +56,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
         return Panels::instance->ShowNotice(Phrase::Error);
     if (!LeaveLastRoom())
         return;
+    Popup::CloseAll(); // an invitation reaches him wherever he is
     const auto loading = std::make_shared<LoadingPage>();
     OnlineUIManager::Instance->GoToOnlineMode();
     OnlineGameManager::Instance->ConnectToServer(true, [loading, invitation, this] {

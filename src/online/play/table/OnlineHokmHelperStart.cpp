@@ -6,6 +6,7 @@
 #include "core/text/LanguageManager.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "look/Label.h"
+#include "look/Popup.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -42,6 +43,7 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
     if (!CheckIsVisitor())
         Guarded(this, [this] { PayRoomCost(RoomId()); });
     OnlineWaitUIHelper::Instance->CloseWaitForStart();
+    Popup::CloseAll(); // he may have looked at something else meanwhile
     emit OnlineGameManager::Instance->SitsDown();
     table->ResetTable();
     table->hokmUIHelper->watched = CheckIsVisitor();

@@ -186,14 +186,13 @@ TEST_F(OnlineTableTest, TheTableFollowsItsRoom)
 TEST_F(OnlineTableTest, NothingCoversTheCardsWhenTheGameBegins)
 {
     Enter(4);
-    const auto picker = FriendsManager::instance->picker;
-    const auto profile = ProfileHelper::Instance->panel;
-    FriendsManager::instance->SetFriendWatingList();
-    profile->SetActive(true);
-    ASSERT_TRUE(picker->ActiveSelf() && profile->ActiveSelf());
+    const auto friends = FriendsManager::instance;
+    const Ref<Later> popups[] = { friends->picker, friends->settings, ProfileHelper::Instance->panel };
+    for (const auto &popup : popups)
+        popup->SetActive(true);
     Do(leader->InitStartGame(meta, people));
-    EXPECT_FALSE(picker->ActiveSelf());
-    EXPECT_FALSE(profile->ActiveSelf());
+    for (const auto &popup : popups)
+        EXPECT_FALSE(popup->ActiveSelf());
 }
 
 TEST_F(OnlineTableTest, ThePlayerHearsThatHisTimeRunsOut)
