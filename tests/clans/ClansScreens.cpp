@@ -167,6 +167,7 @@ SCREEN(ClanVoice)
     Open();
     const auto voice = ClanVoice::instance;
     const Clan &clan = ClansManager::instance->OwnClan();
+    voice->isConnectedBefore = true;
     UIManager::instance->OpenPanel(voice->voicePanel);
     for (size_t i = 0; i < clan.members_data.size(); ++i) {
         const auto row = SceneObject::Instantiate<ClanVoiceMember>(voice->memberRow, voice->membersGrid);

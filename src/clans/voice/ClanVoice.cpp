@@ -31,6 +31,16 @@ Ref<ClanVoiceMember> ClanVoice::Find(const QString &id) const
 
 // --- in and out
 
+// Who has looked at somebody's city meanwhile comes back to an empty room.
+void ClanVoice::Created()
+{
+    instance = this;
+    On(voicePanel, &SceneObject::ActiveChanged, [this] {
+        if (voicePanel->ActiveSelf() && !isConnectedBefore)
+            ConnectToVoice();
+    });
+}
+
 void ClanVoice::ConnectToVoice()
 {
     if (VoiceManager::instance->isVoiceBan)

@@ -33,7 +33,7 @@ public:
     void ShowRoles(); // which may have changed
 
 protected:
-    void Created() override { instance = this; }
+    void Created() override;
     void Update(float) override;
 
     void OnConnected() override;

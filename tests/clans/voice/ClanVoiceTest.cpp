@@ -75,6 +75,8 @@ TEST_F(ClanVoiceTest, TheFounderSaysWhoMaySpeak)
     Step(2);
     EXPECT_FALSE(VexaNetworkVoice::Connection);
     EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+    ui->OpenPanel(voice->voicePanel); // the way back
+    EXPECT_TRUE(WaitUntil([this] { return voice->voiceMembers.size() == 1; }));
     Settle();
 }
 
