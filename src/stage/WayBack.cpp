@@ -29,6 +29,12 @@ void WayBack::To(const Ref<Later> &page, const std::function<void()> &open)
     Panels::instance->StartTask(Go(page, before));
 }
 
+void WayBack::Forget(const Ref<Later> &popup)
+{
+    for (WayBack *way : ways)
+        std::erase(way->before.popups, popup);
+}
+
 Task WayBack::Go(Ref<Later> page, Screens before)
 {
     const auto isLeft = [before] {
@@ -60,6 +66,10 @@ WayBack::WayBack(const Ref<Later> &page, const Screens &before)
     ways.push_back(this);
     connect(parent(), SIGNAL(backAsked()), this, SLOT(BackAsked()));
     connect(&*home, &SceneObject::ActiveChanged, this, &WayBack::HomeOpens);
+    connect(&*page, &SceneObject::ActiveChanged, this, [this] {
+        if (!this->page->ActiveSelf() && this->before.page->ActiveSelf())
+            Return();
+    });
     for (const auto &popup : before.popups)
         connect(&*popup, &SceneObject::ActiveChanged, this,
                 [this, popup] { std::erase(this->before.popups, popup); });

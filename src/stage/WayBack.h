@@ -18,6 +18,7 @@ class WayBack : public QObject {
 
 public:
     static void To(const Ref<Later> &page, const std::function<void()> &open);
+    static void Forget(const Ref<Later> &popup); // what it was for is done
     ~WayBack() override { std::erase(ways, this); }
 
 private slots:

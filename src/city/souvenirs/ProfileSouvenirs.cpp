@@ -53,6 +53,7 @@ void ProfileAllSouvenirsController::Started()
         if (!ProfileSouvenirsController::instance)
             Instantiate<SceneObject>(latest, profile->souvenirs);
         ProfileSouvenirsController::instance->LoadData(player);
+        panel->SetActive(false); // where he may have been found
     });
 }
 

@@ -16,6 +16,7 @@
 #include "server/api/CityOperations.h"
 #include "server/api/Social.h"
 #include "shop/GiftKind.h"
+#include "social/profile/birthdays/BirthDayUIHelper.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
@@ -224,10 +225,12 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     OwnPlayer::instance->SaveOnline();
     Panels::instance->ShowNotice({ u"Souvenir Send Successful!"_s, u"یادگاری با موفقیت ارسال شد!"_s });
     buyPanel->SetActive(false);
-    if (receiverName.value().isEmpty())
+    if (receiverName.value().isEmpty()) {
         StartTask(Fetch());
-    else
+    } else {
+        BirthDayUIHelper::Instance->OnClickCloseSendGiftPanel();
         CloseShop();
+    }
 }
 
 #include "moc_SouvenirManager.cpp"

@@ -5,7 +5,10 @@
 #include "city/CityUIManager.h"
 #include "city/map/CityGround.h"
 #include "city/map/CityTileController.h"
+#include "city/souvenirs/ProfileSouvenirs.h"
+#include "city/souvenirs/SouvenirManager.h"
 #include "events/leaderboards/LeaderBoard.h"
+#include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Popup.h"
 #include "platform/ui/Picture.h"
@@ -133,6 +136,34 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
     goBack();
     EXPECT_TRUE(friends->ActiveSelf());
     EXPECT_FALSE(profile->panel->ActiveSelf()) << "there he has closed it since";
+}
+
+TEST_F(ProfileWaysTest, NothingOfASouvenirLiesOverTheProfileToWhichItLeads)
+{
+    Start();
+    manager->Coin = 1000;
+    const OtherPlayer sara(u"sara"_s);
+    const auto profile = ProfileHelper::Instance;
+    const auto all = ProfileAllSouvenirsController::instance;
+    ProfileManager::Instance->CheckProfile(Mine().id);
+    Settle();
+    all->Open(Mine().id);
+    ASSERT_TRUE(WaitUntil([&] { return all->panel->ActiveSelf(); }));
+    ProfileManager::Instance->CheckProfile(sara.id); // who has given him one
+    Settle();
+    EXPECT_FALSE(all->panel->ActiveSelf());
+
+    const auto presents = BirthDayUIHelper::Instance;
+    const auto shop = SouvenirManager::instance;
+    profile->OnclickDonate();
+    presents->OnClickOpenSouvenirPanel();
+    ASSERT_TRUE(WaitUntil([&] { return shop->list && shop->list->phase == FetchedList::Filled; }));
+    Step(2);
+    shop->OpenSouvenirBuyPanel(3);
+    shop->OnClickBuyAndSendSouvenir();
+    EXPECT_TRUE(WaitUntil([&] { return profile->panel->ActiveSelf(); }));
+    EXPECT_EQ(manager->Coin, 200);
+    EXPECT_FALSE(presents->sendGiftPanel->ActiveSelf());
 }
 
 TEST_F(ProfileWaysTest, EnterChangesANameAndConfirmsIt)

@@ -17,6 +17,7 @@
 #include "server/api/Ask.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WayBack.h"
 #include "stage/WayTo.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -164,6 +165,7 @@ Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, D
 void BirthDayUIHelper::OnClickCloseSendGiftPanel()
 {
     sendGiftPanel->SetActive(false);
+    WayBack::Forget(sendGiftPanel);
 }
 
 void BirthDayUIHelper::OnClickOpenSouvenirPanel()
