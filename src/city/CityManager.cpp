@@ -211,6 +211,7 @@ Task CityManager::CreateFirstCity(bool visitor, Action onComplete)
 
 void CityManager::ToggleSouvenirsCityUI(bool on)
 {
+    isCityPanelOpen &= on;
     if (on)
         Panels::instance->OpenPanel(panel);
     else if (panel->ActiveSelf())

@@ -1,6 +1,7 @@
 #include "Panels.h"
 
 #include "Later.h"
+#include "WayBack.h"
 #include "look/Popup.h"
 #include "look/Say.h"
 #include "platform/ui/BackKey.h"
@@ -16,6 +17,8 @@ void Panels::Created()
 
 void Panels::OpenPanel(const Ref<SceneObject> &panel)
 {
+    if (panel == mainMenu && WayBack::LeadsElsewhere())
+        return;
     panel->SetActive(true);
     if (!panel->ActiveSelf())
         return; // it can't be built: the others stay

@@ -35,6 +35,17 @@ void WayBack::Forget(const Ref<Later> &popup)
         std::erase(way->before.popups, popup);
 }
 
+bool WayBack::LeadsElsewhere()
+{
+    const auto way = std::ranges::find_if(ways, [](const WayBack *each) {
+        return each->page->ActiveSelf() && each->before.page != Panels::instance->mainMenu;
+    });
+    if (way == ways.end())
+        return false;
+    Panels::instance->OpenPanel(Ref((*way)->before.page));
+    return true;
+}
+
 Task WayBack::Go(Ref<Later> page, Screens before)
 {
     const auto isLeft = [before] {
@@ -88,7 +99,7 @@ void WayBack::HomeOpens()
         return;
     if (page->ActiveSelf()) // straight from there
         Return();
-    else if (std::ranges::none_of(ways, [](const WayBack *way) { return way->page->ActiveSelf(); }))
+    else
         deleteLater();
 }
 

@@ -19,6 +19,7 @@ class WayBack : public QObject {
 public:
     static void To(const Ref<Later> &page, const std::function<void()> &open);
     static void Forget(const Ref<Later> &popup); // what it was for is done
+    static bool LeadsElsewhere();                // where home would be next, and goes there
     ~WayBack() override { std::erase(ways, this); }
 
 private slots:
