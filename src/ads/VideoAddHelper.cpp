@@ -164,7 +164,7 @@ void VideoAddHelper::GiveRefund()
     const auto manager = OwnPlayer::instance;
     const bool coins = refundInCoins;
     if (coins)
-        manager->IncreaseCoin(refund, u"AdRefund"_s, false, false, true, true);
+        manager->IncreaseCoin(refund, u"AdRefund"_s, false, false, true, false);
     else
         manager->IncreaseTicket(float(refund), u"AdRefund"_s, true);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Source,

@@ -55,5 +55,5 @@ void CityPrice::GiveBack(const QString &source) const
     else if (type == Ticket)
         player->IncreaseTicket(float(amount), source, true);
     else if (type == Coin)
-        player->IncreaseCoin(amount, source, false, false, true, true);
+        player->IncreaseCoin(amount, source, false, false, true, false);
 }

@@ -3,6 +3,7 @@
 #include "ScriptedNetwork.h"
 #include "ads/AdsManager.h"
 #include "ads/VideoAddHelper.h"
+#include "look/Purse.h"
 #include "offline/cities/Cities.h"
 #include "offline/cities/OfflineGameModeInfo.h"
 #include "platform/Clock.h"
@@ -90,6 +91,8 @@ TEST_F(AdsManagerTest, ALostFeeComesBackAfterAllItsFilms)
     videos->AnswerRefund(true);
     See(true);
     EXPECT_EQ(manager->Coin, before + 500);
+    EXPECT_TRUE(
+        WaitUntil([&] { return Purse::CoinText() == PlayerPanels::SetNut(QString::number(before + 500)); }));
     EXPECT_FALSE(videos->refundPopup->ActiveSelf());
 }
 
