@@ -105,7 +105,7 @@ void NewbieOfferManager::Setup()
 
 Task NewbieOfferManager::CheckTime()
 {
-    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    const auto now = co_await Ask<QString>(Social::AwaitServerTime);
     if (!now)
         co_return;
     const QDateTime end =

@@ -83,7 +83,7 @@ void DailyRewardManager::ShowWay()
 
 Task DailyRewardManager::CheckToday()
 {
-    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    const auto now = co_await Ask<QString>(Social::AwaitServerTime);
     serverTime = now ? StoredDate::FromText(*now) : QDateTime();
     if (!serverTime.isValid())
         co_return;

@@ -105,7 +105,7 @@ void PiggyBankManager::LoadPiggyPrice()
 
 Task PiggyBankManager::CheckTime()
 {
-    const auto now = co_await Ask<QString>(Social::GetServerTime);
+    const auto now = co_await Ask<QString>(Social::AwaitServerTime);
     serverTime = now ? StoredDate::FromText(*now) : QDateTime();
     if (!serverTime.isValid() || !CanUsePiggyBank())
         co_return;
