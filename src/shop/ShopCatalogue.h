@@ -41,7 +41,7 @@ struct PackInfo {
     int realTicket = 0; // what this price usually buys
     int greenVerification = 0;
     int tournamentPoint = 0;
-    QString avatarRange; // "5-12": one of them comes with it
+    QString avatarRange; // "5-12": one of 5 to 11 comes with it
 
     void Fields(FieldList &list); // of the file
     void Read(const ShopStep &step);

@@ -43,11 +43,11 @@ std::map<QString, int> ItemsOf(const PackInfo &pack)
     return items;
 }
 
-int PickNew(const std::vector<ClothingInfo *> &clothes, int first, int last)
+int PickNew(const std::vector<ClothingInfo *> &clothes, int first, int end)
 {
     std::vector<int> fitting;
     for (const ClothingInfo *item : clothes) {
-        if (item->id >= first && item->id <= last && !item->isBought && !item->isUnique && !item->vip)
+        if (item->id >= first && item->id < end && !item->isBought && !item->isUnique && !item->vip)
             fitting.push_back(item->id);
     }
     return fitting.empty() ? -1 : EnumerableUtil::PickRandom(fitting);
@@ -182,8 +182,8 @@ void ShopPanel::BuyPack(const QString &id)
 int ShopPanel::PickNewAvatar(const QString &range)
 {
     const int first = StringExtensionsUtil::ToInt(range.section(u'-', 0, 0)).value_or(0);
-    const int last = StringExtensionsUtil::ToInt(range.section(u'-', -1)).value_or(100);
-    return PickNew(ShopManager::instance->Clothes(ShopItemType::Avatar), first, last);
+    const int end = StringExtensionsUtil::ToInt(range.section(u'-', -1)).value_or(100);
+    return PickNew(ShopManager::instance->Clothes(ShopItemType::Avatar), first, qMax(end, first + 1));
 }
 
 // Not the first in the catalogue, nor those far behind.

@@ -42,7 +42,7 @@ public:
     void LookAtBorder(int index);
     Q_INVOKABLE void LookAtVip(bool isPlus);
     void BuyPack(const QString &id);
-    static int PickNewAvatar(const QString &range); // "5-12"; -1 when he has them all
+    static int PickNewAvatar(const QString &range); // "5-12" is 5 to 11; -1 when he has them all
     static int PickNewBackCard();
 
     Q_INVOKABLE void WatchForCoins();

@@ -339,6 +339,7 @@ TEST_F(ShopTest, ANewFaceComesWithOrWithoutACardBack)
         shop->FindClothing(ShopItemType::Avatar, faces.back())->isBought = true; // the next one is another
     }
     ASSERT_NE(faces[0], faces[1]);
+    EXPECT_EQ(ShopPanel::PickNewAvatar(u"%1-%2"_s.arg(faces[0]).arg(faces[0] + 1)), -1); // without its end
     shop->ShopGiveItems(u"new_face"_s, 29000, u"paid late"_s, ItemType::OfferPack);
     EXPECT_TRUE(shop->FindClothing(ShopItemType::Avatar, faces[0])->selected);
 }
