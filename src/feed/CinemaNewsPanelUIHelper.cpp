@@ -19,9 +19,11 @@ void CinemaNewsPanelUIHelper::Created()
 {
     instance = this;
     On(CommentController::instance, &CommentThread::Refreshed, [this](const QString &answer) {
-        _vexaCinemaNews = FromDocument<VexaCinemaNews>(answer);
-        if (likeBtn)
-            ShowCounts();
+        const auto news = FromDocument<VexaCinemaNews>(answer);
+        if (!likeBtn || news.Content.Id != _vexaCinemaNews.Content.Id)
+            return; // he reads another one by now
+        _vexaCinemaNews = news;
+        ShowCounts();
     });
 }
 

@@ -98,6 +98,7 @@ void CommentThread::SetEmpty(int newOwner)
 void CommentThread::LoadLastData(std::vector<VexaCinemaComment> comments, int newOwner,
                                  VirtualList::Place place)
 {
+    StopTask(goingOn);
     owner = newOwner;
     data.clear();
     pages.clear();
@@ -130,7 +131,7 @@ void CommentThread::UpdateLikeAndDislikeData(const std::vector<VexaCinemaComment
 void CommentThread::Open(int newOwner)
 {
     panel->SetActive(true);
-    StartTask(Fetch(newOwner));
+    StartTask(opening, Fetch(newOwner));
 }
 
 Task CommentThread::Fetch(int newOwner)
@@ -159,17 +160,14 @@ Task CommentThread::FetchFirst(VirtualList::Place place)
 
 void CommentThread::GoOn()
 {
-    if (!isAsking && !hasEnded && !data.empty())
-        StartTask(FetchNext());
+    if (!hasEnded && !data.empty())
+        StartTask(goingOn, FetchNext());
 }
 
 Task CommentThread::FetchNext()
 {
-    const int asked = owner;
-    isAsking = true;
     const auto answer = co_await Do(u"get_comments"_s, -1, {}, pageNumber + 1);
-    isAsking = false;
-    if (!answer || asked != owner)
+    if (!answer)
         co_return;
     const auto comments = CommentsIn(*answer);
     hasEnded = comments.empty();

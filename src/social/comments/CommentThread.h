@@ -88,10 +88,10 @@ private:
     std::vector<VexaCinemaComment> data;
     std::map<int, int> pages; // by comment: on which one the server had it
     int pageNumber = 0;       // the last one that is listed
-    bool isAsking = false;
     bool hasEnded = false;
     int answeredComment = -1;
     int editedComment = -1;
     Ref<FetchedList> listened; // to its end
     Ref<CommentCellView> measure;
+    TaskHandle opening, goingOn;
 };

@@ -39,3 +39,27 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     EXPECT_EQ(AnyJson(told)["content"]["comment_count"], 2);
     EXPECT_FALSE(thread->CanRemove());
 }
+
+TEST_F(NewsCommentsTest, WhatComesLateDoesntStandBelowOtherNews)
+{
+    Start();
+    const OtherPlayer sara(u"sara"_s);
+    const auto ask = [&](const QString &action, int content) {
+        return sara.Ask(u"vexa_cinema_action"_s, { { u"action"_s, action },
+                                                   { u"content_id"_s, QString::number(content) },
+                                                   { u"comment_id"_s, u"-1"_s },
+                                                   { u"comment_text"_s, u"Good news"_s },
+                                                   { u"comment_page"_s, u"0"_s } });
+    };
+    const auto all = AnyJson(ask(u"get"_s, -1))["contents"][0]["contents"];
+    const int first = all[0]["id"], second = all[1]["id"];
+    const auto thread = CommentController::instance;
+    std::vector<int> told;
+    thread->On(thread, &CommentThread::Refreshed,
+               [&](const QString &answer) { told.push_back(AnyJson(answer)["content"]["id"]); });
+    thread->Open(first);
+    thread->Open(second);
+    Settle();
+    Step(2);
+    EXPECT_EQ(told, std::vector{ second });
+}
