@@ -56,6 +56,7 @@ void CityUIManager::ShowNotificationPopupUI(const Words &words)
 
 void CityUIManager::Init()
 {
+    StopTravelling();
     const auto city = CityManager::instance;
     const CityMapResponse &shown = city->shown;
     const auto place = std::ranges::find(shown.CityIds, shown.City->Id);
@@ -131,6 +132,13 @@ void CityUIManager::SetupArrows()
     hasPrevious = currentCityIndex > 0;
 }
 
+// He has gone home, or another city has been opened.
+void CityUIManager::StopTravelling()
+{
+    StopTask(going);
+    travelling = false;
+}
+
 Task CityUIManager::GoOn(int way)
 {
     if (strolling)
@@ -174,9 +182,10 @@ Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
     if (!visiting)
         co_await Run(city->SaveCurrentMap());
     const auto found = co_await CityManager::GetCityByID(ownerId, cityId);
+    // From the clouds he may have gone shopping.
+    co_await Until([=] { return GameTime::Now() >= closed && city->panel->ActiveSelf(); });
     *arrived = found && (visiting || !city->IsCurrentMapEdited());
     if (*arrived) {
-        co_await Until([closed] { return GameTime::Now() >= closed; });
         city->OpenCity(*found, visiting);
     } else {
         ShowNotificationPopupUI(Phrase::Error);

@@ -69,8 +69,9 @@ public:
 
     void Init(); // with the city that the manager has opened
     void ShowNotificationPopupUI(const Words &words);
-    Q_INVOKABLE void OnClickNextCity() { StartTask(GoOn(1)); }
-    Q_INVOKABLE void OnClickPreviousCity() { StartTask(GoOn(-1)); }
+    Q_INVOKABLE void OnClickNextCity() { StartTask(going, GoOn(1)); }
+    Q_INVOKABLE void OnClickPreviousCity() { StartTask(going, GoOn(-1)); }
+    void StopTravelling();
     Q_INVOKABLE void Leave(); // the way back
     Q_INVOKABLE void OnClickLikeButton() { StartTask(Like()); }
     Q_INVOKABLE void OnClickOpenVisitorsPanel();
@@ -111,6 +112,7 @@ private:
     bool IsLocked(int index) const;
     static void AreYouSure(std::function<void()> onYes);
 
+    TaskHandle going; // to another city
     int touchedSouvenir = 0;
     int currentCityIndex = 0;
     int totalLikes = 0;

@@ -276,6 +276,13 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     ASSERT_TRUE(WaitUntil([&] { return city->isVisitor && city->isCityPanelOpen; }));
     EXPECT_TRUE(ui->strolling);
     EXPECT_FALSE(ui->hasPrevious);
+    ui->OnClickNextCity();
+    ui->Leave(); // on the way there
+    Settle();
+    Pass(1);
+    EXPECT_FALSE(city->panel->ActiveSelf());
+    city->OnClickOpenRandomCity();
+    ASSERT_TRUE(WaitUntil([&] { return city->isCityPanelOpen; }));
     const QString first = ui->cityName;
     ui->OnClickLikeButton();
     EXPECT_TRUE(WaitUntil([&] { return ui->liked.value(); }));
@@ -291,7 +298,7 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     ui->OnClickNextCity();
     EXPECT_TRUE(WaitUntil([&] { return ui->cityName.value() != first; }));
     EXPECT_TRUE(ui->hasPrevious);
-    EXPECT_EQ(ui->views.value(), u"1"_s);
+    EXPECT_EQ(ui->views.value(), u"2"_s);
     EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
     VexaServices::Setting().useHttpRetry = false;
     server.Say(u"random_souvenir_city"_s, 500);
