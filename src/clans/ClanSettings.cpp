@@ -84,7 +84,8 @@ void ClanSettings::ChangeSetting(const QString &control, const Social::ClanActio
                                 {},
                                 [this, clans, then] {
                                     then();
-                                    clans->shown->Init(Own(), clans->PlaceOf(Own()));
+                                    if (clans->shown->isOwn)
+                                        clans->shown->Init(Own(), clans->PlaceOf(Own()));
                                     ShowSettings();
                                 } } },
                 .failure = { what + u" Update unSuccessful"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s },

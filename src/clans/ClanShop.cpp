@@ -1,5 +1,6 @@
 #include "ClanShop.h"
 
+#include "ClanObj.h"
 #include "ClansManager.h"
 
 #include "core/config/Challenge.h"
@@ -261,7 +262,7 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
                                                   Preferences::Text(u"client_id"_s)))
         giver->donate += credited;
     const auto clans = ClansManager::instance;
-    if (!clans->clanPage->ActiveSelf())
+    if (!clans->clanPage->ActiveSelf() || !clans->shown->isOwn)
         return ShowItems(); // he has gone on, and isn't called back
     StartTask(thanking, DonatedPanel());
     clans->ShowMyClan(); // asks for the next goal when this one is reached

@@ -164,6 +164,35 @@ TEST_F(ClansTest, WhoHasGivenAndGoneElsewhereStaysThere)
     EXPECT_FALSE(clans->clanPage->ActiveSelf());
 }
 
+TEST_F(ClansTest, WhoLooksAtAnotherClanIsntCalledBackToHisOwn)
+{
+    Open();
+    EXPECT_EQ(Act(OtherPlayer(u"ali"_s), u"create"_s,
+                  { { u"clan_name"_s, u"Larks"_s }, { u"flag_index"_s, u"1"_s } }),
+              u"clan created"_s);
+    Found();
+    const auto others = clans->clansData.clans_data;
+    const auto larks = std::ranges::find(others, u"Larks"_s, &Clan::name);
+    ASSERT_NE(larks, others.end());
+    clans->ShowMyClan();
+    ClanSettings::instance->EditClanBio(u"We sing"_s);
+    clans->SelectClan(*larks, false, false);
+    Settle();
+    Step(2);
+    EXPECT_EQ(clans->OwnClan().bio, u"We sing"_s);
+    EXPECT_EQ(clans->shown->info.name, u"Larks"_s);
+
+    ClanShop::instance->donate = 100;
+    ClanShop::instance->DonateClan();
+    EXPECT_TRUE(WaitUntil([] { return LoadingPanelHelper::instance->ActiveSelf(); }));
+    EXPECT_TRUE(WaitUntil([] { return !LoadingPanelHelper::instance->ActiveSelf(); }));
+    clans->SelectClan(*larks, false, false);
+    EXPECT_TRUE(WaitUntil([&] { return clans->OwnClan().donate == 100; }));
+    Settle();
+    Step(2);
+    EXPECT_EQ(clans->shown->info.name, u"Larks"_s);
+}
+
 TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
 {
     Open();
