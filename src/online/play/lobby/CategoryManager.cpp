@@ -160,14 +160,13 @@ void CategoryManager::OnClickCategory(int categoryIndex, MapType mapType, bool i
 
 void CategoryManager::GotoMap(MapType mapType, int mapIndex, Action onDone)
 {
-    StartTask(going, GoToMapOf(mapType, mapIndex, std::move(onDone)));
+    RejoinToCategory(mapType, false, false, [=, this] { StartTask(going, GoToCard(mapIndex, onDone)); });
 }
 
-Task CategoryManager::GoToMapOf(MapType mapType, int mapIndex, Action onDone)
+Task CategoryManager::GoToCard(int mapIndex, Action onDone)
 {
-    RejoinToCategory(mapType, false, false, nullptr);
-    co_await Until([this] { return !selecting; });
-    if (shown == mapType && mapIndex >= 0) {
+    co_await NextFrame();
+    if (mapIndex >= 0) {
         const auto &cards = scroll->children;
         for (size_t i = 0; i < cards.size(); ++i) {
             const auto *map = qobject_cast<OnlineGameMode *>(cards.at(i).OrNull());

@@ -50,7 +50,7 @@ public:
     void RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);
     void StopSelecting() { StopTask(selecting); }
     void OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin);
-    // The same, and goes to a map by its place in the catalogue; below 0 to none.
+    // The same, and goes to a map by its place in the catalogue; below 0 to none. Who cancels isn't done.
     void GotoMap(MapType mapType, int mapIndex, Action onDone);
     void PlayCategoryAnimation(bool canPlay);
     Q_INVOKABLE void OnClickBack();
@@ -65,7 +65,7 @@ private:
     void CheckCategoryTutorials(MapType mapType);
     void ShowLevelHint(int card);
     Task SelectCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);
-    Task GoToMapOf(MapType mapType, int mapIndex, Action onDone);
+    Task GoToCard(int mapIndex, Action onDone);
     Task Reveal();
 
     MapType shown = MapType::None;

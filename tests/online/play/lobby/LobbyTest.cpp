@@ -343,6 +343,18 @@ TEST_F(LobbyTest, ADuelIsATapAwayAtHome)
     EXPECT_TRUE(OnlineGameManager::Instance->info->IsDuel());
 }
 
+TEST_F(LobbyTest, WhoCancelsTheWayToADuelIsntAskedAboutIt)
+{
+    Start();
+    SnapScrollManager::Instance->GotoDuelMap(u"Duel"_s);
+    ASSERT_TRUE(WaitUntil([] { return OnlineGameManager::Instance->IsOnlinePanelOpen(); }));
+    Step(1);
+    OnlineGameManager::Instance->CancelWaitForPlay();
+    Settle();
+    Pass(3);
+    EXPECT_FALSE(Find(u"I know them"_s));
+}
+
 TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
 {
     Enter();
