@@ -4,6 +4,8 @@
 #include "core/util/ScrollRectUtil.h"
 #include "look/Say.h"
 #include "platform/ui/ScrollView.h"
+#include "player/PlayerPanels.h"
+#include "stage/Later.h"
 
 void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const Words &title,
                              std::function<void()> onSkip)
@@ -18,6 +20,8 @@ void GiftPanelUIHelper::Init(const std::vector<GiftPanelReward> &rewards, const 
 Task GiftPanelUIHelper::ShowAll()
 {
     while (!gifts.empty()) {
+        if (const auto table = PlayerPanels::instance->table; table->ActiveSelf())
+            co_await Until([table] { return !table->ActiveSelf(); }); // it would cover his cards
         const Gift gift = std::move(gifts.front());
         gifts.pop_front();
         giftPanelObj->SetActive(true);

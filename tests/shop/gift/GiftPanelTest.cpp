@@ -11,6 +11,7 @@
 #include "shop/gift/GiftPanelUIHelper.h"
 #include "shop/gift/RewardRows.h"
 #include "shop/gift/RewardTile.h"
+#include "stage/Later.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -80,6 +81,12 @@ TEST_F(GiftPanelTest, GiftsThatComeTogetherAreSeenOneAfterTheOther)
     Step(5);
     EXPECT_EQ(closed, 1);
     EXPECT_FALSE(IsOpen());
+
+    ui->OpenPanel(ui->table);
+    EXPECT_EQ(Show({ { coin, u"7"_s } }), "") << "it would cover his cards";
+    ui->OpenPanel(ui->mainMenu);
+    Step(2);
+    EXPECT_EQ(Shown(), "coin+7 ");
 }
 
 TEST_F(GiftPanelTest, AnInvitedPlayerIsThankedOnceHeHasReadTheRules)
