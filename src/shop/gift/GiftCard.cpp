@@ -271,14 +271,17 @@ void GiftCard::CopyCode()
 
 void GiftCard::GetGiftCardMyselft()
 {
-    GiftManager::GetGiftFromPush(lastCode, u"InGame"_s, [this](GiftAnswer answer) {
+    GiftManager::GetGiftFromPush(lastCode, u"InGame"_s, [this, code = QString(lastCode)](GiftAnswer answer) {
         if (answer != GiftAnswer::None)
-            ForgetCode();
+            ForgetCode(code);
     });
 }
 
-void GiftCard::ForgetCode()
+// A newer one may have been bought meanwhile.
+void GiftCard::ForgetCode(const QString &code)
 {
+    if (code != lastCode)
+        return;
     Preferences::SetText(Code, NoCode);
     lastCode = QString();
 }

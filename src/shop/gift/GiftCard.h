@@ -47,8 +47,8 @@ public:
     Q_INVOKABLE void Buy();
     Q_INVOKABLE void GetGiftCardMyselft(); // the player keeps his last card
     Q_INVOKABLE void CopyCode();
-    Q_INVOKABLE void SendGift(); // chooses a friend for it
-    void ForgetCode();           // somebody has it
+    Q_INVOKABLE void SendGift();          // chooses a friend for it
+    void ForgetCode(const QString &code); // somebody has it
     // After the payment. The card is owed until its code has reached somebody.
     bool GiveGiftCardFromShop(const GiftCardPayloadData *payload);
 

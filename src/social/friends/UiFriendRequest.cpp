@@ -251,11 +251,11 @@ void UiFriendRequest::SendGift()
               .vnnToken = player.vnn_token,
               .fcmToken = player.fcm_token_new,
               .giftId = code },
-            [](bool sent) {
+            [code](bool sent) {
                 if (!sent)
                     return Panels::instance->OpenErrorPanel(NotSent);
                 Panels::instance->ShowNotice(Sent);
-                GiftCard::Instance->ForgetCode();
+                GiftCard::Instance->ForgetCode(code);
                 if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
                     Panels::instance->OpenPopup(picker);
             });
