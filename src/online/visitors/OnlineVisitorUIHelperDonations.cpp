@@ -142,6 +142,7 @@ void OnlineVisitorUIHelper::OnAcceptDonateBtn()
     if ((isCoinDonation ? manager->CoinDonate : manager->TicketDonate) < donateAmount)
         return Panels::instance->ShowNotice(
             { u"Not enough credit for Donate"_s, u"اعتبار کافی برای حمایت ندارید"_s });
+    OnClickCloseBtns();
     StartTask(Donate(isCoinDonation ? DonationType::Coin : DonationType::Ticket, donateIndex, donateAmount));
 }
 
@@ -156,17 +157,17 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
         claim += seated.PlayerId;
     const auto manager = OwnPlayer::instance;
     const bool isCoin = type == DonationType::Coin;
-    const QString sink = u"gameDonate_"_s + OnlineHokmHelper::RoomId();
+    const QString roomId = OnlineHokmHelper::RoomId(), sink = u"gameDonate_"_s + roomId;
     isCoin ? manager->DecreaseDonateCoin(amount, sink) : manager->DecreaseDonateTicket(amount, sink);
     const auto done =
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
-    OnClickCloseBtns();
     if (!done) {
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
         Panels::instance->ShowNotice(Phrase::NoServer);
         co_return;
     }
-    RoomDataUtil::SendDonation(type, amount);
+    if (roomId == OnlineHokmHelper::RoomId()) // else he watches another game by now
+        RoomDataUtil::SendDonation(type, amount);
     ChallengeManager::instance->CheckChallengeWinConditions(u"donation"_s, 1);
     AchievementManager::instance->CheckAchievement(AchievementType::Donation, false);
     if (!isCoin)
