@@ -85,7 +85,8 @@ Task RateUsHelper::IEShowRatingPanel()
         [] { return !PlayerPanels::instance->wonPanel->ActiveSelf() && !ExpManager::instance->IsGiving(); });
     co_await Seconds(2); // a new level and its gift have their moment first
     co_await Until([] { return !OwnPlayer::ShowsGifts(); });
-    ShowRatingPanel(false);
+    if (!PlayerPanels::instance->table->ActiveSelf()) // else after the next game that he wins
+        ShowRatingPanel(false);
 }
 
 void RateUsHelper::ShowRatingPanel(bool alwaysShow)
@@ -133,7 +134,8 @@ void RateUsHelper::OnClickGetHelpBtn()
         return Panels::instance->OpenErrorPanel(
             { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
     AppMetricaManager::ReportEvent(u"RateUsNeedHelp"_s);
-    StartTask(SendReport(text));
+    if (!sending)
+        StartTask(sending, SendReport(text));
 }
 
 Task RateUsHelper::SendReport(QString text)

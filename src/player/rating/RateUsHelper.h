@@ -51,5 +51,5 @@ private:
     Task SendReport(QString text);
     Task HideRatingPanel(); // after a while
 
-    TaskHandle C_CloseRatingPanel;
+    TaskHandle C_CloseRatingPanel, sending;
 };
