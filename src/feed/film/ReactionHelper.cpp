@@ -23,9 +23,11 @@ void ReactionHelper::OnClickLike()
 Task ReactionHelper::Like()
 {
     sending = true;
-    const bool done = bool(co_await CinemaReactionUtil::Do(u"like"_s, _contentId));
+    const int liked = _contentId;
+    const bool done = bool(co_await CinemaReactionUtil::Do(u"like"_s, liked));
     sending = false;
-    Answer(done);
+    if (liked == _contentId) // else he is asked about another film by now
+        Answer(done);
     if (!done)
         co_return CinemaManager::TellFailure();
     ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_video_like"_s, 1);
