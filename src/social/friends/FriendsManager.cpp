@@ -223,7 +223,8 @@ Task FriendsManager::SendRequestTo(QString clientId)
     if (*asked != clientId)
         co_return tell("#FFD98A", { u"Friend Invited Before"_s, u"قبلا دعوتش کرده‌ای"_s });
     tell("#7EE6A8", { u"Friend Request Succsess"_s, u"درخواست دوستی فرستاده شد"_s });
-    input->SetText({});
+    if (StringExtensionsUtil::LatinDigits(input->Text()) == clientId) // else he writes the next one
+        input->SetText({});
     BlockClientsManager::Instance->Init(); // he is blocked no longer
     VexaNetworkNotificationManager::SendNotif(
         { .friendId = clientId,
