@@ -75,7 +75,7 @@ void RateUsHelper::CheckRatingPanel()
         LastShowRateUsTime = Clock::Now();
     }
     if (CanShowRateUs == 1) // also when the game was closed before he could be asked
-        StartTask(IEShowRatingPanel());
+        StartTask(asking, IEShowRatingPanel());
 }
 
 Task RateUsHelper::IEShowRatingPanel()

@@ -33,7 +33,8 @@ public:
     static bool CanShowRate();           // in the store that this build is made for
     Q_INVOKABLE static bool IsOffered(); // in the settings
 
-    void CheckRatingPanel(); // after a won online game: asks when its result has been read
+    void CheckRatingPanel();              // after a won online game: asks when its result has been read
+    void Postpone() { StopTask(asking); } // until the next one
     void ShowRatingPanel(bool alwaysShow);
     Q_INVOKABLE void OpenRatingPanel();
     Q_INVOKABLE void OnClickSkip();
@@ -51,5 +52,5 @@ private:
     Task SendReport(QString text);
     Task HideRatingPanel(); // after a while
 
-    TaskHandle C_CloseRatingPanel, sending;
+    TaskHandle C_CloseRatingPanel, asking, sending;
 };

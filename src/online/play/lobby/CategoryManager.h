@@ -50,7 +50,8 @@ public:
     void RejoinToCategory(MapType mapType, bool isRejoin, bool isVisitor, Action isDone);
     void StopSelecting() { StopTask(selecting); }
     void OnClickCategory(int categoryIndex, MapType mapType, bool isRejoin);
-    // The same, and goes to a map by its place in the catalogue; below 0 to none. Who cancels isn't done.
+    // The same, and goes to a map by its place in the catalogue; below 0 to none. Who cancels on the
+    // way isn't led on.
     void GotoMap(MapType mapType, int mapIndex, Action onDone);
     void PlayCategoryAnimation(bool canPlay);
     Q_INVOKABLE void OnClickBack();

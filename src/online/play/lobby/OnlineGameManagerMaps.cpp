@@ -6,6 +6,7 @@
 #include "OnlineUIManager.h"
 #include "OnlineVipUIHelper.h"
 #include "OnlineWaitUIHelper.h"
+#include "ads/VideoAddHelper.h"
 #include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -14,6 +15,7 @@
 #include "platform/services/Analytics.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
+#include "player/rating/RateUsHelper.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shop/VipManager.h"
 #include "stage/Panels.h"
@@ -74,6 +76,9 @@ void OnlineGameManager::TakeMap(const QString &mapId, const std::shared_ptr<Onli
     OnlineVipUIHelper::Instance->SetVipOptions(*map);
     ResetFlags();
     SetRejoinMode(map->LayoutType());
+    // Whoever plays again is asked nothing about the last game.
+    VideoAddHelper::Instance->lastGame.reset();
+    RateUsHelper::Instance->Postpone();
 }
 
 void OnlineGameManager::SelectGameMode(const QString &mapId, const std::shared_ptr<OnlineGameModeInfo> &map,

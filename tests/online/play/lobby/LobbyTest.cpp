@@ -21,6 +21,7 @@
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
+#include "player/rating/RateUsHelper.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "social/friends/FriendsManager.h"
 #include "social/profile/ProfileHelper.h"
@@ -353,6 +354,17 @@ TEST_F(LobbyTest, WhoCancelsTheWayToADuelIsntAskedAboutIt)
     Settle();
     Pass(3);
     EXPECT_FALSE(Find(u"I know them"_s));
+}
+
+TEST_F(LobbyTest, WhoPlaysAgainIsAskedNothingAboutTheLastGame)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    const auto rating = RateUsHelper::Instance;
+    rating->CheckRatingPanel();
+    lobby->CardOf(u"Jordan"_s)->StartGame();
+    Pass(6);
+    EXPECT_FALSE(rating->rateUsPanel->ActiveSelf());
 }
 
 TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
