@@ -202,6 +202,15 @@ std::vector<WireTree> Database::Rows(const QByteArray &sql, const WireTree &valu
     return rows;
 }
 
+// Written anew, even the same key would be looked for in every table that refers to it.
+static bool IsKey(const char *table, const std::string &column)
+{
+    int isKey = 0;
+    Check(sqlite3_table_column_metadata(database.get(), nullptr, table, column.data(), nullptr, nullptr,
+                                        nullptr, &isKey, nullptr));
+    return isKey;
+}
+
 void Database::PutRow(const char *table, const WireTree &row)
 {
     QByteArrayList columns, changes;
@@ -209,7 +218,8 @@ void Database::PutRow(const char *table, const WireTree &row)
     for (const WireValue *key = &row.Root() + 1; key != row.Root().Next(); key = key->Next()->Next()) {
         const QByteArray column = '"' + QByteArray::fromStdString(key->Text()) + '"';
         columns += column;
-        changes += column + "=excluded." + column;
+        if (!IsKey(table, key->Text()))
+            changes += column + "=excluded." + column;
         values.Write(key->Next()->Get<WireTree>());
     }
     const QByteArray marks = QByteArray("?,").repeated(columns.size()).chopped(1);
