@@ -86,10 +86,12 @@ void Letter::SendTo(const QString &player, const QString &notice) const
     if (!gift.isEmpty()) // sent twice it is still one
         Database::Run("DELETE FROM letters WHERE player = ? AND gift = ?", player, gift);
     Put(*this, player);
-    static const QByteArray forget = "DELETE FROM letters WHERE player = ? AND NOT " + IsDue +
-                                     " AND id NOT IN (SELECT id FROM letters WHERE player = ?"
-                                     " ORDER BY id DESC LIMIT ?)";
-    Database::Run(forget, player, player, Most);
+    // There is room for it at the cost of whoever has written most: what others gave is still there.
+    static const QByteArray forget =
+        "DELETE FROM letters WHERE id = (SELECT min(id) FROM letters WHERE player = ? AND NOT " + IsDue +
+        " GROUP BY link ORDER BY count(*) DESC, min(id) LIMIT 1)";
+    if (*Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player) > Most)
+        Database::Run(forget, player);
     // The game has a notice of its own for each kind of present.
     const bool isPresent = type.endsWith(u"gift"_s) && type != u"auction_gift"_s;
     Push push{ .title = title,

@@ -15,7 +15,8 @@ const Tables tables("pushes", { "CREATE TABLE pushes (id INTEGER PRIMARY KEY AUT
                                 " player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
                                 " title TEXT, body TEXT, properties JSON)",
                                 "CREATE TABLE push_tokens (token TEXT PRIMARY KEY,"
-                                " player TEXT UNIQUE REFERENCES accounts(id) ON DELETE CASCADE)" });
+                                " player TEXT UNIQUE REFERENCES accounts(id) ON DELETE CASCADE)",
+                                "CREATE INDEX pushes_of_player ON pushes (player)" });
 
 // Under which other players' games reach this one. It opens nothing else.
 Answer Token(const QString &player)
@@ -54,9 +55,11 @@ void Push::SendTo(const QString &player) const
                       properties);
     Database::Run("INSERT INTO pushes (player, title, body, properties) VALUES (?, ?, ?, ?)", player, title,
                   body, properties);
-    Database::Run("DELETE FROM pushes WHERE player = ? AND id NOT IN"
-                  " (SELECT id FROM pushes WHERE player = ? ORDER BY id DESC LIMIT ?)",
-                  player, player, Most);
+    // There is room for it at the cost of whoever has told most: nobody drives out what others say.
+    if (*Database::One<int>("SELECT count(*) FROM pushes WHERE player = ?", player) > Most)
+        Database::Run("DELETE FROM pushes WHERE id = (SELECT min(id) FROM pushes WHERE player = ?"
+                      " GROUP BY properties ->> 'sender_id' ORDER BY count(*) DESC, min(id) LIMIT 1)",
+                      player);
 }
 
 QString Push::PlayerOf(const QString &token)

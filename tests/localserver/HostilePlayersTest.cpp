@@ -98,18 +98,20 @@ TEST_F(HostilePlayersTest, NobodyTakesMoreVipThanADayCanBring)
     EXPECT_EQ(take(std::numeric_limits<int>::max()), u"not due"_s);
 }
 
-TEST_F(HostilePlayersTest, ManyLettersDoNotHideAPrize)
+TEST_F(HostilePlayersTest, HoweverMuchOneWritesWhatOthersGaveIsStillThere)
 {
+    const OtherPlayer reza{ u"reza"_s };
     const QString prize = Server::MakeGift(Json::object({ { "coin", 5 } }));
     Server::Letter{ .type = u"gift"_s, .gift = prize }.SendTo(sara.id);
-    const auto inbox = [&] { return sara.Ask(u"getMessages"_s); };
-    for (const bool isTaken : { false, true }) {
-        for (int i = 0; i < 120; ++i)
-            babak.Ask(u"send_birthday_message"_s,
-                      { { u"client_id"_s, sara.id }, { u"message"_s, u"hey"_s } });
-        EXPECT_EQ(inbox().contains(prize), !isTaken);
-        sara.Ask(u"gift"_s, { { u"gift_id"_s, prize } });
-    }
+    reza.Ask(u"send_donate_gift"_s, { { u"client_id"_s, sara.id },
+                                      { u"type"_s, u"profile"_s },
+                                      { u"donation_type"_s, u"2"_s },
+                                      { u"amount"_s, u"5"_s } });
+    for (int i = 0; i < 120; ++i)
+        babak.Ask(u"send_birthday_message"_s, { { u"client_id"_s, sara.id }, { u"message"_s, u"hey"_s } });
+    EXPECT_TRUE(sara.Ask(u"getMessages"_s).contains(prize));
+    EXPECT_TRUE(sara.Ask(u"getMessages"_s).contains(reza.id));
+    EXPECT_TRUE(sara.Ask(u"push"_s).contains(reza.id));
     EXPECT_LE(*Server::Database::One<int>("SELECT count(*) FROM letters"), 101);
 }
 
