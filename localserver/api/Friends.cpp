@@ -9,14 +9,17 @@
 #include "localserver/Operations.h"
 #include "platform/records/AnyJson.h"
 
+#include <algorithm>
+
 using namespace Qt::StringLiterals;
 using namespace Server;
 using Json = nlohmann::json;
 
 namespace {
 
-constexpr int Most = 20; // friends of one player
-constexpr int Seats = 3; // beside him at a table: only favourites can be invited there
+constexpr int Most = 20;          // friends of one player
+constexpr int MostRequests = 100; // that he is told of at once, the latest
+constexpr int Seats = 3;          // beside him at a table: only favourites can be invited there
 
 // A friendship has two rows: each of the two holds the other in his own way.
 const Tables tables("friends",
@@ -25,7 +28,8 @@ const Tables tables("friends",
                       " favorite INTEGER, notices INTEGER, PRIMARY KEY (player, friend))",
                       "CREATE TABLE friend_requests (sender TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
                       " receiver TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
-                      " PRIMARY KEY (sender, receiver))" });
+                      " PRIMARY KEY (sender, receiver))",
+                      "CREATE INDEX requests_to_player ON friend_requests (receiver)" });
 
 struct Row {
     QString id;
@@ -89,11 +93,12 @@ Answer List(const Question &question)
 
 Answer Requests(const Question &question)
 {
-    return Told(Database::All<Row>(
-                    "SELECT sender AS id, token FROM friend_requests LEFT JOIN push_tokens ON player = sender"
-                    " WHERE receiver = ? ORDER BY friend_requests.rowid",
-                    question.player),
-                false);
+    auto latest = Database::All<Row>(
+        "SELECT sender AS id, token FROM friend_requests LEFT JOIN push_tokens ON player = sender"
+        " WHERE receiver = ? ORDER BY friend_requests.rowid DESC LIMIT ?",
+        question.player, MostRequests);
+    std::ranges::reverse(latest);
+    return Told(latest, false);
 }
 
 void CheckRoom(const QString &player, const char *otherwise)
