@@ -25,6 +25,7 @@ namespace {
 constexpr int Columns = 16; // and as many rows, around 0
 constexpr int RecentVisitors = 20;
 constexpr int StrollLength = 20; // cities
+constexpr int MostOfAKind = 100; // that come out of a bag at once
 constexpr int LongestName = 40;
 constexpr qsizetype LongestMap = 100'000; // which every visitor reads: a full one has a quarter of it
 // What lies in the bag of a player who begins his first city.
@@ -161,14 +162,6 @@ void CheckOwned(const City &city, const std::vector<Tile> &tiles)
     }
 }
 
-std::vector<SouvenirClientData> StillInBag(const QString &owner)
-{
-    std::map<int, int> placed = PlacedBy(owner);
-    auto copies = Souvenirs::Of(owner);
-    std::erase_if(copies, [&](const SouvenirClientData &copy) { return placed[copy.ItemId]-- > 0; });
-    return copies;
-}
-
 City Find(int id)
 {
     const auto found = Database::One<City>("SELECT * FROM cities WHERE id = ?", id);
@@ -251,7 +244,8 @@ Answer Get(const Question &question)
     if (city && owner != question.player)
         Visit(city->id, question.player);
     return Json{ { "client_data", PlayerCard(owner) },
-                 { "souvenirs", AnyJson(ToDocument(StillInBag(owner))) },
+                 { "souvenirs",
+                   AnyJson(ToDocument(Souvenirs::OfEachKind(owner, MostOfAKind, PlacedBy(owner)))) },
                  { "city", city ? Told(*city) : Json() },
                  { "city_ids", ids },
                  { "client_like", city ? LikeOf(city->id, question.player) : Json() },

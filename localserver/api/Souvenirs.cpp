@@ -15,7 +15,7 @@
 #include "platform/records/AnyJson.h"
 
 #include <algorithm>
-#include <span>
+#include <functional>
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -24,13 +24,14 @@ using Json = nlohmann::json;
 namespace {
 
 constexpr int PageSize = 4;
-constexpr size_t InProfile = 12; // the latest
+constexpr int InProfile = 12; // the latest
 
 const Tables tables("souvenirs",
                     { "CREATE TABLE souvenirs (id INTEGER PRIMARY KEY AUTOINCREMENT,"
                       " owner TEXT REFERENCES accounts(id) ON DELETE CASCADE, item INTEGER, number INTEGER,"
                       " giver TEXT, anonymous INTEGER, price INTEGER, price_type INTEGER, since INTEGER)",
-                      "CREATE INDEX souvenirs_of_owner ON souvenirs (owner, item)" });
+                      "CREATE INDEX souvenirs_of_owner ON souvenirs (owner, item)",
+                      "CREATE INDEX souvenirs_of_kind ON souvenirs (item, price)" });
 
 struct Row {
     int id = 0, item = 0, number = 0;
@@ -46,13 +47,14 @@ struct Row {
     }
 };
 
-Json StepOf(int item)
+const Json &StepOf(int item)
 {
+    static const Json none = Json::object();
     for (const Json &step : Configuration::Steps("souvenir_config")) {
         if (TextOf(step, "name").toInt() == item)
             return step;
     }
-    return Json::object();
+    return none;
 }
 
 int Setting(const Json &step, const char *name)
@@ -118,7 +120,7 @@ Answer Apply(const Question &question)
 }
 
 // As others see them: who has given one anonymously stays unknown.
-Json Told(std::span<const SouvenirClientData> copies)
+Json Told(const std::vector<SouvenirClientData> &copies)
 {
     Json told = Json::array();
     for (const SouvenirClientData &each : copies) {
@@ -131,27 +133,49 @@ Json Told(std::span<const SouvenirClientData> copies)
     return told;
 }
 
-std::vector<SouvenirClientData> SeenBy(const QString &viewer, const QString &owner)
+bool IsShownTo(const QString &viewer, const QString &owner)
 {
+    if (viewer == owner)
+        return true;
     const auto account = Accounts::WithId(owner);
     const Json save = account ? AnyJson(account->save) : Json();
-    const bool hides = save.is_object() && TextOf(save, "profile_souvenir_visibility") == u"Private"_s;
-    return hides && viewer != owner ? std::vector<SouvenirClientData>() : Souvenirs::Of(owner);
+    return !save.is_object() || TextOf(save, "profile_souvenir_visibility") != u"Private"_s;
 }
 
 // What a player was given, a page at a time.
 Answer Received(const Question &question)
 {
-    const size_t begin = size_t(question.Offset(u"page"_s, PageSize));
-    const auto all = SeenBy(question.player, question.Text(u"client_id"_s));
-    const std::span page = std::span(all).subspan(std::min(begin, all.size()));
-    return Json{ { "souvenirs", Told(page.first(std::min(page.size(), size_t(PageSize)))) },
-                 { "total_count", all.size() } };
+    const QString owner = question.Text(u"client_id"_s);
+    if (!IsShownTo(question.player, owner))
+        return Json{ { "souvenirs", Json::array() }, { "total_count", 0 } };
+    return Json{ { "souvenirs", Told(Souvenirs::Of(owner, PageSize, question.Offset(u"page"_s, PageSize))) },
+                 { "total_count",
+                   *Database::One<int>("SELECT count(*) FROM souvenirs WHERE owner = ?", owner) } };
+}
+
+std::vector<SouvenirClientData> Copies(const QString &owner, const std::vector<Row> &rows)
+{
+    std::vector<SouvenirClientData> copies;
+    for (const Row &row : rows) {
+        SouvenirClientData copy;
+        copy.Id = row.id;
+        copy.ItemId = row.item;
+        copy.OwnerId = owner;
+        copy.HasBuyer = !row.giver.isEmpty();
+        copy.IsAnonymous = row.anonymous;
+        copy.CurrentItemNumber = row.number;
+        copy.TotalItems = Souvenirs::Editions(row.item);
+        copy.Price = row.price;
+        copy.PriceType = SouvenirPriceType(row.price_type);
+        copy.CreatedAt = QDateTime::fromSecsSinceEpoch(row.since, Qt::UTC);
+        copies.push_back(copy);
+    }
+    return copies;
 }
 
 const Hears<ProfileShown> hears([](const ProfileShown &shown) {
-    const auto all = SeenBy(shown.viewer, shown.player);
-    shown.profile["souvenirs"] = Told(std::span(all).first(std::min(all.size(), InProfile)));
+    shown.profile["souvenirs"] =
+        IsShownTo(shown.viewer, shown.player) ? Told(Souvenirs::Of(shown.player, InProfile)) : Json::array();
 });
 
 const Operations operations(Asker::Player, { { "get_souvenir", Catalogue },
@@ -178,28 +202,32 @@ Json Server::PlayerCard(const QString &player)
 
 int Souvenirs::Editions(int item)
 {
-    return Setting(StepOf(item), "max_cap");
+    static std::map<int, int> known;
+    const auto [found, isNew] = known.try_emplace(item);
+    if (isNew)
+        found->second = Setting(StepOf(item), "max_cap");
+    return found->second;
 }
 
-std::vector<SouvenirClientData> Souvenirs::Of(const QString &owner)
+std::vector<SouvenirClientData> Souvenirs::Of(const QString &owner, int most, int offset)
 {
-    std::vector<SouvenirClientData> copies;
-    for (const Row &row :
-         Database::All<Row>("SELECT * FROM souvenirs WHERE owner = ? ORDER BY id DESC", owner)) {
-        SouvenirClientData copy;
-        copy.Id = row.id;
-        copy.ItemId = row.item;
-        copy.OwnerId = owner;
-        copy.HasBuyer = !row.giver.isEmpty();
-        copy.IsAnonymous = row.anonymous;
-        copy.CurrentItemNumber = row.number;
-        copy.TotalItems = Editions(row.item);
-        copy.Price = row.price;
-        copy.PriceType = SouvenirPriceType(row.price_type);
-        copy.CreatedAt = QDateTime::fromSecsSinceEpoch(row.since, Qt::UTC);
-        copies.push_back(copy);
+    return Copies(
+        owner, Database::All<Row>("SELECT * FROM souvenirs WHERE owner = ? ORDER BY id DESC LIMIT ? OFFSET ?",
+                                  owner, most, offset));
+}
+
+std::vector<SouvenirClientData> Souvenirs::OfEachKind(const QString &owner, int most,
+                                                      std::map<int, int> elsewhere)
+{
+    std::vector<Row> rows;
+    for (const int item : Database::All<int>("SELECT DISTINCT item FROM souvenirs WHERE owner = ?", owner)) {
+        const auto some = Database::All<Row>("SELECT * FROM souvenirs WHERE owner = ? AND item = ?"
+                                             " ORDER BY id DESC LIMIT ? OFFSET ?",
+                                             owner, item, most, elsewhere[item]);
+        rows.insert(rows.end(), some.begin(), some.end());
     }
-    return copies;
+    std::ranges::sort(rows, std::greater(), &Row::id);
+    return Copies(owner, rows);
 }
 
 int Souvenirs::CountOf(const QString &owner, int item)

@@ -2,6 +2,7 @@
 
 #include "core/records/ProfileRecords.h"
 
+#include <map>
 #include <nlohmann/json.hpp>
 
 namespace Server {
@@ -12,7 +13,11 @@ nlohmann::json PlayerCard(const QString &player);
 // The copies of souvenirs that players own.
 class Souvenirs {
 public:
-    static std::vector<SouvenirClientData> Of(const QString &owner); // the latest first
+    // The latest first.
+    static std::vector<SouvenirClientData> Of(const QString &owner, int most, int offset = 0);
+    // So many of each kind at most, without those of it that are elsewhere.
+    static std::vector<SouvenirClientData> OfEachKind(const QString &owner, int most,
+                                                      std::map<int, int> elsewhere);
     static int CountOf(const QString &owner, int item);
     // A copy of its own number. Without a giver it comes from the makers of the game.
     static void Give(const QString &owner, int item, const QString &giver = {}, bool anonymous = false,
