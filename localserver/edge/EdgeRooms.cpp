@@ -17,7 +17,7 @@ namespace {
 constexpr size_t MostRooms = 2000, MostListed = 50;
 constexpr qsizetype LongestList = 1 << 20;        // bytes: whoever is told much more at once is cut off
 constexpr qsizetype LongestTalk = 4 << 10;        // of one player of a game to the others
-constexpr int MostWords = 20;                     // of his in a second
+constexpr int MostWords = 20;                     // of one player in a second
 constexpr qsizetype LongestProperties = 64 << 10; // that players write, of a room or of one of them
 constexpr qint64 Never = std::numeric_limits<qint64>::max();
 
@@ -135,7 +135,7 @@ void EdgeRooms::Handle(const QString &playerId, const Packet &request)
 
 void EdgeRooms::Dispatch(const QString &playerId, const Packet &request)
 {
-    if (Room *room = RoomWith(playerId); room && room->Master && !room->Hears(playerId))
+    if (const Room *room = RoomWith(playerId); (!room || room->Master) && !Hears(playerId))
         return;
     switch (request.Action) {
     case CreateRoom: {
@@ -313,13 +313,14 @@ bool EdgeRooms::Room::IsFull() const
     return PlayerCount - 1 - std::ranges::count_if(Away, hasLeft) >= MaxPlayer;
 }
 
-// The others' games deal with one event a frame. Who says more would hold up their table.
-bool EdgeRooms::Room::Hears(const QString &playerId)
+// The others' games deal with one event a frame. Who says more would hold up their table, and who looks for
+// rooms more often the server.
+bool EdgeRooms::Hears(const QString &playerId)
 {
     const qint64 now = Clock::Milliseconds() / 1000;
-    if (std::exchange(Second, now) != now)
-        Said.clear();
-    return ++Said[playerId] <= MostWords;
+    if (std::exchange(second, now) != now)
+        said.clear();
+    return ++said[playerId] <= MostWords;
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)
@@ -330,8 +331,10 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
         if (room.IsVisible && room.IsOpen && Fits(room, wanted) && (!room.Master || room.Master->IsListed()))
             fitting.push_back(&room);
     }
-    std::ranges::partition(fitting,
-                           [](const Room *room) { return room->Master && room->Master->NeedsPlayers(); });
+    // Those where somebody waits come first: one player can leave any number of rooms behind.
+    std::ranges::sort(fitting, std::greater(), [](const Room *room) {
+        return room->Master && room->Master->NeedsPlayers() ? 1 + (room->People() > 0) : 0;
+    });
     if (fitting.size() > MostListed)
         fitting.resize(MostListed);
     std::vector<Nullable<RoomInfo>> found;
@@ -616,7 +619,7 @@ void EdgeRooms::Sweep()
             Remove(room, playerId);
         }
         try {
-            if (room.Master)
+            if (room.Master && room.People() > 0) // else its time stands still
                 room.Master->Pass();
         } catch (const std::exception &problem) { // the others go on
             qWarning("room %s ends: %s", qPrintable(id), problem.what());

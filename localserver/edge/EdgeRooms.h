@@ -85,14 +85,11 @@ private:
         std::map<QString, Absence> Away; // whose places are kept
         qint64 EndsAt = 0;               // while nobody is there
         std::unique_ptr<RoomMaster> Master;
-        std::map<QString, int> Said; // how often each player has asked for something in this second
-        qint64 Second = 0;
 
         VNRPlexoConnection::PlayerInfo &Player(const QString &id) { return *Players->at(id); }
         int People() const { return PlayerCount - 1 - int(Away.size()); }
         bool IsFull() const;
         void Count();
-        bool Hears(const QString &playerId);
     };
 
     template <class Request>
@@ -102,6 +99,7 @@ private:
     template <class Record>
     void Answer(const QString &playerId, const Packet &request, const Record &record);
 
+    bool Hears(const QString &playerId);
     void Dispatch(const QString &playerId, const Packet &request);
     void CheckMayPlay(const QString &playerId) const;
     void Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,
@@ -136,4 +134,6 @@ private:
     Tell tell;
     std::map<QString, Room> rooms;
     std::map<QString, QString> places; // the room of each player
+    std::map<QString, int> said;       // how often each has asked for something in this second
+    qint64 second = 0;
 };
