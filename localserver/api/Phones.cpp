@@ -57,11 +57,18 @@ QString PhoneIn(const Question &question, const QString &key)
     return phone;
 }
 
+// Wrong codes for the number of an account count together, whoever tries them. For a number that is nobody's
+// yet each player has his own: its owner may come later.
+QString GuessedAt(const QString &phone, const QString &player)
+{
+    return Owner(phone) ? phone : phone + u" of "_s + player;
+}
+
 // One that still holds isn't sent again.
 Json SendCode(const Question &question, const QString &phone, const QString &purpose, const QString &receiver,
               const char *sent, const char *sentBefore)
 {
-    Guesses::Check(phone);
+    Guesses::Check(GuessedAt(phone, question.player));
     const auto known = Database::One<Code>(
         "SELECT * FROM phone_codes WHERE phone = ? AND purpose = ? AND player = ? AND expires > ?", phone,
         purpose, question.player, Now());
@@ -79,12 +86,13 @@ QString Problem(const Nullable<Code> &asked, const QString &code)
 {
     if (!asked || asked->expires <= Now())
         return u"code_expired"_s;
-    Guesses::Check(asked->phone); // whoever tries them
+    const QString guessed = GuessedAt(asked->phone, asked->player);
+    Guesses::Check(guessed);
     if (asked->code == Accounts::Fingerprint(asked->phone + code)) {
-        Guesses::Forget(asked->phone);
+        Guesses::Forget(guessed);
         return {};
     }
-    Guesses::AddWrong(asked->phone);
+    Guesses::AddWrong(guessed);
     return u"invalid_code"_s;
 }
 

@@ -119,6 +119,8 @@ TEST_F(AccountTest, NobodyElseSpoilsTheOwnCode)
     const OtherPlayer other(u"other"_s);
     EXPECT_TRUE(
         other.Ask(u"sendSms"_s, { { u"phone_number"_s, u"09123456789"_s } }).contains(u"code sent"_s));
+    EXPECT_EQ(other.Ask(u"verifySmsCode"_s, { { u"code"_s, u"guessed"_s } }), u"invalid_code"_s);
+    Server::Database::Run("UPDATE guesses SET wrong = 10");
     Enter(own);
     EXPECT_EQ(Mine().phone, "09123456789");
 }
