@@ -38,7 +38,8 @@ const Tables tables("chat",
                       "receiver TEXT, message TEXT, properties JSON, ttl INTEGER, created INTEGER, "
                       "edited INTEGER, ends INTEGER, missed INTEGER)",
                       "CREATE INDEX messages_of_talk ON private_messages (sender, receiver, id)",
-                      "CREATE INDEX ends_of_private_messages ON private_messages (ends)" });
+                      "CREATE INDEX ends_of_private_messages ON private_messages (ends)",
+                      "CREATE INDEX missed_messages ON private_messages (receiver, missed)" });
 
 const RealTime chat("chat", []() -> std::unique_ptr<EdgeServer> { return std::make_unique<Chats>(); });
 
@@ -247,6 +248,9 @@ void Chats::Publish(const QString &sender, ChannelMessage message)
                   message.ChannelName, sender, message.Message, message.Properties, message.Ttl,
                   message.CreateAt.toLongLong(), ends);
     message.MessageId = LastId();
+    Database::Run("DELETE FROM channel_messages WHERE channel = ? AND id <= (SELECT id FROM channel_messages"
+                  " WHERE channel = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
+                  message.ChannelName, message.ChannelName, MostHistory); // nobody is told of them any more
     TellChannel(message.ChannelName, { .Action = OutgoingPacketActions::PublishMessage }, message);
 }
 
@@ -271,6 +275,9 @@ void Chats::SendPrivate(const QString &player, const Packet &request)
                   player, message->ReceiverId, message->Message, message->Properties, message->Ttl,
                   message->CreateAt.toLongLong(), ends, isThere ? MaybeMissed : Missed);
     message->MessageId = LastId();
+    Database::Run("DELETE FROM private_messages WHERE sender = ? AND receiver = ? AND id <= (SELECT id FROM"
+                  " private_messages WHERE sender = ? AND receiver = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
+                  player, message->ReceiverId, player, message->ReceiverId, MostHistory);
     if (isThere)
         told.insert(message->ReceiverId);
     TellTalk(player, message->ReceiverId, request, *message);
