@@ -257,10 +257,11 @@ Json Won(const QString &player)
         const Board *board = Find(score.board);
         if (!board || score.season >= board->Now().number)
             continue;
-        Database::Run("UPDATE board_scores SET told = 1 WHERE player = ? AND board = ? AND season = ?",
-                      player, score.board, score.season);
-        const int place = score.Place();
-        if (const int prize = board->PrizeOf(place))
+        const int place = score.Place(), prize = board->PrizeOf(place);
+        Database::Run("UPDATE board_scores SET told = 1, collected = ?"
+                      " WHERE player = ? AND board = ? AND season = ?",
+                      prize == 0, player, score.board, score.season); // there may be nothing to collect
+        if (prize)
             won.push_back({ { "reward", prize },
                             { "place", place + 1 },
                             { "date", DateText(score.since).toStdString() },
