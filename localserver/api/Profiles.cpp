@@ -19,6 +19,7 @@ namespace {
 
 constexpr int LongestName = 40, LongestBio = 500; // more than the game lets anybody write
 constexpr int LongestList = 20'000;               // of what he owns or has played, in his profile alone
+constexpr int LongestSave = 500'000; // many times a usual one: it is read for whoever looks at him
 
 // Players send what they like. What is of another kind than it should be costs only themselves.
 int Number(const Json &values, const char *key, int standard = 0)
@@ -138,6 +139,8 @@ Answer SetProfile(const Question &question)
     // A device that never got the answer to its login doesn't know its id, and would wipe the player's save.
     if (!save.isEmpty() && Parsed(exposed).value("client_id", "") != account.id.toStdString())
         throw Refusal(409, u"log in first"_s);
+    if (save.size() > LongestSave)
+        throw Refusal(413, u"too long"_s);
     QString name;
     if (!exposed.isEmpty()) {
         const Json told = Parsed(exposed), shown = ShownToOthers(told, account);
