@@ -63,6 +63,8 @@ Answer NotifyGame(const Question &question)
             return ChannelRights::Of(question.player, channel).writes;
         }))
         throw Refusal(403, u"you can't write there"_s);
+    if (Chats::server->IsTooQuick(question.player))
+        throw Refusal(429, u"too often"_s);
     for (const QString &channel : channels)
         SystemMessage{ .type = u"RoomId"_s, .payload = QString::fromStdString(invitation->room.dump()) }.Say(
             channel, invitation->sender, MinutesShown);

@@ -248,9 +248,10 @@ void Chats::Publish(const QString &sender, ChannelMessage message)
                   message.ChannelName, sender, message.Message, message.Properties, message.Ttl,
                   message.CreateAt.toLongLong(), ends);
     message.MessageId = LastId();
-    Database::Run("DELETE FROM channel_messages WHERE channel = ? AND id <= (SELECT id FROM channel_messages"
-                  " WHERE channel = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
-                  message.ChannelName, message.ChannelName, MostHistory); // nobody is told of them any more
+    // Nobody is told of earlier ones any more, but today's announcement isn't made twice.
+    Database::Run("DELETE FROM channel_messages WHERE channel = ? AND sender != '' AND id <="
+                  " (SELECT id FROM channel_messages WHERE channel = ? ORDER BY id DESC LIMIT 1 OFFSET ?)",
+                  message.ChannelName, message.ChannelName, MostHistory);
     TellChannel(message.ChannelName, { .Action = OutgoingPacketActions::PublishMessage }, message);
 }
 

@@ -20,6 +20,8 @@ public:
 
     // Says something in a channel, to all who are there.
     void Publish(const QString &sender, VNRPlexoConnection::ChannelMessage message);
+    // Counts another message of his.
+    bool IsTooQuick(const QString &player);
     // He hears it no longer.
     void PutOutOf(const QString &channel, const QString &player);
 
@@ -51,7 +53,6 @@ private:
     void Count(const QString &player, const Packet &request);
 
     void TellMissed(const QString &player);
-    bool IsTooQuick(const QString &player);
     bool AsksTooMuch(const QString &player);
     void Leave(const QString &playerId);
 
