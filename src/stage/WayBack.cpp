@@ -38,7 +38,8 @@ void WayBack::Forget(const Ref<Later> &popup)
 bool WayBack::LeadsElsewhere()
 {
     const auto way = std::ranges::find_if(ways, [](const WayBack *each) {
-        return each->page->ActiveSelf() && each->before.page != Panels::instance->mainMenu;
+        const Later *page = each->page.OrNull(); // gone in a game that has just begun anew
+        return page && page->ActiveSelf() && each->before.page != Panels::instance->mainMenu;
     });
     if (way == ways.end())
         return false;
