@@ -135,7 +135,9 @@ void EdgeRooms::Handle(const QString &playerId, const Packet &request)
 
 void EdgeRooms::Dispatch(const QString &playerId, const Packet &request)
 {
-    if (const Room *room = RoomWith(playerId); (!room || room->Master) && !Hears(playerId))
+    const Room *room = RoomWith(playerId);
+    if ((room ? bool(room->Master) : request.Action == FindRooms) &&
+        !Hears(playerId, room ? QString(room->Id) : QString()))
         return;
     switch (request.Action) {
     case CreateRoom: {
@@ -315,12 +317,12 @@ bool EdgeRooms::Room::IsFull() const
 
 // The others' games deal with one event a frame. Who says more would hold up their table, and who looks for
 // rooms more often the server.
-bool EdgeRooms::Hears(const QString &playerId)
+bool EdgeRooms::Hears(const QString &playerId, const QString &roomId)
 {
     const qint64 now = Clock::Milliseconds() / 1000;
     if (std::exchange(second, now) != now)
         said.clear();
-    return ++said[playerId] <= MostWords;
+    return ++said[{ playerId, roomId }] <= MostWords;
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)

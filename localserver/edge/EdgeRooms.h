@@ -99,7 +99,7 @@ private:
     template <class Record>
     void Answer(const QString &playerId, const Packet &request, const Record &record);
 
-    bool Hears(const QString &playerId);
+    bool Hears(const QString &playerId, const QString &roomId);
     void Dispatch(const QString &playerId, const Packet &request);
     void CheckMayPlay(const QString &playerId) const;
     void Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,
@@ -133,7 +133,7 @@ private:
 
     Tell tell;
     std::map<QString, Room> rooms;
-    std::map<QString, QString> places; // the room of each player
-    std::map<QString, int> said;       // how often each has asked for something in this second
+    std::map<QString, QString> places;               // the room of each player
+    std::map<std::pair<QString, QString>, int> said; // by each player in each room, in this second
     qint64 second = 0;
 };
