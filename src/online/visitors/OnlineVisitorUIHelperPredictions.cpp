@@ -28,14 +28,7 @@ constexpr float LongestAnswer = 5; // seconds
 
 const Words NotNow{ u"You Can Not Predict Right Now"_s, u"درحال حاضر امکان پیشبینی برای شما وجود ندارد"_s };
 
-// The last rooms where he has paid: he may come back to each of them.
-Stored<QString> PaidRooms{ "paid_prediction_rooms", "", StoredWhere::DeviceOnly };
-constexpr int MostRooms = 20;
-
-bool HasPaid()
-{
-    return QString(PaidRooms).split(u' ').contains(OnlineHokmHelper::RoomId());
-}
+PaidRooms paid{ "paid_prediction_rooms" };
 
 bool IsSeated(const RoomMetaData &room)
 {
@@ -80,7 +73,7 @@ void OnlineVisitorUIHelper::SetVisitorOptionUI(const RoomPlayerPrediction *own, 
         return;
     winnerTeam = int(own->Prediction);
     predictWinnerPlayerId = own->PredictWinnerPlayerId;
-    if (!HasPaid())
+    if (!paid.Contains(OnlineHokmHelper::RoomId()))
         PayPrediction(Price(room));
 }
 
@@ -221,7 +214,7 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
 {
     const auto manager = OwnPlayer::instance;
     const QString room = OnlineHokmHelper::RoomId();
-    PaidRooms = (QString(PaidRooms) + u' ' + room).section(u' ', -MostRooms);
+    paid.Add(room);
     if (price > 0) {
         if (manager->Level > 2)
             UserAudienceManager::SetUserGroup(GroupType::predictor);

@@ -6,6 +6,7 @@
 #include "hokm/deals/DuelDeal.h"
 #include "hokm/deals/HakemDraw.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
+#include "online/room/PaidRooms.h"
 #include "platform/SceneBinding.h"
 #include "table/HokmHelper.h"
 
@@ -67,7 +68,7 @@ public:
     static inline Stored<int> RejoinFee{ "rejoin_fee", 0, StoredWhere::DeviceOnly };
     static inline Stored<int> RejoinGameMode{ "rejoin_game_mode", 0, StoredWhere::DeviceOnly }; // 1: a duel
     static inline Stored<bool> RejoinIsChatAdmin{ "rejoin_is_chat_admin", false, StoredWhere::DeviceOnly };
-    static inline Stored<QString> PaidRoomId{ "paid_room_id", "", StoredWhere::DeviceOnly };
+    static inline PaidRooms Paid{ "paid_room_id" };
 
     static inline bool CanOpenOnlineMode = false;            // he is on his way into online play
     static inline bool CanOpenOnlineModeWithLicence = false; // the server has let him in

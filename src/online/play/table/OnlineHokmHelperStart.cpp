@@ -81,19 +81,19 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
 void OnlineHokmHelper::PayRoomCost(const QString &roomId)
 {
     const auto games = OnlineGameManager::Instance;
-    const bool isPaid = QString(PaidRoomId) == roomId;
+    const bool isPaid = Paid.Contains(roomId);
     PayPrice(*games->info, roomId, false);
     if (isPaid)
         return;
     OwnPlayer::instance->IncreaseGameModeOnlineLose(games->gameMode);
-    PaidRoomId = roomId;
+    Paid.Add(roomId);
 }
 
 // Whether he can pay. Unless it is only checked, he has paid then.
 bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check)
 {
     const auto manager = OwnPlayer::instance;
-    const bool isPaid = !roomId.isEmpty() && QString(PaidRoomId) == roomId;
+    const bool isPaid = Paid.Contains(roomId);
     const int price = check ? LeastFee(info) : info.pay;
     if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock;
         !isPaid && owned < price) {
@@ -128,7 +128,7 @@ void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId
                                         info.CoinFee ? GameAnalyticsCurrencyType::Coin
                                                      : GameAnalyticsCurrencyType::Ticket,
                                         float(info.pay), u"StartGame"_s, AnalyticsName());
-    PaidRoomId = roomId;
+    Paid.Add(roomId);
     PlayerData::Save(u"room_id"_s, roomId); // the server's books name the room
     const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };
     manager->SaveOnline(forget, forget);

@@ -69,6 +69,7 @@ protected:
         map->pay = 100;
         map->playersCount = quint8(players);
         OnlineGameManager::Instance->info = map;
+        OnlineGameManager::Instance->gameMode = map->id;
         for (int i = 0; i < players; ++i)
             people.push_back({ .PlayerId = u"p%1"_s.arg(i), .Name = u"Player %1"_s.arg(i) });
         meta.PlayerPositionType = PlayerPositionType::TypeTwo;
@@ -320,13 +321,13 @@ TEST_F(OnlineTableTest, ARoomIsPaidOnce)
 {
     Enter(4);
     const auto manager = GameManager::instance;
-    manager->Coin = 250;
+    manager->Coin = 350;
     const int losses = manager->LoseCount;
     OnlineGameModeInfo map = *OnlineGameManager::Instance->info;
     EXPECT_TRUE(leader->PayPrice(map, u"room"_s, true));
-    EXPECT_EQ(manager->Coin, 250) << "only asked";
-    for (int i = 0; i < 2; ++i)
-        EXPECT_TRUE(leader->PayPrice(map, u"room"_s, false));
+    EXPECT_EQ(manager->Coin, 350) << "only asked";
+    for (const auto &id : { u"room"_s, u"next"_s, u"room"_s, u"next"_s })
+        EXPECT_TRUE(leader->PayPrice(map, id, false));
     EXPECT_EQ(manager->Coin, 150);
     map.pay = 200;
     EXPECT_FALSE(leader->PayPrice(map, u"other"_s, false));
