@@ -97,7 +97,7 @@ private:
     void CreateRoom(const char *operation, const OnlineGameModeData &request);
     void FindRoom(const char *operation, const OnlineGameModeData &request);
     template <class Send>
-    void Ask(const char *operation, const Send &send);
+    void Ask(const char *operation, bool goToMainMenu, const Send &send);
 
     // --- a link that is too slow
     bool IsSlow() const;

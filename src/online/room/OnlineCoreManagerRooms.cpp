@@ -14,10 +14,10 @@
 
 using namespace Qt::StringLiterals;
 
-// What can't be sent ends the wait. A misuse, such as still being in a room, ends online play as well, so
-// that the player can begin anew.
+// What can't be sent ends the wait. After a misuse, such as still being in a room, the player begins anew, in
+// the lobby or at home.
 template <class Send>
-void OnlineCoreManager::Ask(const char *operation, const Send &send)
+void OnlineCoreManager::Ask(const char *operation, bool goToMainMenu, const Send &send)
 {
     bool isSent = false;
     try {
@@ -25,7 +25,7 @@ void OnlineCoreManager::Ask(const char *operation, const Send &send)
         DebugUtil::LogNormal("OnlineCoreManager", operation, isSent ? u"Done!"_s : u"Fail!"_s);
     } catch (const std::exception &failure) {
         DebugUtil::LogException(failure, "OnlineCoreManager", operation);
-        OnlineUIHelper::Instance->KickPlayerOut(false, false, true);
+        OnlineUIHelper::Instance->KickPlayerOut(false, false, goToMainMenu);
     }
     if (isSent)
         return;
@@ -46,7 +46,7 @@ void OnlineCoreManager::TakeRequest(const OnlineGameModeData &request)
 
 void OnlineCoreManager::CreateRoom(const char *operation, const OnlineGameModeData &request)
 {
-    Ask(operation, [&] {
+    Ask(operation, request.roomType == RoomType::Custom, [&] {
         TakeRequest(request);
         const auto option = RoomOptionUtil::GenerateRoomOption(currentGameModeData);
         const bool isSent =
@@ -61,7 +61,7 @@ void OnlineCoreManager::CreateRoom(const char *operation, const OnlineGameModeDa
 
 void OnlineCoreManager::FindRoom(const char *operation, const OnlineGameModeData &request)
 {
-    Ask(operation, [&] {
+    Ask(operation, false, [&] {
         TakeRequest(request);
         return isSearching = VexaNetworkRealTime::FindRooms(
                    RoomOptionUtil::GetRoomType(request.roomType),
@@ -71,7 +71,7 @@ void OnlineCoreManager::FindRoom(const char *operation, const OnlineGameModeData
 
 void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)
 {
-    Ask("JoinRoom", [&] {
+    Ask("JoinRoom", true, [&] {
         TakeRequest(request);
         const bool isSent = VexaNetworkRealTime::JoinRoom(request.roomName, request.password);
         if (isSent)
@@ -83,7 +83,7 @@ void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)
 
 void OnlineCoreManager::JoinNormalRandomRoom(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room)
 {
-    Ask("JoinNormalRandomRoom", [&] {
+    Ask("JoinNormalRandomRoom", true, [&] {
         currentGameModeData.triedRooms.push_back(room.Id());
         return VexaNetworkRealTime::JoinRoom(room.Id());
     });

@@ -332,6 +332,20 @@ TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
     EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
 }
 
+TEST_F(LobbyTest, WhoseOwnRoomCannotBeOpenedStaysInTheLobby)
+{
+    Enter();
+    OpenMaps(MapType::Zize);
+    const auto map = lobby->CardOf(u"Thailand"_s);
+    map->StartGame();
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+    OnlineCoreManager::Instance->CreateVipRoom({ .roomType = RoomType::Vip, .gameMode = map->id });
+    EXPECT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
+    EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene());
+    EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
+    TakeLog();
+}
+
 TEST_F(LobbyTest, ADuelIsATapAwayAtHome)
 {
     Start();
