@@ -59,8 +59,7 @@ void VisitorVoiceMemberUIHelper::OnClickAvatarInVisitorVoicePanel()
 
 void VisitorVoiceMemberUIHelper::OnClickVoiceReport()
 {
-    const auto table = OnlineHokmHelper::Instance;
-    table->StartTask(table->ReportUserVoice(playerId, u"Visitor"_s));
+    OnlineHokmHelper::Instance->ReportUserVoice(playerId, u"Visitor"_s);
 }
 
 #include "moc_VisitorVoiceMemberUIHelper.cpp"

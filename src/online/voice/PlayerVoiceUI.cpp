@@ -44,8 +44,7 @@ void PlayerVoiceUI::OnclickVoiceReport()
         return;
     const QString reason = u"InGameVoice Map : %1 _ RoomID : %2"_s.arg(OnlineGameManager::Instance->gameMode,
                                                                        OnlineHokmHelper::RoomId());
-    const auto leader = OnlineHokmHelper::Instance;
-    leader->StartTask(leader->ReportUserVoice(player, reason));
+    OnlineHokmHelper::Instance->ReportUserVoice(player, reason);
 }
 
 void PlayerVoiceUI::SetPlayerSpeaking(bool now)

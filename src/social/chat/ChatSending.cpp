@@ -6,6 +6,7 @@
 
 #include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
+#include "platform/Aside.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
@@ -228,9 +229,9 @@ void Chat::SendRecording()
 Task Chat::SendVoiceChat(ChatDraft draft)
 {
     const int duration = int(MicrophoneRecorder::Instance->RecordingTime());
-    auto recording = MicrophoneRecorder::Instance->GetRecordingMp3();
+    const auto recording = MicrophoneRecorder::Instance->GetRecordingMp3();
     ResetRecording();
-    co_await Until([&] { return recording.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    co_await Until(recording);
     const QByteArray voice = recording.get();
     if (voice.isEmpty())
         co_return UploadVoiceError(u"there is no recording"_s);

@@ -1,5 +1,6 @@
 #include "ChatManager.h"
 
+#include "platform/Aside.h"
 #include "platform/services/AudioUtil.h"
 #include "platform/services/SoundFile.h"
 #include "server/storage/FileStorageUtil.h"
@@ -76,8 +77,8 @@ void ChatManager::DownloadVoice(const QString &objectId, const QString &bucketId
 // A long one takes more than a frame.
 Task ChatManager::OnVoiceDownloadDone(QString objectId, std::shared_ptr<Mp3Stream> stream)
 {
-    auto decoding = std::async(std::launch::async, [stream] { return Decode(*stream); });
-    co_await Until([&] { return decoding.wait_for(std::chrono::seconds(0)) == std::future_status::ready; });
+    const auto decoding = Aside([stream] { return Decode(*stream); });
+    co_await Until(decoding);
     const Voice voice = decoding.get();
     VoiceMessageDownloadProgress.erase(objectId);
     VoiceMessageAudioCache[objectId] = voice.audio;

@@ -2,6 +2,7 @@
 
 #include "VexaNetworkVoice.h"
 #include "kelvari/VoicePlayback.h"
+#include "platform/Aside.h"
 #include "platform/Scenes.h"
 #include "platform/services/AudioUtil.h"
 #include "platform/services/Files.h"
@@ -34,29 +35,31 @@ void KelvariVoiceRecorder::SetSpeaking(const QString &id, bool speaks)
             speaks && VexaNetworkVoice::IsSubscribed() && id != VexaNetworkVoice::LocalPlayerId();
 }
 
-QByteArray KelvariVoiceRecorder::GetPlayerVoiceData()
+std::shared_future<QByteArray> KelvariVoiceRecorder::GetPlayerVoiceData() const
 {
-    const auto samples = tape->samples.ReadAll();
-    if (samples.size() < LeastSamples)
-        return "";
-    return AudioUtil::ToMp3Data(AudioUtil::TrimSilence(samples, float(silenceThreshold)), 1, SoundFile::Rate);
+    return Aside([tape = tape, threshold = float(silenceThreshold)]() -> QByteArray {
+        const auto samples = tape->samples.ReadAll();
+        if (samples.size() < LeastSamples)
+            return "";
+        return AudioUtil::ToMp3Data(AudioUtil::TrimSilence(samples, threshold), 1, SoundFile::Rate);
+    });
 }
 
 // The id comes from the server, and becomes the name of a file.
 void KelvariVoiceRecorder::Export()
 {
     static const QRegularExpression others(u"[^A-Za-z0-9_-]"_s);
-    if (const QByteArray voice = GetPlayerVoiceData(); !voice.isEmpty())
+    if (const QByteArray voice = GetPlayerVoiceData().get(); !voice.isEmpty())
         Files::Write(u"Recording/%1.mp3"_s.arg(QString(playerId).replace(others, u"_"_s)), voice);
 }
 
-QByteArray VexaNetworkAudioRecorder::GetPlayerRecordedVoice(const QString &playerId)
+std::shared_future<QByteArray> VexaNetworkAudioRecorder::GetPlayerRecordedVoice(const QString &playerId)
 {
     for (const auto &recorder : Scenes::Stage().FindAll<KelvariVoiceRecorder>()) {
         if (recorder->playerId == playerId && recorder->ActiveInScene())
             return recorder->GetPlayerVoiceData();
     }
-    return {};
+    return Aside([] { return QByteArray(); });
 }
 
 #include "moc_KelvariVoiceRecorder.cpp"

@@ -4,6 +4,7 @@
 #include "VexaNetworkVoiceSceneBehaviourCallbacks.h"
 
 #include <atomic>
+#include <future>
 
 class VoicePlayback;
 
@@ -19,7 +20,7 @@ public:
     int silenceThreshold = 0; // what is as quiet is left out
 
     // As an MP3. Empty when it is too little, and null when it fails. Then it is forgotten.
-    QByteArray GetPlayerVoiceData();
+    std::shared_future<QByteArray> GetPlayerVoiceData() const;
     void Export(); // as a file for who develops the game
 
 protected:
@@ -39,5 +40,5 @@ private:
 class VexaNetworkAudioRecorder {
 public:
     // Null for who isn't there.
-    static QByteArray GetPlayerRecordedVoice(const QString &playerId);
+    static std::shared_future<QByteArray> GetPlayerRecordedVoice(const QString &playerId);
 };

@@ -109,7 +109,8 @@ public:
     Q_INVOKABLE void ReportUser(int seat);                 // he plays too slowly
     Q_INVOKABLE void SendFriendRequest(int seat);
     Q_INVOKABLE void ShowProfile(int seat);
-    Task ReportUserVoice(QString playerId, QString reason); // what he has said last goes with it
+    // What he has said last goes with it.
+    void ReportUserVoice(const QString &playerId, const QString &reason);
 
     // --- steps of the room's game, one after the other
     Task InitStartGame(RoomMetaData room, std::vector<RoomOnlinePlayer> players); // by the order of joining
@@ -159,6 +160,7 @@ private:
     void SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots);
     static bool CheckPurchase(int seat);
     Task SendReport(QString playerId);
+    Task SendVoiceReport(QString playerId, QString reason);
 
     // --- a hand
     static bool IsCatchingUp();

@@ -4,7 +4,9 @@
 #include "core/util/DebugUtil.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "net/services/voice/KelvariVoiceRecorder.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "online/voice/GameVoice.h"
+#include "platform/Aside.h"
 #include "player/BasePlayer.h"
 #include "player/FriendRequest.h"
 #include "server/api/Ask.h"
@@ -25,6 +27,12 @@ namespace {
 void Tell(const Words &words)
 {
     Panels::instance->ShowNotice(words);
+}
+
+// The player needn't stay at the table until the server has answered.
+void Send(Task task)
+{
+    OnlineUIManager::Instance->StartTask(std::move(task));
 }
 
 // Which of the others is a computer player can't be found out by these.
@@ -80,7 +88,7 @@ void OnlineHokmHelper::OpenPlayerPanel(int seat)
 
 void OnlineHokmHelper::ReportUser(int seat)
 {
-    StartTask(SendReport(HokmGameManger::Instance->seats.at(seat).id));
+    Send(SendReport(HokmGameManger::Instance->seats.at(seat).id));
 }
 
 Task OnlineHokmHelper::SendReport(QString playerId)
@@ -97,7 +105,7 @@ void OnlineHokmHelper::SendFriendRequest(int seat)
 {
     const QString id = HokmGameManger::Instance->seats.at(seat).id;
     if (IsComputer(id) || FriendRequest::IsAllowed())
-        StartTask(FriendRequest::Send(id));
+        Send(FriendRequest::Send(id));
 }
 
 void OnlineHokmHelper::ShowProfile(int seat)
@@ -105,9 +113,16 @@ void OnlineHokmHelper::ShowProfile(int seat)
     HokmGameManger::Instance->hokmUIHelper->players.at(seat)->basePlayer->OnClickAvatar();
 }
 
-Task OnlineHokmHelper::ReportUserVoice(QString playerId, QString reason)
+void OnlineHokmHelper::ReportUserVoice(const QString &playerId, const QString &reason)
 {
-    const QByteArray voice = VexaNetworkAudioRecorder::GetPlayerRecordedVoice(playerId);
+    Send(SendVoiceReport(playerId, reason));
+}
+
+Task OnlineHokmHelper::SendVoiceReport(QString playerId, QString reason)
+{
+    const auto recording = VexaNetworkAudioRecorder::GetPlayerRecordedVoice(playerId);
+    co_await Until(recording);
+    const QByteArray voice = recording.get();
     bool isSent = false; // of silence there is nothing to report
     if (!voice.isEmpty()) {
         const auto stored = std::make_shared<std::optional<FileStorageUtil::ObjectInfo>>();

@@ -2,6 +2,7 @@
 
 #include "core/text/LanguageManager.h"
 #include "look/NumberLabel.h"
+#include "platform/Aside.h"
 #include "platform/services/AudioUtil.h"
 #include "platform/ui/Sprite.h"
 #include "stage/Panels.h"
@@ -117,10 +118,10 @@ void MicrophoneRecorder::Forget()
     voiceSpectrum = u""_s;
 }
 
-std::future<QByteArray> MicrophoneRecorder::GetRecordingMp3()
+std::shared_future<QByteArray> MicrophoneRecorder::GetRecordingMp3()
 {
     Forget();
-    return std::async(std::launch::async, [samples = std::exchange(samplesData, {})] {
+    return Aside([samples = std::exchange(samplesData, {})] {
         return samples.empty() ? QByteArray() : AudioUtil::ToMp3Data(samples, 1, samplingRate);
     });
 }

@@ -36,9 +36,8 @@ public:
     void Reset(); // as if nothing had been said
 
     float RecordingTime() const { return recordingTime; }
-    // Takes the recording; nothing when there is none. It is encoded beside the game, which would stand
-    // still.
-    std::future<QByteArray> GetRecordingMp3();
+    // Takes the recording; nothing when there is none.
+    std::shared_future<QByteArray> GetRecordingMp3();
 
     // The loudness of a sound from left to right.
     static QImage PaintWaveformSpectrum(std::span<const float> samples, int width, int height,

@@ -282,9 +282,10 @@ TEST_F(VoiceTest, TwoPlayersHearEachOther)
     EXPECT_LT(there.samplesLate, Rate / 10);
     EXPECT_LT(Likeness(mine, heardHere), 0.5); // he doesn't hear himself
     EXPECT_TRUE(hearer->Take().contains(u"sara speaks"_s));
-    EXPECT_GT(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).size(), 5000);
-    EXPECT_TRUE(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).isEmpty()); // it is forgotten
-    EXPECT_TRUE(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"reza"_s).isNull());
+    EXPECT_GT(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).get().size(), 5000);
+    EXPECT_TRUE(
+        VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"sara"_s).get().isEmpty()); // it is forgotten
+    EXPECT_TRUE(VexaNetworkAudioRecorder::GetPlayerRecordedVoice(u"reza"_s).get().isNull());
 }
 
 TEST_F(VoiceTest, TheChannelIsToldToAll)

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "Task.h"
+
+#include <future>
+
+void StartAside(std::function<void()> job);
+
+// Work that takes longer than a frame, on a thread of its own. It touches nothing of the game, which goes on:
+//     const auto mp3 = Aside([samples] { return Encode(samples); });
+//     co_await Until(mp3);
+//     Send(mp3.get());
+// Nobody is held up by what he no longer waits for.
+template <class Work>
+auto Aside(Work work)
+{
+    auto task = std::make_shared<std::packaged_task<std::invoke_result_t<Work>()>>(std::move(work));
+    auto answer = task->get_future().share();
+    StartAside([task = std::move(task)] { (*task)(); });
+    return answer;
+}
+
+template <class Answer>
+Wait Until(std::shared_future<Answer> answer)
+{
+    return Until([answer = std::move(answer)] {
+        return answer.wait_for(std::chrono::seconds(0)) == std::future_status::ready;
+    });
+}
