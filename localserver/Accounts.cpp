@@ -22,7 +22,9 @@ const Tables tables("accounts",
                       "player TEXT REFERENCES accounts(id) ON DELETE CASCADE, save INTEGER, ended INTEGER)",
                       "CREATE INDEX sessions_of_player ON sessions (player)",
                       "ALTER TABLE sessions ADD COLUMN address TEXT",
-                      "ALTER TABLE sessions ADD COLUMN moved INTEGER DEFAULT 0" });
+                      "ALTER TABLE sessions ADD COLUMN moved INTEGER DEFAULT 0",
+                      "CREATE INDEX accounts_with_phone ON accounts (phone)",
+                      "CREATE INDEX administrators ON accounts (id) WHERE administrator" });
 }
 
 bool Player::IsRestricted() const

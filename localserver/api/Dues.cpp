@@ -17,7 +17,8 @@ const Tables tables("dues",
                     { "CREATE TABLE dues (player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item TEXT,"
                       " amount INTEGER, PRIMARY KEY (player, item))",
                       "CREATE TABLE rewards_taken (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
-                      " item TEXT, amount INTEGER, at INTEGER)" });
+                      " item TEXT, amount INTEGER, at INTEGER)",
+                      "CREATE INDEX rewards_of_player ON rewards_taken (player, item, at)" });
 
 struct Claim {
     QString item; // none when the game hands the thing out by itself

@@ -27,7 +27,12 @@ const Tables tables("files",
                       " owner TEXT REFERENCES accounts(id) ON DELETE CASCADE, size INTEGER, ttl INTEGER,"
                       " created INTEGER, properties JSON, content BLOB)",
                       "CREATE TABLE file_links (secret TEXT PRIMARY KEY,"
-                      " file TEXT REFERENCES files(id) ON DELETE CASCADE, until INTEGER)" });
+                      " file TEXT REFERENCES files(id) ON DELETE CASCADE, until INTEGER)",
+                      "CREATE INDEX files_of_owner ON files (owner, created)",
+                      "CREATE INDEX files_by_end ON files (created + ttl)",
+                      "CREATE INDEX links_of_file ON file_links (file)",
+                      "CREATE INDEX links_by_end ON file_links (until)",
+                      "CREATE INDEX clients_by_end ON file_clients (until)" });
 
 struct StoredFile {
     QString id, bucket, owner;

@@ -16,7 +16,8 @@ namespace {
 const Tables tables("payments",
                     { "CREATE TABLE payments (token TEXT PRIMARY KEY, amount INTEGER, description TEXT,"
                       " callback TEXT, player TEXT REFERENCES accounts(id) ON DELETE CASCADE, item_id TEXT,"
-                      " payload TEXT, state INTEGER)" });
+                      " payload TEXT, state INTEGER)",
+                      "CREATE INDEX payments_of_player ON payments (player)" });
 
 constexpr qsizetype LongestPayload = 4000;
 

@@ -68,6 +68,8 @@ void Draw()
             break;
         }
     }
+    // Their challenge is still shown for a day.
+    Database::Run("DELETE FROM raffle_chances WHERE until <= ?", Now() - Day);
 }
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { Draw(); });

@@ -25,7 +25,8 @@ const Tables
            { "CREATE TABLE boosters (player TEXT PRIMARY KEY REFERENCES accounts(id) ON DELETE CASCADE,"
              " multiplier REAL, since INTEGER, until INTEGER)",
              "CREATE TABLE tournament_deeds (player TEXT REFERENCES accounts(id) ON DELETE CASCADE,"
-             " at INTEGER)" });
+             " at INTEGER)",
+             "CREATE INDEX deeds_of_player ON tournament_deeds (player, at)" });
 
 const QString Board = u"tournament"_s;
 

@@ -25,7 +25,8 @@ enum { InfiniteDuel = 1, DoubleScore = 3, NoDuelPenalty = 4 };
 const Tables tables("clan_wars",
                     { "CREATE TABLE clan_seasons (number INTEGER, since INTEGER)",
                       "CREATE TABLE clan_wars (season INTEGER, ended INTEGER, p1 TEXT, p1_clan INTEGER,"
-                      " p1_score INTEGER, p2 TEXT, p2_clan INTEGER, p2_score INTEGER, result TEXT)" });
+                      " p1_score INTEGER, p2 TEXT, p2_clan INTEGER, p2_score INTEGER, result TEXT)",
+                      "CREATE INDEX wars_by_end ON clan_wars (ended)" });
 
 struct War {
     int season = 0;
@@ -150,10 +151,10 @@ Answer Report(const Question &question)
         return u"no season found"_s;
     int won = 0, lost = 0, cups = 0;
     Json all = Json::array(), results = Json::array();
-    for (const War &war :
-         Database::All<War>("SELECT * FROM clan_wars WHERE (p1 = ? OR p2 = ?) AND season = ?"
-                            " AND ended >= ? ORDER BY ended DESC, rowid DESC LIMIT 100",
-                            member->player, member->player, season.number, isDaily ? Now() / Day * Day : 0)) {
+    const qint64 since = isDaily ? Now() / Day * Day : season.start;
+    for (const War &war : Database::All<War>("SELECT * FROM clan_wars WHERE (p1 = ? OR p2 = ?) AND season = ?"
+                                             " AND ended >= ? ORDER BY ended DESC, rowid DESC LIMIT 100",
+                                             member->player, member->player, season.number, since)) {
         const bool isFirst = war.p1 == member->player;
         const int own = isFirst ? war.p1_score : war.p2_score, other = isFirst ? war.p2_score : war.p1_score;
         won += own > other;
