@@ -71,7 +71,7 @@ Json Feed()
 
 Json Find(int id)
 {
-    const Json feed = Feed();
+    const Json feed = Configuration::Table(u"feed"_s);
     std::vector<Json> strips = feed["contents"];
     strips.push_back(feed["preview"]);
     for (const Json &strip : strips) {
@@ -86,17 +86,32 @@ Json Find(int id)
 // --- games to watch
 
 using Room = VNRPlexoConnection::LiveRoomInfo;
+using KeptRoom = VNRPlexoConnection::RoomCacheResponsePacket;
 
-// Whoever looks for a game learns who plays and how it stands, but no password and no card.
-std::optional<Room> Watchable(const VNRPlexoConnection::RoomCacheResponsePacket &kept)
+constexpr size_t MostTold = 50;
+
+QString Property(const KeptRoom &room, const QString &key)
 {
-    const auto &properties = *kept.Properties;
-    const auto found = properties.find(u"room_meta_data"_s);
-    if (found == properties.end())
+    const auto found = room.Properties->find(key);
+    return found == room.Properties->end() ? QString() : found->second;
+}
+
+// Its game, if everybody may watch that.
+std::optional<RoomMetaData> Watchable(const KeptRoom &room)
+{
+    const auto found = room.Properties->find(u"room_meta_data"_s);
+    if (found == room.Properties->end())
         return std::nullopt;
     auto data = FromJson<RoomMetaData>(Decompress(found->second));
     if (!data.HaveVisitor || data.RoomState != RoomState::Started || !data.RoomPassword.isEmpty())
         return std::nullopt;
+    return data;
+}
+
+// Whoever looks for a game learns who plays and how it stands, but no password and no card.
+Room Told(const KeptRoom &kept, RoomMetaData data)
+{
+    const auto &properties = *kept.Properties;
     data.ShuffledCards.clear();
     Room room;
     static_cast<VNRPlexoConnection::RoomDescription &>(room) = kept;
@@ -106,7 +121,7 @@ std::optional<Room> Watchable(const VNRPlexoConnection::RoomCacheResponsePacket 
         if (properties.contains(key))
             (*room.Properties)[key] = properties.at(key);
     }
-    (*room.Properties)[found->first] = Compress(ToJson(data));
+    (*room.Properties)[u"room_meta_data"_s] = Compress(ToJson(data));
     if (properties.contains(u"room_round_data"_s)) {
         const auto now = FromJson<RoomRoundData>(Decompress(properties.at(u"room_round_data"_s)));
         RoomRoundData told;
@@ -118,30 +133,17 @@ std::optional<Room> Watchable(const VNRPlexoConnection::RoomCacheResponsePacket 
     return room;
 }
 
-std::vector<Room> WatchableRooms()
-{
-    std::vector<Room> rooms;
-    if (RealTime::rooms)
-        RealTime::rooms->Rooms.ForEach([&](const auto &kept, int) {
-            if (auto room = Watchable(kept))
-                rooms.push_back(std::move(*room));
-        });
-    return rooms;
-}
-
-QString Property(const Room &room, const QString &key)
-{
-    const auto found = room.Properties->find(key);
-    return found == room.Properties->end() ? QString() : found->second;
-}
-
 // By kind, the maps where games can be watched and how many play there.
 Json WatchableMaps()
 {
     std::map<std::string, std::map<std::string, int>> players;
-    for (const Room &room : WatchableRooms())
-        players[NameOf(MapType(Property(room, u"category_type"_s).toInt())).toStdString()]
-               [Property(room, u"game_mode"_s).toStdString()] += room.PlayerCount - 1; // the server is none
+    if (RealTime::rooms)
+        RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int) {
+            if (Watchable(room))
+                players[NameOf(MapType(Property(room, u"category_type"_s).toInt())).toStdString()]
+                       [Property(room, u"game_mode"_s).toStdString()] +=
+                    room.PlayerCount - 1; // the server is none
+        });
     Json maps = Json::object();
     for (const auto &[kind, ofKind] : players) {
         for (const auto &[map, count] : ofKind)
@@ -152,9 +154,15 @@ Json WatchableMaps()
 
 Answer LiveRooms(const Question &question)
 {
-    auto rooms = WatchableRooms();
-    std::erase_if(
-        rooms, [&](const Room &room) { return Property(room, u"game_mode"_s) != question.Text(u"mode"_s); });
+    const QString map = question.Text(u"mode"_s);
+    std::vector<Room> rooms;
+    if (RealTime::rooms)
+        RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int) {
+            if (rooms.size() >= MostTold || Property(room, u"game_mode"_s) != map)
+                return;
+            if (auto data = Watchable(room))
+                rooms.push_back(Told(room, std::move(*data)));
+        });
     if (rooms.empty())
         throw Refusal(404, u"not_found"_s);
     return rooms;
@@ -172,7 +180,9 @@ Answer Get(const Question &)
 Answer GetNews(const Question &question)
 {
     const int id = question.Number(u"content_id"_s);
-    return Json{ { "content", Find(id) },
+    Json content = Find(id);
+    Count(content);
+    return Json{ { "content", content },
                  { "comments", CommentsOn(u"feed"_s, id, question.Text(u"comment_page"_s).toInt()) } };
 }
 
