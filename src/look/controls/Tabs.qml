@@ -48,7 +48,7 @@ SceneObject {
                         font { pixelSize: 27; weight: Font.ExtraBold }
                         maxLines: 1; smallest: 19
                     }
-                    Badge { active: !!text; text: tab.modelData.badge || ""; x: Theme.from(tab.width - 40, width, tab.width); y: 0 }
+                    Badge { active: !!text; text: tab.modelData.badge || ""; x: Theme.from(tab.width - 4 - width, width, tab.width); y: 0 }
                 }
             }
         }

@@ -55,7 +55,7 @@ SceneObject {
         onClicked: list.ScrollDown()
         Plate { anchors.fill: parent; radius: 38; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 2; shadow: 8 }
         Icon { anchors.centerIn: parent; name: "down"; size: 36 }
-        Badge { active: list.unseen > 0; x: 44; y: -10; text: list.unseen }
+        Badge { active: list.unseen > 0; x: 80 - width; y: -10; text: list.unseen }
     }
     Button { // to an answer that he hasn't seen yet
         active: view.chat.unseenReplies > 0
@@ -63,7 +63,7 @@ SceneObject {
         onClicked: list.GoToNextReply()
         Plate { anchors.fill: parent; radius: 38; color: Theme.raised; lower: Theme.deep; edge: Theme.saffron; edgeWidth: 2; shadow: 8 }
         Icon { anchors.centerIn: parent; name: "reply"; size: 36; tone: Theme.saffron }
-        Badge { x: 44; y: -10; text: view.chat.unseenReplies }
+        Badge { x: 80 - width; y: -10; text: view.chat.unseenReplies }
     }
     Connections {
         target: view.chat
