@@ -3,6 +3,7 @@
 #include "ProfileHelper.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Words.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "platform/ui/ScrollView.h"
@@ -94,7 +95,7 @@ void GraphHelper::ShowHover(const GraphEntry &entry, int bar, float x, const QCo
     static const Words names[] = { { u"Games"_s, u"تعداد بازی ها"_s },
                                    { u"Wins"_s, u"تعداد بردها"_s },
                                    { u"Loses"_s, u"تعداد باخت ها"_s } };
-    hoverCount = entry.dataArray.at(size_t(bar) + 2);
+    hoverCount = NumberExtensionsUtil::Grouped(entry.dataArray.at(size_t(bar) + 2));
     hoverMapNameEn = entry.nameEn.value();
     hoverMapNameFa = entry.nameFa.value();
     hoverBarNameEn = names[bar].en;

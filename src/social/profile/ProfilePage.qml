@@ -213,7 +213,8 @@ Popup {
                     active: profile.hasCity
                     width: 680; icon: "city"
                     en: screen.mine ? "My city" : "Visit the city"; fa: screen.mine ? "شهر من" : "دیدن شهرش"
-                    subEn: profile.likes + (profile.likes === 1 ? " like" : " likes"); subFa: profile.likes + " پسند"
+                    readonly property string likes: profile.likes.toLocaleString(Qt.locale("en_US"), "f", 0)
+                    subEn: likes + (profile.likes === 1 ? " like" : " likes"); subFa: likes + " پسند"
                     onClicked: profile.OnClickOpenCity()
                     Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
                 }
@@ -273,7 +274,7 @@ Popup {
                 SceneObject {
                     width: 720; height: 48 + chart.height
                     Heading { en: "Online games"; fa: "بازی‌های آنلاین" }
-                    Say { active: chart.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; en: "Total Loses  " + chart.loses; fa: "تعداد کل باخت ها  " + chart.loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+                    Say { active: chart.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; readonly property string loses: chart.loses.toLocaleString(Qt.locale("en_US"), "f", 0); en: "Total Loses  " + loses; fa: "تعداد کل باخت ها  " + loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
                 Shelf {
