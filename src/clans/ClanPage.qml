@@ -71,7 +71,7 @@ Page {
     Picture { x: Theme.from(56, width, 720); y: 238; width: 86; height: 86; source: shownClan.isOwn && clanShop.donateGoal > 0 ? "stones/" + ["", "duels", "donations", "score", "shelter", "special"][clanShop.donateGoal] : "tokens/xp" }
     Say { x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
     Say { x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? "Everyone chips in" : shownClan.open ? "From level " + shownClan.minLevel : "Closed to new members"; fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم" : shownClan.open ? "از سطح " + shownClan.minLevel : "فعلاً عضو تازه نمی‌گیرد"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
-    ActionButton { active: shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; icon: "ticket"; token: true; en: "Give"; fa: "بده"; onClicked: clanShop.DonatePanel() }
+    ActionButton { active: shownClan.isOwn; usable: clanShop.collected < clanShop.needed; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; icon: "ticket"; token: true; en: "Give"; fa: "بده"; onClicked: clanShop.DonatePanel() }
     ActionButton { active: !shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; en: "Join"; fa: "عضو شو"; onClicked: clans.SendJoinRequest() }
     ProgressBar {
         readonly property int given: shownClan.isOwn ? clanShop.collected : shownClan.donate

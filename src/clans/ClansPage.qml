@@ -47,7 +47,7 @@ Page {
                         fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید" : season.seasonStatus === ClanSeason.Reward ? "منتظر دریافت جوایز باشید" : season.seasonStatus === ClanSeason.NextSeason ? "تا شروع فصل بعدی" : season.firstPrize > 0 ? season.firstPrize.toLocaleString(Qt.locale("en_US"), "f", 0) + " سکه برای بهترین اکیپ" : ""
                         color: "#FFD9DF"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
                     }
-                    TimeLeft { id: left; x: Theme.from(30, width, 680); y: 126; height: 46 }
+                    TimeLeft { id: left; active: !!countdown.text; x: Theme.from(30, width, 680); y: 126; height: 46 }
                 }
             }
         }
