@@ -1,7 +1,9 @@
 #include "BlurredScreen.h"
 
+#include "Language.h"
 #include "Popup.h"
 #include "VFXManager.h"
+#include "platform/GameWindow.h"
 #include "platform/ui/ImageNode.h"
 
 namespace {
@@ -14,16 +16,31 @@ int Radius(VFXMode mode)
 
 }
 
-BlurredScreen::BlurredScreen(QQuickItem *parent) : WholeWindow(parent)
+BlurredScreen::BlurredScreen(QQuickItem *parent) : QQuickItem(parent)
 {
     setFlag(ItemHasContents);
+    changes[0] = Language::Farsi().addNotifier([this] { TakeAnew(); });
+    changes[1] = VFXManager::Changes().addNotifier([this] { TakeAnew(); });
 }
 
 void BlurredScreen::itemChange(ItemChange change, const ItemChangeData &data)
 {
-    WholeWindow::itemChange(change, data);
+    QQuickItem::itemChange(change, data);
     if (change == ItemVisibleHasChanged && window())
         Take();
+    if (change != ItemSceneChange)
+        return;
+    disconnect(resized);
+    if (auto *shown = qobject_cast<GameWindow *>(data.window))
+        resized = connect(shown, &GameWindow::Sharpened, this, &BlurredScreen::TakeAnew);
+}
+
+// Once everything behind it has followed the change. Until then those above it must not see the old picture.
+void BlurredScreen::TakeAnew()
+{
+    picture = {};
+    update();
+    QMetaObject::invokeMethod(this, &BlurredScreen::Take, Qt::QueuedConnection);
 }
 
 void BlurredScreen::Take()
@@ -34,9 +51,12 @@ void BlurredScreen::Take()
     while (popup && !qobject_cast<Popup *>(popup))
         popup = popup->parentItem();
     if (isVisible() && popup && mode != VFXMode::None) {
-        popup->setOpacity(0);
+        const auto hidden = static_cast<Popup *>(popup)->FromHereUp();
+        for (const auto &each : hidden)
+            each->setOpacity(0);
         const QImage screen = window()->grabWindow();
-        popup->setOpacity(1);
+        for (const auto &each : hidden)
+            each->setOpacity(1);
         const QSize small = (screen.size() / Radius(mode)).expandedTo({ 1, 1 });
         // Twice, or the large pixels would show.
         picture = screen.scaled(small, Qt::IgnoreAspectRatio, Qt::SmoothTransformation)

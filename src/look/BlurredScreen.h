@@ -1,11 +1,12 @@
 #pragma once
 
-#include "platform/ui/WholeWindow.h"
-
 #include <QImage>
+#include <QProperty>
+#include <QQuickItem>
 
-// What lies behind a popup, out of focus: taken whenever the popup is shown, if the player wants it so.
-class BlurredScreen : public WholeWindow {
+// What lies behind a popup, out of focus, if the player wants it so: taken whenever the popup is shown, and
+// anew when the window, the language or his wish has changed.
+class BlurredScreen : public QQuickItem {
     Q_OBJECT
     QML_ELEMENT
     Q_PROPERTY(bool isEmpty READ IsEmpty NOTIFY Taken)
@@ -24,6 +25,9 @@ protected:
 
 private:
     void Take();
+    void TakeAnew();
 
     QImage picture;
+    QPropertyNotifier changes[2];
+    QMetaObject::Connection resized;
 };

@@ -33,6 +33,13 @@ void Popup::CloseAll()
     }
 }
 
+std::vector<Ref<Popup>> Popup::FromHereUp()
+{
+    Forget({});
+    const auto place = std::ranges::find(open, Ref(this));
+    return place == open.end() ? std::vector{ Ref(this) } : std::vector(place, open.end());
+}
+
 // Also those that are gone.
 void Popup::Forget(const Ref<Popup> &popup)
 {

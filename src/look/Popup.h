@@ -16,6 +16,8 @@ public:
     static bool GoBack();   // false when none is open
     static void CloseAll(); // each in its own way, as the back key would
 
+    std::vector<Ref<Popup>> FromHereUp(); // itself, and those that lie over it
+
 signals:
     void backAsked();
 

@@ -20,6 +20,7 @@ VFXMode VFXManager::CurrentVFXMode()
 void VFXManager::SetCurrentVFXMode(VFXMode mode)
 {
     Preferences::SetInt(Key, int(mode));
+    changes = changes + 1;
 }
 
 void VFXManager::SetVFX()

@@ -19,9 +19,13 @@ public:
 
     static VFXMode CurrentVFXMode();
     static void SetCurrentVFXMode(VFXMode mode);
+    static QBindable<int> Changes() { return &changes; } // of the mode
 
     Q_INVOKABLE void SetVFX(); // the next mode
 
 protected:
     void Enabled() override;
+
+private:
+    static inline QProperty<int> changes{ 0 };
 };

@@ -1,5 +1,7 @@
 #include "WindowTest.h"
 
+#include "look/VFXManager.h"
+
 class PopupTest : public WindowTest {};
 
 // The panel is 620 wide and 420 high, in the middle; in Persian its cross is at the left.
@@ -12,5 +14,32 @@ TEST_F(PopupTest, ClosesByItsCrossAndBesideIt)
         Pass(0.5);
         Tap(x, y);
         EXPECT_EQ(popup->ActiveSelf(), !closes) << x << ", " << y;
+    }
+}
+
+// Its blurred ground is the same as when it is opened anew.
+TEST_F(PopupTest, TheGroundFollowsTheWindowAndTheSettings)
+{
+    Load<SceneObject>("Popups");
+    Pass(5); // the toast is gone
+    const auto popup = Scenes::Stage().findChild<SceneObject *>("popup");
+    const std::function<void()> changes[] = { [] { VFXManager::SetCurrentVFXMode(VFXMode::High); },
+                                              [this] {
+                                                  window.resize(1366, 768);
+                                                  QCoreApplication::processEvents();
+                                                  window.Sharpen();
+                                              },
+                                              [] { VFXManager::SetCurrentVFXMode(VFXMode::Low); } };
+    QImage before = window.grabWindow();
+    for (const auto &change : changes) {
+        change();
+        QCoreApplication::processEvents();
+        const QImage followed = window.grabWindow();
+        EXPECT_NE(followed, before);
+        popup->SetActive(false);
+        popup->SetActive(true);
+        Pass(1);
+        before = window.grabWindow();
+        EXPECT_EQ(followed, before);
     }
 }
