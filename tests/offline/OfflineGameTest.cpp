@@ -1,5 +1,6 @@
 #include "table/TableTest.h"
 
+#include "guide/tutorial/ToturialManager.h"
 #include "look/Label.h"
 #include "offline/OfflineRoomManager.h"
 #include "offline/OfflineUIHelper.h"
@@ -389,7 +390,15 @@ TEST_F(OfflineGameTest, TheKeyboardLeadsToTheTable)
     press(Qt::Key_Return);
     ASSERT_TRUE(Find(u"Show me"_s));
     press(Qt::Key_Return);
-    for (int page = 0; page < 6; ++page)
-        press(Qt::Key_Return);
+    const auto rules = ToturialManager::instance;
+    const int last = rules->pageCount - 1;
+    for (int page = 1; page <= last + 1; ++page) {
+        press(Qt::Key_Left);
+        EXPECT_EQ(rules->page, std::min(page, last));
+    }
+    press(Qt::Key_Right);
+    EXPECT_EQ(rules->page, last - 1);
+    press(Qt::Key_Return);
+    press(Qt::Key_Return);
     EXPECT_TRUE(ui->table->ActiveInScene());
 }

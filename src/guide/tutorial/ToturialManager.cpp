@@ -170,9 +170,9 @@ void ToturialManager::NextTutorial()
         EndTutorial();
 }
 
-void ToturialManager::PreviceTutorial()
+void ToturialManager::TurnPage(int way)
 {
-    ShowPage(std::max(0, page - 1));
+    ShowPage(std::clamp(page + way, 0, pageCount - 1));
 }
 
 void ToturialManager::EndTutorial()

@@ -34,7 +34,8 @@ public:
     Q_INVOKABLE void StartHokmTutorial();
     Q_INVOKABLE void StartDuelTutorial();
     Q_INVOKABLE void NextTutorial();
-    Q_INVOKABLE void PreviceTutorial();
+    Q_INVOKABLE void PreviceTutorial() { TurnPage(-1); }
+    Q_INVOKABLE void TurnPage(int way); // as far as there are any
     Q_INVOKABLE void EndTutorial();
 
     Q_INVOKABLE void NextStep(int stepNum);

@@ -99,9 +99,17 @@ ToturialManager {
             onCloseAsked: tutorial.EndTutorial()
             onBackAsked: rules.active = false // without the game that would have followed
 
-            RulesPicture { x: 30; y: 30; name: tutorial.picture }
-            Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
-            Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
+            ScrollView { // by the arrow keys and the wheel
+                width: parent.width; height: 664
+                horizontal: true; vertical: false; paged: true; mirrored: Language.farsi
+                onPageAsked: way => tutorial.TurnPage(way)
+                content: SceneObject {
+                    width: 620; height: 664
+                    RulesPicture { x: 30; y: 30; name: tutorial.picture }
+                    Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
+                    Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
+                }
+            }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 684; spacing: 10

@@ -23,7 +23,7 @@ bool TurnPage(bool across, int way)
     const auto carousel = OnTop<ScrollView>(
         [=](const ScrollView &view) { return view.paged && (across ? view.horizontal : view.vertical); });
     if (carousel)
-        emit carousel->PageAsked(across && carousel->mirrored ? -way : way);
+        emit carousel->pageAsked(across && carousel->mirrored ? -way : way);
     return bool(carousel);
 }
 

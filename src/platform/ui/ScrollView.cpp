@@ -150,7 +150,7 @@ bool ScrollView::Wheel(QVector2D notched)
     if (paged) {
         turned -= notches; // a touchpad tells a notch in many pieces
         if (std::abs(turned) >= 1)
-            emit PageAsked(std::exchange(turned, 0) > 0 ? 1 : -1);
+            emit pageAsked(std::exchange(turned, 0) > 0 ? 1 : -1);
         return true;
     }
     QVector2D way;

@@ -37,7 +37,7 @@ signals:
     void DragBegins();
     void DragMoves();
     void DragEnds();
-    void PageAsked(int way); // 1 for the next, -1 for the one before
+    void pageAsked(int way); // 1 for the next, -1 for the one before
 
 protected:
     void componentComplete() override;

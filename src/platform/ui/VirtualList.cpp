@@ -16,7 +16,7 @@ void VirtualList::componentComplete()
     ScrollView::componentComplete();
     if (!content)
         content = SceneObject::Create<SceneObject>(this);
-    On(Ref(this), &ScrollView::PageAsked, [this](int way) { SnapTo(IndexAt(Passed()) + way); });
+    On(Ref(this), &ScrollView::pageAsked, [this](int way) { SnapTo(IndexAt(Passed()) + way); });
     turning = mirrored.addNotifier([this] {
         if (source)
             Guarded(this, [this] { Reload(Begin); });

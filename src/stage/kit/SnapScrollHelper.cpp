@@ -16,7 +16,7 @@ void SnapScrollHelper::Created()
     });
     On(scrollRect, &ScrollView::DragMoves, [this] { StopTasks(); });
     On(scrollRect, &ScrollView::DragEnds, [this] { TrySnapChild(); });
-    On(scrollRect, &ScrollView::PageAsked, [this](int way) { Page(way); });
+    On(scrollRect, &ScrollView::pageAsked, [this](int way) { Page(way); });
 }
 
 void SnapScrollHelper::Started()
