@@ -5,6 +5,7 @@
 #include "DeriZavUtil.h"
 
 #include "core/text/LanguageManager.h"
+#include "look/Language.h"
 #include "look/NumberLabel.h"
 #include "look/RichLabel.h"
 #include "net/services/chat/VexaNetworkChat.h"
@@ -159,8 +160,9 @@ void ChatObject::SetData(MessageData &data)
 
 float ChatObject::HeightFor(MessageData &data)
 {
-    if (data.height > 0)
-        return data.height;
+    float &height = data.heights[Language::IsFarsi()];
+    if (height > 0)
+        return height;
     const MsgProperty &property = data.property;
     const QString words = TextOf(data), rich = MarkupOf(data);
     const int parts = (data.isMe || property.clientName.isEmpty()) | property.isReply << 1 |
@@ -178,7 +180,7 @@ float ChatObject::HeightFor(MessageData &data)
     const double textHeight = !rich.isEmpty()    ? links->SizeOf(rich, mostWidth).height()
                               : !words.isEmpty() ? body->SizeOf(words, mostWidth).height()
                                                  : 0;
-    return data.height = frames[parts] + float(std::ceil(textHeight));
+    return height = frames[parts] + float(std::ceil(textHeight));
 }
 
 void ChatObject::OnClickAvatarInChat()

@@ -133,7 +133,7 @@ void Chat::RemovedByAdmin(GlobalChatType type, const QString &messageId)
         return;
     const QString notice = LanguageManager::Choose(u"Removed By Admin"_s, u"توسط ادمین پاک شد"_s);
     removed->isRemoved = true;
-    removed->height = 0;
+    removed->heights = {};
     for (MessageData &each : lists[type]) {
         if (each.property.r_messageId == messageId)
             each.property.r_msg = notice;

@@ -4,6 +4,7 @@
 
 #include <QDateTime>
 
+#include <array>
 #include <map>
 
 namespace VexaNetworkChatPlexo {
@@ -75,7 +76,7 @@ struct MessageData {
     bool isMe;
     bool isRemoved = false;           // an administrator has taken it away
     bool isInitAnimRunBefore = false; // it has risen into its place
-    float height = 0;                 // of its row, once that is measured
+    std::array<float, 2> heights{};   // of its row in English and Persian, once that is measured
 
     bool IsPrivate() const { return channelName.isEmpty(); }
 };
