@@ -98,6 +98,11 @@ void LocalNotifications::Post(const Notification &notification)
     });
 }
 
+void LocalNotifications::Reword(const std::function<void(Notification &waiting)> &reword)
+{
+    Change([&](Reminders &reminders) { std::ranges::for_each(reminders.waiting, reword); });
+}
+
 void LocalNotifications::Cancel(int id)
 {
     Change([id](Reminders &reminders) {

@@ -28,6 +28,7 @@ public:
 
     static void RegisterChannel(const Channel &channel);
     static void Post(const Notification &notification);
+    static void Reword(const std::function<void(Notification &waiting)> &reword);
     static void Cancel(int id); // before it is due
     static void Remove(int id); // from the desktop
     static Status CheckStatus(int id);

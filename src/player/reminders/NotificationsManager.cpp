@@ -3,6 +3,7 @@
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
+#include "look/Language.h"
 #include "platform/Clock.h"
 #include "platform/services/LocalNotifications.h"
 #include "platform/services/Preferences.h"
@@ -15,6 +16,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float Rest = 20; // seconds between two looks at what is due
+const QString Channel = u"T_N_Default"_s;
 
 struct Reminder {
     QString id;
@@ -28,6 +30,29 @@ struct Reminder {
         list("duration_Second", duration_Second);
     }
 };
+
+// Each has its place here as its number.
+const std::vector<Reminder> &Reminders()
+{
+    static const auto reminders = FromJson<std::vector<Reminder>>(Authored(u"reminders"_s));
+    return reminders;
+}
+
+void SetWords(LocalNotifications::Notification &notification)
+{
+    const Reminder &reminder = Reminders().at(notification.id);
+    notification.title = LanguageManager::Choose(reminder.en_title, reminder.fa_title);
+    notification.text =
+        Preferences::Text(u"name"_s) + u", "_s + LanguageManager::Choose(reminder.en_text, reminder.fa_text);
+}
+
+void FollowLanguage()
+{
+    LocalNotifications::Reword([](LocalNotifications::Notification &waiting) {
+        if (waiting.channel == Channel)
+            SetWords(waiting);
+    });
+}
 
 // For whoever doesn't come back: each once.
 void SetFirstReminders()
@@ -49,10 +74,11 @@ void NotificationsManager::Init()
 {
     LocalNotifications::RegisterChannel({ .group = u"Local"_s,
                                           .groupName = u"Local Notifications"_s,
-                                          .id = u"T_N_Default"_s,
+                                          .id = Channel,
                                           .name = u"Tavirel"_s,
                                           .description = u"Tavirel Notifications"_s });
     StartTask(ShowDue());
+    language = Language::Farsi().addNotifier([] { Guarded("The reminders' language", FollowLanguage); });
 }
 
 Task NotificationsManager::ShowDue()
@@ -65,17 +91,15 @@ Task NotificationsManager::ShowDue()
 
 void NotificationsManager::SetNotification(const QString &notifId, int duration)
 {
-    static const auto reminders = FromJson<std::vector<Reminder>>(Authored(u"reminders"_s));
-    const auto found = std::ranges::find(reminders, notifId, &Reminder::id);
-    if (found == reminders.end())
+    const auto found = std::ranges::find(Reminders(), notifId, &Reminder::id);
+    if (found == Reminders().end())
         return;
     const qint64 seconds = duration == -1 ? found->duration_Second : duration;
-    LocalNotifications::Post({ .id = int(found - reminders.begin()),
-                               .channel = u"T_N_Default"_s,
-                               .title = LanguageManager::Choose(found->en_title, found->fa_title),
-                               .text = Preferences::Text(u"name"_s) + u", "_s +
-                                       LanguageManager::Choose(found->en_text, found->fa_text),
-                               .fireTime = Clock::Milliseconds() + seconds * 1000 });
+    LocalNotifications::Notification notification{ .id = int(found - Reminders().begin()),
+                                                   .channel = Channel,
+                                                   .fireTime = Clock::Milliseconds() + seconds * 1000 };
+    SetWords(notification);
+    LocalNotifications::Post(notification);
 }
 
 #include "moc_NotificationsManager.cpp"

@@ -2,6 +2,8 @@
 
 #include "platform/SceneObject.h"
 
+#include <QProperty>
+
 // Reminds the player, wherever he is by then, of what he can have again or soon has no more:
 //     NotificationsManager::instance->SetNotification(u"spin"_s);
 // What each reminder says stands in assets/config/reminders.json. Set once more, it takes the place of the
@@ -23,4 +25,6 @@ protected:
 
 private:
     Task ShowDue();
+
+    QPropertyNotifier language;
 };

@@ -3,6 +3,7 @@
 #include "core/config/StepReader.h"
 #include "core/store/StoredRecord.h"
 #include "core/text/LanguageManager.h"
+#include "look/Language.h"
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
 #include "platform/services/Preferences.h"
@@ -12,6 +13,7 @@
 #include <QRandomGenerator>
 
 #include <algorithm>
+#include <tuple>
 
 using namespace Qt::StringLiterals;
 
@@ -90,6 +92,8 @@ void ScheduledNotificationManager::Init()
     Guarded("CancelNotifications", [this] { CancelNotifications(); });
     for (const ScheduledNotification &each : scheduledNotifications)
         Guarded("SetAndroidNotification", [&] { Schedule(each); });
+    language = Language::Farsi().addNotifier(
+        [this] { Guarded("The notifications' language", [this] { FollowLanguage(); }); });
 }
 
 // Since its thirteenth version Android asks the player first.
@@ -144,7 +148,7 @@ void ScheduledNotificationManager::CancelNotifications()
     SaveNotificationIds(remaining);
 }
 
-// One that is set stays as it is, with its words and its time.
+// One that is set stays as it is, with its words and its time, until the player changes the language.
 void ScheduledNotificationManager::Schedule(const ScheduledNotification &notification)
 {
     const int id = GetNotificationId(notification.id);
@@ -171,6 +175,16 @@ void ScheduledNotificationManager::Schedule(const ScheduledNotification &notific
     if (!std::ranges::count(ids, QString::number(id)))
         ids.push_back(QString::number(id));
     SaveNotificationIds(ids);
+}
+
+void ScheduledNotificationManager::FollowLanguage() const
+{
+    LocalNotifications::Reword([this](LocalNotifications::Notification &waiting) {
+        const auto set = std::ranges::find(scheduledNotifications, waiting.id,
+                                           [](const auto &each) { return GetNotificationId(each.id); });
+        if (waiting.channel == ChannelName && set != scheduledNotifications.end())
+            std::tie(waiting.title, waiting.text) = GetRandomMessage(*set);
+    });
 }
 
 int ScheduledNotificationManager::GetNotificationId(const QString &notificationIdString)

@@ -3,6 +3,8 @@
 #include "platform/SceneObject.h"
 #include "platform/services/LocalNotifications.h"
 
+#include <QProperty>
+
 struct ChallengeStep;
 
 // The reminders that the operators set with the configuration: each comes every few days at its hour, with
@@ -37,4 +39,7 @@ private:
     void LoadNotifications();
     void CancelNotifications();
     static void Schedule(const ScheduledNotification &notification);
+    void FollowLanguage() const;
+
+    QPropertyNotifier language;
 };

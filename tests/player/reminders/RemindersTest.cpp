@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "core/config/Challenge.h"
+#include "core/text/LanguageManager.h"
 #include "platform/Clock.h"
 #include "platform/services/LocalNotifications.h"
 #include "platform/services/NativeBridge.h"
@@ -76,10 +77,12 @@ TEST_F(RemindersTest, TheOperatorsSetAndCallOff)
     const auto scheduled = ScheduledNotificationManager::Instance;
     const int id = ScheduledNotificationManager::GetNotificationId(u"evening"_s);
     EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Scheduled);
+    LanguageManager::ChangeLanguage(); // which those that wait follow
     Sleep(9);
     EXPECT_EQ(shown.size(), 1);
     Sleep(24);
     EXPECT_EQ(shown.size(), 2); // with the reminder of the first day
+    EXPECT_TRUE(std::ranges::all_of(shown, &QString::isRightToLeft)) << shown.join(u' ').toStdString();
     EXPECT_EQ(LocalNotifications::CheckStatus(id), LocalNotifications::Scheduled);
 
     manager->GameData.clear();
