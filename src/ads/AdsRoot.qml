@@ -42,7 +42,7 @@ Feature {
         id: refundPopup
         leaves: false
         Question {
-            readonly property string fee: films.refund.toLocaleString(Qt.locale("en_US"), "f", 0)
+            readonly property string fee: Theme.grouped(films.refund)
             en: "Want your entry fee back?"; fa: "ورودی‌ات را پس می‌خواهی؟"
             words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + " to get back your " + fee + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
             words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + fee + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد." + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")

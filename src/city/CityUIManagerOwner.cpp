@@ -104,8 +104,8 @@ void CityUIManager::ShowLock()
     CityGround::instance->bare = true;
     SetupArrows();
     lockedCity = currentCityIndex + 1;
-    lockPrice = NumberExtensionsUtil::Grouped(
-        QString::number(CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex))));
+    lockPrice =
+        NumberExtensionsUtil::Grouped(CityManager::instance->cityUnlockCosts.at(size_t(currentCityIndex)));
     lockWaits = IsLocked(currentCityIndex - 1);
 }
 

@@ -10,7 +10,6 @@ Page {
     readonly property bool leads: shownClan.isOwn && (clans.isCreator || clans.isAdmin)
     readonly property string goalEn: ["The next level", "Endless wars", "Double gifts", "Double points", "Shelter", "The king's stone"][clanShop.donateGoal]
     readonly property string goalFa: ["سطح بعدی", "جنگ بی‌پایان", "هدیهٔ دوبرابر", "امتیاز دوبرابر", "پناهگاه", "سنگ شاه"][clanShop.donateGoal]
-    function grouped(number) { return number.toLocaleString(Qt.locale("en_US"), "f", 0) }
 
     Component.onCompleted: {
         clans.membersGrid = members
@@ -57,7 +56,7 @@ Page {
     Say { x: Theme.from(228, 452, 720); y: 68; width: 452; height: 56; alignment: Theme.start | Qt.AlignVCenter; text: shownClan.clanName; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
     Rows {
         x: Theme.from(224, width, 720); y: 124; across: true; spacing: 12; mirrored: Language.farsi
-        Stat { icon: "cup"; label.text: page.grouped(shownClan.cup); size: 27 }
+        Stat { icon: "cup"; label.text: Theme.grouped(shownClan.cup); size: 27 }
         Stat { icon: "friends"; tone: Theme.felt; label.text: shownClan.capacity + " / " + shownClan.membersCap; size: 27 }
         Stat { icon: "star"; tone: Theme.felt; label.text: shownClan.level; size: 27 }
     }
@@ -78,7 +77,7 @@ Page {
         readonly property int whole: shownClan.isOwn ? clanShop.needed : shownClan.donateMax
         x: 60; y: 344; width: 600; height: 34; light: true
         value: whole > 0 ? given / whole : 0
-        count: page.grouped(given) + " / " + page.grouped(whole)
+        count: Theme.grouped(given) + " / " + Theme.grouped(whole)
     }
 
     // --- its stones, for its creator
@@ -128,8 +127,8 @@ Page {
                         fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجو" : "", member.warCount > 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ")
                     }
                     onClicked: member.ShowMenu()
-                    Stat { icon: "cup"; label.text: page.grouped(member.clanWarScore); ink: Theme.ivory; size: 25 }
-                    Stat { icon: "ticket"; label.text: page.grouped(member.donate); ink: Theme.ivory; size: 25 }
+                    Stat { icon: "cup"; label.text: Theme.grouped(member.clanWarScore); ink: Theme.ivory; size: 25 }
+                    Stat { icon: "ticket"; label.text: Theme.grouped(member.donate); ink: Theme.ivory; size: 25 }
                 }
             }
         }

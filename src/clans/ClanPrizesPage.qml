@@ -19,8 +19,8 @@ ListPage {
             Say { x: Theme.from(162, 360, 720); y: 30; width: 360; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: prize.titleTextEn; fa: prize.titleTextFa; maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold } }
             Rows {
                 x: Theme.from(158, width, 720); y: 98; across: true; spacing: 18; mirrored: Language.farsi
-                Stat { icon: "coin"; ink: Theme.ivory; size: 32; label.text: prize.coin.toLocaleString(Qt.locale("en_US"), "f", 0) }
-                Stat { icon: "ticket"; ink: Theme.ivory; size: 32; label.text: prize.ticket.toLocaleString(Qt.locale("en_US"), "f", 0) }
+                Stat { icon: "coin"; ink: Theme.ivory; size: 32; label.text: Theme.grouped(prize.coin) }
+                Stat { icon: "ticket"; ink: Theme.ivory; size: 32; label.text: Theme.grouped(prize.ticket) }
             }
             Picture { active: prize.best; x: Theme.from(500, width, 720); width: 186; height: 186; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.9 }
             Picture { x: Theme.from(516, width, 720); y: 10; width: 164; height: 164; source: prize.cup || "treasures/coins2" }

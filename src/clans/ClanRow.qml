@@ -31,6 +31,6 @@ ClanObj {
                 StoneMarks { stones: row.stones }
             }
         }
-        Stat { id: cups; x: Theme.from(680 - width - 20, width, 680); y: 44; icon: "cup"; ink: Theme.ivory; size: 29; label.text: row.cup.toLocaleString(Qt.locale("en_US"), "f", 0) }
+        Stat { id: cups; x: Theme.from(680 - width - 20, width, 680); y: 44; icon: "cup"; ink: Theme.ivory; size: 29; label.text: Theme.grouped(row.cup) }
     }
 }

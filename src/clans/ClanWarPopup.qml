@@ -7,7 +7,6 @@ Popup {
 
     readonly property ClanObj first: war.won ? ownClan : theirClan
     readonly property ClanObj second: war.won ? theirClan : ownClan
-    function grouped(number) { return number.toLocaleString(Qt.locale("en_US"), "f", 0) }
 
     Component.onCompleted: { war.fighter = own; war.rival = other }
     active: false
@@ -62,9 +61,9 @@ Popup {
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 846; across: true; spacing: 20; mirrored: Language.farsi
-        Gain { active: war.counted && war.cups > 0; icon: "tokens/cup"; number: "+" + page.grouped(war.cups); en: "For the clan"; fa: "برای اکیپ" }
-        Gain { active: war.tickets > 0; icon: "tokens/ticket"; number: "+" + page.grouped(war.tickets); en: "For you"; fa: "برای تو" }
-        Gain { active: war.exp > 0; icon: "tokens/xp"; number: "+" + page.grouped(war.exp); en: "Experience"; fa: "تجربه" }
+        Gain { active: war.counted && war.cups > 0; icon: "tokens/cup"; number: "+" + Theme.grouped(war.cups); en: "For the clan"; fa: "برای اکیپ" }
+        Gain { active: war.tickets > 0; icon: "tokens/ticket"; number: "+" + Theme.grouped(war.tickets); en: "For you"; fa: "برای تو" }
+        Gain { active: war.exp > 0; icon: "tokens/xp"; number: "+" + Theme.grouped(war.exp); en: "Experience"; fa: "تجربه" }
     }
     SceneObject {
         active: war.counted

@@ -90,7 +90,7 @@ QString ClansManager::Duel_Version()
 
 void ClansManager::Init()
 {
-    clanFee = NumberExtensionsUtil::Grouped(QString::number(Clan_Price()));
+    clanFee = NumberExtensionsUtil::Grouped(Clan_Price());
     ClanSeason::instance->GetClanSeasons();
 }
 

@@ -43,8 +43,8 @@ Page {
                     Say { x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: season.seasonName.split("_")[0] || "Clan wars"; fa: season.seasonName.split("_").pop() || "جنگ اکیپ‌ها"; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
                     Say {
                         x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40; alignment: Theme.start | Qt.AlignVCenter
-                        en: season.hasPrize ? "Click For Getting Rewards" : season.seasonStatus === ClanSeason.Reward ? "Wait For Rewards" : season.seasonStatus === ClanSeason.NextSeason ? "Next Season In" : season.firstPrize > 0 ? season.firstPrize.toLocaleString(Qt.locale("en_US"), "f", 0) + " coins for the best clan" : ""
-                        fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید" : season.seasonStatus === ClanSeason.Reward ? "منتظر دریافت جوایز باشید" : season.seasonStatus === ClanSeason.NextSeason ? "تا شروع فصل بعدی" : season.firstPrize > 0 ? season.firstPrize.toLocaleString(Qt.locale("en_US"), "f", 0) + " سکه برای بهترین اکیپ" : ""
+                        en: season.hasPrize ? "Click For Getting Rewards" : season.seasonStatus === ClanSeason.Reward ? "Wait For Rewards" : season.seasonStatus === ClanSeason.NextSeason ? "Next Season In" : season.firstPrize > 0 ? Theme.grouped(season.firstPrize) + " coins for the best clan" : ""
+                        fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید" : season.seasonStatus === ClanSeason.Reward ? "منتظر دریافت جوایز باشید" : season.seasonStatus === ClanSeason.NextSeason ? "تا شروع فصل بعدی" : season.firstPrize > 0 ? Theme.grouped(season.firstPrize) + " سکه برای بهترین اکیپ" : ""
                         color: "#FFD9DF"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
                     }
                     TimeLeft { id: left; active: !!countdown.text; x: Theme.from(30, width, 680); y: 126; height: 46 }

@@ -15,7 +15,7 @@ PopupFrame {
     ProgressBar {
         x: 50; y: 176; width: 520; height: 34; light: true
         value: clanShop.needed > 0 ? (clanShop.collected + clanShop.donate) / clanShop.needed : 0
-        count: (clanShop.collected + clanShop.donate).toLocaleString(Qt.locale("en_US"), "f", 0) + " / " + clanShop.needed.toLocaleString(Qt.locale("en_US"), "f", 0)
+        count: Theme.grouped(clanShop.collected + clanShop.donate) + " / " + Theme.grouped(clanShop.needed)
     }
     Key { x: Theme.from(40, width, 620); y: 236; icon: "minus"; usable: clanShop.donate > 0; onClicked: clanShop.DecressDonate() }
     Key { x: Theme.from(470, width, 620); y: 236; icon: "plus"; usable: clanShop.collected + clanShop.donate < clanShop.needed; onClicked: clanShop.IncressDonate() }
@@ -23,13 +23,13 @@ PopupFrame {
     Row {
         anchors.horizontalCenter: parent.horizontalCenter; y: 242; height: 88; spacing: 10
         Picture { anchors.verticalCenter: parent.verticalCenter; width: 52; height: 52; source: "tokens/ticket" }
-        NumberLabel { height: 88; text: clanShop.donate.toLocaleString(Qt.locale("en_US"), "f", 0); alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 42; weight: Font.Black } }
+        NumberLabel { height: 88; text: Theme.grouped(clanShop.donate); alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 42; weight: Font.Black } }
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter; y: 362; across: true; spacing: 12; mirrored: Language.farsi
         Repeater {
             model: [100, 1000, 10000]
-            Tab { required property int modelData; width: 160; chosen: clanShop.donateBaseIncress === modelData; en: "±" + modelData.toLocaleString(Qt.locale("en_US"), "f", 0); fa: en; onClicked: clanShop.SetDoanteX(modelData) }
+            Tab { required property int modelData; width: 160; chosen: clanShop.donateBaseIncress === modelData; en: "±" + Theme.grouped(modelData); fa: en; onClicked: clanShop.SetDoanteX(modelData) }
         }
     }
     Say { active: clanShop.boosted; x: 40; y: 436; width: 540; height: 38; en: "Everything counts double right now!"; fa: "الان همه چیز دوبرابر حساب می‌شود!"; color: Theme.felt; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }

@@ -6,7 +6,6 @@ Page {
     id: page
     readonly property bool rest: bank.remainCoinReward !== 0 || bank.remainTicketReward !== 0
     readonly property bool tooMuch: bank.remainCoinReward < 0 || bank.remainTicketReward < 0
-    function grouped(number) { return number.toLocaleString(Qt.locale("en_US"), "f", 0) }
     Component.onCompleted: bank.clanSeasonBankMembersGrid = rows
     en: "The clan's treasure"; fa: "گنج اکیپ"
     onBackAsked: clans.ShowClans()
@@ -17,8 +16,8 @@ Page {
     Say { x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: page.tooMuch ? "That's too much" : page.rest ? "Left to share" : "All shared out"; fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black } }
     Rows {
         x: Theme.from(232, width, 720); y: 108; across: true; spacing: 26; mirrored: Language.farsi
-        Stat { icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink; label.text: bank.remainCoinReward.toLocaleString(Qt.locale("en_US"), "f", 0) }
-        Stat { icon: "ticket"; size: 34; ink: bank.remainTicketReward < 0 ? Theme.pomegranate : Theme.ink; label.text: bank.remainTicketReward.toLocaleString(Qt.locale("en_US"), "f", 0) }
+        Stat { icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink; label.text: Theme.grouped(bank.remainCoinReward) }
+        Stat { icon: "ticket"; size: 34; ink: bank.remainTicketReward < 0 ? Theme.pomegranate : Theme.ink; label.text: Theme.grouped(bank.remainTicketReward) }
     }
     RowList {
         id: rows
@@ -33,10 +32,10 @@ Page {
                 PlayerRow {
                     id: player
                     x: 20; height: 112; mine: member.mine
-                    note { smallest: 16; en: page.grouped(member.clanWarScore) + (member.clanWarScore === 1 ? " cup, donated " : " cups, donated ") + page.grouped(member.donate); fa: page.grouped(member.clanWarScore) + " جام، هدیه " + page.grouped(member.donate) }
+                    note { smallest: 16; en: Theme.grouped(member.clanWarScore) + (member.clanWarScore === 1 ? " cup, donated " : " cups, donated ") + Theme.grouped(member.donate); fa: Theme.grouped(member.clanWarScore) + " جام، هدیه " + Theme.grouped(member.donate) }
                     onClicked: member.Select()
-                    Stat { icon: "coin"; ink: Theme.ivory; size: 26; label.text: member.coin.toLocaleString(Qt.locale("en_US"), "f", 0) }
-                    Stat { icon: "ticket"; ink: Theme.ivory; size: 26; label.text: member.ticket.toLocaleString(Qt.locale("en_US"), "f", 0) }
+                    Stat { icon: "coin"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.coin) }
+                    Stat { icon: "ticket"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.ticket) }
                 }
             }
         }

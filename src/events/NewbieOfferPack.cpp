@@ -25,7 +25,7 @@ void NewbieOfferPack::Init(const NewbiePackage &package)
     else if (PayUtil::IsUsdPayment())
         before = QString::number(package.usdPrice * float(100 + discount) / 100, 'f', 2);
     else
-        before = NumberExtensionsUtil::Grouped(QString::number(package.price));
+        before = NumberExtensionsUtil::Grouped(package.price);
     std::vector<GiftPanelReward> shown;
     for (const ConfigItem &reward : package.rewards) {
         if (const auto type = EnumFrom<GiftRewardType>(reward.item))

@@ -33,6 +33,11 @@ QtObject {
         return Language.farsi ? whole - beginning - width : beginning
     }
 
+    // 1234567 is shown as 1,234,567.
+    function grouped(number) {
+        return number.toLocaleString(Qt.locale("en_US"), "f", 0)
+    }
+
     // What can be read on a button of this colour.
     function inkOn(face) {
         return face.r * 0.3 + face.g * 0.59 + face.b * 0.11 > 0.5 ? ink : ivory

@@ -31,7 +31,7 @@ QString PayUtil::PriceText(int toman, float usdPrice)
 {
     if (IsUsdPayment())
         return QString::number(usdPrice);
-    return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(QString::number(toman));
+    return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(toman);
 }
 
 QString PayUtil::FullPriceText(int toman, float usdPrice, float usdFactor)

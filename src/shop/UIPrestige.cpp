@@ -6,7 +6,7 @@
 
 void UIPrestige::Init(const BorderInfo &borderInfo, bool inTickets)
 {
-    const auto text = [](int amount) { return NumberExtensionsUtil::Grouped(QString::number(amount)); };
+    const auto text = [](int amount) { return NumberExtensionsUtil::Grouped(amount); };
     const int full = inTickets ? borderInfo.price : borderInfo.coinPrice;
     isTicket = inTickets;
     discount = borderInfo.buyed ? 0 : borderInfo.Reduction(inTickets);

@@ -17,7 +17,7 @@ namespace {
 
 QString Gain(int amount)
 {
-    return u"+"_s + NumberExtensionsUtil::Grouped(QString::number(amount));
+    return u"+"_s + NumberExtensionsUtil::Grouped(amount);
 }
 
 void ShowBonus(const Optional<Label> &label, int bonus)

@@ -110,7 +110,7 @@ void HokmUIHelper::SetIngameNameCity(const QString &name, int value)
 void HokmUIHelper::SetFeeUi(int feeAmount, bool isCoinFee)
 {
     feeToken.Do([=](Picture &token) { token.SetSource(isCoinFee ? u"tokens/coin"_s : u"tokens/ticket"_s); });
-    const QString fee = NumberExtensionsUtil::Grouped(QString::number(feeAmount));
+    const QString fee = NumberExtensionsUtil::Grouped(feeAmount);
     feeText.Do([&](Label &label) { label.SetText(feeAmount < 1 ? u"0"_s : u"-"_s + fee); });
     feeToken.SetActive(!watched); // who only watches pays nothing
     feeText.SetActive(!watched);

@@ -121,7 +121,7 @@ GameResult {
             VisitorCounts { active: panel.hasCounts && panel.visitors + panel.donations + panel.predictions > 0; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
         }
         ActionButton { x: 60; y: 540; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
-        ActionButton { active: panel.forVideo > 0; x: 60; y: 724; width: 500; height: 100; size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep; readonly property string coins: panel.forVideo.toLocaleString(Qt.locale("en_US"), "f", 0); en: "+" + coins + " coins"; fa: coins + " سکهٔ بیشتر"; onClicked: panel.WatchForMore() }
+        ActionButton { active: panel.forVideo > 0; x: 60; y: 724; width: 500; height: 100; size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep; readonly property string coins: Theme.grouped(panel.forVideo); en: "+" + coins + " coins"; fa: coins + " سکهٔ بیشتر"; onClicked: panel.WatchForMore() }
     }
     ParallelAnimation {
         id: opening

@@ -61,7 +61,7 @@ void CityMusicsCellViewRow::SetData(const Music &music)
     byEn = music.artistNameEn;
     byFa = music.artistNameFa;
     image->SetImage(music.imageUrl);
-    price = NumberExtensionsUtil::Grouped(QString::number(music.price));
+    price = NumberExtensionsUtil::Grouped(music.price);
     currency = asked.Currency();
     fromSupport = asked.IsFromSupport();
     listens = StringExtensionsUtil::FormatNumber(music.listenCount);

@@ -122,7 +122,7 @@ void SouvenirCell::SetData(const AssetBundlePack::Souvenir &shown)
     en = shown.nameEn;
     fa = shown.nameFa;
     picture = shown.sprite;
-    price = NumberExtensionsUtil::Grouped(QString::number(shown.price));
+    price = NumberExtensionsUtil::Grouped(shown.price);
     currency = asked.Currency();
     largest = CityManager::instance->GetSouvenirMaxScaleMultiplier(shown.id);
     remaining = shown.remainingCap;

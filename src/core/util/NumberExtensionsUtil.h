@@ -11,6 +11,7 @@ public:
 
     // "1234567" gives "1,234,567". What is no number stays as it is.
     static QString Grouped(const QString &text);
+    static QString Grouped(qint64 number) { return Grouped(QString::number(number)); }
     // 1536 bytes are "1.5 KB".
     static QString SizeSuffix(qint64 value, bool isFaSuffix, int decimalPlaces = 1);
 };

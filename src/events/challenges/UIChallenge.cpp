@@ -142,9 +142,8 @@ void UIChallenge::ShowSkipPrice()
 {
     const auto prices = Manager().MetaData().StepsSkipPrice;
     const auto price = prices.find(Manager().challeng_level);
-    skipPrice = price != prices.end() && price->second > 0
-                    ? NumberExtensionsUtil::Grouped(QString::number(price->second))
-                    : QString();
+    skipPrice =
+        price != prices.end() && price->second > 0 ? NumberExtensionsUtil::Grouped(price->second) : QString();
 }
 
 void UIChallenge::ShowProgress()

@@ -37,8 +37,7 @@ void UIChallengeLevel::ShowChances()
     const bool isDone = place == 0 && most > 0;
     waitsForRaffle = isDone && bought >= most;
     chances = isDone ? u"%1 / %2"_s.arg(bought + 1).arg(most + 1) : QString();
-    chancePrice =
-        isDone && !waitsForRaffle ? NumberExtensionsUtil::Grouped(QString::number(price)) : QString();
+    chancePrice = isDone && !waitsForRaffle ? NumberExtensionsUtil::Grouped(price) : QString();
 }
 
 void UIChallengeLevel::OnClickBuyExtraLotteryChance()

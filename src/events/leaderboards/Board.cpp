@@ -106,7 +106,7 @@ Words board::ToNextPlace(const QString &name) const
     if (next < 1)
         return {};
     const int missing = Items.at(next - 1).score - client.GetScore(name) + 1;
-    const QString points = NumberExtensionsUtil::Grouped(QString::number(missing));
+    const QString points = NumberExtensionsUtil::Grouped(missing);
     return { u"%1 more to reach place %2"_s.arg(points).arg(next), u"%1 تا رتبه %2"_s.arg(points).arg(next) };
 }
 

@@ -49,7 +49,7 @@ void UILeaderBoardItem::Initial(const Place &place, const PlayerLook &look)
     icon = IconOf(place.boardName);
     const bool badges = PaysBadges(place.boardName), tickets = place.ticket > 0;
     const int amount = badges || tickets ? place.ticket : place.coin;
-    reward = amount > 0 ? NumberExtensionsUtil::Grouped(QString::number(amount)) : QString();
+    reward = amount > 0 ? NumberExtensionsUtil::Grouped(amount) : QString();
     rewardIcon = badges ? u"badges/green"_s : tickets ? u"tokens/ticket"_s : u"tokens/coin"_s;
     rewardLbl.Do([&](Say &label) {
         label.SetWords(amount <= 0 ? Words()

@@ -259,7 +259,7 @@ void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
     stepFa = step.description.fa;
     discount = step.discountPercent;
     if (!PayUtil::IsForeignStore())
-        before = NumberExtensionsUtil::Grouped(QString::number(step.realPrice));
+        before = NumberExtensionsUtil::Grouped(step.realPrice);
     else if (PayUtil::IsUsdPayment())
         before = QString::number(step.usdPrice * float(100 + step.discountPercent) / 100, 'f', 2);
     else

@@ -49,7 +49,7 @@ void TournamentMemberHelper::InitOwn(const board &shown)
 void TournamentMemberHelper::Show(int place, int score, const PlayerLook &look)
 {
     rank = place + 1;
-    playerScoreTxt->SetText(NumberExtensionsUtil::Grouped(QString::number(score)));
+    playerScoreTxt->SetText(NumberExtensionsUtil::Grouped(score));
     basePlayer->PlayerSetup(look, { .particles = false });
 }
 

@@ -28,7 +28,7 @@ Slider {
         Picture { active: !!stepper.icon; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: stepper.icon ? "tokens/" + stepper.icon : "" }
         NumberLabel {
             height: parent.height
-            text: stepper.value.toLocaleString(Qt.locale("en_US"), "f", 0)
+            text: Theme.grouped(stepper.value)
             alignment: Qt.AlignVCenter
             color: stepper.light ? Theme.ink : Theme.ivory
             font { pixelSize: 36; weight: Font.Black }
@@ -44,7 +44,7 @@ Slider {
             Tab {
                 required property int modelData
                 width: 128; chosen: modelData === stepper.step
-                en: "±" + modelData.toLocaleString(Qt.locale("en_US"), "f", 0); fa: en
+                en: "±" + Theme.grouped(modelData); fa: en
                 onClicked: stepper.step = modelData
             }
         }

@@ -26,12 +26,10 @@ using namespace Qt::StringLiterals;
 
 void OfflineGameMode::OfflineInit(const std::shared_ptr<OfflineGameModeInfo> &map)
 {
-    const auto amount = [](int value) {
-        return u"+"_s + NumberExtensionsUtil::Grouped(QString::number(value));
-    };
+    const auto amount = [](int value) { return u"+"_s + NumberExtensionsUtil::Grouped(value); };
     info = map;
     isFree = map->pay == 0;
-    fee->SetText(NumberExtensionsUtil::Grouped(QString::number(map->pay)));
+    fee->SetText(NumberExtensionsUtil::Grouped(map->pay));
     coinReward->SetText(amount(map->reward));
     cupReward->SetText(amount(map->cupReward));
     xpReward->SetText(amount(map->expReward));

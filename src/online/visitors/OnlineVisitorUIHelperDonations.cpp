@@ -91,7 +91,7 @@ void OnlineVisitorUIHelper::ReceiveDonate(const RoomPlayerDonationData &donation
         return;
     _donates.push_back(*next);
     const bool isCoin = next->DonationType == DonationType::Coin;
-    const QString amount = NumberExtensionsUtil::Grouped(QString::number(next->Amount));
+    const QString amount = NumberExtensionsUtil::Grouped(next->Amount);
     donateDoneText->SetWords(
         { next->PlayerName + u' ' + amount + (isCoin ? u" Coins Donated"_s : u" Tickets Donated"_s),
           next->PlayerName + u"\u200F "_s + amount + // or the amount would stand before a Latin name

@@ -58,7 +58,7 @@ SceneObject {
                 onClicked: gifts.picked(index)
                 Plate { anchors.fill: parent; radius: 30; color: gift.pressed ? Theme.raised : "#1C6E6A"; lower: "#0F4746"; edge: Theme.line; edgeWidth: 2 }
                 Picture { x: 25; y: 22; width: 76; height: 76; source: gifts.token }
-                NumberLabel { y: 106; width: 126; height: 46; text: gift.modelData.toLocaleString(Qt.locale("en_US"), "f", 0); alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
+                NumberLabel { y: 106; width: 126; height: 46; text: Theme.grouped(gift.modelData); alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
             }
         }
     }

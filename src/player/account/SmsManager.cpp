@@ -275,8 +275,8 @@ Task SmsManager::CheckRecoveryCode(QString code)
 void SmsManager::OnClickDeleteAccount()
 {
     const auto manager = OwnPlayer::instance;
-    coins = NumberExtensionsUtil::Grouped(QString::number(manager->Coin));
-    tickets = NumberExtensionsUtil::Grouped(QString::number(manager->Ticket));
+    coins = NumberExtensionsUtil::Grouped(manager->Coin);
+    tickets = NumberExtensionsUtil::Grouped(manager->Ticket);
     level = QString::number(manager->Level);
     Panels::instance->OpenPopup(farewell);
 }

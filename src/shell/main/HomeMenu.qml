@@ -179,7 +179,7 @@ SceneObject {
         y: parent.height - 452 - home.spare * 0.2 - home.lifted
         width: 540; height: 118; size: 38
         readonly property bool open: home.online && !home.onlineLevel
-        readonly property string players: home.onlinePlayers.toLocaleString(Qt.locale("en_US"), "f", 0)
+        readonly property string players: Theme.grouped(home.onlinePlayers)
         face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
         en: "Play online"; fa: "بازی آنلاین"
         subEn: !home.online ? "under maintenance, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? players + " online" : "with friends and other players"

@@ -28,7 +28,7 @@ void ClothingCell::Init(const std::pair<ShopItemType, int> &item)
     const ClothingInfo &info = *ShopManager::instance->FindClothing(type, id);
     kind = NameOf(type);
     picture = PictureOf(type, id).Name();
-    price = info.price > 0 ? NumberExtensionsUtil::Grouped(QString::number(info.price)) : QString();
+    price = info.price > 0 ? NumberExtensionsUtil::Grouped(info.price) : QString();
     currency = info.ticketFee ? u"ticket"_s : u"coin"_s;
     owned = info.isBought;
     worn = info.selected;

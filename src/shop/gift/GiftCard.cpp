@@ -150,7 +150,7 @@ void GiftCard::Sum()
         const auto [fee, discount] = GetFeeAndDiscount(type(kind), counts[kind]);
         const qint64 price = qint64(fee * counts[kind] + 1e-6);
         total += price;
-        newPrices.append(NumberExtensionsUtil::Grouped(QString::number(price)));
+        newPrices.append(NumberExtensionsUtil::Grouped(price));
         newDiscounts.append(counts[kind] > 0 ? discount : 0);
     }
     if (isClanGift)
@@ -158,7 +158,7 @@ void GiftCard::Sum()
     paySum = int(qMin<qint64>(total, INT_MAX));
     prices = newPrices;
     discounts = newDiscounts;
-    sum = NumberExtensionsUtil::Grouped(QString::number(paySum));
+    sum = NumberExtensionsUtil::Grouped(paySum);
 }
 
 void GiftCard::GiftForClan()

@@ -36,8 +36,8 @@ Page {
     SceneObject {
         x: 90; y: 34; width: 540; height: 344; rotation: -3
         Picture { anchors.fill: parent; source: "treasures/card" }
-        NumberLabel { x: 42; y: 174; width: 126; height: 44; text: coins.amount.value.toLocaleString(Qt.locale("en_US"), "f", 0); alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
-        NumberLabel { x: 168; y: 174; width: 126; height: 44; text: tickets.amount.value.toLocaleString(Qt.locale("en_US"), "f", 0); alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
+        NumberLabel { x: 42; y: 174; width: 126; height: 44; text: Theme.grouped(coins.amount.value); alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
+        NumberLabel { x: 168; y: 174; width: 126; height: 44; text: Theme.grouped(tickets.amount.value); alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
         Say { active: days.amount.value > 0; x: 300; y: 174; width: 170; height: 44; en: "VIP+ " + days.amount.value; fa: en; color: "#FFE2A0"; maxLines: 1; smallest: 20; font { pixelSize: 30; weight: Font.Black } }
         Say { x: 40; y: 280; width: 300; height: 40; alignment: Qt.AlignLeft | Qt.AlignVCenter; en: "From " + card.buyer; fa: "از طرف " + card.buyer; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
     }

@@ -28,7 +28,7 @@ TournamentBadgeType BadgeOf(ItemType type)
 
 QString Number(int amount)
 {
-    return amount > 0 ? NumberExtensionsUtil::Grouped(QString::number(amount)) : QString();
+    return amount > 0 ? NumberExtensionsUtil::Grouped(amount) : QString();
 }
 
 }

@@ -83,7 +83,7 @@ void Add(Words &text, int count, const QString &en, const QString &fa)
 {
     if (count <= 0)
         return;
-    const QString number = NumberExtensionsUtil::Grouped(QString::number(count));
+    const QString number = NumberExtensionsUtil::Grouped(count);
     text.en += u" · "_s + number + en;
     text.fa += u" · "_s + number + fa;
 }

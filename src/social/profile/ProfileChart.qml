@@ -40,7 +40,7 @@ GraphHelper {
                 required property int modelData
                 y: 290 - index * 120; width: 680
                 Rectangle { x: Theme.from(84, width, 680); width: 576; height: 2; color: Theme.line }
-                NumberLabel { x: Theme.from(12, width, 680); y: -16; width: 64; height: 32; text: parent.index === 1 && chart.scaleTop < 10 && chart.scaleTop % 2 ? "" : parent.modelData.toLocaleString(Qt.locale("en_US"), "f", 0); alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 14; font { pixelSize: 21; weight: Font.Bold } }
+                NumberLabel { x: Theme.from(12, width, 680); y: -16; width: 64; height: 32; text: parent.index === 1 && chart.scaleTop < 10 && chart.scaleTop % 2 ? "" : Theme.grouped(parent.modelData); alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 14; font { pixelSize: 21; weight: Font.Bold } }
             }
         }
         ScrollView {

@@ -41,7 +41,7 @@ Popup {
         width: 158; height: 148
         Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
         Picture { id: token; x: 53; y: 10; width: 52; height: 52 }
-        NumberLabel { x: 6; y: 62; width: 146; height: 46; text: screen.shown ? Math.round(fact.shown).toLocaleString(Qt.locale("en_US"), "f", 0) + fact.unit : "–"; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 33; weight: Font.Black } }
+        NumberLabel { x: 6; y: 62; width: 146; height: 46; text: screen.shown ? Theme.grouped(Math.round(fact.shown)) + fact.unit : "–"; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 33; weight: Font.Black } }
         Say { id: label; x: 6; y: 104; width: 146; height: 32; color: Theme.faded; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
     }
     component Shelf: SceneObject {
@@ -213,7 +213,7 @@ Popup {
                     active: profile.hasCity
                     width: 680; icon: "city"
                     en: screen.mine ? "My city" : "Visit the city"; fa: screen.mine ? "شهر من" : "دیدن شهرش"
-                    readonly property string likes: profile.likes.toLocaleString(Qt.locale("en_US"), "f", 0)
+                    readonly property string likes: Theme.grouped(profile.likes)
                     subEn: likes + (profile.likes === 1 ? " like" : " likes"); subFa: likes + " پسند"
                     onClicked: profile.OnClickOpenCity()
                     Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
@@ -274,7 +274,7 @@ Popup {
                 SceneObject {
                     width: 720; height: 48 + chart.height
                     Heading { en: "Online games"; fa: "بازی‌های آنلاین" }
-                    Say { active: chart.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; readonly property string loses: chart.loses.toLocaleString(Qt.locale("en_US"), "f", 0); en: "Total Loses  " + loses; fa: "تعداد کل باخت ها  " + loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+                    Say { active: chart.games > 0; x: Theme.from(366, width, 720); width: 320; height: 44; alignment: Theme.end | Qt.AlignVCenter; readonly property string loses: Theme.grouped(chart.loses); en: "Total Loses  " + loses; fa: "تعداد کل باخت ها  " + loses; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
                     Panel { x: 20; y: 48; width: 680; height: chart.height; ProfileChart { id: chart } }
                 }
                 Shelf {

@@ -56,8 +56,8 @@ CategoryItem {
             Icon { active: !card.open; anchors.verticalCenter: parent.verticalCenter; name: "lock"; size: 28; tone: Theme.saffron }
             Plate { visible: card.open && card.players > 0; anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14; radius: 7; color: Theme.online }
             Say {
-                readonly property string number: card.players.toLocaleString(Qt.locale("en_US"), "f", 0)
-                readonly property string tables: card.tables.toLocaleString(Qt.locale("en_US"), "f", 0)
+                readonly property string number: Theme.grouped(card.players)
+                readonly property string tables: Theme.grouped(card.tables)
                 width: Math.min(implicitWidth, parent.width - 40); height: 40
                 en: card.coverEn || (card.players < 1 ? "" : card.hot ? "Popular today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
                 fa: card.coverFa || (card.players < 1 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))

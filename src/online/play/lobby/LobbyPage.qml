@@ -61,7 +61,7 @@ Page {
                     PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
                     Chip {
                         active: lobby.allPlayers > 0
-                        readonly property string number: lobby.allPlayers.toLocaleString(Qt.locale("en_US"), "f", 0)
+                        readonly property string number: Theme.grouped(lobby.allPlayers)
                         icon: "friends"; en: number + " online"; fa: number + " نفر آنلاین"
                         onClicked: table.OnClickOnlinePlayersInOnlineMenu()
                     }

@@ -42,7 +42,7 @@ constexpr int LastMinutes = 30 * 60; // of a tournament, in seconds
 QString Span(const OnlineGameModeInfo &map, int own, int Choice::*least, int Choice::*most)
 {
     if (!map.isCustom)
-        return own > 0 ? u"+%1"_s.arg(NumberExtensionsUtil::Grouped(QString::number(own))) : QString();
+        return own > 0 ? u"+%1"_s.arg(NumberExtensionsUtil::Grouped(own)) : QString();
     const auto &choices = map.customOnlineGameModeInfos;
     const int from = choices.empty() ? 0 : std::ranges::min(choices, {}, least).*least;
     const int to = choices.empty() ? 0 : std::ranges::max(choices, {}, most).*most;
@@ -112,7 +112,7 @@ void OnlineGameMode::ShowStakes(int rewardPercent)
     const auto &choices = info->customOnlineGameModeInfos;
     const auto plain = [](const QString &text) { return QString(text).remove(u'+'); };
     pay = info->isCustom ? Span(*info, 0, &Choice::minFee, &Choice::maxFee)
-                         : NumberExtensionsUtil::Grouped(QString::number(info->pay));
+                         : NumberExtensionsUtil::Grouped(info->pay);
     winCondition =
         info->isCustom ? Span(*info, 0, &Choice::rounds, &Choice::rounds) : QString::number(info->condiotion);
     xp = Span(*info, info->expReward, &Choice::minXp, &Choice::maxXp);

@@ -37,7 +37,7 @@ void PackOffer::Show(const PackToShow &pack, bool ofStickers)
                                         : Words{ number + u" Chats"_s, number + u" پیام"_s });
     price = pack.price == 0                      ? QString()
             : pack.currency == PackToShow::Money ? PayUtil::PriceText(pack.price, pack.usdPrice)
-                                                 : NumberExtensionsUtil::Grouped(QString::number(pack.price));
+                                                 : NumberExtensionsUtil::Grouped(pack.price);
     currency = pack.currency == PackToShow::Coins     ? u"coin"_s
                : pack.currency == PackToShow::Tickets ? u"ticket"_s
                                                       : u""_s;

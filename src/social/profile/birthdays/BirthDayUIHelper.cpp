@@ -93,7 +93,7 @@ void BirthDayUIHelper::OpenBirthDaysPanel()
 
 void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
 {
-    const auto owned = [](int amount) { return NumberExtensionsUtil::Grouped(QString::number(amount)); };
+    const auto owned = [](int amount) { return NumberExtensionsUtil::Grouped(amount); };
     const auto manager = OwnPlayer::instance;
     donateTicketAmount = owned(manager->TicketDonate);
     donateCoinAmount = owned(manager->CoinDonate);

@@ -19,7 +19,7 @@ PopupFrame {
         width: 172; height: 112
         Plate { anchors.fill: parent; radius: 28; color: item.selected ? "#FFE3A0" : item.pressed ? "#E4D3A8" : Theme.sand; edge: item.selected ? Theme.saffron : "#00000000"; edgeWidth: item.selected ? 5 : 0 }
         Picture { x: 58; y: 8; width: 56; height: 56; source: item.coins ? "tokens/coin" : "tokens/ticket"; opacity: item.usable ? 1 : 0.45 }
-        NumberLabel { x: 8; y: 62; width: 156; height: 44; text: item.amount.toLocaleString(Qt.locale("en_US"), "f", 0); alignment: Qt.AlignCenter; color: item.usable ? Theme.ink : Theme.pomegranate; maxLines: 1; smallest: 20; font { pixelSize: 30; weight: Font.Black } }
+        NumberLabel { x: 8; y: 62; width: 156; height: 44; text: Theme.grouped(item.amount); alignment: Qt.AlignCenter; color: item.usable ? Theme.ink : Theme.pomegranate; maxLines: 1; smallest: 20; font { pixelSize: 30; weight: Font.Black } }
     }
     component Left: Say { x: 40; width: 540; height: 38; alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 19; font { pixelSize: 24; weight: Font.Bold } }
 
