@@ -27,7 +27,7 @@ Feature {
     ClanVoice { id: clanVoice; voicePanel: clanTalkRoom }
 
     Later { id: allClans; type: "ClansPage" }
-    Later { id: oneClan; type: "ClanPage"; leaves: false }
+    Later { id: oneClan; type: "ClanPage" }
     Later { id: newClan; type: "NewClanPage"; leaves: false }
     Later { id: clanTalk; type: "ClanChatPage"; leaves: false }
     Later { id: clanTalkRoom; type: "ClanVoicePage"; leaves: false }

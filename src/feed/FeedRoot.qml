@@ -16,7 +16,7 @@ Feature {
     ReactionHelper { id: reaction; panel: likePrompt }
 
     Later { id: feedPage; type: "FeedPage" }
-    Later { id: liveGames; type: "LiveGamesPage"; leaves: false }
+    Later { id: liveGames; type: "LiveGamesPage" }
     Later { id: newsPage; type: "NewsPage"; leaves: false }
     Later { id: newsTalk; type: "NewsComments" }
     Later { id: pictureScreen; type: "PictureScreen"; leaves: false }

@@ -1,6 +1,7 @@
 #include "Later.h"
 
 #include "Panels.h"
+#include "WayBack.h"
 #include "look/Popup.h"
 #include "platform/Scenes.h"
 
@@ -34,6 +35,7 @@ void Later::Enabled()
         Build();
         built->SetActive(true);
         built->MoveToLast();
+        WayBack::Forget(this);
     } catch (...) {
         SetActive(false);
         throw;
@@ -54,8 +56,9 @@ void Later::Leave()
 {
     Guarded(this, [this] {
         const auto ui = Panels::instance;
-        if (ActiveSelf())
-            qobject_cast<Popup *>(built.OrNull()) ? ui->OpenPopup(this) : ui->OpenPanel(ui->mainMenu);
+        if (WayBack::Return(this) || !ActiveSelf())
+            return;
+        qobject_cast<Popup *>(built.OrNull()) ? ui->OpenPopup(this) : ui->OpenPanel(ui->mainMenu);
     });
 }
 

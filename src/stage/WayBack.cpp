@@ -5,121 +5,87 @@
 #include "look/Popup.h"
 
 #include <algorithm>
-#include <utility>
 
-WayBack::Screens WayBack::InSight()
+namespace {
+
+struct Way {
+    Ref<Later> page;
+    Ref<SceneObject> below; // where it began: home, too
+    RefList<Later> popups;  // the last one on top
+};
+
+std::vector<Way> ways; // that he has gone, one to each page
+
+Way FromHere(const Ref<Later> &page)
 {
-    Screens screens{ .page = Panels::instance->mainMenu };
+    Way way{ page, Panels::instance->mainMenu, {} };
     for (const auto &each : Panels::instance->FindAll<Later>()) {
         if (!each->ActiveSelf())
             continue;
         if (qobject_cast<Popup *>(each->Screen().OrNull()))
-            screens.popups.push_back(each);
+            way.popups.push_back(each);
         else
-            screens.page = each;
+            way.below = each;
     }
-    std::ranges::sort(screens.popups, {}, [](const auto &popup) { return popup->Screen()->SiblingIndex(); });
-    return screens;
+    std::ranges::sort(way.popups, {}, [](const auto &popup) { return popup->Screen()->SiblingIndex(); });
+    return way;
+}
+
+Task Go(Way way)
+{
+    const auto isLeft = [way] {
+        return std::ranges::none_of(way.popups, [](const auto &each) { return each->ActiveSelf(); });
+    };
+    co_await Until([=] { return way.page->ActiveSelf() || isLeft(); });
+    if (!way.page->ActiveSelf())
+        co_return;
+    for (const auto &popup : way.popups)
+        popup->SetActive(false);
+    const auto earlier = std::ranges::find(ways, way.page, &Way::page);
+    // What the page showed before, such as another city, is gone; only the popup that led here is left.
+    if (way.below == way.page) {
+        way.below = earlier == ways.end() ? Panels::instance->mainMenu : earlier->below;
+        while (way.popups.size() > 1)
+            way.popups.erase(way.popups.begin());
+    }
+    ways.erase(earlier, ways.end());
+    ways.push_back(way);
+}
+
 }
 
 void WayBack::To(const Ref<Later> &page, const std::function<void()> &open)
 {
-    const Screens before = InSight();
+    const Way way = FromHere(page);
     open();
-    Panels::instance->StartTask(Go(page, before));
+    Panels::instance->StartTask(Go(way));
 }
 
-void WayBack::Forget(const Ref<Later> &popup)
+bool WayBack::Return(const Ref<Later> &page)
 {
-    for (WayBack *way : ways)
-        std::erase(way->before.popups, popup);
+    const auto found = std::ranges::find(ways, page, &Way::page);
+    if (found == ways.end())
+        return false;
+    const Way way = *found;
+    ways.erase(found, ways.end());
+    Panels::instance->OpenPanel(way.below);
+    for (const auto &popup : way.popups)
+        popup->SetActive(true);
+    return true;
 }
 
 bool WayBack::LeadsElsewhere()
 {
-    const auto way = std::ranges::find_if(ways, [](const WayBack *each) {
-        const Later *page = each->page.OrNull(); // gone in a game that has just begun anew
-        return page && page->ActiveSelf() && each->before.page != Panels::instance->mainMenu;
-    });
-    if (way == ways.end())
-        return false;
-    Panels::instance->OpenPanel(Ref((*way)->before.page));
-    return true;
+    const auto way =
+        std::ranges::find_if(ways, [](const Way &each) { return each.page && each.page->ActiveSelf(); });
+    if (way != ways.end())
+        return Return(way->page);
+    ways.clear();
+    return false;
 }
 
-Task WayBack::Go(Ref<Later> page, Screens before)
+void WayBack::Forget(const Ref<Later> &popup)
 {
-    const auto isLeft = [before] {
-        return std::ranges::none_of(before.popups, [](const auto &each) { return each->ActiveSelf(); });
-    };
-    co_await Until([=] { return page->ActiveSelf() || isLeft(); });
-    if (!page->ActiveSelf())
-        co_return;
-    for (const auto &popup : before.popups)
-        popup->SetActive(false);
-    // What the page showed before, such as another city, is gone; only the popup that led here is left.
-    if (before.page == page) {
-        before.page = Panels::instance->mainMenu;
-        while (before.popups.size() > 1)
-            before.popups.erase(before.popups.begin());
-    }
-    new WayBack(page, before);
+    for (Way &way : ways)
+        std::erase(way.popups, popup);
 }
-
-// It belongs to the page's screen, which leads one way at a time.
-WayBack::WayBack(const Ref<Later> &page, const Screens &before)
-    : QObject(&*page->Screen()), page(page), before(before)
-{
-    const auto home = Panels::instance->mainMenu;
-    for (WayBack *earlier : std::vector(ways)) {
-        if (earlier->page == page || before.page == home)
-            delete earlier;
-    }
-    ways.push_back(this);
-    connect(parent(), SIGNAL(backAsked()), this, SLOT(BackAsked()));
-    connect(&*home, &SceneObject::ActiveChanged, this, &WayBack::HomeOpens);
-    connect(&*page, &SceneObject::ActiveChanged, this, [this] {
-        if (!this->page->ActiveSelf() && this->before.page->ActiveSelf())
-            Return();
-    });
-    for (const auto &popup : before.popups)
-        connect(&*popup, &SceneObject::ActiveChanged, this,
-                [this, popup] { std::erase(this->before.popups, popup); });
-}
-
-// Where home is next, or the page first closes something of its own, there is nothing to do yet.
-void WayBack::BackAsked()
-{
-    if (!page->ActiveSelf())
-        Return();
-}
-
-void WayBack::HomeOpens()
-{
-    if (!Panels::instance->mainMenu->ActiveSelf())
-        return;
-    if (page->ActiveSelf()) // straight from there
-        Return();
-    else
-        deleteLater();
-}
-
-void WayBack::Return()
-{
-    if (std::exchange(returned, true))
-        return;
-    Guarded("The way back", [this] { Panels::instance->StartTask(ShowAgain(page, before)); });
-    deleteLater();
-}
-
-// The page may have something to do before it closes.
-Task WayBack::ShowAgain(Ref<Later> page, Screens before)
-{
-    co_await Until([page] { return !page->ActiveSelf(); });
-    if (!before.page->ActiveSelf())
-        Panels::instance->OpenPanel(before.page);
-    for (const auto &popup : before.popups)
-        popup->SetActive(true);
-}
-
-#include "moc_WayBack.cpp"

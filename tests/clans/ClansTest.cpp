@@ -135,12 +135,15 @@ TEST_F(ClansTest, AProfileLeadsToTheWholeOfTheOwnClan)
     Open();
     Found();
     manager->Level = 50;
+    ui->OpenPanel(ui->mainMenu);
     WayTo::Go(WayTo::Clan, clans->OwnClan().clan_id);
     Settle();
     Step(2);
     EXPECT_TRUE(clans->clanPage->ActiveSelf());
     EXPECT_EQ(ClanShop::instance->needed, clans->OwnClan().donate_max);
     EXPECT_EQ(ClanShop::instance->shopItems.at(1)->donateType, DonateGoal::InfiniteDuel);
+    QMetaObject::invokeMethod(&*clans->clanPage->Screen(), "backAsked");
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf()) << "not all clans, which he hasn't seen";
 }
 
 TEST_F(ClansTest, WhoHasGivenAndGoneElsewhereStaysThere)

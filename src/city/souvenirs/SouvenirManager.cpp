@@ -20,6 +20,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/WayBack.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -141,6 +142,8 @@ void SouvenirManager::OpenShop(const QString &receiverId, const QString &name)
 
 void SouvenirManager::CloseShop()
 {
+    if (WayBack::Return(shop))
+        return;
     if (CityManager::instance->isCityPanelOpen)
         CityManager::instance->ToggleSouvenirsCityUI(true);
     else

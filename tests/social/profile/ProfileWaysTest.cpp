@@ -136,6 +136,21 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
     goBack();
     EXPECT_TRUE(friends->ActiveSelf());
     EXPECT_FALSE(profile->panel->ActiveSelf()) << "there he has closed it since";
+
+    const auto visit = [&] { // also from one city to another
+        look();
+        profile->OnClickOpenCity();
+        EXPECT_TRUE(WaitUntil([&] { return city->panel->ActiveSelf() && !profile->panel->ActiveSelf(); }));
+        Settle();
+    };
+    visit();
+    visit();
+    goBack();
+    EXPECT_TRUE(friends->ActiveSelf());
+    EXPECT_TRUE(profile->panel->ActiveSelf());
+    goBack();
+    goBack();
+    EXPECT_TRUE(ui->mainMenu->ActiveSelf());
 }
 
 TEST_F(ProfileWaysTest, NothingOfASouvenirLiesOverTheProfileToWhichItLeads)
