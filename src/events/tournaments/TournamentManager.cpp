@@ -235,9 +235,7 @@ void TournamentManager::CountDonation(DonationType type, int amount, const QStri
 
 Task TournamentManager::Submit(int points, QString resourceName, bool show3dObjects)
 {
-    const auto kept = co_await Ask<QString>([points](auto done, auto failed) {
-        Social::LeaderboardSubmitScore(Board, points, done, failed, 60s);
-    });
+    const auto kept = co_await Ask<QString>(Social::LeaderboardSubmitScore, Board, points);
     if (!kept)
         co_return;
     Social::AddClientResource(u"Tournament_Point_%1_%2"_s.arg(points).arg(resourceName), u"invalid"_s);

@@ -108,8 +108,7 @@ void SpinManager::AwaitNext(qint64 seconds)
 
 Task SpinManager::CheckSpinTime()
 {
-    const auto told = co_await Ask<QString>(
-        [](auto done, auto failed) { Social::GetSpin(done, failed, std::chrono::minutes(1)); });
+    const auto told = co_await Ask<QString>(Social::GetSpin);
     if (!told || *told != u"1"_s || OwnPlayer::instance->Level < FirstLevel)
         co_return;
     isFree = true;

@@ -16,7 +16,6 @@
 #include "stage/Panels.h"
 
 using namespace Qt::StringLiterals;
-using namespace std::chrono_literals;
 
 namespace {
 
@@ -140,9 +139,8 @@ void RateUsHelper::OnClickGetHelpBtn()
 
 Task RateUsHelper::SendReport(QString text)
 {
-    const auto sent = co_await Ask<QString>([&](auto done, auto failed) {
-        Social::ReportClient(u"rate"_s, u"ADMIN"_s, u"RateUs Message"_s, text, done, failed, 60s);
-    });
+    const auto sent =
+        co_await Ask<QString>(Social::ReportClient, u"rate"_s, u"ADMIN"_s, u"RateUs Message"_s, text);
     if (!sent) {
         qInfo().noquote() << sent.why.data;
         co_return Panels::instance->OpenErrorPanel(

@@ -32,7 +32,7 @@ public:
 //         Show(profile->client_number);
 //
 // As a QString the answer comes as it is. Whatever takes the two callbacks can be asked:
-//     co_await Ask<Spin>([](auto done, auto failed) { Social::GetSpin(done, failed, 60s); });
+//     co_await Ask<Board>([](auto done, auto failed) { Social::Leaderboard(name, done, failed, 60s); });
 template <class Record>
 class [[nodiscard]] Ask : public Wait {
 public:

@@ -38,13 +38,13 @@ inline constexpr Operation<QString, int, QString> DoPinActionByClient{ Kind::pin
                                                                        "action type vote" };
 
 inline constexpr Operation<QString, QString, QString, QString> ReportClient{
-    Kind::report, By::Post, "action client_reported msg note"
+    Kind::report, By::Post, "action client_reported msg note", std::chrono::minutes(1)
 };
 inline constexpr Operation<QString, QString, QString, QString> ReportClientNew{
-    Kind::report_new, By::Post, "action client_reported msg note"
+    Kind::report_new, By::Post, "action client_reported msg note", std::chrono::minutes(1)
 };
 inline constexpr Operation<QString, QString, QString, QString> VoiceReport{
-    Kind::report_new, By::Post, "action=voice client_reported object_id file_id msg"
+    Kind::report_new, By::Post, "action=voice client_reported object_id file_id msg", std::chrono::minutes(1)
 };
 
 }

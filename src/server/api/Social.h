@@ -31,9 +31,6 @@ inline constexpr Operation<> DeleteAccount{ Kind::delete_account, By::Delete };
 inline constexpr Operation<> GetAppConfig{ Kind::getConfig, By::Get };
 inline constexpr Operation<> GetServerTime{ Kind::serverTime, By::Get };
 // For what stays hidden until the game is started again when no answer comes.
-inline void AwaitServerTime(const Callback &onComplete, const Callback &onError)
-{
-    GetServerTime(onComplete, onError, std::chrono::minutes(1));
-}
+inline constexpr Operation<> AwaitServerTime{ Kind::serverTime, By::Get, "", std::chrono::minutes(1) };
 
 }

@@ -45,25 +45,30 @@ struct NumberOrNone {
 
 // One operation of the server: its kind, its method, and a key for each argument, which have to follow each
 // other alike. A key such as "action=voice" always has this value; one such as "name?" is left out when its
-// value is empty, as all are that stand in an address. Called with the arguments, then the two callbacks and
-// a time-out, which all may be left out:
+// value is empty, as all are that stand in an address. What has to arrive over a poor network, too, has a
+// time-out of its own. Called with the arguments, then the two callbacks and another time-out, which all may
+// be left out:
 //     Social::BanAccount(clientId, reason, days, onComplete, onError);
 // One with a key is worked on once, also when a later run of the game sends it again.
 template <class... Values>
 class SocialOperation {
 public:
-    consteval SocialOperation(RequestType kind, RequestMethods method, const char *keys = "")
-        : kind(kind), method(method), keys(keys)
+    using Timeout = std::optional<std::chrono::milliseconds>;
+
+    consteval SocialOperation(RequestType kind, RequestMethods method, const char *keys = "",
+                              Timeout timeout = {})
+        : kind(kind), method(method), keys(keys), usual(timeout)
     {
         if (CountOpenKeys(keys) != sizeof...(Values))
             throw "each argument needs a key";
     }
 
     void operator()(const Values &...values, const Post::Callback &onComplete = nullptr,
-                    const Post::Callback &onError = nullptr,
-                    std::optional<std::chrono::milliseconds> timeout = {}, const QString &key = {}) const
+                    const Post::Callback &onError = nullptr, Timeout timeout = {},
+                    const QString &key = {}) const
     {
-        SendSocial(kind, method, keys, { ToText(values)... }, onComplete, onError, { timeout, {}, key });
+        SendSocial(kind, method, keys, { ToText(values)... }, onComplete, onError,
+                   { timeout ? timeout : usual, {}, key });
     }
 
 private:
@@ -98,6 +103,7 @@ private:
     RequestType kind;
     RequestMethods method;
     const char *keys;
+    Timeout usual;
 };
 
 void SendSocial(RequestType kind, RequestMethods method, const char *keys, const QStringList &values,

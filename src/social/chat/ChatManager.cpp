@@ -136,9 +136,7 @@ void ChatManager::Report(const QString &senderId, const QString &message, const 
 Task ChatManager::SendReport(QString senderId, QString message, QString messageId)
 {
     const QString text = message.remove(u'\n').remove(u'\r');
-    const auto reply = co_await Ask<QString>([=](auto done, auto failed) {
-        Social::ReportClientNew(u"chat"_s, senderId, text, u""_s, done, failed, std::chrono::seconds(60));
-    });
+    const auto reply = co_await Ask<QString>(Social::ReportClientNew, u"chat"_s, senderId, text, QString());
     if (!reply)
         co_return Panels::instance->OpenErrorPanel(TryAgain);
     Panels::instance->ShowNotice(

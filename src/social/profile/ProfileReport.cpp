@@ -9,7 +9,6 @@
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
-using namespace std::chrono_literals;
 
 void ProfileReport::Open()
 {
@@ -37,10 +36,8 @@ Task ProfileReport::SendTo(QString playerId, QString message)
     const auto profile = ProfileHelper::Instance;
     if (profile->isLocalPlayer)
         co_return;
-    const auto send = [=](const auto &done, const auto &failed) {
-        Social::ReportClient(u"profile"_s, playerId, u"profile report"_s, message, done, failed, 60s);
-    };
-    const bool sent = profile->IsBot() || co_await Ask<QString>(send);
+    const bool sent = profile->IsBot() || co_await Ask<QString>(Social::ReportClient, u"profile"_s, playerId,
+                                                                u"profile report"_s, message);
     Panels::instance->ShowNotice(sent ? Words{ u"Profile Report Success"_s, u"گزارش پروفایل ارسال شد"_s }
                                       : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
 }

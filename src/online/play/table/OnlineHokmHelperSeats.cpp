@@ -20,7 +20,6 @@
 #include "table/Player.h"
 
 using namespace Qt::StringLiterals;
-using namespace std::chrono_literals;
 
 namespace {
 
@@ -94,9 +93,8 @@ void OnlineHokmHelper::ReportUser(int seat)
 Task OnlineHokmHelper::SendReport(QString playerId)
 {
     const bool sent =
-        IsComputer(playerId) || co_await Ask<QString>([&](auto done, auto failed) {
-            Social::ReportClient(u"low_net"_s, playerId, u"دیر ورق میندازه"_s, u""_s, done, failed, 60s);
-        });
+        IsComputer(playerId) ||
+        co_await Ask<QString>(Social::ReportClient, u"low_net"_s, playerId, u"دیر ورق میندازه"_s, QString());
     Tell(sent ? Words{ u"User Report Success"_s, u"گزارش نت ضعیف ارسال شد"_s }
               : Words{ u"User Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
 }
@@ -129,9 +127,8 @@ Task OnlineHokmHelper::SendVoiceReport(QString playerId, QString reason)
         const auto failed = std::make_shared<bool>(false);
         StoreVoice(voice, stored, failed);
         co_await Until([=] { return *stored || *failed; });
-        isSent = *stored && co_await Ask<QString>([&](auto done, auto failed) {
-            Social::VoiceReport(playerId, (*stored)->Id, (*stored)->ObjectId, reason, done, failed, 60s);
-        });
+        isSent = *stored && co_await Ask<QString>(Social::VoiceReport, playerId, (*stored)->Id,
+                                                  (*stored)->ObjectId, reason);
     }
     Tell(isSent ? Words{ u"Voice Report Success"_s, u"گزارش صوتی ارسال شد"_s }
                 : Words{ u"Voice Report Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
