@@ -90,8 +90,8 @@ void ChallengeManager::Init()
         return;
     GetActiveChallenge();
     const bool isThere = CheckChallengeTimeActive();
-    if (ChallengesData().empty() && !QString(owedReward).isEmpty())
-        StartTask(GiveLate());
+    if (ChallengesData().empty() && !QString(owedReward).isEmpty()) // of one that is over
+        StartTask(GiveReward({}, 0));
     if (!isThere)
         return;
     challengeUI->Init();
@@ -175,7 +175,6 @@ std::map<QString, int> ChallengeManager::ChallengesData() const
 void ChallengeManager::ResetChallengesData()
 {
     challeng_level = 0;
-    enteredStep = -1;
     _lastCompleteChallenge = -1;
     PlayerData::Save(Counts, u"{}"_s);
     SetMetaData({});
@@ -256,41 +255,23 @@ void ChallengeManager::Complete(int step)
         return;
     _lastCompleteChallenge = step;
     challengeUI->ShowChallengeCompleteNotif(step);
-    if (HasChance(step) && step > enteredStep) {
-        enteredStep = step;
-        Report(ChallengeProgressAction::Chance, step, LotteryIdOf(activeChallenge->steps.at(step)));
-    }
-    owedReward = ToJson(activeChallenge->steps.at(step).rewards.value_or(std::vector<ConfigItem>()));
-    StartTask(GiveReward(step));
+    const ChallengeStep &done = activeChallenge->steps.at(step);
+    if (HasChance(step) && QString(owedReward).isEmpty()) // else it was asked for before the game was closed
+        Report(ChallengeProgressAction::Chance, step, LotteryIdOf(done));
+    owedReward = ToJson(done.rewards.value_or(std::vector<ConfigItem>()));
+    StartTask(GiveReward(activeChallenge->uid, step));
 }
 
 // The reward and the next step belong together: whoever is killed in between has both, or neither. The
 // challenge may end before the player is at home: he has earned the reward, but the next challenge begins
 // with its first step.
-Task ChallengeManager::GiveReward(int step)
+Task ChallengeManager::GiveReward(QString challenge, int step)
 {
-    const QString challenge = activeChallenge->uid;
     co_await Until([this] { return Panels::instance->mainMenu->ActiveSelf() || challengeUI->IsOpen(); });
     const bool goesOn =
         CheckChallengeTimeActive() && activeChallenge->uid == challenge && step <= _lastCompleteChallenge;
     if (goesOn && !isLotteryBegin())
         challengeUI->Open();
-    GiveOwed();
-    if (goesOn)
-        GoOnAfter(step);
-    OwnPlayer::instance->SaveOnline();
-}
-
-// The game was closed, too, and the challenge is over.
-Task ChallengeManager::GiveLate()
-{
-    co_await Until([] { return Panels::instance->mainMenu->ActiveSelf(); });
-    GiveOwed();
-    OwnPlayer::instance->SaveOnline();
-}
-
-void ChallengeManager::GiveOwed()
-{
     const QString owed = owedReward;
     owedReward = QString();
     if (!owed.isEmpty())
@@ -301,6 +282,9 @@ void ChallengeManager::GiveOwed()
                                  .giver = u"Challenge"_s,
                                  .serverSideCheck = true },
                                { u"Challenge Reward"_s, u"جایزه چالش"_s });
+    if (goesOn)
+        GoOnAfter(step);
+    OwnPlayer::instance->SaveOnline();
 }
 
 void ChallengeManager::GoOnAfter(int step)

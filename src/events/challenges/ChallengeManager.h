@@ -69,16 +69,11 @@ private:
     std::map<QString, int> ChallengesData() const;
     void FillMetaData();
     void Complete(int step);
-    Task GiveReward(int step);
-    Task GiveLate();
-    void GiveOwed();
+    Task GiveReward(QString challenge, int step);
     void GoOnAfter(int step);
     void Report(ChallengeProgressAction action, int step, int lottery = 0);
     Task BuyChance(int step, GamePrice price);
 
-    // The last step that has put the player's name into the raffle. It is asked for once, also when the game
-    // ends before its reward.
-    Stored<int> enteredStep{ "challenge_chance", -1 };
     Stored<QString> owedReward{ "challenge_reward", "" }; // of a step that is done, until he is at home
     int _lastCompleteChallenge = -1;                      // whose reward is on its way
     qint64 startsAt = 0;                                  // by this device's clock, in milliseconds
