@@ -135,9 +135,7 @@ void EdgeRooms::Handle(const QString &playerId, const Packet &request)
 
 void EdgeRooms::Dispatch(const QString &playerId, const Packet &request)
 {
-    const Room *room = RoomWith(playerId);
-    if ((room ? bool(room->Master) : request.Action == FindRooms) &&
-        !Hears(playerId, room ? QString(room->Id) : QString()))
+    if (IsTooMuch(playerId, request))
         return;
     switch (request.Action) {
     case CreateRoom: {
@@ -316,13 +314,16 @@ bool EdgeRooms::Room::IsFull() const
 }
 
 // The others' games deal with one event a frame. Who says more would hold up their table, and who looks for
-// rooms more often the server.
-bool EdgeRooms::Hears(const QString &playerId, const QString &roomId)
+// rooms more often the server. To leave is always possible.
+bool EdgeRooms::IsTooMuch(const QString &playerId, const Packet &request)
 {
+    const Room *room = RoomWith(playerId);
+    if (room ? !room->Master || request.Action == LeaveRoom : request.Action != FindRooms)
+        return false;
     const qint64 now = Clock::Milliseconds() / 1000;
     if (std::exchange(second, now) != now)
         said.clear();
-    return ++said[{ playerId, roomId }] <= MostWords;
+    return ++said[{ playerId, room ? QString(room->Id) : QString() }] > MostWords;
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)
@@ -333,10 +334,8 @@ void EdgeRooms::Find(const QString &playerId, const Packet &request)
         if (room.IsVisible && room.IsOpen && Fits(room, wanted) && (!room.Master || room.Master->IsListed()))
             fitting.push_back(&room);
     }
-    // Those where somebody waits come first: one player can leave any number of rooms behind.
-    std::ranges::sort(fitting, std::greater(), [](const Room *room) {
-        return room->Master && room->Master->NeedsPlayers() ? 1 + (room->People() > 0) : 0;
-    });
+    std::ranges::partition(fitting,
+                           [](const Room *room) { return room->Master && room->Master->NeedsPlayers(); });
     if (fitting.size() > MostListed)
         fitting.resize(MostListed);
     std::vector<Nullable<RoomInfo>> found;

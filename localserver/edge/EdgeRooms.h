@@ -99,7 +99,7 @@ private:
     template <class Record>
     void Answer(const QString &playerId, const Packet &request, const Record &record);
 
-    bool Hears(const QString &playerId, const QString &roomId);
+    bool IsTooMuch(const QString &playerId, const Packet &request);
     void Dispatch(const QString &playerId, const Packet &request);
     void CheckMayPlay(const QString &playerId) const;
     void Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,

@@ -221,11 +221,12 @@ int HokmRoom::ComputerPlayers() const
 }
 
 // Whoever looks for any game would try a full room again and again until it starts. Own rooms are shown all
-// the same: there he chooses himself. In one that all have left, he would wait while others do so elsewhere.
+// the same: there he chooses himself. Where all have left there is nobody to meet or to watch, and one player
+// can leave any number of rooms behind.
 bool HokmRoom::IsListed() const
 {
-    return !IsWaiting() || (!guests.empty() && (FreeSeats() > 0 || room.RoomType == RoomType::Custom ||
-                                                room.RoomType == RoomType::Vip));
+    return !guests.empty() && (!IsWaiting() || FreeSeats() > 0 || room.RoomType == RoomType::Custom ||
+                               room.RoomType == RoomType::Vip);
 }
 
 int HokmRoom::Visitors() const

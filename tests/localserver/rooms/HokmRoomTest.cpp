@@ -554,6 +554,13 @@ TEST_F(HokmRoomTest, NobodyPlaysForAnotherOrOutOfTurn)
                                    endless.toUtf8() });
     EXPECT_TRUE(std::ranges::none_of(told, [](const auto &each) { return each.first == u"sara"_s; }))
         << "nobody floods the others";
+    told.clear();
+    for (int i = 0; i < 50; ++i)
+        Ask(u"ali"_s, RoomSendData,
+            RoomSendDataRequestPacket{ ali.id, SendOption{ .ReceiverType = ReceiverType::Others }, "hey" });
+    EXPECT_LT(told.size(), 50u);
+    Ask(u"ali"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
+    EXPECT_TRUE(std::ranges::any_of(told, [](const auto &each) { return each.second.Action == LeaveRoom; }));
 }
 
 TEST_F(HokmRoomTest, RoomsThatCannotBePlayedAreRefused)
