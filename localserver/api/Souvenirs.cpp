@@ -202,11 +202,14 @@ Json Server::PlayerCard(const QString &player)
 
 int Souvenirs::Editions(int item)
 {
-    static std::map<int, int> known;
-    const auto [found, isNew] = known.try_emplace(item);
-    if (isNew)
-        found->second = Setting(StepOf(item), "max_cap");
-    return found->second;
+    static const auto all = [] {
+        std::map<int, int> editions;
+        for (const Json &step : Configuration::Steps("souvenir_config"))
+            editions.emplace(TextOf(step, "name").toInt(), Setting(step, "max_cap"));
+        return editions;
+    }();
+    const auto found = all.find(item);
+    return found == all.end() ? 0 : found->second;
 }
 
 std::vector<SouvenirClientData> Souvenirs::Of(const QString &owner, int most, int offset)
