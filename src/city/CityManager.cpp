@@ -50,12 +50,7 @@ void CityManager::Init()
     StartTask(SendDraft()); // so that others see it, too
     On(panel, &SceneObject::ActiveChanged, [this] { PanelChanges(); });
     const auto home = Panels::instance->mainMenu;
-    On(home, &SceneObject::ActiveChanged, [this, home] {
-        if (!home->ActiveSelf())
-            return;
-        isCityPanelOpen = false;
-        CityUIManager::instance->StopTravelling();
-    });
+    On(home, &SceneObject::ActiveChanged, [this, home] { isCityPanelOpen &= !home->ActiveSelf(); });
     On(VexaNetworkNotificationManager::instance, &VexaNetworkNotificationManager::SouvenirCame,
        [this] { StartTask(FetchPresents()); });
     HearMusic();

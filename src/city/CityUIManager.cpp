@@ -56,7 +56,8 @@ void CityUIManager::ShowNotificationPopupUI(const Words &words)
 
 void CityUIManager::Init()
 {
-    StopTravelling();
+    StopTask(going); // he has gone elsewhere on the way
+    travelling = false;
     const auto city = CityManager::instance;
     const CityMapResponse &shown = city->shown;
     const auto place = std::ranges::find(shown.CityIds, shown.City->Id);
@@ -132,13 +133,6 @@ void CityUIManager::SetupArrows()
     hasPrevious = currentCityIndex > 0;
 }
 
-// He has gone home, or another city has been opened.
-void CityUIManager::StopTravelling()
-{
-    StopTask(going);
-    travelling = false;
-}
-
 Task CityUIManager::GoOn(int way)
 {
     if (strolling)
@@ -182,7 +176,7 @@ Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
     if (!visiting)
         co_await Run(city->SaveCurrentMap());
     const auto found = co_await CityManager::GetCityByID(ownerId, cityId);
-    // From the clouds he may have gone shopping.
+    // From the clouds he may have gone shopping, or home.
     co_await Until([=] { return GameTime::Now() >= closed && city->panel->ActiveSelf(); });
     *arrived = found && (visiting || !city->IsCurrentMapEdited());
     if (*arrived) {

@@ -71,7 +71,6 @@ public:
     void ShowNotificationPopupUI(const Words &words);
     Q_INVOKABLE void OnClickNextCity() { StartTask(going, GoOn(1)); }
     Q_INVOKABLE void OnClickPreviousCity() { StartTask(going, GoOn(-1)); }
-    void StopTravelling();
     Q_INVOKABLE void Leave(); // the way back
     Q_INVOKABLE void OnClickLikeButton() { StartTask(Like()); }
     Q_INVOKABLE void OnClickOpenVisitorsPanel();

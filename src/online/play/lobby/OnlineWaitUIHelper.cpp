@@ -192,7 +192,6 @@ void OnlineWaitUIHelper::CloseWaitForStart()
     waitPanel->SetActive(false);
     for (auto *shown : { &canInvite, &inRoom, &teamsKnown })
         *shown = false;
-    OnlineUIManager::Instance->CloseWaitingFriendListPanel();
 }
 
 void OnlineWaitUIHelper::ShowReadyGameUI()
