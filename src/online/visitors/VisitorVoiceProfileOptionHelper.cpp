@@ -1,6 +1,7 @@
 #include "VisitorVoiceProfileOptionHelper.h"
 
 #include "VisitorVoiceMemberUIHelper.h"
+#include "platform/Scenes.h"
 #include "player/BasePlayer.h"
 #include "stage/Later.h"
 
@@ -8,7 +9,7 @@ void VisitorVoiceProfileOptionHelper::SetPanel(const Ref<VisitorVoiceMemberUIHel
 {
     member = newMember;
     playerId = member->playerId.value();
-    anchor = member->ScenePosition();
+    anchor = member->ScenePosition() + QVector2D(0, float(Scenes::Stage().height()) / 2);
     panel->SetActive(true);
 }
 

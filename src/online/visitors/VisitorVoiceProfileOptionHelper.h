@@ -11,7 +11,7 @@ class VisitorVoiceProfileOptionHelper : public SceneObject {
     Q_OBJECT
     QML_ELEMENT
     SCENE_REF(Later, panel)
-    SCENE_VALUE(QVector2D, anchor, QVector2D()) // where the portrait stands in the scene
+    SCENE_VALUE(QVector2D, anchor, QVector2D()) // where the portrait stands, from the middle of the foot
 
 public:
     static inline Ref<VisitorVoiceProfileOptionHelper> Instance;

@@ -6,7 +6,7 @@ Popup {
     id: menu
 
     readonly property real beside: width / 2 + talkerMenu.anchor.x - 150
-    readonly property real above: height / 2 - talkerMenu.anchor.y - 320
+    readonly property real above: height - talkerMenu.anchor.y - 320
     signal closeAsked()
 
     anchors.fill: parent
