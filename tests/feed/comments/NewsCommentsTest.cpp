@@ -6,22 +6,26 @@
 
 using namespace Qt::StringLiterals;
 
-using NewsCommentsTest = MainSceneTest;
-
-TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
-{
-    Start();
-    const OtherPlayer sara(u"sara"_s);
-    const auto ask = [&](const QString &action, int content) {
+class NewsCommentsTest : public MainSceneTest {
+protected:
+    QString Ask(const QString &action, int content) const
+    {
         return sara.Ask(u"vexa_cinema_action"_s, { { u"action"_s, action },
                                                    { u"content_id"_s, QString::number(content) },
                                                    { u"comment_id"_s, u"-1"_s },
                                                    { u"comment_text"_s, u"Good news"_s },
                                                    { u"comment_page"_s, u"0"_s } });
-    };
-    const int news = AnyJson(ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
-    EXPECT_EQ(ask(u"new_comment"_s, news), QString());
-    EXPECT_EQ(ask(u"new_comment"_s, 987654), u"not_found"_s);
+    }
+
+    const OtherPlayer sara{ u"sara"_s };
+};
+
+TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
+{
+    Start();
+    const int news = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
+    EXPECT_EQ(Ask(u"new_comment"_s, news), QString());
+    EXPECT_EQ(Ask(u"new_comment"_s, 987654), u"not_found"_s);
 
     const auto thread = CommentController::instance;
     QString told;
@@ -43,15 +47,7 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
 TEST_F(NewsCommentsTest, WhatComesLateDoesntStandBelowOtherNews)
 {
     Start();
-    const OtherPlayer sara(u"sara"_s);
-    const auto ask = [&](const QString &action, int content) {
-        return sara.Ask(u"vexa_cinema_action"_s, { { u"action"_s, action },
-                                                   { u"content_id"_s, QString::number(content) },
-                                                   { u"comment_id"_s, u"-1"_s },
-                                                   { u"comment_text"_s, u"Good news"_s },
-                                                   { u"comment_page"_s, u"0"_s } });
-    };
-    const auto all = AnyJson(ask(u"get"_s, -1))["contents"][0]["contents"];
+    const auto all = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"];
     const int first = all[0]["id"], second = all[1]["id"];
     const auto thread = CommentController::instance;
     std::vector<int> told;

@@ -114,6 +114,16 @@ protected:
         rows().at(0)->JoinRoom();
         CustomRoomHelper::Instance->Confirm();
     }
+    // In his room, which he starts himself.
+    QString WaitWithOmid()
+    {
+        auto wish = OwnRoomOn(OpenRoomList());
+        wish.startRoomManually = true;
+        const QString room = OpenRoomOfOmid(wish);
+        CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
+        JoinFirstRoom();
+        return room;
+    }
 
     // The game runs faster than a test may wait at once.
     bool PlayOnline(const std::function<bool()> &isMet)
@@ -461,11 +471,7 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
 
 TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
 {
-    auto wish = OwnRoomOn(OpenRoomList());
-    wish.startRoomManually = true;
-    const QString room = OpenRoomOfOmid(wish);
-    CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
-    JoinFirstRoom();
+    const QString room = WaitWithOmid();
     const auto waiting = OnlineWaitUIHelper::Instance;
     ASSERT_TRUE(WaitUntil([&] { return waiting->waitPlayers.at(1)->avatar.value(); }));
 
@@ -480,11 +486,7 @@ TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
 
 TEST_F(LobbyTest, WhenTheCreatorLeavesTheNextOneSeesThatHeIsIt)
 {
-    auto wish = OwnRoomOn(OpenRoomList());
-    wish.startRoomManually = true;
-    const QString room = OpenRoomOfOmid(wish);
-    CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
-    JoinFirstRoom();
+    const QString room = WaitWithOmid();
     const auto &seats = OnlineWaitUIHelper::Instance->waitPlayers;
     ASSERT_TRUE(WaitUntil([&] { return seats.at(1)->isCreator.value(); }));
     EXPECT_FALSE(seats.at(0)->isCreator);
