@@ -106,6 +106,8 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
 void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
 {
     const auto panel = OnlineWaitUIHelper::Instance;
+    // A last word, such as that the link is back, may be about to close it.
+    OnlineUIManager::Instance->WaitPageController(true, { panel->textEn, panel->textFa });
     panel->SetWaitingRoomData(now.room);
     panel->ResetUIPlayers(now.room, now.players);
     Keep(now);

@@ -319,9 +319,11 @@ TEST_F(LobbyTest, ATapOnAMapLeadsToItsWaitingRoom)
     OpenMaps(MapType::Zize);
     const auto card = lobby->CardOf(u"Thailand"_s);
     card->StartGame();
+    OnlineUIHelper::Instance->ShowConnectedUI(); // he has tapped as soon as the link was back
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     const auto waiting = OnlineWaitUIHelper::Instance;
     EXPECT_TRUE(WaitUntil([&] { return waiting->waitPlayers.at(0)->avatar.value(); }));
+    Pass(1.5f);
     EXPECT_TRUE(waiting->waitPanel->ActiveInScene());
     EXPECT_EQ(waiting->roomNameEn.value(), card->info->name);
 
