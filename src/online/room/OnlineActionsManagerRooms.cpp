@@ -11,10 +11,12 @@
 #include "online/ClanPlay.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineVipUIHelper.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
@@ -168,6 +170,8 @@ void OnlineActionsManager::OnJoinRoomFailed(int errorCode, const QString &messag
         ui->ShowCatchWarningUI();
     }
     OnlineUIHelper::GoToLiveFromPin = false;
+    if (std::exchange(LiveRoomHelper::CinemaJoinAsVisitor, false))
+        emit OnlineUIManager::Instance->LiveRoomsAsked({});
 }
 
 void OnlineActionsManager::LeaveWithWarning()

@@ -14,6 +14,7 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "online/visitors/LiveRoomHelper.h"
 #include "platform/Clock.h"
 #include "platform/ui/Picture.h"
 #include "player/BasePlayer.h"
@@ -307,6 +308,24 @@ TEST_F(OnlineRoomTest, WhoseSeatIsTakenWhenHeComesBackPlaysAtAnotherTable)
     OnlineActionsManager::Instance->OnJoinRoomFailed(-303, {});
     EXPECT_EQ(TakeLog().size(), 1);
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
+}
+
+TEST_F(OnlineRoomTest, WhoFindsNoPlaceAtAGameFromTheFeedIsBackThere)
+{
+    Connect();
+    int returns = 0;
+    const auto lobby = OnlineUIManager::Instance;
+    lobby->On(lobby, &OnlineUIManager::LiveRoomsAsked, [&](const QString &) { ++returns; });
+    for (const int isOverOrFull : { -302, -303 }) {
+        LiveRoomHelper::CinemaJoinAsVisitor = true;
+        core->currentGameModeData = { .roomType = RoomType::Vip,
+                                      .roomName = u"theirs"_s,
+                                      .gameMode = wish.gameMode };
+        OnlineActionsManager::Instance->OnJoinRoomFailed(isOverOrFull, {});
+        EXPECT_FALSE(LiveRoomHelper::CinemaJoinAsVisitor);
+    }
+    EXPECT_EQ(returns, 2);
+    EXPECT_EQ(TakeLog().size(), 2);
 }
 
 // From the profile of another player, say.

@@ -24,6 +24,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+const Words Gone{ u"This table is gone"_s, u"این میز دیگر نیست"_s };
+
 // Who can't come to his friend's table finds himself in the lobby.
 void TurnAway(const Words &why)
 {
@@ -65,7 +67,7 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
             return each->id == invitation.map || each->nameFa == invitation.map;
         });
         if (map == maps.end())
-            return TurnAway({ u"This table is gone"_s, u"این میز دیگر نیست"_s });
+            return TurnAway(Gone);
         CategoryManager::Instance->RejoinToCategory(
             (*map)->mapType, true, false, [loading, invitation, this, map = *map] {
                 SnapScrollManager::Instance->isOneCategoryMode =
@@ -78,13 +80,12 @@ void OnlineGameManager::PlayWithFriends(const TableInvitation &invitation)
 void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &map,
                                    const TableInvitation &invitation)
 {
-    const auto &cards = OnlineUIManager::Instance->gameModes;
-    const auto card = std::ranges::find_if(cards, [&](const auto &each) { return each->id == map->id; });
-    if (card == cards.end())
-        return;
+    const auto card = OnlineUIManager::Instance->CardOf(map->id);
+    if (!card) // a duel within a clan
+        return TurnAway(Gone);
     if (OwnPlayer::instance->Level + 1 < map->lvlNeed) // a friend takes him along a level earlier
         return TurnAway({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
     OnlineRoomWinCondition = invitation.win_condition;
     HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);
-    SelectGameMode(map->id, map, *card, invitation, false);
+    SelectGameMode(map->id, map, card, invitation, false);
 }

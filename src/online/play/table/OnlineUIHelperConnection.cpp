@@ -10,7 +10,6 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
-#include "online/visitors/LiveRoomHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/PlayerPanels.h"
 #include "stage/Later.h"
@@ -72,8 +71,6 @@ void OnlineUIHelper::ShowJoinFailedUI()
     ResetRejoinProperties();
     SayOnWaitPage({ u"Game was over!"_s, u"بازی تمام شده است!"_s });
     lobby->OpenOnlineGamePanel();
-    if (std::exchange(LiveRoomHelper::CinemaJoinAsVisitor, false))
-        return emit lobby->LiveRoomsAsked({});
     if (wasRejoining || GoToLiveFromPin)
         return; // no list of rooms has led here
     if (!map || (!map->VIP && !map->ignoreVip))

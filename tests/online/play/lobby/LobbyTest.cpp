@@ -509,6 +509,7 @@ TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
         EXPECT_FALSE(VexaNetworkRealTime::InRoom()) << map.toStdString();
     };
     follow(u"Nowhere"_s);
+    follow(u"PrivateDuel"_s);
     follow(u"HongKong"_s); // opens later
     const auto map = lobby->CardOf(u"Thailand"_s)->info;
     map->VIP = true;
