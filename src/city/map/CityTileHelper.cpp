@@ -21,6 +21,7 @@ CityTileHelper::CityTileHelper(QQuickItem *parent) : SceneObject(parent)
 {
     setFlag(ItemHasContents);
     setTransformOrigin(Bottom);
+    sharpness = GameWindow::PixelsPerUnit().addNotifier([this] { update(); });
     SetActive(false);
 }
 

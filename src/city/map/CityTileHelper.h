@@ -46,4 +46,5 @@ private:
     bool isDragged = false;
     float pulseTimer = 0;
     float hop = 1; // the share of its way that is done
+    QPropertyNotifier sharpness;
 };
