@@ -1,6 +1,7 @@
 #include "NotifPanel.h"
 
 #include "LetterText.h"
+#include "look/Language.h"
 #include "look/Say.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -34,14 +35,22 @@ void NotifPanel::Created()
     instance = this;
     SetParentObject(Panels::instance, KeepLocal);
     setZ(3);
+    language = Language::Farsi().addNotifier([this] { Guarded(this, [this] { ShowWords(); }); });
 }
 
-void NotifPanel::IngameNotif(const QString &title, const QString &msg, Type type, bool haveGift,
+void NotifPanel::ShowWords()
+{
+    faTitle->SetText(LetterText(title));
+    faMsg->SetText(LetterText(msg));
+}
+
+void NotifPanel::IngameNotif(const QString &newTitle, const QString &newMsg, Type type, bool haveGift,
                              std::function<void(bool)> onDone)
 {
     const Kind &kind = Kinds[type];
-    faTitle->SetText(LetterText(title));
-    faMsg->SetText(LetterText(msg));
+    title = newTitle;
+    msg = newMsg;
+    ShowWords();
     logo->SetSource(QLatin1StringView(kind.logo));
     const bool asks = type == Game, gives = type == Gift || (type >= Birthday && haveGift);
     yesBtn->SetActive(asks);

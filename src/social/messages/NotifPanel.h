@@ -40,7 +40,7 @@ public:
     };
 
     // The answer closes it.
-    void IngameNotif(const QString &title, const QString &msg, Type type, bool haveGift,
+    void IngameNotif(const QString &newTitle, const QString &newMsg, Type type, bool haveGift,
                      std::function<void(bool)> onDone);
     void Close();
     Q_INVOKABLE void OnSubmit(bool buttonClick);
@@ -49,5 +49,9 @@ protected:
     void Created() override;
 
 private:
+    void ShowWords();
+
+    QString title, msg; // as they came
     std::function<void(bool)> onSubmit;
+    QPropertyNotifier language;
 };

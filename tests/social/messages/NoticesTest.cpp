@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "core/records/CardInfo.h"
+#include "core/text/LanguageManager.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
@@ -140,6 +141,9 @@ TEST_F(NoticesTest, WhatAFriendSendsIsShownAndAnswered)
         EXPECT_TRUE(panel->yesBtn->ActiveSelf());
         EXPECT_EQ(panel->faMsg->Text(), u"من سر میز بازار تبریز با ورودی ۵۰ منتظرم بدو بیا"_s);
     }
+    LanguageManager::ChangeLanguage(); // in the settings, below it
+    EXPECT_TRUE(panel->faMsg->Text().contains(u"I'm waiting"_s)) << panel->faMsg->Text().toStdString();
+    LanguageManager::ChangeLanguage();
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->pass, "secret");
     EXPECT_EQ(VexaNetworkNotificationManager::instance->notifdData->sender_id, sara.id);
     panel->OnSubmit(false);
