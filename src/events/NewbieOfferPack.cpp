@@ -3,7 +3,6 @@
 #include "NewbieOfferManager.h"
 #include "core/records/PurchasePayloads.h"
 #include "core/records/RewardRecords.h"
-#include "core/util/NumberExtensionsUtil.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/gift/RewardRows.h"
@@ -20,12 +19,8 @@ void NewbieOfferPack::Init(const NewbiePackage &package)
         PayUtil::PriceWords(discount > 0 ? package.discountPercent : package.price, package.usdPrice);
     priceEn = price.en;
     priceFa = price.fa;
-    if (discount <= 0 || (PayUtil::IsForeignStore() && !PayUtil::IsUsdPayment()))
-        before = QString();
-    else if (PayUtil::IsUsdPayment())
-        before = QString::number(package.usdPrice * float(100 + discount) / 100, 'f', 2);
-    else
-        before = NumberExtensionsUtil::Grouped(package.price);
+    before = discount > 0 ? PayUtil::FullPriceText(package.price, package.usdPrice, 1 + float(discount) / 100)
+                          : QString();
     std::vector<GiftPanelReward> shown;
     for (const ConfigItem &reward : package.rewards) {
         if (const auto type = EnumFrom<GiftRewardType>(reward.item))

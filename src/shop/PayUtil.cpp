@@ -5,7 +5,21 @@
 #include "look/Label.h"
 #include "payments/VexaPay.h"
 
+#include <QLocale>
+
+#include <cmath>
+
 using namespace Qt::StringLiterals;
+
+namespace {
+
+// "0.99", but "5".
+QString AbroadText(float price)
+{
+    return QString::number(std::nearbyint(double(price) * 100) / 100, 'f', QLocale::FloatingPointShortest);
+}
+
+}
 
 MarketType PayUtil::GetMarketType()
 {
@@ -30,14 +44,14 @@ bool PayUtil::IsForSale(int toman, float usdPrice)
 QString PayUtil::PriceText(int toman, float usdPrice)
 {
     if (IsUsdPayment())
-        return QString::number(usdPrice);
+        return AbroadText(usdPrice);
     return IsForeignStore() ? u"..."_s : NumberExtensionsUtil::Grouped(toman);
 }
 
 QString PayUtil::FullPriceText(int toman, float usdPrice, float usdFactor)
 {
     if (IsUsdPayment())
-        return usdPrice > 0 ? QString::number(usdPrice * usdFactor, 'f', 2) : QString();
+        return usdPrice > 0 ? AbroadText(usdPrice * usdFactor) : QString();
     return toman > 0 && !IsForeignStore() ? PriceText(toman, usdPrice) : QString();
 }
 

@@ -2,7 +2,6 @@
 
 #include "core/store/StoredDate.h"
 #include "core/util/EnumerableUtil.h"
-#include "core/util/NumberExtensionsUtil.h"
 #include "guide/tutorial/TutorialHelper.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
@@ -258,12 +257,7 @@ void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
     stepEn = step.description.en;
     stepFa = step.description.fa;
     discount = step.discountPercent;
-    if (!PayUtil::IsForeignStore())
-        before = NumberExtensionsUtil::Grouped(step.realPrice);
-    else if (PayUtil::IsUsdPayment())
-        before = QString::number(step.usdPrice * float(100 + step.discountPercent) / 100, 'f', 2);
-    else
-        before = QString();
+    before = PayUtil::FullPriceText(step.realPrice, step.usdPrice, 1 + float(step.discountPercent) / 100);
 }
 
 void PiggyBankManager::OnClickBuyButton()

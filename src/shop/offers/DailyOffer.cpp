@@ -6,6 +6,8 @@
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
@@ -66,9 +68,12 @@ void DailyOffer::Begin(int index, int seconds)
     StartTask(Introduce());
 }
 
-// Once a start. The day's present comes first, and whoever has gone somewhere by then isn't called back.
+// Once a start, where it can be paid for. The day's present comes first, and whoever has gone somewhere by
+// then isn't called back.
 Task DailyOffer::Introduce()
 {
+    if (!co_await Ask<QString>(Social::AwaitServerTime))
+        co_return;
     co_await Seconds(IntroducedAfter);
     const bool isFree =
         Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() && !IsPresentWaiting();

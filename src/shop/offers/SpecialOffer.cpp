@@ -13,7 +13,9 @@
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
+#include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
+#include "server/api/Social.h"
 #include "shop/GiftUtil.h"
 #include "shop/PayUtil.h"
 #include "shop/ShopManager.h"
@@ -163,10 +165,22 @@ void SpecialOffer::Show(const Offer &offer)
     second = choice.value().isEmpty() ? QString() : pictureOf(avatars ? "avatar2" : "back_card_2");
     chosen = -1;
 
-    open = count > 0 && Preferences::Text(Sold) != offerID;
+    StartTask(opening, OpenWhenReached());
     TimeManager::instance->RemoveTimer(Timer, false, false);
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(end - now), .onComplete = [this] { open = false; } });
+}
+
+bool SpecialOffer::IsForSale() const
+{
+    return count > 0 && Preferences::Text(Sold) != offerID && Clock::Milliseconds() < endsAt;
+}
+
+// Without a network nobody can pay for it.
+Task SpecialOffer::OpenWhenReached()
+{
+    if (IsForSale() && co_await Ask<QString>(Social::AwaitServerTime))
+        open = IsForSale();
 }
 
 int SpecialOffer::Content(const QString &item, int none) const

@@ -56,6 +56,8 @@ protected:
 private:
     struct Offer;
     void Show(const Offer &offer);
+    bool IsForSale() const;
+    Task OpenWhenReached();
     void ShowStickers();
     VexaOfferPayloadData Payload() const;
     void SpecialSoald();
@@ -66,5 +68,6 @@ private:
     float usdPrice = 0;
     qint64 endsAt = 0; // by this device's clock, in milliseconds
     std::map<QString, int> contents;
+    TaskHandle opening;
     bool awaitsStickers = false;
 };

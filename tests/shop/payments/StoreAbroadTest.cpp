@@ -80,6 +80,8 @@ TEST_F(StoreAbroadTest, PricesAreThoseOfTheStoreOnceItIsOpen)
     store->Open();
     EXPECT_EQ(price(), "2 EUR");
     EXPECT_EQ(VipManager::Offers().back().usdPrice, 2);
+    EXPECT_EQ(PayUtil::FullPriceText(29000, 2), u"5"_s);
+    EXPECT_EQ(PayUtil::FullPriceText(29000, 4.99f, 1.2f), u"5.99"_s);
     const int coins = manager->Coin;
     ShopPanel::instance->BuyPack(u"coin_small"_s);
     Settle();
