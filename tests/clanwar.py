@@ -47,8 +47,8 @@ def fight(folder, programs):
         do(player, "clans", (player, "season active"))
         player.wait("clan level 7", 60)  # a notice of the clan can have brought it before
         do(player, "home")
+    for player in players:  # at once
         open(f"{folder}/{player.name}/go", "w").close()
-        player.wait("waiting", 60)
     result = {player: player.wait("war ", 1800).split() for player in players}  # "war 3:1 cups 30 place 1"
     won = {player: result[player][1].startswith("3:") for player in players}
     if sum(won.values()) != 2 or any(int(result[player][3]) != 30 * won[player] for player in players):

@@ -1,12 +1,13 @@
 #!/usr/bin/env python3
-"""Two games play a whole duel; one of them is killed while they choose their cards: duel.py ROBOT SERVER"""
+"""Two games look for a duel in the same instant, and play all of it; one of them is killed while they choose their
+cards: duel.py ROBOT SERVER"""
 from fourplayers import run, see_the_end, sit_down, start_player, start_server
 
 
 def play(folder, programs):
     start_server(folder, programs)
     players = [start_player(folder, programs, name, "Serai") for name in ("anna", "babak")]
-    sit_down(folder, players)
+    sit_down(folder, players, at_once=True)
     anna, babak = players
     babak.wait("pairs 8", 120)
     babak.end()

@@ -89,12 +89,12 @@ def last(player, what):
     return next(line for line in reversed(player.lines) if line.startswith(what + " "))
 
 
-def sit_down(folder, players):
+def sit_down(folder, players, at_once=False):
     for player in players:
         player.wait("ready", 300)
     for player in players:
         open(f"{folder}/{player.name}/go", "w").close()
-        if player is players[0]:  # who opens the room
+        if player is players[0] and not at_once:  # who opens the room
             player.wait("waiting", 60)
     for player in players:
         player.wait("seated", 60)

@@ -341,7 +341,8 @@ void HokmRoom::Left(const QString &player)
     Publish();
 }
 
-// Somebody has to be there who may start the game and send others away.
+// Somebody has to be there who may start the game and send others away. By his clan others know whether they
+// may duel with him.
 void HokmRoom::NameCreator()
 {
     const auto isPerson = [](const RoomOnlinePlayer &each) {
@@ -354,4 +355,6 @@ void HokmRoom::NameCreator()
         return;
     oldest->FirstJoinOrder = 1;
     WritePlayers();
+    if (rooms.PropertiesOf(id).contains(u"clan_id"_s))
+        changes[u"clan_id"_s] = oldest->ClanId;
 }

@@ -1,12 +1,13 @@
 #include "OnlineActionsManager.h"
 
 #include "OnlineCoreManager.h"
+#include "OnlineHokmRoomManager.h"
 #include "RoomDataUtil.h"
 #include "RoomOptionUtil.h"
 #include "core/config/AppSetting.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EnumerableUtil.h"
-#include "net/services/rooms/RealTimeRoomInfo.h"
+#include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/ClanPlay.h"
 #include "online/play/lobby/OnlineGameManager.h"
@@ -66,6 +67,31 @@ bool IsDuel(const OnlineGameModeInfo &map)
            (map.mapType == MapType::Zize && map.subMapType == MapType::Duel);
 }
 
+Rooms SuitingRooms(const Rooms &all)
+{
+    const OnlineGameModeData &wish = OnlineCoreManager::Instance->currentGameModeData;
+    const bool isDuel = IsDuel(Map());
+    Rooms suiting;
+    std::ranges::copy_if(all, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
+        const bool isTried = std::ranges::find(wish.triedRooms, room.Id()) != wish.triedRooms.end();
+        return !isTried && TakesPlayers(room) &&
+               (isDuel ? SuitsDuel(room, wish.gameMode) : SuitsGame(room, wish.gameMode));
+    });
+    return suiting;
+}
+
+// Where most players wait. Of rooms with as many, everybody prefers the same one, so that no two pass each
+// other on the way.
+void GoToOthers(const Rooms &rooms)
+{
+    const auto rank = [](const RealTimeRoomInfo &room) { return std::pair(-room.PlayerCount(), room.Id()); };
+    const auto best = std::ranges::min_element(rooms, {}, rank);
+    if (best == rooms.end() || rank(*best) >= rank(*VexaNetworkRealTime::CurrentRoom()))
+        return;
+    OnlineHokmRoomManager::Instance->LeaveWaitingRoom();
+    OnlineCoreManager::Instance->JoinNormalRandomRoom(*best);
+}
+
 // For who comes back and finds no seat: another game on the same map, which has its own price.
 void SearchInstead(const QString &gameMode)
 {
@@ -90,19 +116,14 @@ void OnlineActionsManager::OnRoomListReceived(const Rooms &roomList)
     try {
         if (TakesRoomList(roomList))
             return;
-        const bool isDuel = IsDuel(Map());
         const RoomType type = OnlineHokmHelper::GetRoomType();
-        if (!isDuel && (type == RoomType::Vip || type == RoomType::Custom))
+        if (!IsDuel(Map()) && (type == RoomType::Vip || type == RoomType::Custom))
             return OnlineVipUIHelper::Instance->RoomUIUpdate(roomList);
+        if (OnlineHokmRoomManager::Instance->IsAlone())
+            return Guarded("Looking around", [&] { GoToOthers(SuitingRooms(roomList)); });
         if (!std::exchange(core->isSearching, false))
             return; // he has cancelled, or sits already
-        Rooms suiting;
-        std::ranges::copy_if(roomList, std::back_inserter(suiting), [&](const RealTimeRoomInfo &room) {
-            const OnlineGameModeData &wish = core->currentGameModeData;
-            const bool isTried = std::ranges::find(wish.triedRooms, room.Id()) != wish.triedRooms.end();
-            return !isTried && TakesPlayers(room) &&
-                   (isDuel ? SuitsDuel(room, wish.gameMode) : SuitsGame(room, wish.gameMode));
-        });
+        const Rooms suiting = SuitingRooms(roomList);
         if (suiting.empty())
             open("Create New Room");
         else if (OwnPlayer::instance->Level <= OnlineHokmHelper::OnlineMaxLevelAi())

@@ -76,6 +76,7 @@ public:
     void FindDuelRandomRoom(const OnlineGameModeData &request) { FindRoom("FindDuelRandomRoom", request); }
     void JoinRoom(const OnlineGameModeData &request);
     void JoinNormalRandomRoom(const VexaNetworkRealTimePlexo::RealTimeRoomInfo &room);
+    bool ListRooms() const; // those of the game that the player wants; false when he can't ask now
 
     // One event a frame; one that fails is logged, and the next follows.
     void EnqueueAction(OnlinePipeAction actionType, std::function<void()> action);

@@ -63,10 +63,16 @@ void OnlineCoreManager::FindRoom(const char *operation, const OnlineGameModeData
 {
     Ask(operation, false, [&] {
         TakeRequest(request);
-        return isSearching = VexaNetworkRealTime::FindRooms(
-                   RoomOptionUtil::GetRoomType(request.roomType),
-                   { { u"game_mode"_s, request.gameMode }, { u"publisher"_s, request.publisher } }, false);
+        return isSearching = ListRooms();
     });
+}
+
+bool OnlineCoreManager::ListRooms() const
+{
+    const OnlineGameModeData &wish = currentGameModeData;
+    return VexaNetworkRealTime::FindRooms(
+        RoomOptionUtil::GetRoomType(wish.roomType),
+        { { u"game_mode"_s, wish.gameMode }, { u"publisher"_s, wish.publisher } }, false);
 }
 
 void OnlineCoreManager::JoinRoom(const OnlineGameModeData &request)

@@ -6,6 +6,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "net/services/rooms/RealTimePlayer.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
@@ -39,6 +40,7 @@ void OnlineHokmRoomManager::Started()
 {
     WatchWays();
     On(OnlineHokmHelper::Instance, &OnlineHokmHelper::StartedNewRound, [this] { StartNewRound(); });
+    On(OnlineUIManager::Instance, &OnlineUIManager::FriendsAsked, [this](int) { StopTask(lookingAround); });
 }
 
 void OnlineHokmRoomManager::StartNewRound()

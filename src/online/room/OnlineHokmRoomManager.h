@@ -55,7 +55,9 @@ public:
     void BuildAnew();                              // what the table shows
     bool IsCatchingUp() const { return bool(catchingUp); }
     bool IsPlaying() const { return isGameStarted && !isGameEnded; }
-    bool ReturnToTable(); // false when no game waits for him there
+    bool ReturnToTable();    // false when no game waits for him there
+    bool IsAlone() const;    // where he waits, and free to wait elsewhere
+    void LeaveWaitingRoom(); // for another one
     void OnLocalPlayerLeftRoom(bool becomeInactive);
     void OnLocalPlayerPropertiesUpdate(const Properties &properties); // which have changed
     void Dispose(bool becomeInactive); // leaves the room; an inactive player keeps the seat for a while
@@ -89,6 +91,7 @@ private:
     // --- entering
     void WaitForPlayers(const RoomRecords &now);
     void ShowWhoIsMissing(const RoomRecords &now);
+    Task LookAround();
     void ReJoin(const RoomRecords &now);
     void SetCurrentPlayerProperties();
     void SayLostAgain(const RoomRoundData &round);
@@ -110,7 +113,7 @@ private:
     void SeatIsAway(const QString &playerId);
     void TakeReport(const QString &reporterId);
 
-    TaskHandle catchingUp;
+    TaskHandle catchingUp, lookingAround;
     int handBuiltAnew = 0; // the last one in which the table was
     bool isGameStarted = false;
     bool isGamePreparing = false;

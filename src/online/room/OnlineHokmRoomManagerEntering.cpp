@@ -27,6 +27,8 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
+constexpr float LongestPause = 30; // seconds between two looks for others
+
 const Words GameWasOver{ u"Game was over!"_s, u"بازی تمام شده است!"_s };
 
 QString LocalId()
@@ -46,6 +48,15 @@ void UpdateRejoinData()
     OnlineHokmHelper::RejoinWinCondition = request.condition;
     OnlineHokmHelper::RejoinFee = request.fee;
     OnlineHokmHelper::RejoinPlayerCount = request.playersCount;
+}
+
+// Into any room where somebody is missing; beginners stay in their own.
+bool WasSentHere()
+{
+    const OnlineGameModeData &request = OnlineCoreManager::Instance->currentGameModeData;
+    return request.roomName.isEmpty() &&
+           (request.roomType == RoomType::Normal || request.roomType == RoomType::Duel) &&
+           OwnPlayer::instance->Level > OnlineHokmHelper::OnlineMaxLevelAi();
 }
 
 void ShowInGameInfo(const RoomMetaData &room, bool hasPrice)
@@ -113,6 +124,34 @@ void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
     Keep(now);
     SetCurrentPlayerProperties();
     panel->SetRemainingPlayers(now.room, now.players);
+    if (WasSentHere())
+        StartTask(lookingAround, LookAround());
+}
+
+// Two who look for a game in the same instant find nobody, and open a room each. Whoever has begun to call
+// his friends to his stays there.
+Task OnlineHokmRoomManager::LookAround()
+{
+    for (float pause = 1; !isGamePreparing; pause = std::min(2 * pause, LongestPause)) {
+        co_await Seconds(pause);
+        if (IsAlone())
+            OnlineCoreManager::Instance->ListRooms();
+    }
+}
+
+bool OnlineHokmRoomManager::IsAlone() const
+{
+    const auto room = VexaNetworkRealTime::CurrentRoom();
+    return lookingAround && room && room->PlayerCount() == 2 && // the server is one of them
+           RoomOnlinePlayers.size() == 1 && !isGamePreparing;
+}
+
+void OnlineHokmRoomManager::LeaveWaitingRoom()
+{
+    StopTask(lookingAround);
+    RoomOnlinePlayers.clear();
+    CachedRoomMetaData = {};
+    VexaNetworkRealTime::CurrentRoom()->LeaveRoom(false);
 }
 
 // The table is built as the room has it now. What the hand has brought so far follows step by step.

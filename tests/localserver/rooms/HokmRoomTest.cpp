@@ -53,6 +53,8 @@ protected:
                                           { u"min_play_time"_s, u"3000"_s } };
         if (kind != MapType::None)
             properties[u"category_type"_s] = QString::number(int(kind));
+        if (kind == MapType::ClanWars)
+            properties[u"clan_id"_s] = ClanOf(player);
         const int visitors = room.HaveVisitor ? room.VisitorPlayersCount + 1 : 0;
         Ask(player, CreateRoom,
             CreateRoomRequestPacket{ room.PlayersCount == 2 ? "DuelRoom" : "FourPlayerStandardRoom",
@@ -78,8 +80,10 @@ protected:
     {
         if (!Of(player).id.isEmpty())
             Call(player, "OnPlayerJoinData",
-                 { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = player, .Name = player })) });
+                 { ToTree(ToJson(
+                     RoomOnlinePlayer{ .PlayerId = player, .Name = player, .ClanId = ClanOf(player) })) });
     }
+    static QString ClanOf(const QString &player) { return u"friends of "_s + player; }
 
     void Call(const QString &player, const char *name, std::vector<WireTree> parameters)
     {
@@ -376,6 +380,18 @@ TEST_F(HokmRoomTest, WhoComesWhileTheCreatorLeavesStartsTheRoom)
     Introduce(u"sara"_s);
     Call(u"sara"_s, "OnPlayerStartRoom", { ToTree(u"sara"_s) });
     EXPECT_EQ(Of(u"sara"_s).Room().RoomState, RoomState::Preparing);
+}
+
+TEST_F(HokmRoomTest, AWarIsOpenToTheOpponentsOfWhoWaitsForIt)
+{
+    RoomMetaData room = Usual();
+    room.PlayersCount = 2;
+    const QString id = Create(u"ali"_s, room, MapType::ClanWars).id;
+    const auto clan = [&] { return rooms.PropertiesOf(id).at(u"clan_id"_s); };
+    EXPECT_EQ(clan(), ClanOf(u"ali"_s));
+    Join(u"sara"_s, id);
+    Ask(u"ali"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = id });
+    EXPECT_EQ(clan(), ClanOf(u"sara"_s));
 }
 
 TEST_F(HokmRoomTest, WhoLeavesAWaitingRoomKeepsNobodyFromHisSeat)

@@ -38,8 +38,8 @@ void OnlineWaitUIHelper::ResetUIPlayers(const RoomMetaData &room, const RoomPlay
     playersCount = 0;
     SetWaitingRoomData(room);
     SetUIPlayerPlaces();
-    for (const auto &seat : waitPlayers)
-        seat->avatar = false;
+    for (size_t i = 1; i < waitPlayers.size(); ++i) // he himself stays in sight when he goes over to it
+        waitPlayers.at(i)->avatar = false;
 }
 
 void OnlineWaitUIHelper::SetUIPlayer(const RoomMetaData &room, const RoomPlayersData &players,

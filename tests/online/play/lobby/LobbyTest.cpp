@@ -7,6 +7,7 @@
 #include "look/InputField.h"
 #include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
+#include "net/services/rooms/RealTimeRoom.h"
 #include "online/play/lobby/CategoryItem.h"
 #include "online/play/lobby/CategoryManager.h"
 #include "online/play/lobby/CustomRoomHelper.h"
@@ -18,6 +19,7 @@
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/room/OnlineCoreManager.h"
+#include "online/room/OnlineHokmRoomManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "platform/ui/Button.h"
@@ -68,7 +70,10 @@ protected:
         QString id;
         ask(OutgoingPacketActions::CreateRoom,
             CreateRoomRequestPacket{ u"FourPlayerStandardRoom"_s, *option });
-        rooms.Rooms.ForEach([&](const auto &room, int) { id = room.Id; });
+        rooms.Rooms.ForEach([&](const auto &room, int) {
+            if (room.Players->contains(u"omid"_s))
+                id = room.Id;
+        });
         return id;
     }
     void CallAsOmid(const QString &room, const char *function, std::vector<WireTree> parameters)
@@ -575,4 +580,37 @@ TEST_F(LobbyTest, WhoLooksForAGameIsHeldUpByNoRoomThatTakesNobody)
     map->StartGame();
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); })) << "he opens one of his own";
     EXPECT_EQ(TakeLog().size(), 2) << "each was tried once";
+}
+
+// Those who look in the same instant have opened a room each. Who calls his friends to his doesn't leave it.
+TEST_F(LobbyTest, WhoWaitsAloneGoesToWhereOthersWait)
+{
+    using namespace VNRPlexoConnection;
+    Enter();
+    manager->Level = 30;
+    OpenMaps(MapType::Zize);
+    const auto map = lobby->CardOf(u"Thailand"_s);
+    const auto room = OnlineHokmRoomManager::Instance;
+    const auto isAlone = [&] { return room->IsAlone(); };
+    map->StartGame();
+    ASSERT_TRUE(WaitUntil(isAlone));
+    lobby->WaitingFriendList();
+    EXPECT_FALSE(room->IsAlone());
+    OnlineGameManager::Instance->CancelWaitForPlay();
+    map->StartGame();
+    ASSERT_TRUE(WaitUntil(isAlone));
+
+    OnlineGameModeData wish = OwnRoomOn(map);
+    wish.roomType = RoomType::Normal;
+    const QString theirs = OpenRoomOfOmid(wish);
+    rooms.Rooms.Handle(u"reza"_s, RequestHandlers::HandleAction(OutgoingPacketActions::JoinRoom,
+                                                                JoinRoomRequestPacket{ theirs, {} }));
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    bool isInSight = true;
+    EXPECT_TRUE(WaitUntil([&] {
+        isInSight = isInSight && waiting->inRoom && waiting->waitPlayers.at(0)->avatar;
+        return RoomDataUtil::GetCurrentRoomPlayers() && VexaNetworkRealTime::CurrentRoom()->Id() == theirs;
+    }));
+    EXPECT_TRUE(isInSight);
+    EXPECT_TRUE(WaitUntil([&] { return room->RoomOnlinePlayers.size() > 0; }));
 }
