@@ -174,7 +174,8 @@ void CityManager::CreatePlayerSouvenirs(const CitySouvenirData &data)
     tile->Setup(data);
     if (!tile->PlaceInFirstAvailableCell()) {
         Destroy(tile);
-        return;
+        return CityUIManager::instance->ShowNotificationPopupUI(
+            { u"There's no room left in this city"_s, u"این شهر دیگر جا ندارد"_s });
     }
     shown.Souvenirs.erase(copy);
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);

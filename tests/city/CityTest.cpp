@@ -16,8 +16,10 @@
 #include "look/FetchedList.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "platform/records/Record.h"
+#include "platform/ui/Clips.h"
 #include "server/api/CityOperations.h"
 #include "stage/Later.h"
+#include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/PopupManager.h"
 
@@ -142,6 +144,15 @@ TEST_F(CityTest, ASouvenirThatDoesntFitGoesBack)
 
     second.Remove();
     EXPECT_EQ(city->grid.GetAllTiles().size(), 1u);
+
+    city->grid = GridManager({ 1, 1 });
+    Lay(Fountain);
+    const int cypresses = InBag(Cypress);
+    ASSERT_GT(cypresses, 0);
+    city->CreatePlayerSouvenirs({ Cypress, 1, u"souvenirs/cypress"_s });
+    EXPECT_EQ(InBag(Cypress), cypresses);
+    EXPECT_TRUE(Panels::instance->errorPanel->ActiveSelf()) << "it says why";
+    TakeLog();
 }
 
 TEST_F(CityTest, AChosenSouvenirStaysInSight)
