@@ -9,11 +9,11 @@ PopupFrame {
     Component.onCompleted: { warReports.reported = member; warReports.wars = rows }
 
     component Figure: SceneObject {
-        property alias number: amount.text
+        property int number
         property alias en: label.en
         property alias fa: label.fa
         width: 132; height: 92
-        NumberLabel { id: amount; width: 132; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black } }
+        NumberLabel { width: 132; height: 50; text: Theme.grouped(parent.number); alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 36; weight: Font.Black } }
         Say { id: label; y: 50; width: 132; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; font { pixelSize: 22; weight: Font.Bold } }
     }
 

@@ -21,7 +21,7 @@ SceneObject {
     signal sent(string text)
     signal answerDropped()
 
-    width: 720; height: 28 + input.room + (answered ? 76 : 0)
+    width: 720; height: 28 + Math.max(input.room, left.active ? 100 : 0) + (answered ? 76 : 0)
 
     WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
     SceneObject {
@@ -56,9 +56,10 @@ SceneObject {
         Say { x: 20; width: parent.width - 40; height: 84; en: bar.closedEn; fa: bar.closedFa; color: Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
     }
     Say {
+        id: left
         active: input.text.length > bar.most * 0.8
-        x: Theme.from(input.before + input.width - 74, 74, bar.width); y: input.y - 26; width: 74; height: 26
-        text: bar.most - input.text.length
+        x: Theme.from(bar.width - 96, width, bar.width); y: bar.height - 126; width: 84; height: 26
+        en: bar.most - input.text.length; fa: en
         color: input.text.length < bar.most ? Theme.mist : Theme.pomegranate
         font { pixelSize: 21; weight: Font.Bold }
     }
