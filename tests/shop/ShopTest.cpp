@@ -355,6 +355,10 @@ TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
     ASSERT_TRUE(DailyOffer::instance->Current());
     EXPECT_EQ(DailyOffer::instance->Current()->id, first);
     EXPECT_NEAR(DailyOffer::instance->SecondsLeft(), left - 600, 5);
+    const int avatar = DailyOffer::instance->Avatar();
+    ASSERT_GE(avatar, 0);
+    ShopManager::instance->Give(ShopItemType::Avatar, avatar);
+    EXPECT_NE(DailyOffer::instance->Avatar(), avatar) << "he has it now";
     DailyRewardManager::instance->days.clear(); // he has taken today's present
     ui->OpenPanel(ui->mainMenu);
     Pass(4);

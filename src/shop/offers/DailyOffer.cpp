@@ -8,6 +8,7 @@
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/api/Social.h"
+#include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
 #include "stage/Later.h"
@@ -36,6 +37,12 @@ std::vector<const PackInfo *> Offers()
 
 void DailyOffer::Init()
 {
+    On(ShopManager::instance, &ShopManager::ClothesChanged, [this] {
+        if (!Current() || !GiftUtil::IsOwned(GiftRewardType::avatar, avatar))
+            return;
+        avatar = ShopPanel::PickNewAvatar(Current()->avatarRange); // he has got this one elsewhere
+        emit Changed();
+    });
     const auto offers = Offers();
     const QDateTime last = TimeManager::LastGameTime(), now = Clock::Now();
     Stored<int> &left = ShopManager::instance->OfferAvailabilityTime;
