@@ -229,10 +229,11 @@ void GiftUtil::GrantAndShow(const std::vector<ConfigItem> &things, const GrantSo
                             const Words &title, std::function<void()> onSkip)
 {
     const auto given = Grant(things, source);
-    if (given.empty() && onSkip)
+    const auto isTurn = [](const auto &thing) { return thing.item == u"gold_spin"_s; };
+    if (!given.empty() && std::ranges::none_of(things, isTurn)) // the wheel would cover it
+        GiftPanelUIHelper::instance->Init(given, title, std::move(onSkip));
+    else if (onSkip)
         onSkip(); // there will be no panel to close
-    else if (std::ranges::none_of(things, [](const auto &thing) { return thing.item == u"gold_spin"_s; }))
-        GiftPanelUIHelper::instance->Init(given, title, std::move(onSkip)); // else the wheel covers it
 }
 
 std::vector<ConfigItem> GiftUtil::ReadReward(const nlohmann::json &reward)

@@ -45,6 +45,18 @@ TEST_F(GrantTest, EverythingInARewardIsGivenAndShown)
     EXPECT_TRUE(GiftUtil::Grant(GiftRewardType::border, 77, {}).empty()); // there is none
 }
 
+TEST_F(GrantTest, WhatFollowsAGiftComesAlsoWhenTheGoldenWheelTurnsInstead)
+{
+    Start();
+    const int coins = manager->Coin;
+    int followed = 0;
+    GiftUtil::GrantAndShow({ { u"coin"_s, u"100"_s }, { u"gold_spin"_s, u"1"_s } }, {},
+                           GiftUtil::Congratulations(), [&] { ++followed; });
+    EXPECT_EQ(manager->Coin, coins + 100);
+    EXPECT_EQ(followed, 1);
+    EXPECT_FALSE(GiftPanelUIHelper::instance->IsShowing());
+}
+
 TEST_F(GrantTest, WhatThisVersionDoesntKnowIsKeptForALaterOne)
 {
     Start();
