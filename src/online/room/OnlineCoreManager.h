@@ -85,6 +85,7 @@ protected:
     void Created() override { Instance = this; }
     void Started() override;
     void Update(float seconds) override;
+    void Destroyed() override { Leave(); } // the next game may be another player's
 
 private:
     // --- the link

@@ -177,6 +177,22 @@ TEST_F(LobbyTest, TheWayLeadsFromHomeToTheMapsAndBack)
     EXPECT_FALSE(OnlineWaitUIHelper::Instance->waitPanel->ActiveInScene());
 }
 
+TEST_F(LobbyTest, WhoBeginsAnewWithAnotherAccountPlaysInItsName)
+{
+    QStringList names;
+    for (int account = 0; account < 2; ++account) {
+        Enter();
+        OpenMaps(MapType::Zize);
+        ASSERT_TRUE(VexaNetworkRealTime::IsConnected());
+        names += VexaNetworkRealTime::Connection->PlayerId;
+        EXPECT_EQ(names.back(), Mine().id);
+        Server::Accounts::Remove(names.back());
+        Preferences::Remove(u"client_id"_s);
+        Preferences::Remove(u"jwt_token"_s);
+    }
+    EXPECT_NE(names.front(), names.back());
+}
+
 TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
 {
     Start();
