@@ -81,7 +81,7 @@ Task ProfileAllSouvenirsController::FetchFirst()
         co_return Panels::instance->ShowNotice(Phrase::Error);
     panel->SetActive(true);
     requestPageNumber = 1;
-    isGetSouvenirsRequestRunning = false;
+    StopTask(goingOn);
     isSouvenirDataEnded = told->SouvenirsData.empty();
     totalPage = int((size_t(told->TotalCount) + ProfileAllSouvenirsCellView::Slots - 1) /
                     ProfileAllSouvenirsCellView::Slots);
@@ -104,10 +104,10 @@ void ProfileAllSouvenirsController::AddData(const std::vector<SouvenirClientData
             return EnumerableUtil::First(page, &SouvenirClientData::Id, copy.Id) != nullptr;
         });
     });
-    for (size_t i = 0; i < fresh.size(); ++i) {
-        if (i % ProfileAllSouvenirsCellView::Slots == 0)
+    for (const SouvenirClientData &copy : fresh) {
+        if (pages.empty() || pages.back().size() == ProfileAllSouvenirsCellView::Slots)
             pages.emplace_back();
-        pages.back().push_back(fresh.at(i));
+        pages.back().push_back(copy);
     }
     Show(isFirst);
 }
@@ -117,8 +117,8 @@ void ProfileAllSouvenirsController::Show(bool anew)
     if (listened != list) {
         listened = list;
         On(list->list, &VirtualList::ListEnded, [this] {
-            if (!isGetSouvenirsRequestRunning && !isSouvenirDataEnded && !pages.empty())
-                StartTask(FetchNext());
+            if (!isSouvenirDataEnded && !pages.empty())
+                StartTask(goingOn, FetchNext());
         });
         On(list->list, &VirtualList::Snapped, Click);
     }
@@ -135,13 +135,8 @@ void ProfileAllSouvenirsController::Show(bool anew)
 
 Task ProfileAllSouvenirsController::FetchNext()
 {
-    const QString asked = owner;
-    isGetSouvenirsRequestRunning = true;
     const auto told =
         co_await Ask<ClientSouvenirsResponse>(Social::GetClientSouvenirs, owner, requestPageNumber);
-    if (asked != owner)
-        co_return;
-    isGetSouvenirsRequestRunning = false;
     if (!told)
         co_return;
     isSouvenirDataEnded = told->SouvenirsData.empty();

@@ -74,7 +74,7 @@ private:
     QString owner;
     std::vector<std::vector<SouvenirClientData>> pages;
     int requestPageNumber = 0; // the next one
-    bool isGetSouvenirsRequestRunning = false;
+    TaskHandle goingOn;        // to it
     bool isSouvenirDataEnded = false;
     Ref<FetchedList> listened; // to its end
 };
