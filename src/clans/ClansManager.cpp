@@ -365,6 +365,7 @@ void ClansManager::TakeChannel(const QString &channel)
     if (VexaNetworkChat::IsAvailable() && std::ranges::find(joined, before) != joined.end())
         VexaNetworkChat::Unsubscribe({ before });
     chat->ClearMessages(GlobalChatType::Public);
+    chat->ForgetDraft();
     chat->channelName = channel;
     ChatManager::instance->JoinChat(true);
 }

@@ -81,6 +81,7 @@ void ClansManager::CreateClan()
 
 void ClansManager::Found()
 {
+    inputField->SetText({});
     OwnPlayer::instance->DecreaseTicket(Clan_Price(), u"CreateClan"_s);
     GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
                                         float(Clan_Price()), u"Clan"_s, u"Create"_s);

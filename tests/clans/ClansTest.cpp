@@ -259,10 +259,12 @@ TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
     EXPECT_TRUE(WaitUntil([this] { return clans->clanPage->ActiveSelf(); }));
     EXPECT_FALSE(ClanSettings::instance->textPanel->ActiveSelf());
     clans->OpenChat();
+    clans->chat->inputText = u"among us"_s;
     decide(u"remove_member"_s, u"leave clan"_s);
     EXPECT_TRUE(WaitUntil([this] { return clans->clansPage->ActiveSelf(); }));
     EXPECT_EQ(ui->errorText->en.value(), u"You Have not any Clan"_s);
     EXPECT_TRUE(clans->chat->channelName.value().isEmpty());
+    EXPECT_TRUE(clans->chat->inputText.value().isEmpty());
 }
 
 TEST_F(ClansTest, OnePermissionDoesntUndoAnother)

@@ -103,6 +103,7 @@ public:
     MessageList &GetMessageData(GlobalChatType type) { return lists[type]; }
     MessageList &ListOnShow() { return lists[GlobalChatType(tab.value())]; }
     void ClearMessages(GlobalChatType type);
+    void ForgetDraft(); // it was for others than those who read here now
     void RemovedByAdmin(GlobalChatType type, const QString &messageId);
     // What was taken away while the player wasn't there.
     void ForgetMissing(GlobalChatType type, const std::vector<VexaNetworkChatPlexo::ChannelMessage> &history);

@@ -336,6 +336,12 @@ void Chat::ReplyCancel()
     CheckGates();
 }
 
+void Chat::ForgetDraft()
+{
+    inputText = u""_s;
+    ReplyCancel();
+}
+
 void Chat::RemoveMessage(const QString &channel, const QString &messageId)
 {
     if (!VexaNetworkChat::CanChat())

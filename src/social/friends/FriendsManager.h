@@ -131,6 +131,7 @@ private:
     std::deque<QString> _privateMessageReceiverIds;
     std::map<QString, int> _sendMessageCounter;
     QString pausedChat; // whose talk goes on when its page is back
+    QString draftFor;   // whom he writes to, also while he is elsewhere
     TaskHandle staying;
     int unheard = 0; // messages that the player has written to the open friend
     bool hasGreeted = false;

@@ -44,6 +44,8 @@ void FriendsManager::OpenChat(const QString &playerId, const QString &playerName
         chat->friendId = playerId;
         chat->privateFlag = true;
         chat->ClearMessages(GlobalChatType::Private);
+        if (std::exchange(draftFor, playerId) != playerId)
+            chat->ForgetDraft();
         AskHistory(playerId, WholeTalk);
     }
     StartTask(staying, StayConnected());

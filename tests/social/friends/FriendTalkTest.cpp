@@ -57,6 +57,7 @@ TEST_F(FriendTalkTest, WhoLeavesATalkHearsOfTheNextMessage)
     friends->Refresh();
     ASSERT_TRUE(WaitUntil([&] { return friends->Find(u"sara"_s); }));
     friends->OpenChat(u"sara"_s, u"Sara"_s);
+    friends->chat->inputText = u"between us"_s;
     friends->chatPage->SetActive(false); // as a game does
     SaraWrites(u"hi"_s);
     EXPECT_TRUE(WaitUntil([&] { return friends->newMessage == 1; }));
@@ -65,6 +66,9 @@ TEST_F(FriendTalkTest, WhoLeavesATalkHearsOfTheNextMessage)
     chat = friends->chat;
     ExpectTexts(u"hi"_s, GlobalChatType::Private);
     EXPECT_EQ(friends->newMessage, 0);
+    EXPECT_EQ(chat->inputText.value(), u"between us"_s);
+    friends->OpenChat(u"babak"_s, u"Babak"_s);
+    EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
 TEST_F(FriendTalkTest, WhoHasBeenNowhereElseFindsTheChat)

@@ -158,6 +158,7 @@ TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
     birthdays->panelType = DonateGiftCardType::Profile;
     const auto giveTo = [&](const QString &id) {
         birthdays->OpenSendGiftPanel({ .ClientId = id, .ClientName = u"Sara"_s });
+        EXPECT_EQ(birthdays->sendGiftInputField->Text(), "") << "what was written to another one";
         birthdays->sendGiftInputField->SetText(u"Well played; again?"_s);
         birthdays->OnClickSendBirthDayGift();
         Yes();

@@ -89,6 +89,18 @@ void BirthDayUIHelper::OpenBirthDaysPanel()
         _birthDayPlayers, [](BirthDayItem &row, const ClientExposedData &player) { row.SetData(player); });
 }
 
+// The words that were begun for somebody else aren't for him.
+void BirthDayUIHelper::TakeReceiver(const ClientExposedData &player)
+{
+    if (player.ClientId != receiver.ClientId) {
+        for (const auto &words : { sendGiftInputField, sendMessageInputField }) {
+            if (words) // its popup is built
+                words->SetText({});
+        }
+    }
+    receiver = player;
+}
+
 // --- a present
 
 void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
@@ -99,7 +111,7 @@ void BirthDayUIHelper::OpenSendGiftPanel(const ClientExposedData &player)
     donateCoinAmount = owned(manager->CoinDonate);
     celebrates = panelType == DonateGiftCardType::Birthday;
     Panels::instance->OpenPopup(sendGiftPanel);
-    receiver = player;
+    TakeReceiver(player);
     sendGiftPanelBasePlayer->PlayerSetup(LookOf(player), { .particles = false });
     CheckDonateItems();
 }
@@ -179,7 +191,7 @@ void BirthDayUIHelper::OpenSendMessagePanel(const ClientExposedData &player)
 {
     sendMessageCost = BirthDayManager::Instance->birthDayMessageCost;
     Panels::instance->OpenPopup(sendMessagePanel);
-    receiver = player;
+    TakeReceiver(player);
     sendMessagePanelBasePlayer->PlayerSetup(LookOf(player), { .particles = false });
 }
 

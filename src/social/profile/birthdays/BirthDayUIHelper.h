@@ -60,6 +60,7 @@ protected:
     void Created() override { Instance = this; }
 
 private:
+    void TakeReceiver(const ClientExposedData &player);
     Task SendGift(QString clientId, QString message, int amount, DonationType type);
     Task SendMessage(QString clientId, QString message);
 
