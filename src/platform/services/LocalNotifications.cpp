@@ -110,6 +110,11 @@ void LocalNotifications::Cancel(int id)
     });
 }
 
+void LocalNotifications::CancelAll()
+{
+    Change([](Reminders &reminders) { reminders.waiting.clear(); });
+}
+
 void LocalNotifications::Remove(int id)
 {
     Change([id](Reminders &reminders) {

@@ -30,6 +30,7 @@ public:
     static void Post(const Notification &notification);
     static void Reword(const std::function<void(Notification &waiting)> &reword);
     static void Cancel(int id); // before it is due
+    static void CancelAll();
     static void Remove(int id); // from the desktop
     static Status CheckStatus(int id);
 

@@ -83,6 +83,7 @@ void BeginAnew(bool isVerified)
     Scenes::Load(u"BootScene"_s);
     MainThread::Post([isVerified] {
         Preferences::RemoveAll();
+        LocalNotifications::CancelAll();
         if (isVerified)
             Preferences::SetInt(u"sms_verified"_s, 1);
     });

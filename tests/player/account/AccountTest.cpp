@@ -2,6 +2,8 @@
 
 #include "localserver/api/Sms.h"
 #include "look/InputField.h"
+#include "platform/Clock.h"
+#include "platform/services/LocalNotifications.h"
 #include "player/account/SmsManager.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
@@ -187,9 +189,12 @@ TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
     PopupManager::instance->OnSubmit(false);
     Settle();
     EXPECT_TRUE(Server::Accounts::WithId(id));
+    constexpr int Reminder = 1000; // of something that only this account has
+    LocalNotifications::Post({ .id = Reminder, .fireTime = Clock::Milliseconds() + 100'000'000 });
     account->DeleteAccount();
     PopupManager::instance->OnSubmit(true);
     Settle();
     EXPECT_FALSE(Server::Accounts::WithId(id));
     EXPECT_TRUE(HasBegunAnew([&](const QString &now) { return now != id; }));
+    EXPECT_EQ(LocalNotifications::CheckStatus(Reminder), LocalNotifications::Unknown);
 }
