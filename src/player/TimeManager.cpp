@@ -90,12 +90,13 @@ void TimeManager::CallOngoings()
 
 QDateTime TimeManager::ServerTime()
 {
-    return serverTime.isValid() ? serverTime : Clock::Now();
+    return serverTime.isValid() ? serverTime.addMSecs(Clock::Milliseconds() - toldAt) : Clock::Now();
 }
 
 void TimeManager::TakeServerTime(const QString &text)
 {
     serverTime = StoredDate::FromText(text).toLocalTime();
+    toldAt = Clock::Milliseconds();
 }
 
 QDateTime TimeManager::LastGameTime()

@@ -53,6 +53,7 @@ private:
     void CallOngoings();
 
     static inline QDateTime serverTime;
+    static inline qint64 toldAt = 0; // by the clock here, in milliseconds
     std::vector<Timer> timers;
     TaskHandle countDown;
 };

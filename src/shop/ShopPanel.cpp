@@ -90,6 +90,7 @@ void ShopPanel::ShowWorn()
 void ShopPanel::Open()
 {
     hasFreeCoins = AdsManager::Instance->available.value();
+    ClothesShop::Renew(); // the game may have been left open overnight
     Panels::instance->OpenPanel(page);
     ShowWait();
 }

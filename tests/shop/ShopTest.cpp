@@ -3,11 +3,13 @@
 #include "ads/ScriptedNetwork.h"
 #include "core/config/AppData.h"
 #include "core/records/PurchasePayloads.h"
+#include "core/store/StoredDate.h"
 #include "events/daily/DailyRewardManager.h"
 #include "localserver/Events.h"
 #include "localserver/api/GiftCardOrder.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
+#include "player/TimeManager.h"
 #include "player/VerificationManager.h"
 #include "shop/GiftManager.h"
 #include "shop/ShopManager.h"
@@ -72,9 +74,13 @@ TEST_F(ShopTest, TheDaysClothesStayUntilTomorrow)
     EXPECT_EQ(today.size(), 3u);
     ClothesShop::Init();
     EXPECT_EQ(ClothesShop::Today(ShopItemType::Avatar), today);
-    Clock::Set(Clock::Now().addDays(2));
-    Start();
-    EXPECT_NE(ClothesShop::Today(ShopItemType::Avatar), today);
+    TimeManager::TakeServerTime(StoredDate::ToText(Clock::Now().toUTC()));
+    for (const bool isLeftOpen : { true, false }) {
+        const auto before = ClothesShop::Today(ShopItemType::Avatar);
+        Clock::Set(Clock::Now().addDays(2));
+        isLeftOpen ? ShopPanel::instance->Open() : Start();
+        EXPECT_NE(ClothesShop::Today(ShopItemType::Avatar), before);
+    }
 }
 
 TEST_F(ShopTest, WhatIsBoughtIsWornAndOwnedForGood)

@@ -120,7 +120,6 @@ std::vector<ShopFreeItemData> DrawEarned(const ClothesKind &kind, const Package 
 
 void OfferForWatching(const ClothesKind &kind)
 {
-    earned[kind.type].clear();
     const auto package = Package::Read(kind);
     if (!package)
         return;
@@ -201,11 +200,22 @@ const ClothesKind &ClothesKind::Of(ShopItemType type)
 void ClothesShop::Init()
 {
     for (const ClothesKind &kind : ClothesKind::All()) {
+        for (const int id : std::exchange(earned[kind.type], {})) {
+            if (ClothingInfo *item = ShopManager::instance->FindClothing(kind.type, id))
+                item->video = false;
+        }
         Guarded("The day's clothes", [&] { today[kind.type] = DrawToday(kind.type); });
         std::erase_if(today[kind.type],
                       [&](int id) { return !ShopManager::instance->FindClothing(kind.type, id); });
         Guarded("Clothes that can be earned", [&] { OfferForWatching(kind); });
     }
+}
+
+void ClothesShop::Renew()
+{
+    const auto drawn = ShopUtil::TryGetShopItemData(ShopItemType::Avatar);
+    if (!drawn || !ShopUtil::IsOfToday(drawn->SaveTime))
+        Init();
 }
 
 const std::vector<int> &ClothesShop::Today(ShopItemType type)

@@ -24,6 +24,7 @@ struct ClothesKind {
 class ClothesShop {
 public:
     static void Init();
+    static void Renew();                                     // once the day is over
     static const std::vector<int> &Today(ShopItemType type); // what was bought since the start included
     static const std::vector<int> &Earned(ShopItemType type);
 
