@@ -44,6 +44,7 @@ void ChatManager::Init()
     StartTask(SendMessageWithDelay());
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) {
         globalChat->ApplyChatLevelEnableData();
+        ChangeTier();
         CheckGates();
     });
 }

@@ -112,6 +112,7 @@ private:
     void Connect(bool useLoadBalancer, Join join);
     Task Retry(Join join);
     std::vector<QString> ChannelNames() const;
+    void ChangeTier();
     Ref<Chat> ChatOf(const QString &channelName) const; // absent when nobody shows it
     GlobalChatType ListOf(const QString &channelName) const;
     Task SendMessageWithDelay();

@@ -218,6 +218,24 @@ void ChatManager::SubscribeAllChannels()
     CheckGates();
 }
 
+// Who has risen talks with others from then on. Administrators read all.
+void ChatManager::ChangeTier()
+{
+    if (IsChatAdmin())
+        return;
+    const QString own = GetChatTierByLevel(OwnPlayer::instance->Level).serverID;
+    const auto isOthers = [&](const QString &name) { return name != own && IsChatTierChannel(name); };
+    if (std::ranges::any_of(globalChat->GetMessageData(GlobalChatType::Level), isOthers,
+                            &MessageData::channelName))
+        globalChat->ClearMessages(GlobalChatType::Level);
+    std::vector<QString> left;
+    std::ranges::copy_if(VexaNetworkChat::SubscribedChannels, std::back_inserter(left), isOthers);
+    if (left.empty() || !VexaNetworkChat::IsAvailable())
+        return;
+    VexaNetworkChat::Unsubscribe(left);
+    SubscribeAllChannels();
+}
+
 void ChatManager::UnsubscribeAllChannels()
 {
     if (!VexaNetworkChat::IsAvailable() || VexaNetworkChat::SubscribedChannels.empty())

@@ -5,6 +5,7 @@
 #include "online/voice/VoiceManager.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
+#include "player/ExpManager.h"
 #include "shop/ShopPanel.h"
 #include "shop/stickers/StickerHelper.h"
 #include "social/chat/ChatList.h"
@@ -273,6 +274,25 @@ TEST_F(ChatTest, EachReasonToBeSilentEndsByItself)
     EXPECT_EQ(chat->noticeEn.value(), u"No"_s);
     chats->UnbanPlayerFromChat();
     EXPECT_TRUE(chat->canWrite);
+}
+
+TEST_F(ChatTest, WhoHasRisenTalksWithThoseOfHisNewLevel)
+{
+    manager->Level = 9;
+    Open();
+    chat->OpenTab(Chat::Level);
+    Write(u"Anybody below ten?"_s);
+    ExpectTexts(u"Anybody below ten?"_s, GlobalChatType::Level);
+    manager->Level = 10;
+    emit ExpManager::instance->LevelReached(10);
+    const auto reads = [](const QString &tier) {
+        return std::ranges::count(VexaNetworkChat::SubscribedChannels, tier) > 0;
+    };
+    EXPECT_TRUE(WaitUntil([&] { return reads(u"level_tier2"_s); }));
+    EXPECT_FALSE(reads(u"level_tier1"_s));
+    EXPECT_EQ(Texts(GlobalChatType::Level), "");
+    Write(u"Good evening"_s);
+    ExpectTexts(u"Good evening"_s, GlobalChatType::Level);
 }
 
 TEST_F(ChatTest, OnlyAdministratorsAreObeyed)
