@@ -82,10 +82,13 @@ void BeginAnew(bool isVerified)
 {
     Scenes::Load(u"BootScene"_s);
     MainThread::Post([isVerified] {
+        const QString language = Preferences::Text(u"lan"_s);
         Preferences::RemoveAll();
         LocalNotifications::CancelAll();
         if (isVerified)
             Preferences::SetInt(u"sms_verified"_s, 1);
+        else
+            Preferences::SetText(u"lan"_s, language); // no save brings it, and he may read no other
     });
 }
 

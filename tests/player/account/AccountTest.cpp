@@ -1,5 +1,6 @@
 #include "MainSceneTest.h"
 
+#include "core/text/LanguageManager.h"
 #include "localserver/api/Sms.h"
 #include "look/InputField.h"
 #include "platform/Clock.h"
@@ -189,6 +190,7 @@ TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
     PopupManager::instance->OnSubmit(false);
     Settle();
     EXPECT_TRUE(Server::Accounts::WithId(id));
+    LanguageManager::SetLanguageForReview(); // English
     constexpr int Reminder = 1000; // of something that only this account has
     LocalNotifications::Post({ .id = Reminder, .fireTime = Clock::Milliseconds() + 100'000'000 });
     account->DeleteAccount();
@@ -197,4 +199,5 @@ TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
     EXPECT_FALSE(Server::Accounts::WithId(id));
     EXPECT_TRUE(HasBegunAnew([&](const QString &now) { return now != id; }));
     EXPECT_EQ(LocalNotifications::CheckStatus(Reminder), LocalNotifications::Unknown);
+    EXPECT_EQ(Preferences::Text(u"lan"_s), "en");
 }
