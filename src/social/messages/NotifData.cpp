@@ -125,8 +125,7 @@ void NotifData::ExecuteOutside(bool joins) const
 void NotifData::ExecuteInGame(const Notice &notice) const
 {
     const auto take = [code = gift](const QString &sender) {
-        if (!code.isEmpty())
-            GiftManager::GetGiftFromPush(code, sender);
+        GiftManager::GetGiftFromPush(code, sender, [](GiftAnswer) { RefreshInbox(); });
     };
     if (msg_type == u"prediction"_s)
         return Show(notice.value(), Type::Prediction);
@@ -139,11 +138,11 @@ void NotifData::ExecuteInGame(const Notice &notice) const
     }
     const bool isFriends = msg_type == u"invite"_s || msg_type == u"normal"_s,
                isMessage = notice && notice->Title == FriendsManager::NewMessage;
+    if (!gift.isEmpty())
+        RefreshInbox(); // where it waits, also when another notice takes the place of this one
     if (PlayerPanels::instance->table->ActiveInScene()) {
         if (msg_type == u"game"_s)
             Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
-        else if (!gift.isEmpty())
-            RefreshInbox(); // where it waits until he has time
         else if (isFriends)
             FriendsManager::instance->StartTask(afterGame, RefreshFriendsAfterGame());
         return;
@@ -159,7 +158,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         return Invite(notice.value());
     if (msg_type == u"gift"_s) {
         if (IsWaitingForGame())
-            return RefreshInbox();
+            return;
         return Show(
             notice.value(), Type::Gift, [take, sender = sender_id] { take(sender); }, true, RefreshInbox);
     }
@@ -184,13 +183,7 @@ void NotifData::ExecuteInGame(const Notice &notice) const
         emit VexaNetworkNotificationManager::instance->SouvenirCame();
     // A souvenir remembers who has given it.
     const QString sender = msg_type.startsWith(u"souvenir"_s) ? sender_id : QString();
-    Show(
-        notice.value(), present->second,
-        [take, sender] {
-            take(sender);
-            RefreshInbox();
-        },
-        !gift.isEmpty(), RefreshInbox);
+    Show(notice.value(), present->second, [take, sender] { take(sender); }, !gift.isEmpty(), RefreshInbox);
 }
 
 void NotifData::Invite(const CloudMessaging::Notification &notice) const

@@ -359,6 +359,11 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::IsConnected(); }));
     EXPECT_TRUE(WaitUntil(IsBack));
     EXPECT_EQ(VexaNetworkRealTime::CurrentRoom()->Id(), room);
+
+    Start(); // he has closed the game
+    EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+    OnlineUIManager::Instance->EnterLobby();
+    EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
 
 TEST_F(OnlineRoomTest, WhoseGameIsGoneWhenHeComesBackIsToldSo)

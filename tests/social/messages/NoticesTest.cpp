@@ -181,10 +181,10 @@ TEST_F(NoticesTest, APresentThatIsLeftForLaterWaitsInTheInbox)
     NotifData(std::map<QString, QString>{ { u"type"_s, u"gift"_s }, { u"gift"_s, u"code"_s } })
         .Execute(CloudMessaging::Message{ .Notification = CloudMessaging::Notification{ u"a"_s, u"b"_s } });
     EXPECT_TRUE(panel->getBtn->ActiveSelf());
+    EXPECT_TRUE(WaitUntil([] { return MessageManager::Instance->newMsg > 0; })) << "also unanswered";
     panel->OnSubmit(false);
     Pass(1);
     EXPECT_FALSE(panel->ActiveSelf());
-    EXPECT_TRUE(WaitUntil([] { return MessageManager::Instance->newMsg > 0; }));
 }
 
 TEST_F(NoticesTest, NewLettersComeFirstAndAreSeenOnce)
