@@ -246,6 +246,8 @@ void EdgeRooms::Join(const QString &playerId, const Packet &request, const QStri
             throw RoomRefusal{ RoomRefusal::Over, "The room is closed" };
         if (room.IsFull())
             throw RoomRefusal{ RoomRefusal::Full, "The room is full" };
+        if (room.Master && IsTooMuch(playerId, id))
+            return;
     }
     if (room.Master)
         room.Master->Admit(playerId, password);
@@ -313,17 +315,22 @@ bool EdgeRooms::Room::IsFull() const
     return PlayerCount - 1 - std::ranges::count_if(Away, hasLeft) >= MaxPlayer;
 }
 
-// The others' games deal with one event a frame. Who says more would hold up their table, and who looks for
-// rooms more often the server. To leave is always possible.
+// The others' games deal with one event a frame. Who says more or comes in more often would hold up their
+// table, and who looks for rooms more often the server. To leave is always possible.
 bool EdgeRooms::IsTooMuch(const QString &playerId, const Packet &request)
 {
     const Room *room = RoomWith(playerId);
     if (room ? !room->Master || request.Action == LeaveRoom : request.Action != FindRooms)
         return false;
+    return IsTooMuch(playerId, room ? QString(room->Id) : QString());
+}
+
+bool EdgeRooms::IsTooMuch(const QString &playerId, const QString &roomId)
+{
     const qint64 now = Clock::Milliseconds() / 1000;
     if (std::exchange(second, now) != now)
         said.clear();
-    return ++said[{ playerId, room ? QString(room->Id) : QString() }] > MostWords;
+    return ++said[{ playerId, roomId }] > MostWords;
 }
 
 void EdgeRooms::Find(const QString &playerId, const Packet &request)
@@ -368,6 +375,8 @@ void EdgeRooms::Leave(const QString &playerId, const Packet &request)
 {
     const auto wanted = RequestIn<LeaveRoomRequestPacket>(request);
     Room &room = RoomFor(playerId, wanted.RoomId);
+    if (wanted.BecomeInactive && room.Away.contains(playerId)) // nobody hears it again
+        return;
     TellAll(room, request, LeaveRoomResponsePacket{ room.Player(playerId), wanted.BecomeInactive });
     if (wanted.BecomeInactive)
         SetAway(room, playerId, false);

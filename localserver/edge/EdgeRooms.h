@@ -100,6 +100,7 @@ private:
     void Answer(const QString &playerId, const Packet &request, const Record &record);
 
     bool IsTooMuch(const QString &playerId, const Packet &request);
+    bool IsTooMuch(const QString &playerId, const QString &roomId); // counts it
     void Dispatch(const QString &playerId, const Packet &request);
     void CheckMayPlay(const QString &playerId) const;
     void Create(const QString &playerId, const Packet &request, const QString &id, const QString &type,

@@ -627,18 +627,28 @@ TEST_F(HokmRoomTest, NoRoomIsCalledLikeTheVoicesOfAClan)
     }
 }
 
-// Their games deal with one event a frame.
-TEST_F(HokmRoomTest, NobodyHoldsUpTheOthersWithCountlessWords)
+// Their games deal with one event a frame, sixty in a second.
+TEST_F(HokmRoomTest, NobodyHoldsUpTheOthersWithCountlessWordsOrVisits)
 {
-    const RoomView &ali = Create(u"ali"_s, Usual());
+    RoomMetaData room = Usual();
+    room.HaveVisitor = true;
+    room.VisitorPlayersCount = 1;
+    const RoomView &ali = Create(u"ali"_s, room);
+    ASSERT_TRUE(PlayUntil([&] { return ali.Room().RoomState == RoomState::Started; }, { u"ali"_s }));
     Join(u"sara"_s, ali.id);
-    const auto heard = [&](int words) {
+    const auto heard = [&](int times, const std::function<void()> &act) {
         Wait(1000);
         told.clear();
-        for (; words > 0; --words)
-            Introduce(u"sara"_s);
+        for (; times > 0; --times)
+            act();
         return std::ranges::count(told, u"ali"_s, [](const auto &each) { return each.first; });
     };
-    EXPECT_LE(heard(250), 20);
-    EXPECT_EQ(heard(1), 1) << "later she is heard again";
+    const auto speak = [&] { Introduce(u"sara"_s); };
+    const auto leave = [&](bool isForGood) {
+        Ask(u"sara"_s, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id, .BecomeInactive = !isForGood });
+    };
+    EXPECT_LE(heard(250, speak), 20);
+    EXPECT_EQ(heard(1, speak), 1) << "later she is heard again";
+    EXPECT_LE(heard(250, [&] { leave(false); }), 2);
+    EXPECT_LE(heard(125, [&] { leave(true), Join(u"sara"_s, ali.id); }), 60);
 }
