@@ -78,11 +78,21 @@ void DropForged(const QString &sender, TextMap &properties)
     }
 }
 
-// Of the latest messages, which come first, as many as there is room for.
+// Of the latest messages, which come first, as many as there is room for. Where there isn't for all, nobody
+// takes more than half of it: a few of the longest would hide what the others have said.
 template <class Message, class Row>
 std::vector<Nullable<Message>> OldestFirst(std::vector<Row> rows, qsizetype room = LongestAnswer)
 {
-    std::erase_if(rows, [&](const Message &each) { return (room -= ToMessagePack(each).size()) < 0; });
+    const auto sizeOf = [](const Message &each) { return qsizetype(ToMessagePack(each).size()); };
+    qsizetype all = 0;
+    for (const Row &row : rows)
+        all += sizeOf(row);
+    const qsizetype share = all > room ? room / 2 : room;
+    std::map<QString, qsizetype> said;
+    std::erase_if(rows, [&](const Message &each) {
+        const qsizetype size = sizeOf(each);
+        return (said[each.SenderId] += size) > share || (room -= size) < 0;
+    });
     return { rows.rbegin(), rows.rend() };
 }
 

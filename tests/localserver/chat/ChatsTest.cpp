@@ -150,6 +150,21 @@ TEST_F(ChatsTest, HistoryIsTheLatestOldestFirstAndEndsWithItsLifetime)
     EXPECT_EQ(history(), u""_s);
 }
 
+TEST_F(ChatsTest, NobodyHidesWhatOthersSaidBehindALongMessage)
+{
+    Say(ali, u"hello"_s);
+    const std::map<QString, QString> padding{ { u"x"_s, QString(31'000, u'۴') } };
+    for (int i = 0; i < 25; ++i)
+        Ask(sara, PublishMessage,
+            ChannelMessage{ .ChannelName = u"Global"_s, .Message = u"x"_s, .Properties = padding, .Ttl = 5 });
+    Settled(sara);
+    Ask(ali, SubscribeTextChannel, ChatSubscribeRequest{ std::vector{ u"Global"_s }, 500 });
+    ali.packets.clear();
+    ASSERT_TRUE(WaitUntil([&] { return bool(ali.Last<SubscribeResponse>(SubscribeTextChannel)); }));
+    EXPECT_EQ(ali.Last<SubscribeResponse>(SubscribeTextChannel)->MessagesFromHistory->at(0)->Message,
+              u"hello"_s);
+}
+
 TEST_F(ChatsTest, OnlyFriendsAndAdministratorsWriteInPrivate)
 {
     const auto heard = [&] {
