@@ -106,9 +106,10 @@ Answer Donate(const Question &question)
     for (const RoomOnlinePlayer &seat : watched->room.OrderedRoomOnlinePlayers) {
         if (Accounts::WithId(seat.PlayerId))
             Letter{
-                .type = u"gift"_s,
+                .type = u"profile_gift"_s,
                 .title = u"حمایت از میز"_s,
                 .msg = donor + u" بازی‌ات را دید و از میزت حمایت کرد."_s,
+                .link = question.player,
                 .gift = MakeGift(Json::object({ { isCoin ? "coin" : "ticket", share } }))
             }.SendTo(seat.PlayerId, u"donate"_s); // he sits at the table, and only his inbox tells him
     }

@@ -352,6 +352,36 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     TakeLog();
 }
 
+TEST_F(VisitorsTest, WhoGivesToATableAgainAndAgainDrivesOutNoPresent)
+{
+    OpenGame();
+    const OtherPlayer sara(u"sara"_s), eve(u"eve"_s);
+    const std::map<QString, QString> present{ { u"client_id"_s, ali.id },
+                                              { u"type"_s, u"profile"_s },
+                                              { u"donation_type"_s, u"2"_s },
+                                              { u"amount"_s, u"5"_s } };
+    sara.Ask(u"send_donate_gift"_s, present);
+    eve.Ask(u"setUserProfile"_s, { { u"exposed_data"_s, uR"({"client_id":"%1"})"_s.arg(eve.id) },
+                                   { u"data"_s, uR"({"ticket_donate":"1000000"})"_s } });
+    Ask(eve.id, OutgoingPacketActions::JoinRoom, JoinRoomRequestPacket{ roomId, {} });
+    Introduce(eve.id);
+    for (int i = 0; i < 120; ++i)
+        EXPECT_EQ(eve.Ask(u"donate"_s, { { u"donation_type"_s, u"1"_s }, { u"index"_s, u"0"_s } }),
+                  QString());
+    EXPECT_TRUE(ali.Ask(u"getMessages"_s).contains(sara.id));
+}
+
+TEST_F(VisitorsTest, ATableThatAllHaveLeftIsNotInTheFeed)
+{
+    OpenGame();
+    const auto isTold = [this] {
+        return ali.Ask(u"vexa_cinema_action"_s, { { u"action"_s, u"get"_s } }).contains(u"Thailand"_s);
+    };
+    EXPECT_TRUE(isTold());
+    Ask(ali.id, OutgoingPacketActions::LeaveRoom, LeaveRoomRequestPacket{ roomId });
+    EXPECT_FALSE(isTold());
+}
+
 TEST_F(VisitorsTest, HeartsAndWordsComeFromThoseWhoWatch)
 {
     Watch();
