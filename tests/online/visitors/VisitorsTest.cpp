@@ -4,6 +4,7 @@
 #include "feed/CinemaMapCellView.h"
 #include "feed/CinemaRandomRoomHelper.h"
 #include "hokm/rooms/Spectators.h"
+#include "localserver/Configuration.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
 #include "net/connection/RequestHandlers.h"
@@ -24,6 +25,7 @@
 #include "online/visitors/VisitorsController.h"
 #include "online/visitors/VotingPanelUIHelper.h"
 #include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
 #include "platform/records/CompressedText.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -371,15 +373,21 @@ TEST_F(VisitorsTest, WhoGivesToATableAgainAndAgainDrivesOutNoPresent)
     EXPECT_TRUE(ali.Ask(u"getMessages"_s).contains(sara.id));
 }
 
-TEST_F(VisitorsTest, ATableThatAllHaveLeftIsNotInTheFeed)
+TEST_F(VisitorsTest, ATableThatAllHaveLeftIsNeitherShownNorCounted)
 {
     OpenGame();
-    const auto isTold = [this] {
+    const auto isShown = [this] {
         return ali.Ask(u"vexa_cinema_action"_s, { { u"action"_s, u"get"_s } }).contains(u"Thailand"_s);
     };
-    EXPECT_TRUE(isTold());
+    const auto count = [] {
+        const Server::Question asked{ .token = Configuration::ProductToken() };
+        return AnyJson(Server::Operations::Do(u"get_counters"_s, asked).envelope.data).at("3").get<int>();
+    };
+    EXPECT_TRUE(isShown());
+    EXPECT_EQ(count(), 1);
     Ask(ali.id, OutgoingPacketActions::LeaveRoom, LeaveRoomRequestPacket{ roomId });
-    EXPECT_FALSE(isTold());
+    EXPECT_FALSE(isShown());
+    EXPECT_EQ(count(), 0);
 }
 
 TEST_F(VisitorsTest, HeartsAndWordsComeFromThoseWhoWatch)
