@@ -9,6 +9,7 @@
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/lobby/CategoryManager.h"
+#include "online/play/lobby/CustomRoomHelper.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -119,6 +120,7 @@ void OnlineHokmRoomManager::WaitForPlayers(const RoomRecords &now)
     const auto panel = OnlineWaitUIHelper::Instance;
     // A last word, such as that the link is back, may be about to close it.
     OnlineUIManager::Instance->WaitPageController(true, { panel->textEn, panel->textFa });
+    CustomRoomHelper::Instance->GoBy(now.room);
     panel->SetWaitingRoomData(now.room);
     panel->ResetUIPlayers(now.room, now.players);
     Keep(now);

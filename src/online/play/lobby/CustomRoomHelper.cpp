@@ -10,6 +10,7 @@
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
+#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/ui/Slider.h"
 #include "player/OwnPlayer.h"
@@ -181,6 +182,15 @@ void CustomRoomHelper::SetCurrentRoomInfo()
     map.predictionAmount = current.predictionAmount;
     HokmGameManger::Instance->SetGameWinCondition(map.condiotion);
     OnlineHokmHelper::SetRoomType(RoomType::Custom);
+}
+
+void CustomRoomHelper::GoBy(const RoomMetaData &room)
+{
+    if (room.RoomType != RoomType::Custom)
+        return;
+    InitRoom(room.RoomFee, room.RoomCondition, OnlineCoreManager::Instance->currentGameModeData.password,
+             room.PlayersCount);
+    SetCurrentRoomInfo();
 }
 
 void CustomRoomHelper::CreateOrJoinCustomRoom()

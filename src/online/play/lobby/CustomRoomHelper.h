@@ -7,6 +7,7 @@
 class InputField;
 class Say;
 class Slider;
+struct RoomMetaData;
 struct TableInvitation;
 
 namespace VexaNetworkRealTimePlexo {
@@ -62,6 +63,7 @@ public:
     void SetCurrentInfo(int winCondition, int playerCount);
     void InitRoom(int fee, int winCondition, const QString &password, int playerCount);
     void SetCurrentRoomInfo();
+    void GoBy(const RoomMetaData &room); // if it is an own one, whatever an invitation has promised
     const CustomOnlineGameModeInfo &GetCurrentCustomOnlineGameModeInfo() const { return current; }
 
     static int CalculateReward(int min, int max, int maxFee, int maxRound, int currentFee, int currentRound);

@@ -34,12 +34,7 @@ Task OnlineHokmHelper::InitStartGame(RoomMetaData room, std::vector<RoomOnlinePl
 {
     const auto table = HokmGameManger::Instance;
     table->leader = this;
-    if (room.RoomType == RoomType::Custom) {
-        const auto own = CustomRoomHelper::Instance;
-        own->InitRoom(room.RoomFee, room.RoomCondition,
-                      OnlineCoreManager::Instance->currentGameModeData.password, room.PlayersCount);
-        own->SetCurrentRoomInfo();
-    }
+    CustomRoomHelper::Instance->GoBy(room);
     if (!CheckIsVisitor())
         Guarded(this, [this] { PayRoomCost(RoomId()); });
     OnlineWaitUIHelper::Instance->CloseWaitForStart();

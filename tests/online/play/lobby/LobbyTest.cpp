@@ -492,6 +492,17 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
     EXPECT_EQ(manager->Ticket, ui->wonPanel->ActiveSelf() ? 50 + 95 : 50);
 }
 
+TEST_F(LobbyTest, ATableCostsWhatItSaysWhateverAnInvitationPromises)
+{
+    const auto map = OpenRoomList();
+    const QString room = OpenRoomOfOmid(OwnRoomOn(map));
+    OnlineGameManager::Instance->PlayWithFriends(
+        { .map = map->id, .room_id = room, .win_condition = 2, .room_fee = 10, .players_count = 4 });
+    const auto waiting = OnlineWaitUIHelper::Instance;
+    ASSERT_TRUE(WaitUntil([&] { return waiting->inRoom.value(); }));
+    EXPECT_EQ(waiting->fee, 50);
+}
+
 TEST_F(LobbyTest, WhoIsSentAwayReadsWhyAndIsInTheLobbyAgain)
 {
     const QString room = WaitWithOmid();
