@@ -47,7 +47,7 @@ Page {
         x: 40; y: 422; spacing: 0
         Part { id: coins; kind: 0; icon: "tokens/coin"; en: "Coins"; fa: "سکه"; amount { to: 500000; steps: [5000]; step: 5000 } }
         Part { id: tickets; kind: 1; icon: "tokens/ticket"; en: "Tickets"; fa: "بلیت"; amount { to: 5000; steps: [10]; step: 10 } }
-        Part { id: days; kind: 2; icon: "badges/vip_plus"; en: "VIP+ days"; fa: "روز ویژه+"; amount { to: 365; steps: [5]; step: 5 } }
+        Part { id: days; kind: 2; icon: "badges/vip_plus"; en: "VIP+ days"; fa: "روز VIP+"; amount { to: 365; steps: [5]; step: 5 } }
     }
     SwitchRow { active: !card.isFromProfile; x: 40; y: 776; width: 640; light: true; icon: "clan"; en: "For my whole clan"; fa: "برای همهٔ اکیپ"; subEn: "One code for everyone"; subFa: "یک کد برای همه"; toggle { on: card.isClanGift } onClicked: card.GiftForClan() }
 

@@ -28,8 +28,8 @@ using enum GiftRewardType;
 constexpr Looks All[] = {
     { coin, Form::Grouped, "tokens/coin", "Coins", "سکه" },
     { ticket, Form::Grouped, "tokens/ticket", "Tickets", "بلیت" },
-    { ticket_donate, Form::Grouped, "tokens/ticket", "Donation tickets", "بلیت اهدایی" },
-    { coin_donate, Form::Grouped, "tokens/coin", "Donation coins", "سکه اهدایی" },
+    { ticket_donate, Form::Grouped, "tokens/ticket", "Donation tickets", "بلیت حامی" },
+    { coin_donate, Form::Grouped, "tokens/coin", "Donation coins", "سکه حامی" },
     { diamond, Form::Grouped, "tokens/gem", "Gems", "الماس" },
     { vip, Form::Plus, "badges/vip_plus", "VIP+ days", "روز VIP+" },
     { lucky, Form::Plus, "tokens/lucky", "Lucky cards", "کارت شانس" },
@@ -38,7 +38,7 @@ constexpr Looks All[] = {
     { green_verification, Form::Plus, "badges/green", "Green badge days", "روز تیک سبز" },
     { profile_visitor, Form::Plus, "icons/eye", "Visitor days", "روز بازدیدکننده" },
     { NormalSpin, Form::Alone, "icons/retry", "Free spin", "گردونه رایگان" },
-    { tournament_booster, Form::Alone, "icons/trophy", "Booster", "تقویت مسابقه" },
+    { tournament_booster, Form::Alone, "icons/trophy", "Booster", "شتاب‌دهنده" },
     { avatar, Form::Art, "", "Avatar", "چهره" },
     { double_avatar, Form::Art, "", "Two avatars", "دو چهره" },
     { back_card, Form::Art, "", "Card back", "پشت کارت" },
@@ -46,7 +46,7 @@ constexpr Looks All[] = {
     { border, Form::Art, "", "Border", "قاب" },
     { sticker_pack, Form::Art, "", "Stickers", "استیکر" },
     { chamber_cup, Form::Art, "", "Cup of honour", "جام افتخار" },
-    { souvenir, Form::Art, "", "Souvenir", "سوغات" },
+    { souvenir, Form::Art, "", "Souvenir", "سوغاتی" },
     { music, Form::Art, "", "Music", "موسیقی" },
 };
 

@@ -38,7 +38,7 @@ Sheet {
         anchors.horizontalCenter: parent.horizontalCenter
         y: list.height + 16; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
         en: "Invite players in the chat"; fa: "در گفتگو صدا بزن"
-        subEn: friends.callPrice ? "for " + friends.callPrice + (friends.callPrice === 1 ? " ticket" : " tickets") : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیط" : "رایگان"
+        subEn: friends.callPrice ? "for " + friends.callPrice + (friends.callPrice === 1 ? " ticket" : " tickets") : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیت" : "رایگان"
         onClicked: friends.CallPlayersInChat()
     }
 }
