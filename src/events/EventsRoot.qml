@@ -15,8 +15,8 @@ Feature {
         onClicked: piggy.OpenPiggyBankPanel()
         ShortcutNote {
             active: piggy.daysLeft > 0
-            width: 118
-            Say { x: 5; y: -1; width: 108; height: 32; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold } }
+            width: 102
+            Say { x: 5; y: -1; width: 92; height: 32; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold } }
         }
     }
     FeatureButton {

@@ -121,13 +121,13 @@ HokmUIHelper {
         SeatView { id: southSeat; x: 20; y: view.height - 474 }
         SceneObject {
             id: southWon
-            x: parent.width - 74; y: view.height - 370
+            x: parent.width - 74; y: view.height - 378
             PileView { id: s1 } PileView { id: s2 } PileView { id: s3 } PileView { id: s4 } PileView { id: s5 } PileView { id: s6 } PileView { id: s7 }
         }
         SortCardRotation { id: southHand; x: 360; y: view.height - 128; x_: 40; widest: 96; y_: 40; rot: 2; speed: 7 }
     }
     Picture { id: luck; active: false; x: 100; y: view.height - 400; width: 42; height: 42; source: "tokens/lucky" }
-    NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 336; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
+    NumberLabel { id: tricksA; x: parent.width - 124; y: view.height - 344; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
     NumberLabel { id: tricksB; x: parent.width - 124; y: view.middle + 152; width: 100; height: 40; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
 
     Clips { id: meeting; active: false; anchors.fill: parent
