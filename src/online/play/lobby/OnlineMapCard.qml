@@ -37,9 +37,9 @@ OnlineGameMode {
         property alias fa: note.fa
         width: (number ? count : note).implicitWidth + 64; height: 44
         Plate { anchors.fill: parent; radius: 22; color: "#E0061F22" }
-        Picture { id: token; x: 8; y: 7; width: 30; height: 30 }
-        Say { id: note; x: 46; width: implicitWidth; height: 44; font { pixelSize: 23; weight: Font.ExtraBold } }
-        NumberLabel { id: count; x: 46; width: implicitWidth; height: 44; text: mark.number; alignment: note.alignment; color: note.color; font: note.font }
+        Picture { id: token; x: Theme.from(8, width, mark.width); y: 7; width: 30; height: 30 }
+        Say { id: note; x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44; font { pixelSize: 23; weight: Font.ExtraBold } }
+        NumberLabel { id: count; x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44; text: mark.number; alignment: note.alignment; color: note.color; font: note.font }
     }
     component Gain: Stat { active: !!label.text; size: (card.reward + card.cup + card.xp).length > 13 ? 26 : 32 }
 
@@ -83,7 +83,7 @@ OnlineGameMode {
         face: card.affordable ? Theme.saffron : Theme.mist
         icon: card.isFree ? "play" : card.coinFee ? "coin" : "ticket"; token: !card.isFree
         en: card.isFree ? "Play for free" : (card.affordable ? "Play for " : "You need ") + card.pay
-        fa: card.isFree ? "ورود رایگان" : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیط")
+        fa: card.isFree ? "ورود رایگان" : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیت")
     }
     AchievementBadge { id: wins; x: 34; y: 330; active: false; opacity: card.open ? 1 : 0 } // a cover has its place
     VipBadge { id: vipMoment; x: 452; y: 30 }
