@@ -32,7 +32,7 @@ PopupFrame {
     Picture { x: 130; y: -448; width: 360; height: 396; source: cityUi.souvenirPicture }
     Rows {
         x: 38; y: 28; across: true; spacing: 16; mirrored: Language.farsi
-        Fact { icon: "star"; tone: popup.rarity.tone; en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total Editions : " + cityUi.souvenirEditions; subFa: "مجموع نسخه ها : " + cityUi.souvenirEditions }
+        Fact { icon: "star"; tone: popup.rarity.tone; readonly property string made: Theme.grouped(cityUi.souvenirEditions); en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total Editions : " + made; subFa: "مجموع نسخه ها : " + made }
         Fact { icon: "grow"; tone: Theme.turquoiseDeep; en: "Up to " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; fa: "تا " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; subEn: "cells in the city"; subFa: "خانه در شهر" }
     }
     ActionButton { x: 60; y: 190; width: 500; height: 116; size: 37; icon: "shop"; en: "I want one too"; fa: "من هم می‌خواهم"; onClicked: cityUi.OnClickGetSouvenirs() }

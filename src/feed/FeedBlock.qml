@@ -75,7 +75,7 @@ ContentModeHelper {
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
             Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font { pixelSize: 21; weight: Font.Black } }
             Say { x: Theme.from(20, 180, 300); y: 228; width: 180; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
-            Counted { x: Theme.from(280 - width, width, 300); y: 236; icon: "person"; number: map.players }
+            Counted { x: Theme.from(280 - width, width, 300); y: 236; icon: "person"; number: Theme.grouped(map.players) }
         }
     }
 }

@@ -5,6 +5,7 @@
 #include "core/config/AppData.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "core/util/Utils.h"
 #include "payments/PurchasePayloadUtil.h"
 #include "payments/VexaPay.h"
@@ -107,7 +108,7 @@ bool IsOfRestore(const VexaPurchaseError &error)
 // Why the gateway's payment wasn't begun.
 Words GatewayRefusal(const QString &reason)
 {
-    const int least = OwnPlayer::MinGiftCardPrice();
+    const QString least = NumberExtensionsUtil::Grouped(OwnPlayer::MinGiftCardPrice());
     if (reason == u"insufficient_price")
         return { u"Its less than %1 Toman"_s.arg(least),
                  u" مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) };

@@ -16,7 +16,7 @@ SouvenirItemHelper {
     Picture { x: (parent.width - width) / 2; y: -6; width: 240; height: 240; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42 }
     Picture { x: (parent.width - width) / 2; y: 14; width: 176; height: 194; source: item.picture }
     Say { x: 14; y: 206; width: parent.width - 28; height: 44; en: item.titleEn; fa: item.titleFa; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
-    Say { active: item.total > 0; x: 14; y: 248; width: parent.width - 28; height: 32; en: item.number + " of " + item.total + " Edition"; fa: "نسخه " + item.number + " از " + item.total; color: "#D6E8E3"; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
+    Say { active: item.total > 0; x: 14; y: 248; width: parent.width - 28; height: 32; readonly property string own: Theme.grouped(item.number); readonly property string made: Theme.grouped(item.total); en: own + " of " + made + " Edition"; fa: "نسخه " + own + " از " + made; color: "#D6E8E3"; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
     SceneObject {
         active: item.hasSender || item.anonymous
         x: 12; y: parent.height - 84; width: parent.width - 24; height: 72

@@ -54,8 +54,10 @@ Page {
     Say {
         active: !raffle.isDrawn
         x: 40; y: 288; width: 640; height: 40
-        en: "Challenge Participants Count : " + raffle.participants + "   Raffle Participants Count : " + raffle.lotteryParticipants
-        fa: "تعداد شرکت کنندگان در چالش : " + raffle.participants + "   تعداد شرکت کنندگان در قرعه کشی : " + raffle.lotteryParticipants
+        readonly property string all: Theme.grouped(raffle.participants)
+        readonly property string entered: Theme.grouped(raffle.lotteryParticipants)
+        en: "Challenge Participants Count : " + all + "   Raffle Participants Count : " + entered
+        fa: "تعداد شرکت کنندگان در چالش : " + all + "   تعداد شرکت کنندگان در قرعه کشی : " + entered
         color: "#CFCBFF"; maxLines: 1; smallest: 17; font { pixelSize: 24; weight: Font.Bold }
     }
     ChallengeLotteryPlayersController {

@@ -174,10 +174,10 @@ void GiftCard::GiftForClan()
 void GiftCard::Buy()
 {
     const int least = OwnPlayer::MinGiftCardPrice();
+    const QString told = NumberExtensionsUtil::Grouped(least);
     if (paySum < least || paySum == 0)
-        return Panels::instance->OpenErrorPanel(
-            { u"Its less than %1 Toman"_s.arg(least),
-              u"مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(least) });
+        return Panels::instance->OpenErrorPanel({ u"Its less than %1 Toman"_s.arg(told),
+                                                  u"مجموع کمتر از %1 تومان مورد قبول نمی باشد"_s.arg(told) });
     GiftCardPayloadData payload;
     payload.CoinValue = counts[coin];
     payload.TicketValue = counts[ticket];

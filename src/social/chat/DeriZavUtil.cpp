@@ -5,6 +5,7 @@
 
 #include "core/text/LanguageManager.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/NumberLabel.h"
 #include "look/RichLabel.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -99,8 +100,9 @@ Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload, bool isRich
     Words words{ u"Created %1 Room In %2"_s.arg(coloured(kind->nameEn), (*map)->name),
                  u"در %1 یک %2 ساخته"_s.arg(coloured(kind->nameFa), (*map)->nameFa) };
     if (room->RoomFee > 0) {
-        words.en += u" With %1 Entry Fee"_s.arg(room->RoomFee);
-        words.fa += u" با ورودی "_s + NumberLabel::PersianDigits(QString::number(room->RoomFee));
+        const QString fee = NumberExtensionsUtil::Grouped(room->RoomFee);
+        words.en += u" With %1 Entry Fee"_s.arg(fee);
+        words.fa += u" با ورودی "_s + NumberLabel::PersianDigits(fee);
     }
     return words;
 }

@@ -4,6 +4,7 @@
 #include "UIMsg.h"
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/Say.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
@@ -172,7 +173,8 @@ void MessageManager::SetButton(Type type, bool isAnonymous)
     const bool isPresent = isSouvenir || type == birthday || type == profile_gift;
     action->SetActive(isPresent ? !shown.gift.isEmpty() : type != Msg);
     const int price = type == auction_gift ? shown.link.toInt() : 0;
-    actionText->SetWords(price > 0 ? Words{ u"For %1 tickets"_s.arg(price), u"با %1 بلیط"_s.arg(price) }
+    const QString tickets = NumberExtensionsUtil::Grouped(price);
+    actionText->SetWords(price > 0 ? Words{ u"For %1 tickets"_s.arg(tickets), u"با %1 بلیت"_s.arg(tickets) }
                                    : KindOf(shown.type).action);
     profileButton->SetActive((isSouvenir && !isAnonymous) || type == member_accept);
     forwardButton->SetActive(type == auction_gift);

@@ -160,7 +160,7 @@ void OnlineGameMode::ShowWhetherAffordable()
 void OnlineGameMode::ShowOnlinePlayers(int players)
 {
     const bool isTold = players > 0 && OwnPlayer::CanShowOnlineCounter(); // an empty lobby invites nobody
-    onlinePlayers = isTold ? QString::number(players) : QString();
+    onlinePlayers = isTold ? NumberExtensionsUtil::Grouped(players) : QString();
 }
 
 bool OnlineGameMode::HasVipBadge() const

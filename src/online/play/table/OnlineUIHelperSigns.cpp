@@ -2,6 +2,7 @@
 #include "OnlineTableBar.h"
 #include "OnlineUIHelper.h"
 #include "QuickChat.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Label.h"
 #include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
@@ -111,7 +112,8 @@ void OnlineUIHelper::SetOnlinePlayerInfoPopupText(int players, int rooms, int pl
                                                   int playersInRooms)
 {
     const auto fill = [=](const QString &lines) {
-        return lines.arg(players).arg(rooms).arg(playersInRooms).arg(playersInChat);
+        const auto grouped = [](int count) { return NumberExtensionsUtil::Grouped(count); };
+        return lines.arg(grouped(players), grouped(rooms), grouped(playersInRooms), grouped(playersInChat));
     };
     onlinePlayersInfoText->SetWords(
         { fill(u"All Online Players : %1\nAll Online Rooms : %2\n"
