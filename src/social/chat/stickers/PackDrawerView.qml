@@ -43,8 +43,7 @@ PackDrawer {
     tabs: strip
     onVisibleChanged: if (visible) rising.restart()
 
-    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#0C3436" } }
-    Plate { width: 720; height: 60; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0C3436" }
+    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; gradient: Gradient { GradientStop { color: "#14474A" } GradientStop { position: 0.05; color: "#0C3436" } } } }
     NumberAnimation { id: rising; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
 
     SideList { id: strip; x: 14; y: 16; width: 692; height: 96; spacing: 10; padding: 6 }
