@@ -40,7 +40,8 @@ void JoinFriends(const NotifData &table)
                                                    .pass = table.pass,
                                                    .win_condition = table.win_condition.toInt(),
                                                    .room_fee = table.room_fee.toInt(),
-                                                   .players_count = table.players_count.toInt() });
+                                                   .players_count = table.players_count.toInt(),
+                                                   .isFriends = true });
 }
 
 void Show(

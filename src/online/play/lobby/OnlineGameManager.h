@@ -15,7 +15,7 @@ struct Challenge;
 struct OnlineData;
 struct OnlineGameModeInfo;
 
-// A friend's, to his table.
+// To somebody's table.
 struct TableInvitation {
     QString map; // its id, or its Persian name
     QString room_id;
@@ -24,6 +24,7 @@ struct TableInvitation {
     int win_condition = 0;
     int room_fee = 0;
     int players_count = 0;
+    bool isFriends = false; // who takes him along a level earlier
 };
 
 // The way into the online game: whether the server lets the player in, the map that he chooses, and the way

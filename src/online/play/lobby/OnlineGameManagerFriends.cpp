@@ -83,7 +83,7 @@ void OnlineGameManager::NormalMaps(const std::shared_ptr<OnlineGameModeInfo> &ma
     const auto card = OnlineUIManager::Instance->CardOf(map->id);
     if (!card) // a duel within a clan
         return TurnAway(Gone);
-    if (OwnPlayer::instance->Level + 1 < map->lvlNeed) // a friend takes him along a level earlier
+    if (OwnPlayer::instance->Level + invitation.isFriends < map->lvlNeed)
         return TurnAway({ u"Not Enough LVL"_s, u"سطح شما برای ورود به این نقشه کافی نیست"_s });
     OnlineRoomWinCondition = invitation.win_condition;
     HokmGameManger::Instance->SetGameWinCondition(invitation.win_condition);

@@ -533,8 +533,8 @@ TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
     Start();
     lobby = OnlineUIManager::Instance;
     const auto waiting = OnlineWaitUIHelper::Instance;
-    const auto follow = [&](const QString &map) {
-        OnlineGameManager::Instance->PlayWithFriends({ .map = map });
+    const auto follow = [&](const QString &map, bool isFriends = true) {
+        OnlineGameManager::Instance->PlayWithFriends({ .map = map, .isFriends = isFriends });
         EXPECT_TRUE(waiting->waitPanel->ActiveInScene()) << "he sees that he is on his way";
         EXPECT_TRUE(WaitUntil([&] { return !waiting->waitPanel->ActiveInScene(); })) << map.toStdString();
         EXPECT_TRUE(lobby->OnlineGamePanel->ActiveInScene()) << map.toStdString();
@@ -547,6 +547,8 @@ TEST_F(LobbyTest, WhoCannotSitAtAFriendsTableIsInTheLobby)
     map->VIP = true;
     follow(map->id);
     map->VIP = false;
+    map->lvlNeed = manager->Level + 1;
+    follow(map->id, false); // a chat's message takes nobody along earlier
     manager->Coin = 0;
     follow(map->id);
 }
