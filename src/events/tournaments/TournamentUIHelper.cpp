@@ -47,7 +47,13 @@ Task TournamentUIHelper::Open()
     if (state == TournamentState::NoTournament)
         co_return Panels::instance->OpenErrorPanel(
             { u"No Tournament Running!"_s, u"تورنومنتی در جریان نیست!"_s });
-    Manager().GenerateBoard(*told);
+    bool isRead = false;
+    Guarded("The tournament's board", [&] {
+        Manager().GenerateBoard(*told);
+        isRead = true;
+    });
+    if (!isRead)
+        co_return Panels::instance->OpenErrorPanel(SomethingWrong);
     if (state == TournamentState::Running)
         ShowBoard();
     else

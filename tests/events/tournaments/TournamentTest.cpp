@@ -9,6 +9,7 @@
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
 #include "look/Rows.h"
+#include "look/Say.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/table/OnlineHokmHelper.h"
@@ -195,6 +196,14 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     EXPECT_EQ(tournament->tournamentBoard.client.GetScore(u"tournament"_s), 10 + 2);
     EXPECT_EQ(view->place, 1);
     EXPECT_EQ(view->leaderBoardMembersParent->Children().size(), 1u);
+    auto told = Board(OtherPlayer(u"omid"_s));
+    told.erase("board");
+    server.Say(u"getLeaderboard"_s, 200,
+               QByteArray::fromStdString(nlohmann::json{ { "data", told.dump() } }.dump()));
+    ui->OpenPanel(ui->mainMenu);
+    open();
+    EXPECT_FALSE(view->leaderBoardPanelObj->ActiveSelf());
+    EXPECT_EQ(ui->errorText->en.value(), u"Something went wrong!"_s);
 
     // What was paid comes by itself after a failure.
     const auto boosters = TournamentBoosterManager::instance;
