@@ -13,6 +13,7 @@ struct OnlineGameModeData {
     QString publisher;
     int condition = 0; // rounds that win
     int fee = 0;
+    bool wantsSeat = false; // where it is joined: else he comes back to his own, or watches
     bool haveVisitor = false;
     bool haveAi = false;
     quint8 playersCount = 0;

@@ -30,6 +30,8 @@ namespace {
 
 constexpr float LongestPause = 30; // seconds between two looks for others
 
+const Words HasBegun{ u"The game has begun without you. You can watch it"_s,
+                      u"بازی بدون تو شروع شد. می‌توانی تماشایش کنی"_s };
 const Words GameWasOver{ u"Game was over!"_s, u"بازی تمام شده است!"_s };
 
 QString LocalId()
@@ -107,10 +109,12 @@ void OnlineHokmRoomManager::OnJoinedRoom(const Properties &properties)
         }
         ShowInGameInfo(now.room, false);
         HokmGameManger::Instance->SetGameWinCondition(now.room.RoomCondition);
-        if (now.room.RoomState == RoomState::Started)
-            ReJoin(now);
-        else
-            WaitForPlayers(now);
+        if (now.room.RoomState != RoomState::Started)
+            return WaitForPlayers(now);
+        if (OnlineCoreManager::Instance->currentGameModeData.wantsSeat &&
+            !RoomDataUtil::Find(now.room.OrderedRoomOnlinePlayers, LocalId()))
+            Panels::instance->ShowNotice(HasBegun);
+        ReJoin(now);
     });
 }
 

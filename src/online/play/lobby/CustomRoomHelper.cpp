@@ -234,10 +234,8 @@ void CustomRoomHelper::JoinCustomRoom()
 {
     SetCurrentRoomInfo();
     OnlineUIManager::Instance->CloseVipPanel();
-    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = OnlineGameManager::Instance->gameMode,
-                                                    .password = roomPassword,
-                                                    .id = roomId,
-                                                    .isInvitation = true });
+    OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+        { .name = OnlineGameManager::Instance->gameMode, .password = roomPassword, .id = roomId });
 }
 
 bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)

@@ -117,10 +117,8 @@ void OnlineGameManager::FollowInvitation(const TableInvitation &invitation)
     else if (isOwnRoom)
         own->JoinCustomRoom();
     else if (info->isVexaNetworkRoom)
-        OnlineHokmHelper::VexaNetworkJoinOrCreateRoom({ .name = invitation.room_name,
-                                                        .password = invitation.pass,
-                                                        .id = invitation.room_id,
-                                                        .isInvitation = true });
+        OnlineHokmHelper::VexaNetworkJoinOrCreateRoom(
+            { .name = invitation.room_name, .password = invitation.pass, .id = invitation.room_id });
 }
 
 void OnlineGameManager::EnterVipRoom()

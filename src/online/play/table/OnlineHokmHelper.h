@@ -85,7 +85,6 @@ public:
         bool create = false;
         bool hasVisitor = false;
         bool joinAsVisitor = false;
-        bool isInvitation = false;
     };
     static constexpr int DuelTable = 1; // as a RejoinGameMode
     static inline std::optional<VexaNetworkRealTimePlexo::RealTimeRoomInfo>

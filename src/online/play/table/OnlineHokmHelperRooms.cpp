@@ -129,6 +129,7 @@ void OnlineHokmHelper::VexaNetworkJoinVipRoom(const RoomWish &wish)
         room.gameMode = OnlineGameManager::Instance->gameMode;
         room.password = wish.password;
         room.roomName = wish.id;
+        room.wantsSeat = !wish.joinAsVisitor;
         room.roomType = GetRoomType();
         room.condition = RejoinWinCondition;
         room.fee = RejoinFee;

@@ -465,6 +465,28 @@ TEST_F(LobbyTest, AnOwnRoomIsCheckedBeforeItIsOpened)
     EXPECT_EQ(HokmGameManger::Instance->seats.at(2).id, (*partner)->playerID) << "as he was told";
 }
 
+TEST_F(LobbyTest, WhoComesToATableThatHasBegunIsToldThatHeWatches)
+{
+    const QString room = OpenRoomOfOmid(OwnRoomOn(OpenRoomList()));
+    CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
+    OnlineVipUIHelper::Instance->GetVipRooms();
+    const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
+    ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
+    const auto hasBegun = [&] {
+        bool begun = false;
+        rooms.Rooms.ForEach([&](const auto &each, int) {
+            begun |= RoomDataUtil::GetRoomMetaData(*each.Properties)->RoomState == RoomState::Started;
+        });
+        return begun;
+    };
+    ASSERT_TRUE(PlayOnline(hasBegun));
+    rows().at(0)->JoinRoom();
+    CustomRoomHelper::Instance->Confirm();
+    ASSERT_TRUE(PlayOnline([&] { return ui->table->ActiveSelf(); }));
+    EXPECT_EQ(ui->noticeText->en.value(), u"The game has begun without you. You can watch it"_s);
+    EXPECT_EQ(manager->Ticket, 100);
+}
+
 // The list only tells that it is locked; its server judges what is typed.
 TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
 {
