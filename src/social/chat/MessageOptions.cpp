@@ -69,6 +69,11 @@ void MessageOptions::Close()
 // In private only friends are answered.
 bool MessageOptions::Reply(Chat &chat, const MessageData &message, bool isPrivate)
 {
+    const MessageData *now = chat.ListOnShow().Find(message.messageId);
+    if (now && now->isRemoved) { // while he was looking at it: nobody shall quote it
+        Panels::instance->OpenErrorPanel({ u"This message was removed"_s, u"این پیام پاک شده است"_s });
+        return false;
+    }
     const bool isAllowed = !isPrivate || chat.chatType == Chat::Friends ||
                            FriendsManager::instance->Find(message.senderId) ||
                            ChatManager::instance->IsChatAdmin();

@@ -543,6 +543,13 @@ TEST_F(ChatTest, OnlyFriendsAreAnsweredInPrivate)
     chat->OpenOptions(chat->ListOnShow().At(1).messageId);
     options->Replay();
     EXPECT_FALSE(chat->replyFlag);
+
+    chat->OpenTab(Chat::Public);
+    const QString rude = chat->ListOnShow().At(0).messageId;
+    chat->OpenOptions(rude);
+    chat->RemovedByAdmin(GlobalChatType::Public, rude); // while he looks at it
+    options->Replay();
+    EXPECT_FALSE(chat->replyFlag) << "nobody shall read it in an answer";
 }
 
 TEST_F(ChatTest, RudeWordsAreNotSent)
