@@ -44,8 +44,10 @@ void UIChallenge::Init()
     TimeManager::instance->AddTimer(
         { .timerName = End, .timerDuration = Manager().SecondsToEnd(), .onComplete = [this] {
              isShown = bool(hasLottery);
-             if (IsOpen())
+             if (IsOpen()) {
                  Panels::instance->OpenPanel(Panels::instance->mainMenu);
+                 Panels::instance->ShowNotice({ u"The challenge is over"_s, u"چالش تمام شد"_s });
+             }
              challengeWaitPanelObj->SetActive(false);
          } });
 }

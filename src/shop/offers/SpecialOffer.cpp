@@ -168,7 +168,10 @@ void SpecialOffer::Show(const Offer &offer)
     StartTask(opening, OpenWhenReached());
     TimeManager::instance->RemoveTimer(Timer, false, false);
     TimeManager::instance->AddTimer(
-        { .timerName = Timer, .timerDuration = int(end - now), .onComplete = [this] { open = false; } });
+        { .timerName = Timer, .timerDuration = int(end - now), .onComplete = [this] {
+             open = false;
+             panel->SetActive(false);
+         } });
 }
 
 bool SpecialOffer::IsForSale() const
