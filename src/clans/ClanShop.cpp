@@ -149,6 +149,8 @@ Task ClanShop::UseStone(DonateGoal stone)
     std::optional<LoadingPage> loading(std::in_place);
     const auto end = co_await Ask<qint64>(Acting(asked));
     loading.reset();
+    if (end.IsRefused()) // another member has used it, or he may no longer
+        ClansManager::instance->LookAgain();
     if (!end)
         co_return Panels::instance->OpenErrorPanel(TryAgain("stone use"));
     if (Stone *used = OwnStone(stone)) {
@@ -216,9 +218,15 @@ void ClanShop::DonateClan()
     if (amount < 1 || !OwnPlayer::instance->CheckCanPayTicketPrice(amount, true))
         return;
     Panels::instance->OpenPopup(donatePanel);
-    ClansManager::instance->GetClans(true, true, [this, amount] {
-        if (ClansManager::instance->HasClan())
-            Give(amount);
+    ClansManager::instance->GetClans(true, true, [this, amount, goal = int(donateGoal)] {
+        if (!ClansManager::instance->HasClan())
+            return;
+        if (goal == donateGoal && amount <= Missing())
+            return Give(amount);
+        Panels::instance->OpenErrorPanel(
+            { u"Your clan's goal has changed meanwhile"_s, u"هدف اکیپت در این میان عوض شده است"_s });
+        if (Missing() > 0 && !donatePanel->ActiveSelf())
+            Panels::instance->OpenPopup(donatePanel);
     });
 }
 
