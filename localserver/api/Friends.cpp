@@ -144,17 +144,19 @@ Answer Accept(const QString &player, const QString &sender)
 Answer Act(const Question &question)
 {
     const QString action = question.Text(u"action"_s), other = question.Text(u"friend_id"_s);
+    const auto change = [&](const char *sql) { // he may have ended the friendship meanwhile
+        if (!Database::Run(sql, question.player, other))
+            throw Refusal(404, u"no such friend"_s);
+    };
     if (action == u"accept"_s)
         return Accept(question.player, other);
     if (action == u"reject"_s)
         Database::Run("DELETE FROM friend_requests WHERE sender = ? AND receiver = ?", other,
                       question.player);
     else if (action == u"favorite"_s)
-        Database::Run("UPDATE friends SET favorite = NOT favorite WHERE player = ? AND friend = ?",
-                      question.player, other);
+        change("UPDATE friends SET favorite = NOT favorite WHERE player = ? AND friend = ?");
     else if (action == u"notif"_s)
-        Database::Run("UPDATE friends SET notices = NOT notices WHERE player = ? AND friend = ?",
-                      question.player, other);
+        change("UPDATE friends SET notices = NOT notices WHERE player = ? AND friend = ?");
     else if (action == u"delete"_s) {
         Database::Run("DELETE FROM friends WHERE (player = ? AND friend = ?) OR (friend = ? AND player = ?)",
                       question.player, other, question.player, other);

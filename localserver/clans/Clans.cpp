@@ -204,7 +204,9 @@ Answer Create(const Question &question)
 Answer Ask(const Question &question)
 {
     const auto clan = Clan::WithId(question.Number(u"clan_name"_s));
-    if (!clan || !clan->open)
+    if (!clan)
+        throw Refusal(404, u"no such clan"_s);
+    if (!clan->open)
         throw Refusal(409, u"closed"_s);
     if (ClanMember::Of(question.player))
         throw Refusal(409, u"you have a clan"_s);
@@ -252,7 +254,10 @@ Answer Accept(const Question &question)
 ClanMember Led(const Question &question, const ClanMember &leader)
 {
     const auto member = ClanMember::Of(question.Text(u"requested_client_id"_s));
-    if (!member || member->clan != leader.clan || member->role >= leader.role)
+    const bool isOurs = member && member->clan == leader.clan;
+    if (!isOurs && leader.role > 0)
+        throw Refusal(404, u"no such member"_s); // he has left
+    if (!isOurs || member->role >= leader.role)
         throw Refusal(403, u"not allowed"_s);
     return *member;
 }

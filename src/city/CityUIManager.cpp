@@ -19,6 +19,7 @@
 #include "souvenirs/SouvenirManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -161,8 +162,12 @@ Task CityUIManager::GoOnStrolling(int way)
     city->currentRandomCityIndex = next;
     bool arrived = false;
     co_await Run(Travel(to.OwnerID, to.CityId, &arrived));
-    if (!arrived)
-        city->currentRandomCityIndex = next - way;
+    if (arrived)
+        co_return;
+    const auto here =
+        std::ranges::find(city->randomCityIDs, city->shown.City->Id, &RandomSouvenirCity::CityId);
+    city->currentRandomCityIndex = int(here - city->randomCityIDs.begin());
+    SetupArrows();
 }
 
 // Clouds cover the way, and open again where it has led.
@@ -182,7 +187,9 @@ Task CityUIManager::Travel(QString ownerId, int cityId, bool *arrived)
     if (*arrived) {
         city->OpenCity(*found, visiting);
     } else {
-        ShowNotificationPopupUI(Phrase::Error);
+        if (found.IsRefused()) // its owner has gone: nobody strolls there any more
+            std::erase_if(city->randomCityIDs, [=](const auto &stop) { return stop.CityId == cityId; });
+        ShowNotificationPopupUI(WhyRefused(found.why, Phrase::Error));
         clouds->Queue(u"OpenCloud"_s);
     }
     travelling = false;
@@ -201,7 +208,7 @@ Task CityUIManager::Like()
     const LoadingPage page;
     const auto answer = co_await CityManager::instance->LikeCity();
     if (!answer)
-        co_return ShowNotificationPopupUI(Phrase::Error);
+        co_return ShowNotificationPopupUI(WhyRefused(answer.why, Phrase::Error));
     if (answer->ReactionType == CityReactionType::None)
         co_return;
     liked = answer->ReactionType == CityReactionType::Like;

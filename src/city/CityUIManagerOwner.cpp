@@ -15,6 +15,7 @@
 #include "player/OwnPlayer.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
@@ -166,10 +167,7 @@ Task CityUIManager::SetName(QString name, int cost)
     const auto city = CityManager::instance;
     const auto saved = co_await city->SaveCity(name, {}, {});
     if (!saved)
-        co_return ShowNotificationPopupUI(
-            saved.why.data == u"is_profanity"_s
-                ? Words{ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s }
-                : Phrase::WentWrong);
+        co_return ShowNotificationPopupUI(WhyRefused(saved.why, Phrase::WentWrong));
     cityName = name;
     city->shown.City->Name = name;
     city->ChangeCityName(city->shown.City->Id);

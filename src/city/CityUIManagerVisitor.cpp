@@ -11,6 +11,7 @@
 #include "player/SentPresents.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -72,6 +73,6 @@ Task CityUIManager::Donate(int amount)
     if (!sent && SentPresents::IsOnItsWay(sent.why))
         co_return ShowNotificationPopupUI(SentPresents::Later());
     if (!sent)
-        co_return ShowNotificationPopupUI(Phrase::NoServer);
+        co_return ShowNotificationPopupUI(WhyRefused(sent.why, Phrase::NoServer));
     Panels::instance->ShowNotice({ u"Donate Successful"_s, u"حمایت با موفقیت انجام شد"_s });
 }

@@ -7,6 +7,7 @@
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
 #include "stage/WayTo.h"
+#include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -21,7 +22,7 @@ Task Visit(QString playerId)
     const auto page = std::make_shared<LoadingPage>();
     const auto found = co_await CityManager::GetCityByID(playerId, AnyCity);
     if (!found)
-        co_return Panels::instance->ShowNotice(Phrase::Error);
+        co_return Panels::instance->ShowNotice(WhyRefused(found.why, Phrase::Error));
     const auto city = CityManager::instance;
     city->isRandomCity = false;
     WayBack::To(city->panel, [&] { city->OpenCity(*found, true, [page] {}); });

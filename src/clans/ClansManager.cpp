@@ -31,6 +31,7 @@
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WayBack.h"
+#include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 #include "voice/ClanVoice.h"
@@ -128,14 +129,14 @@ Task ClansManager::Perform(ClanDeed deed)
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
     const auto outcome = std::ranges::find(deed.outcomes, word, &ClanDeed::Outcome::word);
     const bool isDone = outcome != deed.outcomes.end();
-    if (reply.IsRefused() && !isDone && HasClan())
+    if (reply.IsRefused() && !isDone && (HasClan() || clanPage->ActiveSelf()))
         LookAgain();
     if (!isDone && deed.unless)
         deed.unless();
-    const Words said = isDone                                ? outcome->toast
-                       : reply                               ? Words()
-                       : reply.why.response_type == u"403"_s ? NotAllowed
-                                                             : deed.failure;
+    const Words said =
+        isDone  ? outcome->toast
+        : reply ? Words()
+                : WhyRefused(reply.why, reply.why.response_type == u"403"_s ? NotAllowed : deed.failure);
     if (said != Words())
         Panels::instance->OpenErrorPanel(said, isDone && outcome->then);
     if (isDone && outcome->then)
@@ -313,9 +314,10 @@ Task ClansManager::FetchClan(QString id)
     const auto found = co_await Ask<Clan>(Acting(asked));
     loading.reset();
     if (found)
-        ShowClanData(*found, false);
-    else
-        Panels::instance->OpenErrorPanel(Phrase::NoServer);
+        co_return ShowClanData(*found, false);
+    Panels::instance->OpenErrorPanel(WhyRefused(found.why, Phrase::NoServer));
+    if (found.IsRefused())
+        LookAgain();
 }
 
 void ClansManager::ShowClanData(const Clan &clan, bool isMyClan)

@@ -21,6 +21,8 @@ namespace {
 const Words NotInSeason{ u"During Season, This Action Is Not Available"_s,
                          u"در طول مسابقات این امکان وجود ندارد"_s };
 const Words IsClosed{ u"clan's recruitment is closed"_s, u"عضو گیری اکیپ بسته میباشد"_s };
+const Words WantsMore{ u"This clan wants a higher level by now"_s,
+                       u"این اکیپ حالا سطح بالاتری می‌خواهد"_s };
 const Words IsFull{ u"Clan is Full"_s, u"ظرفیت اکیپ تکمیل شده است"_s };
 const Words NoName{ u"Set a name for Clan"_s, u"یک نام برای اکیپ انتخاب کنید"_s };
 const Words NoServer{ u"You Can't connect to server "_s, u"مشکلی پیش آمده لطفا بعدا تلاش کنید"_s };
@@ -133,7 +135,7 @@ void ClansManager::AskToJoin()
                          { u"Send Msg Success"_s, u"در خواست شما به مدیر اکیپ ارسال شد"_s },
                          [this] { hasAsked = true; } },
                        { u"closed"_s, IsClosed },
-                       { u"level"_s, FromLevel(selectedClan.min_level) } },
+                       { u"level"_s, WantsMore } },
          .failure = NoServer });
 }
 

@@ -25,6 +25,7 @@
 #include "stage/StartStep.h"
 #include "stage/WayBack.h"
 #include "stage/WayTo.h"
+#include "stage/WhyRefused.h"
 #include "stage/pictures/VexaCacheManager.h"
 
 #include <QPainter>
@@ -102,9 +103,11 @@ void CinemaManager::Init()
     StartTask(GetData(true));
 }
 
-void CinemaManager::TellFailure()
+void CinemaManager::TellFailure(const Post::Respond &why)
 {
-    Panels::instance->OpenErrorPanel(Phrase::WentWrong);
+    Panels::instance->OpenErrorPanel(WhyRefused(why, Phrase::WentWrong));
+    if (Reply<QString>(why).IsRefused()) // it was taken out of the feed meanwhile
+        Instance->Reload();
 }
 
 void CinemaManager::CheckCanUnlockCinema()
@@ -305,13 +308,25 @@ Task CinemaManager::ShowWhenThere(int contentId)
     co_await Seconds(Opening);
     const double limit = GameTime::Now() + Longest;
     co_await Until([=, this] { return isBuilt || GameTime::Now() > limit; });
+    if (OpenContent(contentId))
+        co_return;
+    co_await Run(GetData(false)); // it may be newer than what is shown
+    if (!OpenContent(contentId))
+        TellFailure({ .data = isBuilt ? u"not_found"_s : QString() });
+}
+
+bool CinemaManager::OpenContent(int contentId)
+{
+    if (main && std::ranges::count(main->PreviewScroller.Contents, contentId, &VexaCinemaContent::Id))
+        return true; // it stands on top
     for (const auto &block : Blocks()) {
-        if (block->OpenContent(contentId)) {
-            const float above = float(block->y()), most = float(contentsParent->height() - page->height());
-            page->SetVerticalPosition(most > 0 ? std::clamp(1 - above / most, 0.0f, 1.0f) : 1);
-            co_return;
-        }
+        if (!block->OpenContent(contentId))
+            continue;
+        const float above = float(block->y()), most = float(contentsParent->height() - page->height());
+        page->SetVerticalPosition(most > 0 ? std::clamp(1 - above / most, 0.0f, 1.0f) : 1);
+        return true;
     }
+    return false;
 }
 
 #include "moc_CinemaManager.cpp"

@@ -3,6 +3,7 @@
 #include "FeedRecords.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
+#include "server/api/Post.h"
 
 class CinemaRandomRoomHelper;
 class CinemaSnapScroll;
@@ -44,7 +45,7 @@ public:
     using SceneObject::SceneObject;
 
     static VexaCinemaStatus CinemaStatus();
-    static void TellFailure(); // something of the feed couldn't be had or done
+    static void TellFailure(const Post::Respond &why = {}); // something of the feed couldn't be had or done
     void Init();
     void CheckCanUnlockCinema();
     void Reload() { StartTask(GetData(false)); } // at once: the player has changed something
@@ -66,6 +67,7 @@ private:
     Task GetData(bool canCheckNewData);
     Task AutoRefresh();
     Task ShowWhenThere(int contentId);
+    bool OpenContent(int contentId);
     void ShowPage();
     void InitPreview();
     void InitScrollerLiveGameContents();

@@ -32,7 +32,7 @@ Task CinemaNewsPanelUIHelper::Fetch(int contentId)
     const LoadingPage page;
     const auto news = co_await CinemaReactionUtil::Do<VexaCinemaNews>(u"get_news"_s, contentId);
     if (!news)
-        co_return CinemaManager::TellFailure();
+        co_return CinemaManager::TellFailure(news.why);
     Init(*news);
     ChallengeManager::instance->CheckChallengeWinConditions(u"news_open"_s, 1);
 }
@@ -74,10 +74,10 @@ Task CinemaNewsPanelUIHelper::Like()
     const LoadingPage page;
     const int id = _vexaCinemaNews.Content.Id;
     const bool isBack = CinemaReactionUtil::IsSendReactionBefore(id);
-    const bool done = bool(co_await CinemaReactionUtil::Do(isBack ? u"dislike"_s : u"like"_s, id));
+    const auto done = co_await CinemaReactionUtil::Do(isBack ? u"dislike"_s : u"like"_s, id);
     likeBtn->usable = true;
     if (!done)
-        co_return CinemaManager::TellFailure();
+        co_return CinemaManager::TellFailure(done.why);
     if (isBack) {
         CinemaReactionUtil::RemoveReactionFromHistory(id);
     } else {

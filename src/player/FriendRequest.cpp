@@ -4,6 +4,7 @@
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 
 using namespace Qt::StringLiterals;
 
@@ -36,5 +37,5 @@ Task FriendRequest::Send(QString clientId)
     if (answer)
         Tell(*answer == clientId ? sent : SentBefore);
     else
-        Tell({ u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s });
+        Tell(WhyRefused(answer.why, { u"Friend Request Send Fail"_s, u"ارتباط با سرور انجام نشد"_s }));
 }

@@ -14,6 +14,7 @@
 #include "localserver/api/Neighbours.h"
 #include "localserver/api/Souvenirs.h"
 #include "look/FetchedList.h"
+#include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "platform/records/Record.h"
 #include "platform/ui/Clips.h"
@@ -311,6 +312,17 @@ TEST_F(CityTest, AStrollLeadsThroughCitiesOfOthers)
     EXPECT_TRUE(ui->hasPrevious);
     EXPECT_EQ(ui->views.value(), u"2"_s);
     EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
+    const OtherPlayer gone(u"ali"_s); // since the stroll began
+    city->randomCityIDs.insert(city->randomCityIDs.begin() + 1, { gone.id, 99 });
+    ++city->currentRandomCityIndex;
+    gone.Ask(u"delete_account"_s);
+    for (int way = 0; way < 2; ++way) {
+        ui->OnClickPreviousCity();
+        EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
+    }
+    EXPECT_EQ(ui->cityName.value(), first);
+    ui->OnClickNextCity();
+    EXPECT_TRUE(WaitUntil([&] { return !ui->travelling; }));
     VexaServices::Setting().useHttpRetry = false;
     server.Say(u"random_souvenir_city"_s, 500);
     city->OnClickOpenRandomCity(); // another stroll, which doesn't begin
@@ -491,4 +503,15 @@ TEST_F(CityTest, ASouvenirWhoseAnswerIsLostIsPaidForOnce)
     Step(2);
     EXPECT_EQ(manager->Coin, 800);
     TakeLog();
+
+    Server::Database::Run("WITH RECURSIVE sold(i) AS (SELECT 1 UNION ALL SELECT i + 1 FROM sold WHERE i < ?)"
+                          " INSERT INTO souvenirs (owner, item, price) SELECT ?, ?, 800 FROM sold",
+                          Server::Souvenirs::Editions(Cypress), OtherPlayer(u"sara"_s).id, Cypress);
+    EXPECT_GT(shop->selectedSouvenir->remaining, 0);
+    shop->OnClickBuyAndSendSouvenir();
+    Settle();
+    Step(2);
+    EXPECT_EQ(Panels::instance->errorText->en.value(), u"Sold out"_s);
+    EXPECT_LE(shop->selectedSouvenir->remaining, 0);
+    EXPECT_EQ(manager->Coin, 800);
 }

@@ -354,6 +354,30 @@ TEST_F(ClansTest, WhatOthersHaveChangedMeanwhileIsSeen)
     Settle();
     EXPECT_FALSE(clans->own->open);
 
+    // Somebody else has given, too: the clan needs less by now.
+    const int needed = clans->OwnClan().donate_max, tickets = manager->Ticket;
+    const auto shop = ClanShop::instance;
+    shop->DonatePanel();
+    Settle();
+    shop->donate = needed;
+    EXPECT_EQ(Act(ali, u"donate"_s, { { u"donate"_s, QString::number(needed - 10) } }), u"clan donated"_s);
+    shop->DonateClan();
+    Settle();
+    EXPECT_EQ(manager->Ticket, tickets);
+    EXPECT_TRUE(shop->donatePanel->ActiveSelf());
+    EXPECT_EQ(shop->donate, 10);
+
+    Act(ali, u"remove_member"_s, { { u"requested_client_id"_s, ali.id } });
+    clans->selectedMember.client_id = ali.id;
+    clans->Kick();
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    EXPECT_EQ(ui->errorText->en.value(), u"This player has left the clan"_s);
+    clans->SelectClan({ .clan_id = u"99"_s }, true, false);
+    Settle();
+    EXPECT_EQ(ui->errorText->en.value(), u"This clan is gone"_s);
+    ClanSettings::instance->OpenSettings();
+
     // He was sent away, and doesn't know it yet.
     Server::Database::Run("DELETE FROM clan_members WHERE player = ?", Mine().id);
     const int before = manager->Ticket;

@@ -248,6 +248,8 @@ TEST_F(FeedTest, ALikeOfNewsIsGivenAndTakenBack)
     EXPECT_FALSE(tap());
     EXPECT_EQ(ui->errorText->en.value(), u"Something went Wrong"_s);
     TakeLog();
+    feed->ShowContent(99); // to which an old message leads
+    EXPECT_TRUE(WaitUntil([this] { return ui->errorText->en.value() == u"This isn't here any more"_s; }));
 
     feed->OpenCinemaPanel();
     Settle();

@@ -61,14 +61,13 @@ Task CityCommentController::ToggleLock()
     }));
 }
 
-Words CityCommentController::WhyRefused(const QString &reason)
+Words CityCommentController::WhyClosed(const QString &reason)
 {
     const Words closed = reason == u"comments_disabled"_s ? Closed
                          : reason == u"chat_muted"_s      ? Muted
                                                           : Words();
-    if (closed.en.isEmpty())
-        return CommentThread::WhyRefused(reason);
-    CloseFor(closed);
+    if (closed != Words())
+        CloseFor(closed);
     return closed;
 }
 

@@ -23,7 +23,7 @@ public:
 protected:
     void Created() override { instance = this; }
     Ask<QString> Do(const QString &action, int comment, const QString &text, int page) const override;
-    Words WhyRefused(const QString &reason) override;
+    Words WhyClosed(const QString &reason) override;
 
 private:
     Task ToggleLock();

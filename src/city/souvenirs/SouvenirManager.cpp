@@ -21,6 +21,7 @@
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WayBack.h"
+#include "stage/WhyRefused.h"
 #include "stage/content/AssetBundleManager.h"
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -160,6 +161,8 @@ Task SouvenirManager::Fetch()
         co_return list->ShowFailure();
     SouvenirlUtil::LoadSouvenirInfos(*told);
     ShowSouvenirs();
+    if (buyPanel->ActiveSelf())
+        selectedSouvenir->SetData(SouvenirlUtil::GetSouvenirById(selectedSouvenir->souvenir));
 }
 
 void SouvenirManager::ShowSouvenirs()
@@ -214,13 +217,15 @@ Task SouvenirManager::Send(QString receiverId, AssetBundlePack::Souvenir souveni
     const auto sent =
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!sent) {
-        if (!OwedClaims::IsAnswer(sent.why))
+        if (OwedClaims::IsAnswer(sent.why))
+            StartTask(Fetch()); // somebody may have had the last one
+        else
             buyPanel->SetActive(false); // it is out of his hands
         co_return Panels::instance->OpenErrorPanel(
             !OwedClaims::IsAnswer(sent.why) ? SentPresents::Later()
             : sent.why.data == u"invalid_client_version"_s
                 ? Words{ u"Receiver Client is Not Updated"_s, u"نسخه بازی دریافت کننده بروز نیست"_s }
-                : Words{ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });
+                : WhyRefused(sent.why, { u"Something went wrong!"_s, u"خطایی رخ داد!"_s }));
     }
     const auto city = CityManager::instance;
     if (city->isCityPanelOpen && city->shown.ClientData.id == receiverId)

@@ -24,12 +24,12 @@ Task ReactionHelper::Like()
 {
     sending = true;
     const int liked = _contentId;
-    const bool done = bool(co_await CinemaReactionUtil::Do(u"like"_s, liked));
+    const auto done = co_await CinemaReactionUtil::Do(u"like"_s, liked);
     sending = false;
     if (liked == _contentId) // else he is asked about another film by now
-        Answer(done);
+        Answer(bool(done));
     if (!done)
-        co_return CinemaManager::TellFailure();
+        co_return CinemaManager::TellFailure(done.why);
     ChallengeManager::instance->CheckChallengeWinConditions(u"cinema_video_like"_s, 1);
 }
 

@@ -21,6 +21,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -163,7 +164,7 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!done) {
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
-        Panels::instance->ShowNotice(Phrase::NoServer);
+        Panels::instance->ShowNotice(WhyRefused(done.why, Phrase::NoServer));
         co_return;
     }
     if (roomId == OnlineHokmHelper::RoomId()) // else he watches another game by now

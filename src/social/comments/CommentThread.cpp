@@ -10,6 +10,7 @@
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -217,19 +218,19 @@ void CommentThread::OnClickEditComment()
         AreYouSure(Phrase::AreYouSure, [=, this] { StartTask(Send(text, editedComment, true)); });
 }
 
-Words CommentThread::WhyRefused(const QString &reason)
-{
-    if (reason == u"is_profanity"_s)
-        return { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s };
-    return Phrase::WentWrong;
-}
-
-// Else the player is told why not.
+// Else the player is told why not. One that was removed meanwhile goes from the list.
 bool CommentThread::IsDone(const Reply<QString> &answer)
 {
-    if (!answer)
-        Panels::instance->OpenErrorPanel(WhyRefused(answer.why.data));
-    return bool(answer);
+    if (answer)
+        return true;
+    const Words closed = WhyClosed(answer.why.data);
+    Panels::instance->OpenErrorPanel(closed != Words() ? closed : WhyRefused(answer.why, Phrase::WentWrong));
+    if (answer.why.data == u"no such comment"_s) {
+        CloseReply();
+        CloseEditPanel();
+        StartTask(opening, FetchFirst(VirtualList::Kept));
+    }
+    return false;
 }
 
 Task CommentThread::Send(QString text, int comment, bool isEdit)

@@ -64,7 +64,7 @@ protected:
     virtual Ask<QString> Do(const QString &action, int comment = -1, const QString &text = {},
                             int page = 0) const = 0;
     virtual QString FirstPage() const { return QStringLiteral("get_comments"); }
-    virtual Words WhyRefused(const QString &reason);
+    virtual Words WhyClosed(const QString &) { return {}; } // where a refusal says that it is
     virtual void Sent() {}
 
     int owner = 0;

@@ -25,6 +25,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/WhyRefused.h"
 
 #include <algorithm>
 #include <list>
@@ -190,25 +191,10 @@ void FriendsManager::SendRequest()
     const QString clientId = StringExtensionsUtil::LatinDigits(input->Text());
     if (friendsData.size() >= MostFriends) {
         errorTxt->color = QColor(u"#FF8E9E"_s);
-        errorTxt->SetWords(WhyNot(NoRoom));
+        errorTxt->SetWords(WhyRefused({ .data = NoRoom }, Phrase::WentWrong));
     } else if (!clientId.isEmpty()) {
         StartTask(SendRequestTo(clientId));
     }
-}
-
-Words FriendsManager::WhyNot(const QString &reason)
-{
-    static const std::map<QString, QString> reasons{
-        { NoRoom, u"جای دوست تازه نداری"_s },
-        { u"Your friend's list is full"_s, u"دوستت جای دوست تازه ندارد"_s },
-        { u"That's your own ID"_s, u"این شناسهٔ خودت است"_s },
-        { u"Player not found"_s, u"بازیکنی با این شناسه نیست"_s },
-        { u"Request not found"_s, u"این درخواست دیگر نیست"_s }
-    };
-    if (reason.isEmpty())
-        return Phrase::WentWrong;
-    const auto known = reasons.find(reason);
-    return { reason, known == reasons.end() ? reason : known->second };
 }
 
 Task FriendsManager::SendRequestTo(QString clientId)
@@ -219,7 +205,7 @@ Task FriendsManager::SendRequestTo(QString clientId)
         errorTxt->SetWords(words);
     };
     if (!asked)
-        co_return tell("#FF8E9E", WhyNot(asked.IsRefused() ? asked.why.data : QString()));
+        co_return tell("#FF8E9E", WhyRefused(asked.why, Phrase::WentWrong));
     if (*asked != clientId)
         co_return tell("#FFD98A", { u"Friend Invited Before"_s, u"قبلا دعوتش کرده‌ای"_s });
     tell("#7EE6A8", { u"Friend Request Succsess"_s, u"درخواست دوستی فرستاده شد"_s });

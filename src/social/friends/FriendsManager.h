@@ -78,8 +78,6 @@ public:
     void SetFriendGiftList();
     void SetFriendAvatarGiftList();
 
-    // Why the server has refused something, or that it can't be reached.
-    static Words WhyNot(const QString &reason);
     // "accept", "reject", "favorite", "notif" or "delete"
     void Act(const QString &action, const QString &clientId);
     void OpenSettings(const Friend &shown);

@@ -1,10 +1,12 @@
 #include "FriendsManager.h"
 #include "UiFriendRequest.h"
+#include "look/Phrase.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
 using namespace Qt::StringLiterals;
@@ -27,9 +29,9 @@ Task FriendsManager::DoAction(QString action, QString clientId)
     const auto answer = co_await Ask<QString>(Social::ActionFriendRequest, action, clientId);
     if (!answer) {
         qInfo().noquote() << u"Friend action refused: "_s + answer.why.data;
-        Panels::instance->OpenErrorPanel(WhyNot(answer.IsRefused() ? answer.why.data : QString()));
+        Panels::instance->OpenErrorPanel(WhyRefused(answer.why, Phrase::WentWrong));
         if (answer.IsRefused()) // he has answered it on another device, or the other one has gone
-            co_await Run(FetchRequests());
+            Refresh();
         co_return;
     }
     if (action == u"delete"_s) {

@@ -8,6 +8,7 @@
 #include "look/DirectedText.h"
 #include "look/FetchedList.h"
 #include "look/NumberLabel.h"
+#include "look/Phrase.h"
 #include "look/Say.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -30,6 +31,7 @@
 #include "social/profile/ProfileManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/popup/PopupManager.h"
 
 #include <QTimeZone>
@@ -49,6 +51,13 @@ QString FromMe()
     return u"از طرف "_s + Preferences::Text(u"name"_s, u"Guest"_s);
 }
 
+// He may have gone meanwhile, and is no friend any more.
+void TellWhyNot(const Post::Respond &why, const Words &otherwise)
+{
+    Panels::instance->OpenErrorPanel(WhyRefused(why, otherwise));
+    FriendsManager::instance->Refresh();
+}
+
 // Friends are reached by their games' tokens.
 void SendNotice(
     const Friend &player, const QString &text, NotifType type = NotifType::normal, const QString &data = {},
@@ -61,12 +70,8 @@ void SendNotice(
                                                 .notifData = data,
                                                 .vnnToken = player.vnn_token,
                                                 .fcmToken = player.fcm_token_new },
-                                              [onSent](bool sent) {
-                                                  if (sent)
-                                                      onSent();
-                                                  else
-                                                      Panels::instance->OpenErrorPanel(
-                                                          FriendsManager::WhyNot({}));
+                                              [onSent](bool sent, const Post::Respond &answer) {
+                                                  sent ? onSent() : TellWhyNot(answer, Phrase::WentWrong);
                                               });
 }
 
@@ -251,9 +256,9 @@ void UiFriendRequest::SendGift()
               .vnnToken = player.vnn_token,
               .fcmToken = player.fcm_token_new,
               .giftId = code },
-            [code](bool sent) {
+            [code](bool sent, const Post::Respond &answer) {
                 if (!sent)
-                    return Panels::instance->OpenErrorPanel(NotSent);
+                    return TellWhyNot(answer, NotSent);
                 Panels::instance->ShowNotice(Sent);
                 GiftCard::Instance->ForgetCode(code);
                 if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())

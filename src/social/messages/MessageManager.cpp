@@ -26,6 +26,7 @@
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
+#include "stage/WhyRefused.h"
 
 #include <algorithm>
 
@@ -253,7 +254,7 @@ Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, i
                                             u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
     if (!sent)
         co_return Panels::instance->OpenErrorPanel(
-            { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s });
+            WhyRefused(sent.why, { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
     OwnPlayer::instance->DecreaseTicket(price, u"SendAvatar"_s);
     Panels::instance->ShowNotice({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
     messages.clear();

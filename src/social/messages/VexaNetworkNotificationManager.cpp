@@ -134,19 +134,19 @@ void VexaNetworkNotificationManager::OnVexaNetworkMessageReceived(const Notifica
 
 void VexaNetworkNotificationManager::SendNotif(const Social::FriendNotif &notif, const Done &onDone)
 {
-    const auto end = [onDone](bool sent) {
+    const auto end = [onDone](bool sent, const Post::Respond &answer) {
         if (onDone)
-            onDone(sent);
+            onDone(sent, answer);
     };
     Social::SendFriendNotif(
         notif,
-        [end](const Post::Respond &) {
+        [end](const Post::Respond &answer) {
             qInfo("SendNotif =====> Successful");
-            end(true);
+            end(true, answer);
         },
         [end](const Post::Respond &why) {
             qInfo().noquote() << u"SendNotif =====> failed _ error => "_s + why.data;
-            end(false);
+            end(false, why);
         });
 }
 

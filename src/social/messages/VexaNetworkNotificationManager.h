@@ -17,7 +17,7 @@ class VexaNetworkNotificationManager : public SceneObject {
 public:
     static inline Ref<VexaNetworkNotificationManager> instance;
     using SceneObject::SceneObject;
-    using Done = std::function<void(bool sent)>;
+    using Done = std::function<void(bool sent, const Post::Respond &answer)>;
 
     std::optional<NotifData> notifdData; // the last one
 

@@ -62,7 +62,7 @@ class ProfileHelper : public SceneObject {
     SCENE_VALUE(bool, cityShortcut, false) // at home, to the city in his profile
 
 public:
-    enum Phase { Loading, Failed, Shown };
+    enum Phase { Loading, Failed, Gone, Shown };
     Q_ENUM(Phase)
     SCENE_VALUE(Phase, phase, Loading)
     SCENE_VALUE(bool, isKnown, false) // how he looks, while the rest is fetched

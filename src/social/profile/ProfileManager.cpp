@@ -114,7 +114,7 @@ Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCi
     if (!panel->panel->ActiveSelf())
         co_return; // he has gone on
     if (!found) {
-        panel->phase = ProfileHelper::Failed;
+        panel->phase = found.why.data == u"no such player"_s ? ProfileHelper::Gone : ProfileHelper::Failed;
         co_return;
     }
     panel->ShowProfile(true, playerId, found->number);

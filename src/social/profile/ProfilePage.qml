@@ -123,10 +123,12 @@ Popup {
         Notice {
             active: !screen.shown
             anchors { centerIn: parent; verticalCenterOffset: profile.isKnown ? who.height / 2 : 0 }
+            readonly property bool gone: profile.phase === ProfileHelper.Gone
             loading: profile.phase === ProfileHelper.Loading
-            icon: "offline"
-            en: loading ? "One moment" : "Something Went Wrong Please Try Again"; fa: loading ? "یک لحظه" : "مشکلی در ارتباط پیش آمده لطفا دوباره تلاش کنید"
-            action { en: loading ? "" : "Try again"; fa: loading ? "" : "دوباره" }
+            icon: gone ? "person" : "offline"
+            en: loading ? "One moment" : gone ? "This player isn't here any more" : "Something Went Wrong Please Try Again"
+            fa: loading ? "یک لحظه" : gone ? "این بازیکن دیگر اینجا نیست" : "مشکلی در ارتباط پیش آمده لطفا دوباره تلاش کنید"
+            action { en: loading || gone ? "" : "Try again"; fa: loading || gone ? "" : "دوباره" }
             onActed: profiles.Retry()
         }
         ScrollView {

@@ -143,9 +143,13 @@ TEST_F(CityCommentsTest, TheOwnerClosesItAndRemovesWhatHeDislikes)
     thread->Remove(id); // has no button
     Agree();
     EXPECT_EQ(thread->Listed().size(), 1u);
-    EXPECT_EQ(Say(u"delete_comment"_s, {}, id), QString());
-    Open();
+    thread->OpenReplyPanel(First());
+    EXPECT_EQ(Say(u"delete_comment"_s, {}, id), QString()); // meanwhile
+    Write(u"No, it is"_s);
+    EXPECT_EQ(ui->errorText->en.value(), u"This comment is gone"_s);
     EXPECT_TRUE(thread->Listed().empty());
+    EXPECT_FALSE(thread->replyFlag);
+    EXPECT_EQ(thread->newComment.value(), u"No, it is"_s);
 
     CityMetaData closed;
     closed.CommentsEnabled = false;

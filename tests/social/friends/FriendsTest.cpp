@@ -11,6 +11,7 @@
 #include "social/friends/FriendsManager.h"
 #include "social/friends/UiFriendRequest.h"
 #include "social/messages/NotifData.h"
+#include "stage/Later.h"
 #include "stage/popup/PopupManager.h"
 
 using namespace Qt::StringLiterals;
@@ -137,6 +138,13 @@ TEST_F(FriendsTest, EachHoldsTheOtherInHisOwnWay)
     EXPECT_FALSE(held->WantsNotices());
     EXPECT_EQ(friends->NotifValue(sara.id), "false");
     EXPECT_EQ(friends->NotifValue(u"nobody"_s), "false");
+
+    friends->OpenSettings(*held);
+    Act(sara, u"delete"_s); // meanwhile
+    friends->chosen->FavoriteOffOn();
+    Settle();
+    EXPECT_EQ(Panels::instance->errorText->en.value(), u"You aren't friends any more"_s);
+    EXPECT_FALSE(friends->settings->ActiveSelf());
 }
 
 TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
@@ -160,7 +168,8 @@ TEST_F(FriendsTest, AFriendIsCalledOnceAMinute)
     sara.Ask(u"delete_account"_s);
     Rows(friends->friendsController).at(0)->SendNotifMessage();
     Settle();
-    EXPECT_EQ(Panels::instance->errorText->en.value(), u"Something went Wrong"_s);
+    EXPECT_EQ(Panels::instance->errorText->en.value(), u"This player can't be reached any more"_s);
+    EXPECT_TRUE(friends->friendsData.empty());
 }
 
 TEST_F(FriendsTest, WhoHasNoPlaceOrIsBlockedIsNotAsked)

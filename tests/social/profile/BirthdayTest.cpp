@@ -4,6 +4,7 @@
 #include "look/FetchedList.h"
 #include "look/InputField.h"
 #include "look/Language.h"
+#include "look/Say.h"
 #include "platform/Clock.h"
 #include "social/profile/ProfileHelper.h"
 #include "social/profile/ProfileManager.h"
@@ -166,6 +167,7 @@ TEST_F(BirthdayTest, APresentWhoseAnswerIsLostArrivesAndIsPaidOnce)
     const auto letters = [&] { return sara.Ask(u"getMessages"_s).count(u"Well played; again?"_s); };
     giveTo(u"nobody"_s);
     EXPECT_EQ(manager->TicketDonate, 60); // refused, and his again
+    EXPECT_EQ(ui->errorText->en.value(), u"This player can't be reached any more"_s);
 
     VexaServices::Setting().useHttpRetry = false;
     server.Lose(u"send_donate_gift"_s, Trouble::Drop);

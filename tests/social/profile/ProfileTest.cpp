@@ -5,6 +5,7 @@
 #include "events/leaderboards/ProfileStrip.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/InputField.h"
+#include "look/Say.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "player/BasePlayer.h"
 #include "social/friends/FriendsManager.h"
@@ -220,6 +221,13 @@ TEST_F(ProfilePanelTest, AFriendIsAskedForAndAPlayerReported)
     Say(true);
     EXPECT_EQ(Server::Database::All<QString>("SELECT note FROM reports WHERE reported = ?", sara.id),
               std::vector{ u"He copies my portrait"_s });
+
+    sara.Ask(u"delete_account"_s);
+    profile->SendFriendRequest();
+    Settle();
+    EXPECT_EQ(ui->noticeText->en.value(), u"Player not found"_s);
+    Open(sara.id);
+    EXPECT_EQ(profile->phase, ProfileHelper::Gone);
 }
 
 TEST_F(ProfilePanelTest, AComputerPlayerHasAProfileToo)

@@ -19,6 +19,7 @@
 #include "stage/Panels.h"
 #include "stage/WayBack.h"
 #include "stage/WayTo.h"
+#include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/PopupManager.h"
 
@@ -44,10 +45,7 @@ const Words Sent{ u"Sending successful"_s, u"با موفقیت ارسال شد"_
 
 void TellWhyNot(const Post::Respond &why)
 {
-    if (why.data == u"is_profanity"_s)
-        Panels::instance->ShowNotice({ u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s });
-    else
-        Toast({ u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s });
+    Toast(WhyRefused(why, { u"Some Error Happened"_s, u"مشکلی در ارتباط به وجود آمد"_s }));
 }
 
 }
