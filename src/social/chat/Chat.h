@@ -144,10 +144,10 @@ public:
     static MicrophoneRecorder *Recorder();
 
 signals:
-    void MessagesChanged();                     // of the list on show
-    void MessageSent();                         // its writer wants to see it
-    void PrivateMessageSent(const QString &to); // in a chat with friends
-    void packWanted(int packId);                // of stickers
+    void MessagesChanged(); // of the list on show
+    void MessageSent();     // its writer wants to see it
+    void PrivateMessageSent(const QString &to);
+    void packWanted(int packId); // of stickers
 
 protected:
     void Created() override;

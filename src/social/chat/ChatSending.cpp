@@ -120,12 +120,10 @@ bool Chat::SendNow(const ChatDraft &draft)
 bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProperties &properties)
 {
     if (draft.isPrivate) {
-        const bool isFriends = chatType == Friends;
-        if (!VexaNetworkChat::SendPrivateMessage(draft.receiver, text, isFriends ? FriendsLife : PrivateLife,
-                                                 properties))
+        const int life = chatType == Friends ? FriendsLife : PrivateLife;
+        if (!VexaNetworkChat::SendPrivateMessage(draft.receiver, text, life, properties))
             return false;
-        if (isFriends)
-            emit PrivateMessageSent(draft.receiver);
+        emit PrivateMessageSent(draft.receiver);
     } else {
         if (!ChatManager::instance->CountMessage())
             return false;

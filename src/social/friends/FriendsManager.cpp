@@ -61,10 +61,9 @@ void FriendsManager::Created()
 
 void FriendsManager::Init()
 {
-    On(chat, &Chat::PrivateMessageSent, [this](const QString &to) {
-        CheckFriendNotification();
-        StartTask(CheckIsThere(to));
-    });
+    On(chat, &Chat::PrivateMessageSent, [this](const QString &) { CheckFriendNotification(); });
+    for (const Ref<Chat> &each : ChatManager::instance->chats)
+        On(each, &Chat::PrivateMessageSent, [this](const QString &to) { StartTask(CheckIsThere(to)); });
     const auto lobby = OnlineUIManager::Instance;
     On(lobby, &OnlineUIManager::FriendsAsked, [this](int price) {
         callPrice = ChatManager::instance->canChat() ? price : -1;

@@ -131,6 +131,6 @@ private:
     QString pausedChat; // whose talk goes on when its page is back
     QString draftFor;   // whom he writes to, also while he is elsewhere
     TaskHandle staying;
-    int unheard = 0; // messages that the player has written to the open friend
+    int unheard = 0; // messages that the player has written to friends
     bool hasGreeted = false;
 };

@@ -8,6 +8,7 @@
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
+#include "stage/WhyRefused.h"
 #include "stage/audio/AudioManager.h"
 
 #include <algorithm>
@@ -102,10 +103,12 @@ Task FriendsManager::CheckIsThere(QString friendId)
 {
     ++unheard;
     co_await Seconds(Patience);
-    if (std::exchange(unheard, 0) == 0 || friendId != chatPlayerId)
+    if (std::exchange(unheard, 0) == 0 || !Find(friendId))
         co_return;
-    getFriends = false;
-    SetFriendsProfile();
+    const bool isTalk = friendId == chatPlayerId; // which is left then, and says why
+    co_await Run(FetchFriends(nullptr));
+    if (!isTalk && !Find(friendId))
+        Panels::instance->OpenErrorPanel(WhyRefused({ .data = u"no such friend"_s }, {}));
 }
 
 void FriendsManager::GetLastPrivateMessage(const QString &playerId)

@@ -1,5 +1,6 @@
 #include "social/chat/ChatFixture.h"
 
+#include "look/Say.h"
 #include "platform/Clock.h"
 #include "social/friends/FriendsManager.h"
 #include "social/messages/NotifData.h"
@@ -121,4 +122,19 @@ TEST_F(FriendTalkTest, WhoDeletesHisAccountLeavesTheTalk)
     EXPECT_TRUE(WaitUntil([&] { return !friends->chatPage->ActiveSelf(); }));
     EXPECT_EQ(friends->chatPlayerId, "");
     EXPECT_TRUE(friends->panel->ActiveSelf());
+}
+
+TEST_F(FriendTalkTest, WhoWhispersToSomebodyWhoIsNoFriendAnyMoreHearsOfIt)
+{
+    Open();
+    const auto friends = FriendsManager::instance;
+    friends->Refresh();
+    ASSERT_TRUE(WaitUntil([&] { return friends->Find(u"sara"_s); }));
+    SaraSays(u"Hello!"_s);
+    ExpectTexts(u"Hello!"_s);
+    chat->Reply(chat->ListOnShow().At(0), true);
+    Server::Database::Run("DELETE FROM friends");
+    Write(u"hi"_s);
+    EXPECT_TRUE(WaitUntil([&] { return !friends->Find(u"sara"_s); }));
+    EXPECT_EQ(ui->errorText->en.value(), u"You aren't friends any more"_s);
 }

@@ -99,6 +99,14 @@ SCREEN(ProfileLoading)
     TestProgram::Step(30);
 }
 
+SCREEN(ProfileGone)
+{
+    Show(u"1"_s);
+    ProfileHelper::Instance->ShowLoading(PlayerLook::Of(Somebody()));
+    ProfileHelper::Instance->phase = ProfileHelper::Gone;
+    TestProgram::Step(30);
+}
+
 SCREEN(ProfileMiddle)
 {
     Show(u"1"_s, 0.45f);
