@@ -26,8 +26,11 @@ void ClanSeasonBank::Load(const ClanSeasonRewards &won)
         return;
     prize = won;
     parts.clear();
-    if (clanSeasonBankPanel->ActiveSelf())
-        ShowClanSeasonBank();
+    if (!clanSeasonBankPanel->ActiveSelf())
+        return;
+    ShowClanSeasonBank();
+    Panels::instance->OpenErrorPanel({ u"Your clan has changed: share the prize again"_s,
+                                       u"اکیپت عوض شده است: جایزه را دوباره تقسیم کن"_s });
 }
 
 // At first all have the same, but for what can't be shared evenly: the first ones have one more.
