@@ -10,7 +10,7 @@ Sheet {
         cityTunes.categories = kinds
     }
     onVisibleChanged: if (!visible) cityTunes.OnclickStopPreview()
-    en: "Music for your city"; fa: "آهنگ باغ تو"
+    en: "Music for your city"; fa: "آهنگ شهر تو"
     sheetHeight: 760
 
     Button { // in which order

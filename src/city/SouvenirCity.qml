@@ -193,7 +193,7 @@ SceneObject {
                 }
             }
             SideList { id: strip; active: tray.phase === FetchedList.Filled; anchors.fill: parent; clip: false; spacing: 12; padding: 24 }
-            Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی پیدا کنی."; font { pixelSize: 26; weight: Font.Medium } }
+            Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی بخری."; font { pixelSize: 26; weight: Font.Medium } }
         }
     }
 

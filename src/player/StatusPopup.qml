@@ -3,7 +3,7 @@ import Tavirel
 
 // How many days a badge or a subscription lasts, and what it is good for.
 PopupFrame {
-    en: status.isVip ? "Your subscription" : "Your badge"; fa: status.isVip ? "اشتراک تو" : "نشان تو"
+    en: status.isVip ? "Your subscription" : "Your badge"; fa: status.isVip ? "اشتراک تو" : "تیک تو"
     tone: status.isVip ? "#8A5A14" : Theme.turquoiseDeep
     panelHeight: 560
 

@@ -56,7 +56,7 @@ void UILeaderBoardItem::Initial(const Place &place, const PlayerLook &look)
                        : badges    ? Words{ (amount == 1 ? u"Reward %1 day of the green badge"_s
                                                          : u"Reward %1 days of the green badge"_s)
                                              .arg(reward),
-                                         u"جایزه %1 روز نشان سبز"_s.arg(reward) }
+                                         u"جایزه %1 روز تیک سبز"_s.arg(reward) }
                        : tickets ? Words{ u"Reward %1 tickets"_s.arg(reward), u"جایزه %1 بلیت"_s.arg(reward) }
                                  : Words{ u"Reward %1 coins"_s.arg(reward), u"جایزه %1 سکه"_s.arg(reward) });
     });
