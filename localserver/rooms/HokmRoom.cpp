@@ -301,6 +301,8 @@ void HokmRoom::Entered(const QString &player, int joinOrder)
     const auto guest = guests.try_emplace(player, Guest{ .since = now }).first;
     guest->second.joinOrder = joinOrder;
     guest->second.isHere = true;
+    guest->second.missed =
+        room.RoomState == RoomState::Started ? MostMissed - 1 : 0; // until he has caught up
     if (IsSeated(player))
         SetPlayer(player, OnlinePlayerType::Player, StateOnEntry());
     else if (!IsWaiting())

@@ -38,7 +38,9 @@ private:
         int joinOrder = 0;
         bool isHere = true;
         qint64 since = 0;
+        int missed = 0; // turns in a row, though he is here
     };
+    static constexpr int MostMissed = 3; // then a game that is there gives up its seat by itself
     using Parameters = std::vector<WireTree>;
     using Handler = void (HokmRoom::*)(const QString &player, const Parameters &parameters);
 
@@ -88,6 +90,8 @@ private:
     void Await(qint64 shown); // then somebody has to act
     qint64 TimeOf(int seat) const;
     void ActFor(int seat);
+    void Miss(const QString &player);
+    void Hear(const QString &player);
     void LetAct(int seat, const std::function<bool()> &act); // throws when it can't be
     void ShowAct(int seat, RoomGame::Phase before, int tricksBefore);
     void EndGame();

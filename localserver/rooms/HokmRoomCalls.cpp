@@ -73,6 +73,7 @@ void HokmRoom::Called(const QString &player, const Call &call)
         { u"OnDonateCoin"_s, &HokmRoom::OnDonateCoin },
     };
     CountTime();
+    Hear(player);
     try {
         const Handler handler = handlers.at(call.FunctionName);
         (this->*handler)(player, call.FunctionParameters ? *call.FunctionParameters : Parameters());

@@ -184,12 +184,15 @@ qint64 HokmRoom::TimeOf(int seat) const
     const auto guest = guests.find(game->PlayerAt(seat));
     if (guest == guests.end()) // a computer player, or somebody who has left
         return Random::Int(Pace::QuickThought, Pace::LongThought);
-    return guest->second.isHere ? turnTime + Pace::Network : awayTime;
+    const bool isAwaited = guest->second.isHere && guest->second.missed < MostMissed;
+    return isAwaited ? turnTime + Pace::Network : awayTime;
 }
 
 void HokmRoom::ActFor(int seat)
 {
     const QString player = game->PlayerAt(seat);
+    if (game->CurrentPhase() == Tricks)
+        Miss(player);
     if (game->CurrentPhase() == Hokm && guests.contains(player)) // it is too late for him to choose
         rooms.SendData(id, player,
                        Compress(ToJson(RoomNotifyData{ .Type = RoomNotifyType::DisableHokmUI })).toUtf8());
@@ -197,6 +200,22 @@ void HokmRoom::ActFor(int seat)
         game->ActFor(seat, IsComputer(player) ? player : id);
         return true;
     });
+}
+
+// Where a link is lost just as a player comes or goes, his game doesn't know that he is here. It is connected
+// again, but says nothing: he counts as away.
+void HokmRoom::Miss(const QString &player)
+{
+    const auto guest = guests.find(player);
+    if (guest != guests.end() && guest->second.isHere && ++guest->second.missed == MostMissed)
+        SetPlayer(player, OnlinePlayerType::Bot, OnlinePlayerState::Left);
+}
+
+void HokmRoom::Hear(const QString &player)
+{
+    const auto guest = guests.find(player);
+    if (guest != guests.end() && std::exchange(guest->second.missed, 0) >= MostMissed && IsSeated(player))
+        SetPlayer(player, OnlinePlayerType::Player, OnlinePlayerState::Synced);
 }
 
 // What it was takes the tables some time to show.

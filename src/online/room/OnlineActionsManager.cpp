@@ -29,6 +29,13 @@ void OnlineActionsManager::OpenPanelIfAwaited()
         OnlineGameManager::Instance->OpenOnlinePanel(1);
 }
 
+// He has asked for the table where his seat is kept, and has no answer yet.
+bool OnlineActionsManager::IsReturning()
+{
+    const QString asked = OnlineCoreManager::Instance->currentGameModeData.roomName;
+    return !VexaNetworkRealTime::InRoom() && !asked.isEmpty() && asked == OnlineHokmHelper::RejoinRoomId;
+}
+
 void OnlineActionsManager::Leave(bool inactive)
 {
     OnlineUIHelper::Instance->KickPlayerOut(inactive, false, true);
@@ -68,7 +75,10 @@ void OnlineActionsManager::OnLocalPlayerStateChanged(PlayerState playerState)
             OpenPanelIfAwaited();
         OnlineCoreManager::Instance->StopConnectWatch();
         OnlineUIHelper::Instance->ShowConnectedUI();
+        if (std::exchange(wasReturning, false) && IsReturning())
+            OnlineCoreManager::Instance->JoinRoom(OnlineCoreManager::Instance->currentGameModeData);
     } else if (playerState == PlayerState::Connecting) {
+        wasReturning = IsReturning();
         OnlineUIHelper::Instance->ShowConnectingUI();
     } else if (playerState == PlayerState::TimeOutOrDisconnected) {
         Leave(true);

@@ -45,11 +45,13 @@ protected:
 
 private:
     static void OpenPanelIfAwaited();
+    static bool IsReturning();
     static void Leave(bool inactive);
     static void LeaveWithWarning();
     Task CountPlayers();
     static void ShowCounters(const CounterResponse &counters);
 
     TaskHandle counting;
+    bool wasReturning = false;      // to his table, when the link was lost
     std::pair<bool, int> shownPing; // whether there is a connection, and how fast it is
 };

@@ -242,6 +242,37 @@ TEST_F(HokmRoomTest, TheServerPlaysForWhoIsAwayOrTooSlow)
     EXPECT_EQ(ali.Players().size(), 4u);
 }
 
+// Her link was lost again before her game heard that she is back, or as she left: it says no more.
+TEST_F(HokmRoomTest, WhoIsHereWithoutKnowingItCountsAsAway)
+{
+    for (const bool comesBack : { true, false }) {
+        RoomView &ali = Create(u"ali"_s, Usual());
+        Join(u"sara"_s, ali.id);
+        const auto cards = [&] { return ali.Round().PlayCards.size(); };
+        const auto waitForSara = [&] { // milliseconds, at her next turn
+            EXPECT_TRUE(PlayUntil([&] { return ali.Round().NextPlayerId == u"sara"_s && cards() > 0; },
+                                  { u"ali"_s }));
+            const QDateTime since = Clock::Now();
+            EXPECT_TRUE(PlayUntil([&, before = cards()] { return cards() != before; }, { u"ali"_s }));
+            return int(since.msecsTo(Clock::Now()));
+        };
+        if (comesBack) {
+            EXPECT_GT(waitForSara(), 6000);
+            rooms.LoseLink(u"sara"_s);
+            rooms.Return(u"sara"_s);
+        }
+        while (ali.Find(u"sara"_s)->PlayerType != OnlinePlayerType::Bot)
+            EXPECT_GT(waitForSara(), 6000);
+        EXPECT_LT(waitForSara(), 5000);
+        Call(u"sara"_s, "OnPlayerSynced", { ToTree(u"sara"_s) });
+        EXPECT_EQ(ali.Find(u"sara"_s)->PlayerType, OnlinePlayerType::Player);
+        EXPECT_GT(waitForSara(), 6000);
+        for (const QString &player : { u"ali"_s, u"sara"_s })
+            Ask(player, LeaveRoom, LeaveRoomRequestPacket{ .RoomId = ali.id });
+        views.clear();
+    }
+}
+
 TEST_F(HokmRoomTest, TheGameWaitsWhileNobodyIsThere)
 {
     RoomView &ali = Create(u"ali"_s, Usual());

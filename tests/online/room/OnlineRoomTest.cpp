@@ -366,6 +366,29 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
 
+TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
+{
+    OpenRoom();
+    PlayToOwnTurn();
+    const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
+    OnlineHokmHelper::VexaNetworkRoom = true;
+    OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
+    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
+    rooms.Rooms.MayPlay = [&](const QString &player) { // he is at the table, but never hears of it
+        QMetaObject::invokeMethod(&rooms, [&, player] { rooms.CutLink(player); }, Qt::QueuedConnection);
+        rooms.Rooms.MayPlay = nullptr;
+        return true;
+    };
+    OnlineUIHelper::Instance->RejoinToOldRoom(true);
+    ASSERT_TRUE(WaitUntil([&] { return !rooms.Rooms.MayPlay; }));
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
+    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+    EXPECT_TRUE(WaitUntil(IsBack));
+    EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
+    EXPECT_TRUE(UIManager::instance->table->ActiveSelf());
+}
+
 TEST_F(OnlineRoomTest, WhoseGameIsGoneWhenHeComesBackIsToldSo)
 {
     OpenRoom();
