@@ -35,6 +35,11 @@ bool IsSame(const RoomPlayerDonation &one, const RoomPlayerDonation &other)
     return one.PlayerId == other.PlayerId && one.DonatedAt == other.DonatedAt;
 }
 
+const Words Unanswered{
+    u"No connection. What doesn't reach the table is yours again the next time you start the game."_s,
+    u"اتصال برقرار نیست. آنچه به میز نرسد، با شروع دوبارهٔ بازی به شما برمی‌گردد."_s
+};
+
 bool MayDonate(DonationType type)
 {
     const QString own = OnlineCoreManager::CurrentPlayerId();
@@ -45,18 +50,15 @@ bool MayDonate(DonationType type)
 }
 
 // How much of what, its place among the amounts, and who sits at the table. What the table can't have is his
-// again at once. Where the game ends before the answer, the next start hears it.
+// again. Without an answer the table may have it already: then the next start hears it.
 const OwedClaims Owed(
     "owed_donations",
     [](const QStringList &claim, const QString &key, const Post::Callback &onDone,
        const Post::Callback &onError) {
-        const auto failed = [onError](const Post::Respond &why) {
-            onError({ .data = why.data, .response_type = u"400"_s });
-        };
         const auto seat = [&](int place) { return claim.value(3 + place); };
         Social::DoDonateAction(DonationType(claim.at(0).toInt()), claim.at(2).toInt(), 0,
                                Preferences::Text(u"name"_s, u"Guest"_s), seat(0), seat(1), seat(2), seat(3),
-                               seat(4), seat(5), onDone, failed, {}, key);
+                               seat(4), seat(5), onDone, onError, {}, key);
     },
     [](const QStringList &claim) {
         const auto manager = OwnPlayer::instance;
@@ -164,7 +166,8 @@ Task OnlineVisitorUIHelper::Donate(DonationType type, int index, int amount)
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!done) {
         DebugUtil::LogError("OnlineVisitorUIHelper", "Donate", u"Donate Fail,Err: "_s + done.why.data);
-        Panels::instance->ShowNotice(WhyRefused(done.why, Phrase::NoServer));
+        Panels::instance->ShowNotice(
+            WhyRefused(done.why, OwedClaims::IsAnswer(done.why) ? Phrase::NoServer : Unanswered));
         co_return;
     }
     if (roomId == OnlineHokmHelper::RoomId()) // else he watches another game by now

@@ -339,15 +339,19 @@ TEST_F(VisitorsTest, WhatIsGivenReachesThePlayersAndOnlyWhoOwnsItGives)
     manager->TicketDonate = 100;
     spectators->OnClickDonateItem(4);
     spectators->OnAcceptDonateBtn();
-    const QString refused = Preferences::Text(u"owed_donations"_s);
     Settle();
     Step(2);
     EXPECT_EQ(manager->TicketDonate, 100) << "what the server refuses is his again";
     EXPECT_EQ(shown().size(), 1u);
 
-    // Also where the game had ended before both answers.
-    Preferences::SetText(u"owed_donations"_s, given + u';' + refused);
-    manager->TicketDonate = 0;
+    // Without an answer it may have been given. The next start hears of it.
+    server.Lose(u"donate"_s, Trouble::Drop);
+    spectators->OnClickDonateItem(4);
+    spectators->OnAcceptDonateBtn();
+    Settle();
+    Step(2);
+    EXPECT_EQ(manager->TicketDonate, 0);
+    Preferences::SetText(u"owed_donations"_s, given + u';' + Preferences::Text(u"owed_donations"_s));
     Start();
     EXPECT_EQ(manager->TicketDonate, 100);
     EXPECT_EQ(*Server::Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", ali.id), 1);
