@@ -105,12 +105,13 @@ void NewbieOfferManager::Setup()
 
 Task NewbieOfferManager::CheckTime()
 {
-    const auto now = co_await Ask<QString>(Social::AwaitServerTime);
-    if (!now)
+    const auto now = std::make_shared<Reply<QString>>();
+    co_await Run(Insist(Social::AwaitServerTime, now));
+    if (!*now)
         co_return;
     const QDateTime end =
         OwnPlayer::instance->RegisterDate().addDays(AppData::Int("newbie_offer_duration", 14));
-    const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 without either date
+    const qint64 left = StoredDate::FromText(**now).secsTo(end); // 0 without either date
     if (left < 1 || BoughtNewbieOfferPack())
         co_return;
     endsAt = Clock::Milliseconds() + left * 1000;

@@ -61,6 +61,11 @@ Sprite Missing(const QString &icon)
     return Sprite::FromImage(u"feed/missing_"_s + icon, image);
 }
 
+void AskForPage(const Post::Callback &onDone, const Post::Callback &onError)
+{
+    Social::DoVexaCinemaAction(u"get"_s, -1, -1, u""_s, 0, onDone, onError);
+}
+
 bool IsAll(const VexaCinemaContentScroller &strip, VexaCinemaContentType type)
 {
     return std::ranges::all_of(strip.Contents,
@@ -127,14 +132,19 @@ void CinemaManager::OnClickCinema()
 
 // --- the page
 
+// Home shows no way here before the first page has come.
 Task CinemaManager::GetData(bool canCheckNewData)
 {
-    const auto answer = co_await CinemaReactionUtil::Do<VexaCinemaMainPageResponse>(u"get"_s);
-    if (!answer) {
+    const auto answer = std::make_shared<Reply<VexaCinemaMainPageResponse>>();
+    if (canCheckNewData)
+        co_await Run(Insist(AskForPage, answer));
+    else
+        *answer = co_await Ask<VexaCinemaMainPageResponse>(AskForPage);
+    if (!*answer) {
         available = available && main;
         co_return;
     }
-    main = *answer;
+    main = **answer;
     if (canCheckNewData)
         hasNewVideo = Preferences::Int(SeenItems) != ItemCount();
     available = true;

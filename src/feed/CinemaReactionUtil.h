@@ -7,7 +7,7 @@
 // What the player does with the pieces of the feed, and which of them he has already been asked about.
 class CinemaReactionUtil {
 public:
-    // "seen", "like", "dislike" (which takes a like back), or "get" and "get_news", whose answer is a record.
+    // "seen", "like", "dislike" (which takes a like back), or "get_news", whose answer is a record.
     template <class Answer = QString>
     static Ask<Answer> Do(const QString &action, int contentId = -1)
     {

@@ -78,7 +78,7 @@ void SpinManager::CheckSpin()
         StartTask(TellServer());
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) {
         if (!isFree && !IsUsedUp())
-            StartTask(CheckSpinTime());
+            StartTask(checking, CheckSpinTime());
     });
     if (const qint64 passed = SinceLast(); !isFree && passed < Day)
         AwaitNext(Day - passed);
@@ -103,13 +103,14 @@ void SpinManager::AwaitNext(qint64 seconds)
     TimeManager::instance->RemoveTimer(Next, false, false);
     TimeManager::instance->AddTimer({ .timerName = Next,
                                       .timerDuration = int(seconds) + Later,
-                                      .onComplete = [this] { StartTask(CheckSpinTime()); } });
+                                      .onComplete = [this] { StartTask(checking, CheckSpinTime()); } });
 }
 
 Task SpinManager::CheckSpinTime()
 {
-    const auto told = co_await Ask<QString>(Social::GetSpin);
-    if (!told || *told != u"1"_s || OwnPlayer::instance->Level < FirstLevel)
+    const auto told = std::make_shared<Reply<QString>>();
+    co_await Run(Insist(Social::GetSpin, told));
+    if (!*told || **told != u"1"_s || OwnPlayer::instance->Level < FirstLevel)
         co_return;
     isFree = true;
     Preferences::SetText(Free, u"1"_s);

@@ -58,4 +58,5 @@ private:
     // The server hasn't heard of the last turn yet.
     Stored<int> isUntold{ "spin_untold", 0, StoredWhere::DeviceOnly };
     bool isFree = false;
+    TaskHandle checking;
 };

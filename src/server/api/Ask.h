@@ -71,3 +71,14 @@ private:
 
     Coming reply;
 };
+
+// Until the server has answered, however long that takes: for what would stay hidden until the next start.
+//     const auto now = std::make_shared<Reply<QString>>();
+//     co_await Run(Insist(Social::GetServerTime, now));
+template <class Record>
+Task Insist(std::function<void(const Post::Callback &onDone, const Post::Callback &onError)> ask,
+            std::shared_ptr<Reply<Record>> reply)
+{
+    while (!(*reply = co_await Ask<Record>(ask)) && !reply->IsRefused())
+        co_await Seconds(20);
+}

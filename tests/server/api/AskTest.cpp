@@ -27,6 +27,13 @@ public:
         told = *co_await Ask<QString>([](auto done, auto failed) { Social::GetProfile({}, done, failed); });
     }
 
+    Task Wait()
+    {
+        const auto reply = std::make_shared<Reply<QString>>();
+        co_await Run(Insist([](auto done, auto failed) { Social::GetProfile({}, done, failed); }, reply));
+        told = *reply ? **reply : reply->why.data;
+    }
+
     QString told;
 };
 
@@ -60,6 +67,17 @@ TEST_F(AskTest, ARefusalIsNoMissingAnswer)
     EXPECT_EQ(TakeLog().size(), 1); // what can't be read
     server.Say(u"getUserProfile"_s, 200, R"({"data":"as it is"})");
     EXPECT_EQ(Told(visitor->Read()), "as it is");
+}
+
+TEST_F(AskTest, WhoInsistsIsAnsweredInTheEnd)
+{
+    for (const auto &[status, body] :
+         { std::pair(200, R"({"data":"here"})"), std::pair(404, R"({"data":"no such player"})") }) {
+        server.Say(u"getUserProfile"_s, 503, "{}");
+        server.Say(u"getUserProfile"_s, 401, "{}");
+        server.Say(u"getUserProfile"_s, status, body);
+        EXPECT_EQ(Told(visitor->Wait()), status == 200 ? "here" : "no such player");
+    }
 }
 
 TEST_F(AskTest, WhoIsGoneHearsNothing)
