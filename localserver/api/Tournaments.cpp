@@ -8,6 +8,7 @@
 #include "localserver/Database.h"
 #include "localserver/Events.h"
 #include "localserver/Operations.h"
+#include "localserver/Repeats.h"
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
@@ -176,6 +177,8 @@ struct Booster {
 // What was paid for counts in full. Everything else is played on the player's device.
 Answer Score(const Question &question)
 {
+    if (WasDone(question))
+        return {};
     static const int most = MostAtTable();
     const Tournament tournament = Tournament::Now();
     int points = question.Number(u"score"_s);

@@ -8,6 +8,7 @@
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "platform/ui/Picture.h"
+#include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
 #include "player/TimeManager.h"
@@ -45,6 +46,15 @@ bool GivePoints(int points, const GrantSource &source)
 }
 
 const GiftKind gift(GiftItem::tournament_point, GiftKind::Number(0, GivePoints));
+
+// How many, and when the tournament ends in which they were won, in milliseconds since 1970.
+const OwedClaims Owed("owed_tournament_points", [](const QStringList &claim, const QString &key,
+                                                   const Post::Callback &onDone,
+                                                   const Post::Callback &onError) {
+    if (Clock::Milliseconds() >= claim.at(1).toLongLong())
+        return onError({ .data = u"the tournament is over"_s, .response_type = u"410"_s });
+    Social::LeaderboardSubmitScore(TournamentManager::Board, claim.at(0).toInt(), onDone, onError, {}, key);
+});
 
 struct Text {
     const char *key;
@@ -93,21 +103,23 @@ std::optional<TournamentState> TournamentManager::StateAt(const QDateTime &now, 
 
 void TournamentManager::Init()
 {
-    if (Social::HasAccount())
-        StartTask(GetTournamentActivationData());
+    if (!Social::HasAccount())
+        return;
+    Owed.AskAgain([] {});
+    StartTask(GetTournamentActivationData());
 }
 
 Task TournamentManager::GetTournamentActivationData()
 {
-    const auto told =
-        co_await Ask<QString>([this](auto done, auto failed) { GetTournamentData(done, failed); });
-    if (!told) {
-        qInfo().noquote() << "GetTournamentActivationData Err :" << told.why.data;
+    const auto told = std::make_shared<Reply<QString>>();
+    co_await Run(Insist([this](auto done, auto failed) { GetTournamentData(done, failed); }, told));
+    if (!*told) {
+        qInfo().noquote() << "GetTournamentActivationData Err :" << told->why.data;
         isTournamentActive = false;
         co_return SetState(TournamentState::NoTournament);
     }
     if (isTournamentActive) {
-        GenerateBoard(*told);
+        GenerateBoard(**told);
         tournamentUIHelper->ShowPrizes(tournamentBoard);
     }
 }
@@ -235,7 +247,9 @@ void TournamentManager::CountDonation(DonationType type, int amount, const QStri
 
 Task TournamentManager::Submit(int points, QString resourceName, bool show3dObjects)
 {
-    const auto kept = co_await Ask<QString>(Social::LeaderboardSubmitScore, Board, points);
+    const QStringList claim{ QString::number(points), QString::number(changesAt) };
+    const auto kept =
+        co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!kept)
         co_return;
     Social::AddClientResource(u"Tournament_Point_%1_%2"_s.arg(points).arg(resourceName), u"invalid"_s);

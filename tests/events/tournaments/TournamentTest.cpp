@@ -219,9 +219,14 @@ TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
     Pass(1);
     Settle();
     EXPECT_EQ(TournamentBoosterManager::GetBoosterMultiplier(), 1.5f);
-    TournamentManager::instance->SetScoreWithoutPercent(3, u"Shop_Coin"_s, true);
+    server.Lose(u"leaderboard_score"_s, Trouble::Drop);
+    server.Say(u"leaderboard_score"_s, 503);
+    for (int i = 0; i < 2; ++i)
+        TournamentManager::instance->SetScoreWithoutPercent(3, u"Shop_Coin"_s, true);
     Settle();
-    EXPECT_EQ(Board(OtherPlayer(u"sara"_s)).at("board")[0].at("score"), 12 + 4);
+    Start();
+    Settle();
+    EXPECT_EQ(Board(OtherPlayer(u"sara"_s)).at("board")[0].at("score"), 12 + 4 + 4);
     GoTo(1.6);
     Pass(2);
     EXPECT_EQ(TournamentBoosterManager::GetBoosterMultiplier(), 0) << "its day is over";
