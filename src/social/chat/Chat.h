@@ -130,6 +130,7 @@ public:
     Q_INVOKABLE void SendRecording();
     void Reply(const MessageData &message, bool isPrivate);
     Q_INVOKABLE void ReplyCancel();
+    void TakeBackUnheard(); // the link was lost
     bool MayAnswer() const;
     Q_INVOKABLE void OpenOptions(const QString &messageId); // what can be done with a message
     Q_INVOKABLE void OnClickDeriZavBtn(const QString &messageId);
@@ -186,10 +187,19 @@ private:
     static ChatReply ReplyTo(const MessageData &message);
     ChatProperties PropertiesOf(const ChatDraft &draft) const;
     QString Lines(QString text);
+    void HearOwn(const QString &text);
+    void PutBack();
 
     std::map<GlobalChatType, MessageList> lists;
     std::map<GlobalChatType, QStringList> replies; // to the player, unseen
     ChatReply reply;
+    struct Unheard {
+        ChatDraft draft;
+        QString text; // as it was sent
+        qint64 at;    // milliseconds since 1970
+    };
+    std::vector<Unheard> unheard;           // what the player has written, and the server hasn't told yet
+    QString putBack;                        // of it, into his field
     Ref<Say> measure;                       // as wide as others draw a text
     std::shared_ptr<const PinData> livePin; // of the live game that was found
 };

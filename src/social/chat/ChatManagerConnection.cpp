@@ -186,6 +186,10 @@ void ChatManager::OnDisconnected()
 void ChatManager::OnLocalChatClientStateChanged(VNRPlexoConnection::PlayerState playerState)
 {
     isConnected = playerState == VNRPlexoConnection::PlayerState::Connected;
+    for (const Ref<Chat> &chat : chats) {
+        if (chat && !isConnected)
+            chat->TakeBackUnheard();
+    }
 }
 
 std::vector<QString> ChatManager::ChannelNames() const

@@ -46,13 +46,15 @@ void Chat::RecieveMsg(const ChannelMessage &message, bool isHistory)
 {
     const bool isTier = ChatManager::instance->IsChatTierChannel(message.ChannelName);
     const GlobalChatType type = isTier ? GlobalChatType::Level : GlobalChatType::Public;
+    const QString me = VexaNetworkChat::ChatPlayerId();
+    if (message.SenderId == me)
+        HearOwn(message.Message);
     if (!message.Properties || lists[type].Has(message.MessageId))
         return;
     if (ApplyAdminReceiveCommands({ message.Message, message.SenderId, *message.Properties,
                                     isTier ? ChatConfigType::Tiers : ChatConfigType::Public, isHistory }) &&
         !ChatManager::instance->IsChatAdmin())
         return;
-    const QString me = VexaNetworkChat::ChatPlayerId();
     if (!Take(type, isHistory, [&] { return MessageData(message, me); }))
         return;
     const MessageData &taken = *lists[type].Find(message.MessageId);
@@ -69,6 +71,8 @@ void Chat::RecieveMsg(const PrivateMessage &message)
     const QString me = VexaNetworkChat::ChatPlayerId();
     const bool isMine = message.SenderId == me;
     const QString other = isMine ? message.ReceiverId : message.SenderId;
+    if (isMine)
+        HearOwn(message.Message);
     if (!message.Properties || (chatType == Friends && other != friendId.value()))
         return;
     // What he had missed comes like a new one.

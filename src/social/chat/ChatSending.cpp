@@ -7,6 +7,7 @@
 #include "look/Say.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "platform/Aside.h"
+#include "platform/Clock.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
@@ -18,6 +19,8 @@
 #include "voice/MicrophoneRecorder.h"
 
 #include <QRegularExpression>
+
+#include <algorithm>
 
 using namespace Qt::StringLiterals;
 
@@ -132,8 +135,45 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
             }))
             return false;
     }
+    if (!std::exchange(putBack, QString()).isEmpty())
+        unheard.clear(); // he has written it again
+    if (draft.stickerPackId.isEmpty() && !draft.text.isEmpty())
+        unheard.push_back({ draft, text, Clock::Milliseconds() });
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
     return true;
+}
+
+// It went into a dead network, which is found out late. The field has it again, unless he writes on there.
+void Chat::TakeBackUnheard()
+{
+    constexpr qint64 Latest = 20000; // what is older was refused
+    std::erase_if(unheard, [this](const Unheard &each) {
+        return Clock::Milliseconds() - each.at > Latest || int(each.draft.tab) != tab ||
+               each.draft.isPrivate != privateFlag ||
+               (chatType == Friends && each.draft.receiver != friendId.value());
+    });
+    PutBack();
+}
+
+void Chat::PutBack()
+{
+    QStringList texts;
+    for (const Unheard &each : unheard)
+        texts += each.draft.text;
+    const QString before = std::exchange(putBack, texts.join(u'\n'));
+    if (inputText.value() == before)
+        inputText = putBack;
+}
+
+// It may have arrived all the same.
+void Chat::HearOwn(const QString &text)
+{
+    const auto heard = std::ranges::find(unheard, text, &Unheard::text);
+    if (heard == unheard.end())
+        return;
+    unheard.erase(heard);
+    if (!putBack.isEmpty())
+        PutBack();
 }
 
 // Administrators speak to all levels at once, and answer where they were asked.

@@ -117,6 +117,24 @@ TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
     EXPECT_EQ(toldAfterReturn(), 2);
 }
 
+TEST_F(ChatTest, WhatIsWrittenIntoADeadNetworkStandsInItsFieldAgain)
+{
+    Open();
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    Write(u"hello"_s);
+    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::IsConnected(); }));
+    EXPECT_TRUE(WaitUntil([&] { return chat->inputText.value() == u"hello"_s; }));
+    ASSERT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
+    chat->SendMsg();
+    ExpectTexts(u"hello"_s);
+
+    Write(u"there?"_s);
+    chat->TakeBackUnheard(); // though it arrives
+    EXPECT_EQ(chat->inputText.value(), u"there?"_s);
+    ExpectTexts(u"hello|there?"_s);
+    EXPECT_EQ(chat->inputText.value(), u""_s);
+}
+
 TEST_F(ChatTest, WhatWasRemovedMeanwhileIsGone)
 {
     Open();
