@@ -485,8 +485,10 @@ Task PinHelper::FollowVote()
             [] { return ChatManager::instance->globalChat->isChatActive && !VexaNetworkRealTime::InRoom(); });
         const auto result = co_await Ask<PinVoteResultResponse>(Social::DoPinActionByClient, u"vote_result"_s,
                                                                 int(PinType::Vote), u""_s);
-        if (!result)
+        if (!result) {
+            isFetched = isFetched && result.IsRefused(); // else the next opening tries again
             co_return UnpinMessage(PinType::Vote);
+        }
         isLoading = false;
         hasVoted = result->ClientVoteData != u"None"_s;
         hasAccepted = result->ClientVoteData == u"yes"_s;
