@@ -89,9 +89,10 @@ Ask<CityMapResponse> CityManager::GetCityByID(const QString &clientId, int cityI
     return Ask<CityMapResponse>(Social::GetSouvenirCity, clientId, cityId);
 }
 
-Ask<CityCreateResponse> CityManager::CreateNewCity(const QString &owner)
+AskOnce<CityCreateResponse> CityManager::CreateNewCity(const QString &owner) const
 {
-    return Ask<CityCreateResponse>(Social::CreateSouvenirCity, owner + u"_City"_s, 0);
+    return AskOnce<CityCreateResponse>(u"city %1"_s.arg(shown.CityIds.size()), Social::CreateSouvenirCity,
+                                       owner + u"_City"_s, 0);
 }
 
 // --- opening

@@ -4,7 +4,7 @@
 #include "map/GridManager.h"
 #include "platform/SceneBinding.h"
 #include "platform/SceneObject.h"
-#include "server/api/Ask.h"
+#include "server/api/Claim.h"
 
 #include <functional>
 
@@ -45,7 +45,7 @@ public:
     Q_INVOKABLE void CloseCity();        // an owner's is saved first
 
     static Ask<CityMapResponse> GetCityByID(const QString &clientId, int cityId);
-    static Ask<CityCreateResponse> CreateNewCity(const QString &owner);
+    AskOnce<CityCreateResponse> CreateNewCity(const QString &owner) const;
     // Only what isn't empty.
     Ask<QString> SaveCity(const QString &name, const QString &meta, const QString &map) const;
     Task SaveCurrentMap(); // which is marked as edited still when it failed

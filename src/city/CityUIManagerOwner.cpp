@@ -129,7 +129,7 @@ Task CityUIManager::Unlock(int price)
     co_await Run(city->SaveCurrentMap());
     if (city->IsCurrentMapEdited())
         co_return ShowNotificationPopupUI(Phrase::Error);
-    const auto created = co_await CityManager::CreateNewCity(name);
+    const auto created = co_await city->CreateNewCity(name);
     if (!created)
         co_return ShowNotificationPopupUI(Phrase::Error);
     const QString sink = u"UnlockNewCity_"_s + QString::number(created->CityId);

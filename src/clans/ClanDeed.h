@@ -21,6 +21,7 @@ struct ClanDeed {
     Social::ClanAction asked;
     std::vector<Outcome> outcomes;
     Words failure = {};                     // said when the server couldn't be asked
+    QString once = {};                      // its name, if it costs something: it is done and paid once
     bool quiet = false;                     // the player goes on meanwhile
     std::function<void()> unless = nullptr; // nothing of it has come about
 };

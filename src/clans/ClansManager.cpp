@@ -21,7 +21,7 @@
 #include "player/OwnPlayer.h"
 #include "player/SaveUpload.h"
 #include "player/TimeManager.h"
-#include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/Social.h"
 #include "shop/gift/GiftCard.h"
 #include "social/chat/Chat.h"
@@ -124,7 +124,12 @@ Task ClansManager::Perform(ClanDeed deed)
     std::optional<LoadingPage> loading;
     if (!deed.quiet)
         loading.emplace();
+    const Claim claim(u"clan "_s + deed.once);
+    if (!deed.once.isEmpty())
+        deed.asked.key = claim.Key();
     const auto reply = co_await Ask<QString>(Acting(deed.asked));
+    if (reply || reply.IsRefused())
+        claim.Taken();
     loading.reset();
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
     const auto outcome = std::ranges::find(deed.outcomes, word, &ClanDeed::Outcome::word);

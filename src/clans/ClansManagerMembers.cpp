@@ -78,7 +78,8 @@ void ClansManager::CreateClan()
                            u"نام اکیپ باید یکتا باشد، این نام قبلا انتخاب شده"_s } },
                        { u"create close"_s, NotInSeason },
                        { u"no name"_s, NoName } },
-         .failure = NoServer });
+         .failure = NoServer,
+         .once = asked.clan_name });
 }
 
 void ClansManager::Found()

@@ -87,13 +87,8 @@ void GiftManager::Redeem(const QString &code, const QString &playerId, const Ope
 
 Task GiftManager::Open(QString code, QString playerId)
 {
-    const Claim claim(code);
-    const auto answer = co_await Ask<QString>([&](const auto &done, const auto &failed) {
-        Social::ValidateGiftToken(code, done, failed, {}, claim.Key());
-    });
+    const auto answer = co_await AskOnce<QString>(code, Social::ValidateGiftToken, code);
     const auto waiting = std::exchange(openings[code], {});
-    if (answer || answer.IsRefused())
-        claim.Taken();
     GiftAnswer end = answer || answer.IsRefused() ? GiftAnswer::Refused : GiftAnswer::None;
     Guarded("Opening a gift", [&] {
         if (answer && GiveAnswered(*answer, playerId))

@@ -362,6 +362,7 @@ TEST_F(CityTest, TheFirstPlayerHasNeighboursToVisit)
 
 TEST_F(CityTest, AFurtherCityCostsTickets)
 {
+    VexaServices::Setting().useHttpRetry = false;
     OpenOwn();
     manager->Ticket = 250;
     EXPECT_TRUE(ui->hasNext);
@@ -371,6 +372,12 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     ui->OnClickNextCity();
     EXPECT_TRUE(ui->lockWaits);
     ui->OnClickPreviousCity();
+    server.Lose(u"create_souvenir_city"_s, Trouble::Drop); // it is there, and comes with the next press
+    ui->OnClickUnlockCity();
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    Step(2);
+    EXPECT_EQ(manager->Ticket, 250);
     ui->OnClickUnlockCity();
     PopupManager::instance->OnSubmit(true);
     EXPECT_TRUE(WaitUntil([&] { return city->shown.CityIds.size() == 2; }));
@@ -379,7 +386,6 @@ TEST_F(CityTest, AFurtherCityCostsTickets)
     EXPECT_EQ(city->shown.City->Id, city->shown.CityIds.at(1));
 
     manager->Ticket = 1000;
-    VexaServices::Setting().useHttpRetry = false;
     server.Say(u"get_souvenir_city"_s, 500); // it is paid for, and doesn't come
     ui->OnClickNextCity();
     ui->OnClickUnlockCity();

@@ -207,8 +207,12 @@ TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
     EXPECT_EQ(ui->errorText->en.value(), u"You Can't connect to server "_s);
     EXPECT_EQ(manager->Ticket, before);
 
+    server.Lose(u"clans"_s, Trouble::Drop); // it is there, and comes with the next press
+    TryToFound(u"Nightingales"_s);
+    EXPECT_EQ(manager->Ticket, before);
     Found();
     const int left = manager->Ticket;
+    EXPECT_EQ(left, before - clans->Clan_Price());
     ClanShop::instance->donate = 10;
     server.Lose(u"clans"_s, Trouble::None); // he looks at his clan first
     server.Say(u"clans"_s, 503);

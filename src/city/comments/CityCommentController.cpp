@@ -30,10 +30,12 @@ bool CityCommentController::CanRemove() const
     return isOwner || CommentThread::CanRemove();
 }
 
-Ask<QString> CityCommentController::Do(const QString &action, int comment, const QString &text,
-                                       int page) const
+Ask<QString> CityCommentController::Do(const QString &action, int comment, const QString &text, int page,
+                                       const QString &key) const
 {
-    return Ask<QString>(Social::CommentSouvenirCity, action, owner, comment, text, page);
+    return Ask<QString>([&](const auto &done, const auto &failed) {
+        Social::CommentSouvenirCity(action, owner, comment, text, page, done, failed, {}, key);
+    });
 }
 
 void CityCommentController::CloseFor(const Words &reason)

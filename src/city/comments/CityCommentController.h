@@ -22,7 +22,8 @@ public:
 
 protected:
     void Created() override { instance = this; }
-    Ask<QString> Do(const QString &action, int comment, const QString &text, int page) const override;
+    Ask<QString> Do(const QString &action, int comment, const QString &text, int page,
+                    const QString &key) const override;
     Words WhyClosed(const QString &reason) override;
 
 private:

@@ -398,13 +398,9 @@ Task ChallengeManager::BuyChance(int step, GamePrice price)
     const LoadingPage page;
     const QString challenge = activeChallenge->uid;
     const int cup = LotteryIdOf(activeChallenge->steps.at(step));
-    const Claim claim(u"chance %1 %2"_s.arg(challenge).arg(step));
-    const auto kept = co_await Ask<QString>([&](const auto &done, const auto &failed) {
-        Social::DoChallengeProgressAction(ChallengeProgressAction::Chance, challenge, step, cup, 0, 0, done,
-                                          failed, {}, claim.Key());
-    });
-    if (kept || kept.IsRefused())
-        claim.Taken();
+    const auto kept = co_await AskOnce<QString>(u"chance %1 %2"_s.arg(challenge).arg(step),
+                                                Social::DoChallengeProgressAction,
+                                                ChallengeProgressAction::Chance, challenge, step, cup, 0, 0);
     if (!kept) {
         qWarning("DoChallengeProgressAction Err : %s", qPrintable(kept.why.data));
         co_return Panels::instance->OpenErrorPanel({ u"Something went wrong!"_s, u"خطایی رخ داد!"_s });

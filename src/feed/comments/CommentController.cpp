@@ -5,10 +5,13 @@
 
 using namespace Qt::StringLiterals;
 
-Ask<QString> CommentController::Do(const QString &action, int comment, const QString &text, int page) const
+Ask<QString> CommentController::Do(const QString &action, int comment, const QString &text, int page,
+                                   const QString &key) const
 {
-    return Ask<QString>(Social::DoVexaCinemaAction, action, owner, action == u"get_comments"_s ? 0 : comment,
-                        text, page);
+    return Ask<QString>([&](const auto &done, const auto &failed) {
+        Social::DoVexaCinemaAction(action, owner, action == u"get_comments"_s ? 0 : comment, text, page, done,
+                                   failed, {}, key);
+    });
 }
 
 void CommentController::Sent()

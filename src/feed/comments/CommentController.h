@@ -16,7 +16,8 @@ public:
 
 protected:
     void Created() override { instance = this; }
-    Ask<QString> Do(const QString &action, int comment, const QString &text, int page) const override;
+    Ask<QString> Do(const QString &action, int comment, const QString &text, int page,
+                    const QString &key) const override;
     QString FirstPage() const override { return QStringLiteral("get_news"); } // with the piece itself
     void Sent() override;
 };

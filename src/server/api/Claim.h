@@ -1,13 +1,12 @@
 #pragma once
 
+#include "Ask.h"
 #include "platform/services/Preferences.h"
 
 #include <QUuid>
 
-// What the server hands out once, such as a gift. Until its answer has been taken it is asked for under the
-// same key: so one that was lost comes again, even when the game has ended in between.
-//     const Claim claim(code);
-//     Social::ValidateGiftToken(code, onDone, onError, {}, claim.Key());
+// What the server does or hands out once, such as a gift. Until its answer has been taken it is asked for
+// under the same key: so one that was lost comes again, even when the game has ended in between.
 class Claim {
 public:
     explicit Claim(const QString &what) : name(QStringLiteral("claim ") + what) {}
@@ -22,4 +21,31 @@ public:
 
 private:
     QString name;
+};
+
+// Asks for it, and ends with the answer's frame:
+//     const auto gift = co_await AskOnce<QString>(code, Social::ValidateGiftToken, code);
+template <class Record>
+class [[nodiscard]] AskOnce : public Ask<Record> {
+public:
+    template <class Operation, class... Arguments>
+    explicit AskOnce(const QString &what, const Operation &operation, const Arguments &...arguments)
+        : Ask<Record>([&](const Post::Callback &done, const Post::Callback &failed) {
+              operation(arguments..., done, failed, std::optional<std::chrono::milliseconds>(),
+                        Claim(what).Key());
+          }),
+          claim(what)
+    {
+    }
+
+    Reply<Record> await_resume()
+    {
+        auto reply = Ask<Record>::await_resume();
+        if (reply || reply.IsRefused())
+            claim.Taken();
+        return reply;
+    }
+
+private:
+    Claim claim;
 };

@@ -24,5 +24,6 @@ void Social::ActionClans(const ClanAction &action, const Callback &onComplete, c
                     { u"send_admins"_s, number(action.send_admins) },
                     { u"rules"_s, action.rules },
                     { u"stone_index"_s, number(action.stone_index) },
-                    { u"stone_donate"_s, number(action.stone_donate) } });
+                    { u"stone_donate"_s, number(action.stone_donate) } },
+                  { .key = action.key });
 }

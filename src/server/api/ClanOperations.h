@@ -25,6 +25,7 @@ struct ClanAction {
     QString rules;
     int stone_index = -1; // none
     int stone_donate = 0;
+    QString key; // under which the server does it once, see Claim
 };
 
 void ActionClans(const ClanAction &action, const Callback &onComplete, const Callback &onError);

@@ -7,6 +7,7 @@
 #include "player/OwnPlayer.h"
 #include "player/VerificationManager.h"
 #include "server/api/CityOperations.h"
+#include "server/api/Claim.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -239,7 +240,12 @@ Task CommentThread::Send(QString text, int comment, bool isEdit)
     if (text.isEmpty())
         co_return;
     const LoadingPage page;
-    if (!IsDone(co_await Do(isEdit ? u"edit_comment"_s : u"new_comment"_s, comment, text)))
+    const Claim claim(u"comment %1 %2"_s.arg(owner).arg(text)); // or it would stand there twice
+    const auto answer =
+        co_await Do(isEdit ? u"edit_comment"_s : u"new_comment"_s, comment, text, 0, claim.Key());
+    if (answer || answer.IsRefused())
+        claim.Taken();
+    if (!IsDone(answer))
         co_return;
     if (isEdit)
         likes.SaveLikeComment(owner, comment, {});

@@ -61,8 +61,8 @@ signals:
 
 protected:
     // What the server is asked of a place.
-    virtual Ask<QString> Do(const QString &action, int comment = -1, const QString &text = {},
-                            int page = 0) const = 0;
+    virtual Ask<QString> Do(const QString &action, int comment = -1, const QString &text = {}, int page = 0,
+                            const QString &key = {}) const = 0;
     virtual QString FirstPage() const { return QStringLiteral("get_comments"); }
     virtual Words WhyClosed(const QString &) { return {}; } // where a refusal says that it is
     virtual void Sent() {}

@@ -179,12 +179,7 @@ void ReferralManager::TakeGift(const QString &giftId)
 Task ReferralManager::ClaimGift(QString giftId)
 {
     std::optional<LoadingPage> page(std::in_place);
-    const Claim claim(giftId);
-    const auto answer = co_await Ask<QString>([&](const auto &done, const auto &failed) {
-        Social::GetReferralGift(giftId, done, failed, {}, claim.Key());
-    });
-    if (answer || answer.IsRefused())
-        claim.Taken();
+    const auto answer = co_await AskOnce<QString>(giftId, Social::GetReferralGift, giftId);
     page.reset();
     const auto panels = Panels::instance;
     if (!answer && answer.why.data == u"expired"_s)

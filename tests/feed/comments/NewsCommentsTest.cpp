@@ -35,10 +35,14 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     Step(2);
     ASSERT_EQ(thread->Listed().size(), 1u);
     thread->newComment = u"Indeed"_s;
-    thread->OnClickSendNewComment();
-    PopupManager::instance->OnSubmit(true);
-    Settle();
-    Step(2);
+    server.Lose(u"vexa_cinema_action"_s, Trouble::Drop); // he sends it again, and it stands there once
+    for (const char *left : { "Indeed", "" }) {
+        thread->OnClickSendNewComment();
+        PopupManager::instance->OnSubmit(true);
+        Settle();
+        Step(2);
+        EXPECT_EQ(thread->newComment.value(), QLatin1StringView(left));
+    }
     EXPECT_EQ(thread->Listed().size(), 2u);
     EXPECT_EQ(AnyJson(told)["content"]["comment_count"], 2);
     EXPECT_FALSE(thread->CanRemove());
