@@ -366,27 +366,40 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
 
+// He is at the table, but never hears of it. When the network is gone for long, he is asked again.
 TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
 {
     OpenRoom();
     PlayToOwnTurn();
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
+    const auto ui = OnlineUIHelper::Instance;
     OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
-    OnlineHokmHelper::VexaNetworkRoom = true;
-    OnlineUIHelper::Instance->KickPlayerOut(true, false, true);
-    ASSERT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
-    rooms.Rooms.MayPlay = [&](const QString &player) { // he is at the table, but never hears of it
-        QMetaObject::invokeMethod(&rooms, [&, player] { rooms.CutLink(player); }, Qt::QueuedConnection);
-        rooms.Rooms.MayPlay = nullptr;
-        return true;
-    };
-    OnlineUIHelper::Instance->RejoinToOldRoom(true);
-    ASSERT_TRUE(WaitUntil([&] { return !rooms.Rooms.MayPlay; }));
-    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
-    EXPECT_FALSE(VexaNetworkRealTime::InRoom());
-    EXPECT_TRUE(WaitUntil(IsBack));
-    EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
-    EXPECT_TRUE(UIManager::instance->table->ActiveSelf());
+    for (const bool isLong : { false, true }) {
+        OnlineHokmHelper::VexaNetworkRoom = true;
+        ui->KickPlayerOut(true, false, true);
+        ASSERT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
+        const auto cut = [&, isLong] {
+            rooms.IsSilent = isLong;
+            rooms.CutLink(Mine().id);
+        };
+        rooms.Rooms.MayPlay = [&, cut](const QString &) {
+            QMetaObject::invokeMethod(&rooms, cut, Qt::QueuedConnection);
+            rooms.Rooms.MayPlay = nullptr;
+            return true;
+        };
+        ui->RejoinToOldRoom(true);
+        ASSERT_TRUE(WaitUntil([&] { return !rooms.Rooms.MayPlay; }));
+        ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
+        EXPECT_FALSE(VexaNetworkRealTime::InRoom());
+        if (isLong) {
+            EXPECT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
+            EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
+            break;
+        }
+        EXPECT_TRUE(WaitUntil(IsBack));
+        EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
+        EXPECT_TRUE(UIManager::instance->table->ActiveSelf());
+    }
 }
 
 TEST_F(OnlineRoomTest, WhoseGameIsGoneWhenHeComesBackIsToldSo)

@@ -159,5 +159,5 @@ Task OnlineUIHelper::WatchReconnecting()
 {
     co_await Seconds(SecondsToReconnect);
     ShowWaitPageControllerUI(false, Disconnected, 2);
-    KickPlayerOut(false, false, true);
+    KickPlayerOut(!QString(OnlineHokmHelper::RejoinRoomId).isEmpty(), false, true); // his seat is kept
 }
