@@ -31,6 +31,8 @@ void ClanSettings::OpenSettings()
 
 void ClanSettings::OpenText(bool rules)
 {
+    if (editsRules != rules)
+        unsent = QString();
     editsRules = rules;
     Panels::instance->OpenPopup(textPanel);
 }
@@ -97,16 +99,24 @@ void ClanSettings::EditClanBio(const QString &bio)
 {
     Social::ClanAction asked = ClansManager::instance->Mine(u"change_bio"_s);
     asked.bio = bio;
+    unsent = bio;
     Panels::instance->ClosePanel(textPanel);
-    ChangeSetting(u"EditClanBio"_s, asked, u"bio"_s, [bio] { Own().bio = bio; });
+    ChangeSetting(u"EditClanBio"_s, asked, u"bio"_s, [this, bio] {
+        unsent = QString();
+        Own().bio = bio;
+    });
 }
 
 void ClanSettings::EditClanRules(const QString &rules)
 {
     Social::ClanAction asked = ClansManager::instance->Mine(u"change_rules"_s);
     asked.rules = Clan::Encoded(rules);
+    unsent = rules;
     Panels::instance->ClosePanel(textPanel);
-    ChangeSetting(u"EditClanRules"_s, asked, u"rules"_s, [rules] { Own().rules = rules; });
+    ChangeSetting(u"EditClanRules"_s, asked, u"rules"_s, [this, rules] {
+        unsent = QString();
+        Own().rules = rules;
+    });
 }
 
 // The server turns it round, whatever it was: another admin may have done so, too.

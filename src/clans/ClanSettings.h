@@ -24,6 +24,7 @@ class ClanSettings : public SceneObject {
     // Settings that were just changed, with spaces between them. As a list it would be read by screens once
     // for each of its names, which Qt's bindings don't survive.
     SCENE_VALUE(QString, blocked, "")
+    SCENE_VALUE(QString, unsent, "") // what the server hasn't taken of the text that is edited
 
 public:
     static inline Ref<ClanSettings> instance;

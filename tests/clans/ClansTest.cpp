@@ -220,6 +220,10 @@ TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
     Settle();
     EXPECT_EQ(ui->errorText->en.value(), u"clan donate unSuccessful"_s);
     EXPECT_EQ(manager->Ticket, left);
+    server.Say(u"clans"_s, 503);
+    ClanSettings::instance->EditClanBio(u"We sing"_s);
+    Settle();
+    EXPECT_EQ(ClanSettings::instance->unsent.value(), u"We sing"_s) << "he needn't write it again";
     TakeLog();
 }
 
