@@ -15,7 +15,7 @@
 #include "player/AvatarUtil.h"
 #include "player/IOSFeatureManager.h"
 #include "player/OwnPlayer.h"
-#include "server/api/Ask.h"
+#include "server/api/Claim.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
 #include "server/settings/ServerAddress.h"
@@ -250,8 +250,9 @@ void MessageManager::PassOn(const Friend &player, int price)
 
 Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, int price)
 {
-    const auto sent = co_await Ask<QString>(Social::MessageAction, u"add"_s, won.id, u"آوتار هدیه"_s,
-                                            u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
+    const auto sent = co_await AskOnce<QString>(u"avatar %1 %2"_s.arg(won.id).arg(clientId),
+                                                Social::MessageAction, u"add"_s, won.id, u"آوتار هدیه"_s,
+                                                u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
     if (!sent)
         co_return Panels::instance->OpenErrorPanel(
             WhyRefused(sent.why, { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
