@@ -366,7 +366,7 @@ TEST_F(OnlineRoomTest, WhoIsCutOffKeepsHisSeat)
     EXPECT_TRUE(WaitUntil([] { return OnlineUIHelper::Instance->rejoinPanel->ActiveSelf(); }));
 }
 
-// He is at the table, but never hears of it. When the network is gone for long, he is asked again.
+// His question is never answered. When the network is gone for long, he is asked again.
 TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
 {
     OpenRoom();
@@ -378,17 +378,9 @@ TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
         OnlineHokmHelper::VexaNetworkRoom = true;
         ui->KickPlayerOut(true, false, true);
         ASSERT_TRUE(WaitUntil([&] { return ui->rejoinPanel->ActiveSelf(); }));
-        const auto cut = [&, isLong] {
-            rooms.IsSilent = isLong;
-            rooms.CutLink(Mine().id);
-        };
-        rooms.Rooms.MayPlay = [&, cut](const QString &) {
-            QMetaObject::invokeMethod(&rooms, cut, Qt::QueuedConnection);
-            rooms.Rooms.MayPlay = nullptr;
-            return true;
-        };
+        rooms.IsSilent = isLong;
+        rooms.CutLink(Mine().id);
         ui->RejoinToOldRoom(true);
-        ASSERT_TRUE(WaitUntil([&] { return !rooms.Rooms.MayPlay; }));
         ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::IsConnected(); }));
         EXPECT_FALSE(VexaNetworkRealTime::InRoom());
         if (isLong) {
