@@ -150,11 +150,16 @@ ChatMessageType MsgProperty::TypeFor(bool mine) const
     return mine ? MyMessage : OtherMessage;
 }
 
+QString MessageData::Readable(const QString &written)
+{
+    return Shortened(written, LongestText);
+}
+
 MessageData::MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, const QString &ownId)
     : messageId(message.MessageId),
       senderId(message.SenderId),
       channelName(message.ChannelName),
-      text(Shortened(message.Message, LongestText)),
+      text(Readable(message.Message)),
       property(MsgProperty::Read(*message.Properties)),
       createAt(message.CreateAt),
       messageType(property.TypeFor(message.SenderId == ownId)),
@@ -166,7 +171,7 @@ MessageData::MessageData(const VexaNetworkChatPlexo::PrivateMessage &message, co
     : messageId(message.MessageId),
       senderId(message.SenderId),
       receiverId(message.ReceiverId),
-      text(Shortened(message.Message, LongestText)),
+      text(Readable(message.Message)),
       property(MsgProperty::Read(*message.Properties)),
       createAt(message.CreateAt),
       messageType(property.TypeFor(message.SenderId == ownId)),

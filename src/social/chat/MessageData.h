@@ -65,6 +65,8 @@ struct MessageData {
     MessageData(const VexaNetworkChatPlexo::ChannelMessage &message, const QString &ownId);
     MessageData(const VexaNetworkChatPlexo::PrivateMessage &message, const QString &ownId);
 
+    static QString Readable(const QString &written); // as it can stand among what others have written
+
     QString messageId;
     QString senderId;
     QString receiverId;  // of a private message

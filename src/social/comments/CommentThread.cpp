@@ -9,6 +9,7 @@
 #include "server/api/CityOperations.h"
 #include "server/api/Claim.h"
 #include "social/chat/ChatManager.h"
+#include "social/chat/MessageData.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/WhyRefused.h"
@@ -28,6 +29,8 @@ std::vector<VexaCinemaComment> CommentsIn(const QString &answer)
 {
     std::vector<VexaCinemaComment> comments;
     Guarded("Reading comments", [&] { comments = FromDocument<CommentsResponse>(answer).Comments; });
+    for (VexaCinemaComment &comment : comments)
+        comment.CommentData.Message = MessageData::Readable(comment.CommentData.Message);
     return comments;
 }
 

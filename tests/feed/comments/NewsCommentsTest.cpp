@@ -8,12 +8,12 @@ using namespace Qt::StringLiterals;
 
 class NewsCommentsTest : public MainSceneTest {
 protected:
-    QString Ask(const QString &action, int content) const
+    QString Ask(const QString &action, int content, const QString &text = {}) const
     {
         return sara.Ask(u"vexa_cinema_action"_s, { { u"action"_s, action },
                                                    { u"content_id"_s, QString::number(content) },
                                                    { u"comment_id"_s, u"-1"_s },
-                                                   { u"comment_text"_s, u"Good news"_s },
+                                                   { u"comment_text"_s, text },
                                                    { u"comment_page"_s, u"0"_s } });
     }
 
@@ -24,7 +24,7 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
 {
     Start();
     const int news = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
-    EXPECT_EQ(Ask(u"new_comment"_s, news), QString());
+    EXPECT_EQ(Ask(u"new_comment"_s, news, u"Good"_s + QString(900, u'\n') + u"news"_s), QString());
     EXPECT_EQ(Ask(u"new_comment"_s, 987654), u"not_found"_s);
 
     const auto thread = CommentController::instance;
@@ -34,6 +34,7 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     Settle();
     Step(2);
     ASSERT_EQ(thread->Listed().size(), 1u);
+    EXPECT_EQ(thread->Listed().at(0).CommentData.Message, u"Good\n\nnews"_s) << "others have room, too";
     thread->newComment = u"Indeed"_s;
     server.Lose(u"vexa_cinema_action"_s, Trouble::Drop); // he sends it again, and it stands there once
     for (const char *left : { "Indeed", "" }) {
