@@ -7,6 +7,7 @@ SceneObject {
     property real value: 0 // 0 to 1
     property color tone: Theme.turquoise
     property bool light: false // on ivory
+    property bool glides: true // to a new value; one that moves by itself needs no more
     property string count // "3 / 12"; Persian says it in words, which can't be read backwards
     property alias label: caption
 
@@ -22,7 +23,7 @@ SceneObject {
         sideways: true
         color: Language.farsi ? Theme.saffron : bar.tone; lower: Language.farsi ? bar.tone : Theme.saffron
         gloss: true
-        Behavior on width { NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+        Behavior on width { enabled: bar.glides; NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
     }
     Say {
         id: caption

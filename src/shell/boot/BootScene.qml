@@ -18,7 +18,7 @@ Startup {
     Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
     Say { active: !content.active; x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40; alignment: Theme.start; maxLines: 1; en: "Running"; fa: "در حال اجرا"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
     NumberLabel { x: Theme.from(516, width, parent.width); y: bar.y - 46; width: 90; height: 40; alignment: Language.farsi ? Qt.AlignLeft : Qt.AlignRight; text: Math.round(bar.value * 100) + "%"; color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold } }
-    ProgressBar { id: bar; x: 110; y: parent.height * 0.6; width: 500; height: 26; value: content.active ? content.filled : boot.progress }
+    ProgressBar { id: bar; x: 110; y: parent.height * 0.6; width: 500; height: 26; glides: content.active; value: content.active ? content.filled : boot.progress }
     AssetBundleHUD {
         id: content
         active: false
