@@ -48,10 +48,13 @@ Task SnapScrollManager::GoToDuel(int map)
 {
     OnlineGameManager::Instance->ConnectToServer();
     co_await Until([] { return OnlineGameManager::Instance->IsOnlinePanelOpen(); });
-    CategoryManager::Instance->GotoMap(MapType::Duel, map, [] {
-        for (const auto &card : OnlineUIManager::Instance->gameModes) {
-            if (card->info->mapType != MapType::Duel)
+    CategoryManager::Instance->GotoMap(MapType::Duel, map, [this] {
+        const RefList<SceneObject> &cards = GetChildren(1);
+        for (size_t i = 0; i < cards.size(); ++i) {
+            const Ref card = qobject_cast<OnlineGameMode *>(cards.at(i).OrNull());
+            if (!card || card->info->mapType != MapType::Duel)
                 continue;
+            GotoMap(1, int(i)); // he is asked about what he sees
             card->coolsDown = false;
             return card->OnClickStartMap();
         }

@@ -382,13 +382,19 @@ TEST_F(LobbyTest, WhoseOwnRoomCannotBeOpenedStaysInTheLobby)
 TEST_F(LobbyTest, ADuelIsATapAwayAtHome)
 {
     Start();
+    OwnPlayer::instance->Level = 30; // could enter all of them
+    OwnPlayer::instance->Ticket = 5000;
     SnapScrollManager::Instance->GotoDuelMap(u"Duel"_s);
     ASSERT_TRUE(WaitUntil([this] { return bool(Find(u"I know them"_s)); })) << "first the rules are offered";
     ASSERT_TRUE(Press(u"I know them"_s));
     ASSERT_TRUE(WaitUntil([this] { return bool(Find(u"Yes"_s)); }));
+    Pass(2);
+    const auto shown =
+        CategoryManager::Instance->scroll->children.at(CategoryManager::Instance->scroll->LastActiveIndex());
     ASSERT_TRUE(Press(u"Yes"_s));
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     EXPECT_TRUE(OnlineGameManager::Instance->info->IsDuel());
+    EXPECT_EQ(OnlineGameManager::Instance->info->id, qobject_cast<OnlineGameMode *>(shown.OrNull())->id);
 }
 
 TEST_F(LobbyTest, WhoCancelsTheWayToADuelIsntAskedAboutIt)
