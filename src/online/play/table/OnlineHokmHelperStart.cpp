@@ -70,6 +70,7 @@ void OnlineHokmHelper::ShowHeader(const RoomMetaData &room)
     const auto bar = OnlineUIHelper::Instance->Bar();
     bar->SetActive(true);
     bar->roomId->SetText(RoomId().left(4).toUpper());
+    OnlineUIHelper::Instance->ShowQuickChat(true);
 }
 
 // A room is paid for once, however often the player comes back to it; and until it is won, it counts as lost.
