@@ -19,6 +19,7 @@ namespace {
 
 constexpr int PageSize = 20;
 constexpr int LongestComment = 1000;
+constexpr int MostInAnHour = 30; // of one player in a thread: more would hide what others have said
 
 const Tables
     tables("comments",
@@ -136,6 +137,11 @@ struct Thread {
     void Write(const QString &text, int answered) const
     {
         CheckWriting(text);
+        const auto lately = Database::One<int>("SELECT count(*) FROM comments WHERE place = ? AND owner = ?"
+                                               " AND player = ? AND created > ?",
+                                               place, owner, player, Now() - 3600);
+        if (*lately >= MostInAnHour && !rights.removes)
+            throw Refusal(429, u"too often"_s);
         Database::Run("INSERT INTO comments (place, owner, player, message, answers, created, edited)"
                       " VALUES (?, ?, ?, ?, ?, ?, 0)",
                       place, owner, player, text.trimmed(),

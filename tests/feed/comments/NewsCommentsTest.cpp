@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "feed/comments/CommentController.h"
+#include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "stage/popup/PopupManager.h"
 
@@ -47,6 +48,19 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     EXPECT_EQ(thread->Listed().size(), 2u);
     EXPECT_EQ(AnyJson(told)["content"]["comment_count"], 2);
     EXPECT_FALSE(thread->CanRemove());
+}
+
+TEST_F(NewsCommentsTest, NobodyHidesWhatOthersSayBelowCountlessComments)
+{
+    const int news = AnyJson(Ask(u"get"_s, -1))["contents"][0]["contents"][0]["id"];
+    const auto written = [&](int comments) {
+        for (; comments > 0; --comments)
+            Ask(u"new_comment"_s, news, u"spam"_s);
+        return *Server::Database::One<int>("SELECT count(*) FROM comments WHERE player = ?", sara.id);
+    };
+    EXPECT_EQ(written(100), 30);
+    Clock::Set(Clock::Now().addSecs(3601));
+    EXPECT_EQ(written(1), 31);
 }
 
 TEST_F(NewsCommentsTest, WhatComesLateDoesntStandBelowOtherNews)
