@@ -5,6 +5,7 @@
 #include "TournamentUIHelper.h"
 #include "core/store/StoredDate.h"
 #include "core/util/LeaderboardUtil.h"
+#include "core/util/NumberExtensionsUtil.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "platform/ui/Picture.h"
@@ -258,8 +259,9 @@ Task TournamentManager::Submit(int points, QString resourceName, bool show3dObje
     if (show3dObjects)
         ShowObject3ds();
     co_await Seconds(1);
-    TournamentUIHelper::instance->Tell({ u"%1 Score of Cash Prize Claimed"_s.arg(points),
-                                         u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(points) });
+    const QString told = NumberExtensionsUtil::Grouped(points);
+    TournamentUIHelper::instance->Tell({ u"%1 Score of Cash Prize Claimed"_s.arg(told),
+                                         u"%1 امتیاز جایزه نقدی برای شما واریز شد"_s.arg(told) });
 }
 
 void TournamentManager::ShowObject3ds()

@@ -24,5 +24,5 @@ PackCell {
         onPriceClicked: cell.Shop()
         onClicked: cell.Shop()
     }
-    TournamentBadge { id: points; x: (parent.width - width) / 2; y: goods.label.y - 36 } // above the amount
+    TournamentBadge { id: points; x: (parent.width - width) / 2; y: goods.label.y - 30 } // above the amount
 }

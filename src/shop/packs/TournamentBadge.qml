@@ -6,10 +6,10 @@ TournamentBadgeHelper {
     id: badge
 
     active: false
-    width: Math.min(230, label.implicitWidth + 62); height: 40
+    width: Math.min(210, label.implicitWidth + 50); height: 34 // no wider than a card of the shop
     text: label; tournamentIconImg: icon
 
-    Plate { anchors.fill: parent; radius: 20; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 2 }
-    Picture { id: icon; x: Theme.from(8, width, badge.width); y: 4; width: 32; height: 32 }
-    Say { id: label; x: Theme.from(44, width, badge.width); width: badge.width - 56; height: 40; maxLines: 1; smallest: 14; font { pixelSize: 20; weight: Font.Bold } }
+    Plate { anchors.fill: parent; radius: 17; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 2 }
+    Picture { id: icon; x: Theme.from(6, width, badge.width); y: 3; width: 28; height: 28 }
+    Say { id: label; x: Theme.from(37, width, badge.width); width: badge.width - 47; height: 34; maxLines: 1; smallest: 13; font { pixelSize: 19; weight: Font.Bold } }
 }

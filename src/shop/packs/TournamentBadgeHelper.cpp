@@ -1,5 +1,6 @@
 #include "TournamentBadgeHelper.h"
 
+#include "core/util/NumberExtensionsUtil.h"
 #include "look/Say.h"
 #include "platform/ui/Picture.h"
 #include "player/OwnPlayer.h"
@@ -27,8 +28,10 @@ void TournamentBadgeHelper::Show()
     tournamentIconImg->SetSprite(Icon());
     if (type == TournamentBadgeType::FreeTable)
         text->SetWords({ u"Score of Cash Prize"_s, u"امتیاز دلخواه جایزه نقدی"_s });
-    else
-        text->SetWords({ u"%1 Score of Cash Prize"_s.arg(points), u"%1 امتیاز جایزه نقدی"_s.arg(points) });
+    else {
+        const QString told = NumberExtensionsUtil::Grouped(points);
+        text->SetWords({ u"%1 Score of Cash Prize"_s.arg(told), u"%1 امتیاز جایزه نقدی"_s.arg(told) });
+    }
 }
 
 #include "moc_TournamentBadgeHelper.cpp"
