@@ -55,7 +55,7 @@ OfflineGameMode {
     Plate { x: 36; y: 586; width: 488; height: 88; radius: 30; color: Theme.sand }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: 606; spacing: 34
+        y: 606; spacing: 22
         Stat { id: coins; icon: "coin"; size: 32 }
         Stat { id: cups; icon: "cup"; size: 32 }
         Stat { id: experience; icon: "xp"; size: 32 }

@@ -47,7 +47,7 @@ CityPage {
         Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
         SceneObject { anchors.fill: parent; active: page.luckyShine; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }
         Picture { x: 12; y: 11; width: 48; height: 48; source: "tokens/lucky" }
-        NumberLabel { text: page.lucky; x: 62; width: 66; height: 70; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory; font { pixelSize: 30; weight: Font.ExtraBold } }
+        NumberLabel { text: Theme.grouped(page.lucky); x: 62; width: 66; height: 70; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory; font { pixelSize: 30; weight: Font.ExtraBold } }
     }
     ScrollView {
         id: view
