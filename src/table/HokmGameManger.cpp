@@ -169,6 +169,7 @@ Task HokmGameManger::TakeHand(HandScore score)
 void HokmGameManger::ResetTable()
 {
     ClearGame();
+    hakemNum = 0; // nobody's turn to choose, until he has been drawn
     needRemoveCards = 0;
     PlayerPanels::instance->table->Build(); // for the first game
     hokmUIHelper->ClearWinCardsPlace();
