@@ -7,8 +7,10 @@ SceneObject {
     id: view
 
     property Chat chat
+    readonly property int tab: chat.tab
 
     width: 720
+    onTabChanged: drawer.active = false
 
     Rows { // of the administrators
         id: notices

@@ -14,6 +14,7 @@
 #include "social/chat/DeriZavUtil.h"
 #include "social/chat/MessageOptions.h"
 #include "social/chat/PinHelper.h"
+#include "social/chat/stickers/PackDrawer.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 
@@ -210,7 +211,10 @@ TEST_F(ChatTest, ACrowdCanBeRead)
     EXPECT_EQ(read(), before);
     EXPECT_EQ(list->unseen, 120);
 
+    const auto stickers = Scenes::Stage().FindAll<PackDrawer>().at(0);
+    stickers->Open(PackDrawer::Stickers);
     chat->OpenTab(int(GlobalChatType::Private)); // an empty one, while the rows still move
+    EXPECT_FALSE(stickers->ActiveSelf()) << "there is nobody to send them to";
     list->SetVerticalPosition(0.5f);
     Step();
     EXPECT_EQ(read(), 0);
