@@ -1,7 +1,7 @@
 #include "ClanRecords.h"
 
-#include "platform/Clock.h"
 #include "platform/Guarded.h"
+#include "player/TimeManager.h"
 
 #include <algorithm>
 
@@ -91,7 +91,7 @@ const MemberData *Clan::Member(const QString &clientId) const
 bool Clan::Works(DonateGoal stone) const
 {
     return std::ranges::any_of(stones, [&](const Stone &each) {
-        return each.stone_index == int(stone) && each.end_date > Clock::Now().toSecsSinceEpoch();
+        return each.stone_index == int(stone) && TimeManager::SecondsUntil(each.end_date) > 0;
     });
 }
 

@@ -9,7 +9,6 @@
 #include "events/leaderboards/HonorCupUtil.h"
 #include "look/Countdown.h"
 #include "look/FetchedList.h"
-#include "platform/Clock.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
 #include "server/settings/ServerAddress.h"
@@ -28,7 +27,7 @@ const QString CountingDown = u"ClanSeason"_s;
 
 double Until(qint64 date)
 {
-    return std::max(double(date) - double(Clock::Now().toMSecsSinceEpoch()) / 1000, 0.0);
+    return std::max(double(date) - double(TimeManager::ServerTime().toMSecsSinceEpoch()) / 1000, 0.0);
 }
 
 }

@@ -7,10 +7,10 @@
 #include "core/config/StepReader.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
-#include "platform/Clock.h"
 #include "platform/services/Preferences.h"
 #include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
+#include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
@@ -328,7 +328,7 @@ void ClanShopItem::Init(const Stone &stone, const Clan &clan)
     donateType = DonateGoal(stone.stone_index);
     donate = stone.donate;
     maxDonate = ClanShop::MaxDonate(stone, clan);
-    const int secondsLeft = int(std::max<qint64>(stone.end_date - Clock::Now().toSecsSinceEpoch(), 0));
+    const int secondsLeft = int(std::max<qint64>(TimeManager::SecondsUntil(stone.end_date), 0));
     if (secondsLeft > 0)
         usedTimerText->Start(secondsLeft);
     state = secondsLeft > 0 ? Used : stone.chosen ? Chosen : donate < maxDonate ? CanChoose : CanUse;

@@ -114,7 +114,7 @@ Task NewbieOfferManager::CheckTime()
     const qint64 left = StoredDate::FromText(**now).secsTo(end); // 0 without either date
     if (left < 1 || BoughtNewbieOfferPack())
         co_return;
-    endsAt = Clock::Milliseconds() + left * 1000;
+    endsAt = Clock::In(left);
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisableNewbie(); } });
     open = true;
@@ -134,7 +134,7 @@ void NewbieOfferManager::OnClickWelcomeOfferBtn()
     Panels::instance->OpenPopup(newbieOfferPackPanel);
     if (!newbieOfferPackPanel->ActiveSelf())
         return;
-    timeRemain->Start(int((endsAt - Clock::Milliseconds()) / 1000));
+    timeRemain->Start(Clock::SecondsUntil(endsAt));
     ShowPacks();
 }
 

@@ -42,5 +42,5 @@ private:
 
     std::vector<NewbiePackage> packages;
     bool isSetupBefore = false;
-    qint64 endsAt = 0; // milliseconds since 1970
+    qint64 endsAt = 0; // by Clock::Passed()
 };

@@ -36,7 +36,7 @@ QString Countdown::ForQt(const QString &text, const QColor &color) const
 
 void Countdown::Start(int seconds)
 {
-    end = Clock::Milliseconds() + seconds * qint64(1000);
+    end = Clock::In(seconds);
     Show(seconds);
 }
 

@@ -15,7 +15,7 @@ using namespace Qt::StringLiterals;
 
 void TimeManager::AddTimer(VexaTimer timer)
 {
-    timer.endsAt = Clock::Milliseconds() + timer.timeRemain * 1000LL;
+    timer.endsAt = Clock::In(timer.timeRemain);
     timers.push_back(std::make_shared<VexaTimer>(std::move(timer)));
     if (!countDown)
         StartTask(countDown, CountDown());
@@ -90,13 +90,18 @@ void TimeManager::CallOngoings()
 
 QDateTime TimeManager::ServerTime()
 {
-    return serverTime.isValid() ? serverTime.addMSecs(Clock::Milliseconds() - toldAt) : Clock::Now();
+    return serverTime.isValid() ? serverTime.addMSecs(Clock::Passed() - toldAt) : Clock::Now();
 }
 
 void TimeManager::TakeServerTime(const QString &text)
 {
     serverTime = StoredDate::FromText(text).toLocalTime();
-    toldAt = Clock::Milliseconds();
+    toldAt = Clock::Passed();
+}
+
+qint64 TimeManager::SecondsUntil(qint64 date)
+{
+    return date - ServerTime().toSecsSinceEpoch();
 }
 
 QDateTime TimeManager::LastGameTime()

@@ -15,7 +15,7 @@ struct VexaTimer {
     bool timerFormat = true;           // "05m:06", else the seconds alone
     std::vector<Ref<Label>> ui_timers; // show it
     int timeRemain = timerDuration;
-    qint64 endsAt = 0; // by the clock, in milliseconds
+    qint64 endsAt = 0; // by Clock::Passed()
 };
 
 // Counts down the offers and waits of all features, also while the game is in the background or the machine
@@ -35,6 +35,7 @@ public:
     // The server's clock, as the last configuration told it: what it sells for a day goes by that.
     static QDateTime ServerTime();
     static void TakeServerTime(const QString &text);
+    static qint64 SecondsUntil(qint64 date);             // of the server's, in seconds since 1970
     static QDateTime LastGameTime();                     // when the game was last left
     static qint64 GetPassedTime(const QDateTime &since); // seconds
 
@@ -53,7 +54,7 @@ private:
     void CallOngoings();
 
     static inline QDateTime serverTime;
-    static inline qint64 toldAt = 0; // by the clock here, in milliseconds
+    static inline qint64 toldAt = 0; // by Clock::Passed()
     std::vector<Timer> timers;
     TaskHandle countDown;
 };

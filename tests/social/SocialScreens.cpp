@@ -272,7 +272,7 @@ void ShowBoard()
                                .reward_list = { 5000, 3000, 2000, 1500, 1000, 800, 600, 500 },
                                .expire = 18760,
                                .update_time = 30,
-                               .received = Clock::Milliseconds() });
+                               .received = Clock::Passed() });
     TestProgram::Step(30);
 }
 

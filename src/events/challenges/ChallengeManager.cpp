@@ -114,7 +114,7 @@ void ChallengeManager::GetActiveChallenge()
         return ResetChallengesData();
     }
     activeChallenge = *found;
-    const qint64 offset = Clock::Milliseconds() - TimeManager::ServerTime().toMSecsSinceEpoch();
+    const qint64 offset = Clock::Passed() - TimeManager::ServerTime().toMSecsSinceEpoch();
     startsAt = found->start_date * qint64(1000) + offset;
     endsAt = found->end_date * qint64(1000) + offset;
 }

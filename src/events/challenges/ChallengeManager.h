@@ -76,6 +76,6 @@ private:
 
     Stored<QString> owedReward{ "challenge_reward", "" }; // of a step that is done, until he is at home
     int _lastCompleteChallenge = -1;                      // whose reward is on its way
-    qint64 startsAt = 0;                                  // by this device's clock, in milliseconds
+    qint64 startsAt = 0;                                  // by Clock::Passed()
     qint64 endsAt = 0;
 };

@@ -172,7 +172,7 @@ bool DailyRewardManager::CheckDailyRewardData()
     }
     today = days.at(next).dailyId;
     count = int(days.size());
-    endsAt = next == 0 ? 0 : Clock::Milliseconds() + (2 * Day - lastClaim.secsTo(serverTime)) * 1000;
+    endsAt = next == 0 ? 0 : Clock::In(2 * Day - lastClaim.secsTo(serverTime));
     return true;
 }
 

@@ -64,7 +64,7 @@ private:
     Stored<QString> progressText{ "daily_reward_data", "{}" };
     QString currentDailyRewardId; // of the ladder that the server has set
     QDateTime serverTime;         // when the game began
-    qint64 endsAt = 0;            // milliseconds since 1970
+    qint64 endsAt = 0;            // by Clock::Passed()
     bool hasBegun = false;        // later days don't open by themselves
     RefList<DailyReward> tiles;   // in the order of their days
 };

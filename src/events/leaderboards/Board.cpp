@@ -87,7 +87,7 @@ board board::Parse(const QString &reply, float updateTime)
              .timeout = *timeout == 0 ? 10 : float(*timeout),
              .deposit_data = TextOf(data.at("deposit_data")),
              .customRewards = LeaderboardUtil::GetLeaderBoardCustomRewards(data),
-             .received = Clock::Milliseconds() };
+             .received = Clock::Passed() };
 }
 
 int board::seconds() const
@@ -97,7 +97,7 @@ int board::seconds() const
 
 bool board::IsFresh() const
 {
-    return Clock::Milliseconds() < received + qint64(update_time * 1000) && (expire == 0 || seconds() > 0);
+    return Clock::Passed() < received + qint64(update_time * 1000) && (expire == 0 || seconds() > 0);
 }
 
 Words board::ToNextPlace(const QString &name) const

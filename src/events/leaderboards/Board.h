@@ -44,7 +44,7 @@ struct board {
     float timeout = 10;
     QString deposit_data;
     std::vector<std::optional<LeaderboardCustomReward>> customRewards;
-    qint64 received = 0; // milliseconds since 1970
+    qint64 received = 0; // by Clock::Passed()
 
     static board Parse(const QString &reply, float updateTime); // throws when something is missing
     int seconds() const;                                        // that are left of it

@@ -112,7 +112,7 @@ Task PiggyBankManager::CheckTime()
     const qint64 left = serverTime.secsTo(endTime);
     if (left > Day)
         NotificationsManager::instance->SetNotification(u"PiggyBank"_s, int(left - Day));
-    endsAt = Clock::Milliseconds() + left * 1000;
+    endsAt = Clock::In(left);
     TimeManager::instance->AddTimer(
         { .timerName = Timer, .timerDuration = int(left), .onComplete = [this] { DisablePiggyBank(); } });
     const int days = int(left / Day) + 1;

@@ -86,6 +86,6 @@ private:
     std::vector<PiggyStepInfo> stepInfos;
     Stored<QDateTime> chosenBank{ "piggy_bank_chosen", {} }; // when the one came that he has begun to buy
     QDateTime serverTime, startTime, endTime;
-    qint64 endsAt = 0; // milliseconds since 1970
+    qint64 endsAt = 0; // by Clock::Passed()
     TaskHandle rising;
 };

@@ -216,7 +216,7 @@ void TournamentBoosterManager::CountDownBoosterDuration()
     if (!response->IsActive())
         return;
     const int seconds = int(response->RemainingTime().count());
-    endsAt = Clock::Milliseconds() + seconds * qint64(1000);
+    endsAt = Clock::In(seconds);
     TimeManager::instance->AddTimer(
         { .timerName = Duration, .timerDuration = seconds, .onComplete = [this] { Expire(); } });
     ScheduleBoosterFinishSoonPopup();

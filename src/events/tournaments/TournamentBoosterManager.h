@@ -49,6 +49,6 @@ private:
     void ShowOnAvatar();
 
     Stored<QString> waiting{ "tournament_booster", {} }; // the server hasn't heard of it yet
-    qint64 endsAt = 0;                                   // milliseconds since 1970
+    qint64 endsAt = 0;                                   // by Clock::Passed()
     bool isActivating = false;
 };

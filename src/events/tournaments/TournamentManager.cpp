@@ -197,7 +197,7 @@ void TournamentManager::SetState(TournamentState state)
 // To its end, or to its beginning: whoever plays on is there from the first point.
 void TournamentManager::CountDown(int seconds)
 {
-    changesAt = Clock::Milliseconds() + seconds * qint64(1000);
+    changesAt = Clock::In(seconds);
     TimeManager::instance->RemoveTimer(Timer, false, false);
     if (seconds > 0)
         TimeManager::instance->AddTimer({ .timerName = Timer, .timerDuration = seconds, .onComplete = [this] {

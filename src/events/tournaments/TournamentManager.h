@@ -75,5 +75,5 @@ private:
     Task Submit(int points, QString resourceName, bool show3dObjects);
     void ShowObject3ds();
 
-    qint64 changesAt = 0; // milliseconds since 1970
+    qint64 changesAt = 0; // by Clock::Passed()
 };

@@ -6,7 +6,6 @@
 #include "look/InputField.h"
 #include "look/Label.h"
 #include "look/Phrase.h"
-#include "platform/Clock.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
 #include "platform/services/LocalNotifications.h"
@@ -224,7 +223,7 @@ void SmsManager::StartCountdown(qint64 expireTime)
     for (const QString &earlier : { u"recovery_verification"_s, u"sms_verification"_s })
         TimeManager::instance->RemoveTimer(earlier, false, false);
     TimeManager::instance->AddTimer({ .timerName = name,
-                                      .timerDuration = int(expireTime - Clock::Milliseconds() / 1000),
+                                      .timerDuration = int(TimeManager::SecondsUntil(expireTime)),
                                       .onGoing = [](int) { ShowToast(Failure); },
                                       .onComplete = [this] { ResetAndCloseSmsVerificationPanel(); },
                                       .ui_timers = { counterTxt } });

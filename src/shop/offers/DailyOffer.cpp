@@ -52,7 +52,7 @@ void DailyOffer::Init()
     if (isKnown && away < left)
         return Begin(before, left - int(away));
     left = 0;
-    if (offers.empty() || (isKnown && Preferences::Int(LastDay) >= now.date().toJulianDay()))
+    if (offers.empty() || (isKnown && Preferences::Int(LastDay) == now.date().toJulianDay()))
         return; // today's is over
     const int next = Random::Int(0, int(offers.size()));
     Begin(next, offers.at(next)->availabilityTime);
@@ -61,7 +61,7 @@ void DailyOffer::Init()
 void DailyOffer::Begin(int index, int seconds)
 {
     current = index;
-    endsAt = Clock::Milliseconds() + qint64(seconds) * 1000;
+    endsAt = Clock::In(seconds);
     Preferences::SetInt(Index, index);
     Preferences::SetInt(LastDay, int(Clock::Now().date().toJulianDay()));
     ShopManager::instance->OfferAvailabilityTime = seconds;
@@ -95,7 +95,7 @@ const PackInfo *DailyOffer::Current() const
 
 int DailyOffer::SecondsLeft() const
 {
-    return int(qMax(qint64(0), endsAt - Clock::Milliseconds()) / 1000);
+    return Clock::SecondsUntil(endsAt);
 }
 
 void DailyOffer::End()

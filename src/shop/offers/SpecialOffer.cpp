@@ -123,7 +123,7 @@ void SpecialOffer::Show(const Offer &offer)
     const qint64 end = TextOf(entry, "end_date").toLongLong();
     if (now < TextOf(entry, "start_date").toLongLong() || now >= end)
         return;
-    endsAt = Clock::Milliseconds() + (end - now) * 1000;
+    endsAt = Clock::In(end - now);
     product = offer.product;
     offerID = TextOf(entry, "uid");
     packCost = TextOf(entry, "discount").toInt();
@@ -176,7 +176,7 @@ void SpecialOffer::Show(const Offer &offer)
 
 bool SpecialOffer::IsForSale() const
 {
-    return count > 0 && Preferences::Text(Sold) != offerID && Clock::Milliseconds() < endsAt;
+    return count > 0 && Preferences::Text(Sold) != offerID && Clock::SecondsUntil(endsAt) > 0;
 }
 
 // Without a network nobody can pay for it.

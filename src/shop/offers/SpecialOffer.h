@@ -66,7 +66,7 @@ private:
     QString offerID;
     int packCost = 0;
     float usdPrice = 0;
-    qint64 endsAt = 0; // by this device's clock, in milliseconds
+    qint64 endsAt = 0; // by Clock::Passed()
     std::map<QString, int> contents;
     TaskHandle opening;
     bool awaitsStickers = false;

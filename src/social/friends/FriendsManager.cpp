@@ -295,7 +295,7 @@ void FriendsManager::Pick(const QString &what)
 
 void FriendsManager::StartWait(const QString &name, int seconds, Action onDone)
 {
-    if (!waits.emplace(name, Clock::Milliseconds() + seconds * qint64(1000)).second)
+    if (!waits.emplace(name, Clock::In(seconds)).second)
         return;
     TimeManager::instance->AddTimer({ .timerName = name,
                                       .timerDuration = seconds,
