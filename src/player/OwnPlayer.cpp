@@ -46,7 +46,6 @@ void OwnPlayer::ReadConfiguration()
     AppConfig config;
     if (const QString stored = Preferences::Text(u"appConfig"_s); !stored.isEmpty())
         Guarded("Reading the stored configuration", [&] { config = FromDocument<AppConfig>(stored); });
-    TimeManager::TakeServerTime(config.server_time);
     ReadOrOwn(config.data, u"app_data"_s, [](const QString &json) {
         AppData::Load(json);
         return true;

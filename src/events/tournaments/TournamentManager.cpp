@@ -52,7 +52,7 @@ const GiftKind gift(GiftItem::tournament_point, GiftKind::Number(0, GivePoints))
 const OwedClaims Owed("owed_tournament_points", [](const QStringList &claim, const QString &key,
                                                    const Post::Callback &onDone,
                                                    const Post::Callback &onError) {
-    if (Clock::Milliseconds() >= claim.at(1).toLongLong())
+    if (TimeManager::SecondsUntil(claim.at(1).toLongLong() / 1000) <= 0)
         return onError({ .data = u"the tournament is over"_s, .response_type = u"410"_s });
     Social::LeaderboardSubmitScore(TournamentManager::Board, claim.at(0).toInt(), onDone, onError, {}, key);
 });
@@ -248,7 +248,8 @@ void TournamentManager::CountDonation(DonationType type, int amount, const QStri
 
 Task TournamentManager::Submit(int points, QString resourceName, bool show3dObjects)
 {
-    const QStringList claim{ QString::number(points), QString::number(changesAt) };
+    const qint64 end = TimeManager::ServerTime().addSecs(SecondsLeft()).toMSecsSinceEpoch();
+    const QStringList claim{ QString::number(points), QString::number(end) };
     const auto kept =
         co_await Ask<QString>([=](const auto &done, const auto &failed) { Owed.Add(claim, done, failed); });
     if (!kept)

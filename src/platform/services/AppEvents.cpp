@@ -1,6 +1,7 @@
 #include "AppEvents.h"
 
 #include "Files.h"
+#include "platform/Clock.h"
 #include "platform/Guarded.h"
 
 #include <QCoreApplication>
@@ -16,6 +17,7 @@ using namespace Qt::StringLiterals;
 namespace {
 
 bool isPlayerHere = true;
+qint64 lastInput = 0; // by Clock::Passed()
 
 // On a desktop it is one of the words that the game is started with.
 QString &Link()
@@ -43,6 +45,16 @@ bool AppEvents::IsPlayerHere()
 void AppEvents::SetPlayerHere(bool here)
 {
     isPlayerHere = here;
+}
+
+qint64 AppEvents::SecondsOfRest()
+{
+    return (Clock::Passed() - lastInput) / 1000;
+}
+
+void AppEvents::NoteInput()
+{
+    lastInput = Clock::Passed();
 }
 
 void AppEvents::Quit()

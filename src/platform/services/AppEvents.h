@@ -10,6 +10,8 @@ public:
     // the browser may open beside the game, and seconds later.
     static bool IsPlayerHere();
     static void SetPlayerHere(bool here);
+    static qint64 SecondsOfRest(); // since he has last moved the mouse or pressed anything
+    static void NoteInput();
 
     static void Quit();
     static inline std::function<void()> quitter; // takes its place in tests

@@ -12,6 +12,7 @@
 #include "look/Popup.h"
 #include "look/RtlLabel.h"
 #include "look/Words.h"
+#include "net/services/voice/VexaNetworkVoice.h"
 #include "platform/Scenes.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
@@ -20,6 +21,8 @@
 #include "platform/services/OpenUrl.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
+#include "player/PlayerPanels.h"
+#include "player/TimeManager.h"
 #include "player/launch/IntentUtil.h"
 #include "server/api/Ask.h"
 #include "server/api/ProfileOperations.h"
@@ -27,13 +30,15 @@
 #include "server/remoteconfig/VexaNetworkRemoteConfig.h"
 #include "server/settings/VexaServicesSetting.h"
 #include "shell/main/GameManager.h"
-#include "stage/Panels.h"
+#include "stage/Later.h"
 #include "stage/StartStep.h"
 #include "stage/audio/AudioManager.h"
 #include "stage/content/AssetBundleHUD.h"
 #include "stage/content/AssetBundleStorageHelper.h"
 #include "stage/popup/LoadingPanelHelper.h"
 #include "stage/popup/UIPopup.h"
+
+#include <QTimeZone>
 
 using namespace Qt::StringLiterals;
 
@@ -120,10 +125,15 @@ void SendStatistics()
 constexpr float FirstRest = 10;
 float rest = FirstRest;
 
-bool IsIdleAtHome()
+// The player rests at home, or has left the game alone long ago, wherever it was.
+bool DisturbsNobody()
 {
-    return Panels::instance->mainMenu->ActiveInScene() && !Popup::IsOpen() &&
-           !GameRulesManager::instance->panel->ActiveSelf() && !LoadingPanelHelper::instance->ActiveSelf() &&
+    constexpr float Long = 60 * 60;
+    const auto ui = PlayerPanels::instance;
+    const bool isAtHome =
+        ui->mainMenu->ActiveInScene() && !Popup::IsOpen() && !GameRulesManager::instance->panel->ActiveSelf();
+    return AppEvents::SecondsOfRest() >= (isAtHome ? FirstRest : Long) && !ui->table->ActiveSelf() &&
+           !VexaNetworkVoice::IsSubscribed() && !LoadingPanelHelper::instance->ActiveSelf() &&
            !ExpManager::instance->IsGiving();
 }
 
@@ -132,14 +142,27 @@ Task StartAgain()
 {
     do
         co_await Seconds(rest);
-    while (!IsIdleAtHome() || !co_await Ask<QString>(Social::GetServerTime) || !IsIdleAtHome());
+    while (!DisturbsNobody() || !co_await Ask<QString>(Social::GetServerTime) || !DisturbsNobody());
     rest *= 2;
     Scenes::Load(u"BootScene"_s);
+}
+
+// Offers, birthdays, events and whatever else a start brings are those of its day. Many never close the game.
+void AwaitNextDay()
+{
+    constexpr int Surely = 60;
+    const QDateTime now = TimeManager::ServerTime();
+    const auto left = now.secsTo(now.date().addDays(1).startOfDay(now.timeZone()));
+    TimeManager::instance->AddTimer({ .timerName = u"NextDay"_s,
+                                      .timerDuration = int(left) + Surely,
+                                      .onComplete = [] { GameManager::instance->StartTask(StartAgain()); } });
 }
 
 const StartStep again(StartAt::LastLogin, [] {
     if (Startup::isIncomplete)
         GameManager::instance->StartTask(StartAgain());
+    else
+        AwaitNextDay();
 });
 
 // What a server answers once the start is over is for nobody.
@@ -270,6 +293,7 @@ void Startup::OnConfigReceived(const QString &json)
     if (!ReadConfig(json))
         return Enter();
     Preferences::SetText(u"appConfig"_s, ToJson(*appConfig));
+    TimeManager::TakeServerTime(appConfig->server_time);
     ValidateConfig([this](bool passed) {
         if (passed)
             Go([this] { RegisterAndLogin(); });

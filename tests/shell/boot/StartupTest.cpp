@@ -5,6 +5,7 @@
 #include "look/RtlLabel.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "offline/cities/Cities.h"
+#include "platform/Clock.h"
 #include "platform/services/AppEvents.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/CrashReports.h"
@@ -400,6 +401,7 @@ TEST_F(StartupTest, WhoStartedWithoutTheServerHasAllOnceItAnswersHimAtHome)
     ComeBackWithoutServer();
     const auto ui = UIManager::instance;
     ui->OpenPanel(ui->gameMode);
+    AppEvents::NoteInput();
     Pass(60);
     EXPECT_TRUE(ui) << "whoever does something isn't disturbed";
     ui->OpenPanel(ui->mainMenu);
@@ -451,6 +453,25 @@ TEST_F(StartupTest, WhoOpensTheChatWithoutTheServerIsLetInOnceItAnswers)
     EXPECT_TRUE(WaitUntil([] { return VexaNetworkChat::IsInitialized(); }));
     VexaNetworkChat::Disconnect();
     TakeLog();
+}
+
+TEST_F(StartupTest, AGameThatIsLeftOpenBeginsEachDayAnew)
+{
+    EXPECT_EQ(Start(), "home");
+    for (const int days : { 1, 7 }) {
+        SCOPED_TRACE(days);
+        Pass(60);
+        EXPECT_FALSE(Startup::instance) << "today's is here";
+        UIManager::instance->OpenPanel(UIManager::instance->gameMode);
+        Clock::Set(Clock::Now().addDays(days)); // the machine slept
+        AppEvents::NoteInput();
+        Pass(60);
+        EXPECT_FALSE(Startup::instance) << "he does something";
+        Clock::Set(Clock::Now().addSecs(60 * 60)); // and has gone elsewhere
+        Pass(10);
+        EXPECT_TRUE(WaitUntil([] { return bool(Startup::instance); }));
+        EXPECT_EQ(Where(), "home");
+    }
 }
 
 TEST_F(StartupTest, WhoMissesTheRemoteConfigurationFindsTheChat)
