@@ -191,7 +191,7 @@ TEST_F(AccountTest, ADeletedAccountTakesAllWithIt)
     Settle();
     EXPECT_TRUE(Server::Accounts::WithId(id));
     LanguageManager::SetLanguageForReview(); // English
-    constexpr int Reminder = 1000; // of something that only this account has
+    constexpr int Reminder = 1000;           // of something that only this account has
     LocalNotifications::Post({ .id = Reminder, .fireTime = Clock::Milliseconds() + 100'000'000 });
     account->DeleteAccount();
     PopupManager::instance->OnSubmit(true);
