@@ -51,7 +51,7 @@ def meet(folder, programs):
     do(cyrus, f"phone {PHONE}", (cyrus, "account 2"))
     do(cyrus, "recover", (cyrus, "account 1"))
     do(cyrus, f"code {code()}", (cyrus, f"number {his}"), (cyrus, f"tickets {tickets + 77}"),
-       (cyrus, f"friends {her}*."), (babak, "question"))
+       (cyrus, f"friends {her}*."), (cyrus, "ready"), (babak, "question"))
 
     open(f"{folder}/anna/go", "w").close()
     do(anna, "home", (anna, "room "))

@@ -64,8 +64,10 @@ public:
 
     void Act()
     {
-        if (!UIManager::instance || !OnlineUIManager::Instance)
+        if (!UIManager::instance || !OnlineUIManager::Instance) {
+            isReady = false; // the game begins anew
             return;
+        }
         Tell();
         if (LoadingPanelHelper::instance->ActiveSelf())
             return;
