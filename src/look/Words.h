@@ -10,6 +10,9 @@ struct Words {
     QString en;
     QString fa;
 
+    // Of "English_Persian", as the configuration has them. One text alone stands for both.
+    static Words Halves(const QString &text);
+
     void Fields(FieldList &list);
     bool operator==(const Words &) const = default;
 };

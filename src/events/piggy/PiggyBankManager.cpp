@@ -78,11 +78,10 @@ void PiggyBankManager::LoadPiggyInfos()
         const auto number = [&](QStringView item) {
             return ChallengeStepUtil::TryGetWinConditionItemIntValue(step, item).value_or(0);
         };
-        stepInfos.push_back(
-            { .id = step.name,
-              .description = { step.description.section(u'_', 0, 0), step.description.section(u'_', -1) },
-              .targetTicket = number(u"target_ticket"),
-              .realPrice = number(u"real_price") });
+        stepInfos.push_back({ .id = step.name,
+                              .description = Words::Halves(step.description),
+                              .targetTicket = number(u"target_ticket"),
+                              .realPrice = number(u"real_price") });
     }
     std::erase_if(stepInfos, [](const PiggyStepInfo &step) { return step.targetTicket < 1; });
     std::ranges::sort(stepInfos, {}, &PiggyStepInfo::targetTicket);

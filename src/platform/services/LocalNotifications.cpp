@@ -28,8 +28,12 @@ struct Reminders {
     std::vector<Notification> waiting;
     std::map<int, quint32> shown; // under which numbers the desktop has them
     bool wanted = true;
+    bool farsi = false;
 
-    void Fields(FieldList &list) { list("waiting", waiting)("shown", shown)("wanted", wanted); }
+    void Fields(FieldList &list)
+    {
+        list("waiting", waiting)("shown", shown)("wanted", wanted)("farsi", farsi);
+    }
 };
 
 Reminders Read()
@@ -57,8 +61,12 @@ QDBusMessage Call(const QString &method, const QVariantList &arguments)
     return QDBusConnection::sessionBus().call(call, QDBus::Block, Patience);
 }
 
-quint32 Show(const Notification &notification)
+quint32 Show(Notification notification, bool farsi)
 {
+    if (farsi && !notification.titleFa.isEmpty()) {
+        notification.title = notification.titleFa;
+        notification.text = notification.textFa;
+    }
     if (LocalNotifications::shower)
         return LocalNotifications::shower(notification);
     const QDBusMessage answer =
@@ -83,8 +91,9 @@ void Start(const QString &program, const QStringList &arguments)
 
 void Notification::Fields(FieldList &list)
 {
-    list("id", id)("channel", channel)("title", title)("text", text)("smallIcon", smallIcon);
-    list("largeIcon", largeIcon)("fireTime", fireTime)("repeatInterval", repeatInterval);
+    list("id", id)("channel", channel)("title", title)("text", text)("titleFa", titleFa)("textFa", textFa);
+    list("smallIcon", smallIcon)("largeIcon", largeIcon)("fireTime", fireTime);
+    list("repeatInterval", repeatInterval);
 }
 
 // Channels are for phones, where the player can mute each.
@@ -96,11 +105,6 @@ void LocalNotifications::Post(const Notification &notification)
         std::erase_if(reminders.waiting, [&](const auto &each) { return each.id == notification.id; });
         reminders.waiting.push_back(notification);
     });
-}
-
-void LocalNotifications::Reword(const std::function<void(Notification &waiting)> &reword)
-{
-    Change([&](Reminders &reminders) { std::ranges::for_each(reminders.waiting, reword); });
 }
 
 void LocalNotifications::Cancel(int id)
@@ -145,6 +149,12 @@ void LocalNotifications::SetWanted(bool wanted)
     Change([wanted](Reminders &reminders) { reminders.wanted = wanted; });
 }
 
+void LocalNotifications::SetFarsi(bool farsi)
+{
+    if (Read().farsi != farsi)
+        Change([farsi](Reminders &reminders) { reminders.farsi = farsi; });
+}
+
 // One that was missed several times comes once.
 void LocalNotifications::ShowDue()
 {
@@ -156,7 +166,7 @@ void LocalNotifications::ShowDue()
         for (Notification &each : reminders.waiting) {
             if (!isDue(each))
                 continue;
-            const quint32 number = reminders.wanted ? Show(each) : 0;
+            const quint32 number = reminders.wanted ? Show(each, reminders.farsi) : 0;
             if (number)
                 reminders.shown[each.id] = number;
             else if (reminders.wanted && each.repeatInterval == 0)

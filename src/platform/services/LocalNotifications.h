@@ -15,8 +15,8 @@ public:
     struct Notification {
         int id = 0; // a later one takes the place of an earlier one
         QString channel = "";
-        QString title = "";
-        QString text = "";
+        QString title = "", text = "";
+        QString titleFa = "", textFa = ""; // in Persian, if it has them
         QString smallIcon = "";
         QString largeIcon = "";
         qint64 fireTime = 0;    // milliseconds since 1970
@@ -28,7 +28,6 @@ public:
 
     static void RegisterChannel(const Channel &channel);
     static void Post(const Notification &notification);
-    static void Reword(const std::function<void(Notification &waiting)> &reword);
     static void Cancel(int id); // before it is due
     static void CancelAll();
     static void Remove(int id); // from the desktop
@@ -38,6 +37,7 @@ public:
     static bool AreWanted();
     static void SetWanted(bool wanted);
 
+    static void SetFarsi(bool farsi); // in which language they are shown
     static void ShowDue();
     static void HandOver(); // to the desktop, when the game ends
 

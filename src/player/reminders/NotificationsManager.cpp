@@ -2,7 +2,6 @@
 
 #include "core/config/Authored.h"
 #include "core/store/PlayerData.h"
-#include "core/text/LanguageManager.h"
 #include "look/Language.h"
 #include "platform/Clock.h"
 #include "platform/services/LocalNotifications.h"
@@ -16,7 +15,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 constexpr float Rest = 20; // seconds between two looks at what is due
-const QString Channel = u"T_N_Default"_s;
 
 struct Reminder {
     QString id;
@@ -30,29 +28,6 @@ struct Reminder {
         list("duration_Second", duration_Second);
     }
 };
-
-// Each has its place here as its number.
-const std::vector<Reminder> &Reminders()
-{
-    static const auto reminders = FromJson<std::vector<Reminder>>(Authored(u"reminders"_s));
-    return reminders;
-}
-
-void SetWords(LocalNotifications::Notification &notification)
-{
-    const Reminder &reminder = Reminders().at(notification.id);
-    notification.title = LanguageManager::Choose(reminder.en_title, reminder.fa_title);
-    notification.text =
-        Preferences::Text(u"name"_s) + u", "_s + LanguageManager::Choose(reminder.en_text, reminder.fa_text);
-}
-
-void FollowLanguage()
-{
-    LocalNotifications::Reword([](LocalNotifications::Notification &waiting) {
-        if (waiting.channel == Channel)
-            SetWords(waiting);
-    });
-}
 
 // For whoever doesn't come back: each once.
 void SetFirstReminders()
@@ -74,11 +49,15 @@ void NotificationsManager::Init()
 {
     LocalNotifications::RegisterChannel({ .group = u"Local"_s,
                                           .groupName = u"Local Notifications"_s,
-                                          .id = Channel,
+                                          .id = u"T_N_Default"_s,
                                           .name = u"Tavirel"_s,
                                           .description = u"Tavirel Notifications"_s });
     StartTask(ShowDue());
-    language = Language::Farsi().addNotifier([] { Guarded("The reminders' language", FollowLanguage); });
+    const auto follow = [] {
+        Guarded("The reminders' language", [] { LocalNotifications::SetFarsi(Language::IsFarsi()); });
+    };
+    language = Language::Farsi().addNotifier(follow);
+    follow();
 }
 
 Task NotificationsManager::ShowDue()
@@ -91,15 +70,19 @@ Task NotificationsManager::ShowDue()
 
 void NotificationsManager::SetNotification(const QString &notifId, int duration)
 {
-    const auto found = std::ranges::find(Reminders(), notifId, &Reminder::id);
-    if (found == Reminders().end())
+    static const auto reminders = FromJson<std::vector<Reminder>>(Authored(u"reminders"_s));
+    const auto found = std::ranges::find(reminders, notifId, &Reminder::id);
+    if (found == reminders.end())
         return;
     const qint64 seconds = duration == -1 ? found->duration_Second : duration;
-    LocalNotifications::Notification notification{ .id = int(found - Reminders().begin()),
-                                                   .channel = Channel,
-                                                   .fireTime = Clock::Milliseconds() + seconds * 1000 };
-    SetWords(notification);
-    LocalNotifications::Post(notification);
+    const QString name = Preferences::Text(u"name"_s) + u", "_s;
+    LocalNotifications::Post({ .id = int(found - reminders.begin()),
+                               .channel = u"T_N_Default"_s,
+                               .title = found->en_title,
+                               .text = name + found->en_text,
+                               .titleFa = found->fa_title,
+                               .textFa = name + found->fa_text,
+                               .fireTime = Clock::Milliseconds() + seconds * 1000 });
 }
 
 #include "moc_NotificationsManager.cpp"

@@ -2,8 +2,7 @@
 
 #include "core/config/StepReader.h"
 #include "core/store/StoredRecord.h"
-#include "core/text/LanguageManager.h"
-#include "look/Language.h"
+#include "look/Words.h"
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
 #include "platform/services/Preferences.h"
@@ -13,7 +12,6 @@
 #include <QRandomGenerator>
 
 #include <algorithm>
-#include <tuple>
 
 using namespace Qt::StringLiterals;
 
@@ -65,16 +63,15 @@ ScheduledNotification ReadNotification(const ChallengeStep &step)
     return read;
 }
 
-std::pair<QString, QString> GetRandomMessage(const ScheduledNotification &notification)
+// Its title and its text.
+std::pair<Words, Words> GetRandomMessage(const ScheduledNotification &notification)
 {
     // Not from Random: a game that is begun from a seed stays the same, whatever the operators have set.
     const int drawn = int(QRandomGenerator::global()->bounded(std::max(1, int(notification.titles.size()))));
     if (drawn >= notification.titles.size() || drawn >= notification.texts.size())
-        return { LanguageManager::Choose(notification.titleEn, notification.titleFa),
-                 LanguageManager::Choose(notification.textEn, notification.textFa) };
-    const int part = LanguageManager::IsFarsi() ? -1 : 0;
-    return { notification.titles[drawn].section(u'_', part, part),
-             notification.texts[drawn].section(u'_', part, part) };
+        return { { notification.titleEn, notification.titleFa },
+                 { notification.textEn, notification.textFa } };
+    return { Words::Halves(notification.titles[drawn]), Words::Halves(notification.texts[drawn]) };
 }
 
 }
@@ -92,8 +89,6 @@ void ScheduledNotificationManager::Init()
     Guarded("CancelNotifications", [this] { CancelNotifications(); });
     for (const ScheduledNotification &each : scheduledNotifications)
         Guarded("SetAndroidNotification", [&] { Schedule(each); });
-    language = Language::Farsi().addNotifier(
-        [this] { Guarded("The notifications' language", [this] { FollowLanguage(); }); });
 }
 
 // Since its thirteenth version Android asks the player first.
@@ -148,7 +143,7 @@ void ScheduledNotificationManager::CancelNotifications()
     SaveNotificationIds(remaining);
 }
 
-// One that is set stays as it is, with its words and its time, until the player changes the language.
+// One that is set stays as it is, with its words and its time.
 void ScheduledNotificationManager::Schedule(const ScheduledNotification &notification)
 {
     const int id = GetNotificationId(notification.id);
@@ -167,24 +162,16 @@ void ScheduledNotificationManager::Schedule(const ScheduledNotification &notific
     const auto [title, text] = GetRandomMessage(notification);
     LocalNotifications::Post({ .id = id,
                                .channel = ChannelName,
-                               .title = title,
-                               .text = text,
+                               .title = title.en,
+                               .text = text.en,
+                               .titleFa = title.fa,
+                               .textFa = text.fa,
                                .fireTime = fireTime.toMSecsSinceEpoch(),
                                .repeatInterval = notification.repeatInterval });
     auto ids = GetNotificationIds();
     if (!std::ranges::count(ids, QString::number(id)))
         ids.push_back(QString::number(id));
     SaveNotificationIds(ids);
-}
-
-void ScheduledNotificationManager::FollowLanguage() const
-{
-    LocalNotifications::Reword([this](LocalNotifications::Notification &waiting) {
-        const auto set = std::ranges::find(scheduledNotifications, waiting.id,
-                                           [](const auto &each) { return GetNotificationId(each.id); });
-        if (waiting.channel == ChannelName && set != scheduledNotifications.end())
-            std::tie(waiting.title, waiting.text) = GetRandomMessage(*set);
-    });
 }
 
 int ScheduledNotificationManager::GetNotificationId(const QString &notificationIdString)

@@ -3,8 +3,6 @@
 #include "platform/SceneObject.h"
 #include "platform/services/LocalNotifications.h"
 
-#include <QProperty>
-
 struct ChallengeStep;
 
 // The reminders that the operators set with the configuration: each comes every few days at its hour, with
@@ -39,7 +37,4 @@ private:
     void LoadNotifications();
     void CancelNotifications();
     static void Schedule(const ScheduledNotification &notification);
-    void FollowLanguage() const;
-
-    QPropertyNotifier language;
 };

@@ -43,12 +43,6 @@ QString ProductAt(size_t place)
     return place == 0 ? u"vexaoffer"_s : u"vexaoffer%1"_s.arg(place + 1);
 }
 
-// "English_Persian". The oldest kind has one text alone.
-Words InBothLanguages(const QString &text)
-{
-    return { text.section(u'_', 0, 0), text.section(u'_', -1) };
-}
-
 // What a payload holds, by the names of the grants. Its fields say -1 for no item.
 std::vector<ConfigItem> ThingsIn(const VexaOfferPayloadData &offer)
 {
@@ -136,8 +130,8 @@ void SpecialOffer::Show(const Offer &offer)
         contents[TextOf(thing, "item")] = TextOf(thing, "item_count").toInt();
 
     const int full = TextOf(entry, "price").toInt();
-    const Words title = InBothLanguages(TextOf(entry, "name")),
-                description = InBothLanguages(TextOf(entry, "description")),
+    const Words title = Words::Halves(TextOf(entry, "name")),
+                description = Words::Halves(TextOf(entry, "description")),
                 price = PayUtil::PriceWords(packCost, usdPrice);
     titleEn = title.en;
     titleFa = title.fa;

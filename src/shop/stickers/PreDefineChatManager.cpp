@@ -59,12 +59,6 @@ bool GiveBought(Bought &purchase)
 
 const Goods goods(ItemType::ChatPack, "ChatPack", GiveBought);
 
-// "English_Persian"
-Words Split(const QString &both)
-{
-    return { both.section(u'_', 0, 0), both.section(u'_', -1) };
-}
-
 // A phrase is known by its place, also behind one that has gone.
 std::vector<PreDefineChatManager::PreDefineChatItem> PhrasesOf(int packId, const Challenge &data)
 {
@@ -75,7 +69,7 @@ std::vector<PreDefineChatManager::PreDefineChatItem> PhrasesOf(int packId, const
         int id = 0;
         for (const ConfigItem &phrase : *step.win_conditions) {
             if (!phrase.item.isEmpty())
-                phrases.push_back({ id, packId, Split(phrase.item_count) });
+                phrases.push_back({ id, packId, Words::Halves(phrase.item_count) });
             ++id;
         }
     }
@@ -107,7 +101,7 @@ void PreDefineChatManager::Init()
         }
         preDefineChatPacks.push_back(
             { .id = number(u"item_id"),
-              .name = Split(step.name),
+              .name = Words::Halves(step.name),
               .price = *price,
               .preDefineChatPaymentType = PreDefineChatPaymentType(number(u"type")),
               .sku = ChallengeStepUtil::TryGetWinConditionItemValue(step, u"sku").value_or(QString()),

@@ -53,12 +53,6 @@ Words Both(const QString &text)
     return { text, text };
 }
 
-// "English_Persian"
-Words Halves(const QString &text)
-{
-    return { text.section(u'_', 0, 0), text.section(u'_', -1) };
-}
-
 // What stands before it, and when it was pinned, by the clock of who has done so.
 Words At(const QDateTime &time, Words before = {})
 {
@@ -155,14 +149,14 @@ void PinHelper::Started()
 PinHelper::Shown PinHelper::ReadOffer(const PinData &pin)
 {
     const auto offer = pin.Read<PinOfferData>();
-    Words info = Halves(offer.Info);
+    Words info = Words::Halves(offer.Info);
     Add(info, offer.CoinValue, u" coins"_s, u" سکه"_s);
     Add(info, offer.TicketValue, u" tickets"_s, u" بلیت"_s);
     if (pin.Type == PinType::VexaOfferFour)
         Add(info, offer.VipValue, u" Days"_s, u" روز"_s);
     return { .type = pin.Type,
              .icon = u"gift"_s,
-             .title = Halves(offer.Title),
+             .title = Words::Halves(offer.Title),
              .info = info,
              .button = { u"I Want it"_s, u"می‌خوامش :)"_s },
              .act = GoToOffer,
