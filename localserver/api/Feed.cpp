@@ -139,7 +139,7 @@ Json WatchableMaps()
     std::map<std::string, std::map<std::string, int>> players;
     if (RealTime::rooms)
         RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int people) {
-            if (people > 0 && Watchable(room))
+            if (Watchable(room))
                 players[NameOf(MapType(Property(room, u"category_type"_s).toInt())).toStdString()]
                        [Property(room, u"game_mode"_s).toStdString()] += people;
         });
@@ -156,8 +156,8 @@ Answer LiveRooms(const Question &question)
     const QString map = question.Text(u"mode"_s);
     std::vector<Room> rooms;
     if (RealTime::rooms)
-        RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int people) {
-            if (people == 0 || rooms.size() >= MostTold || Property(room, u"game_mode"_s) != map)
+        RealTime::rooms->Rooms.ForEach([&](const KeptRoom &room, int) {
+            if (rooms.size() >= MostTold || Property(room, u"game_mode"_s) != map)
                 return;
             if (auto data = Watchable(room))
                 rooms.push_back(Told(room, std::move(*data)));

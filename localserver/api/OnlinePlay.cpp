@@ -105,10 +105,7 @@ Answer Counters(const Question &)
     static const Counts empty = EmptyCounts();
     Counts counts = empty;
     if (RealTime::rooms)
-        RealTime::rooms->Rooms.ForEach([&](const auto &room, int people) {
-            if (people > 0) // one player can leave any number of rooms behind, called as he likes
-                counts.Add(room, people);
-        });
+        RealTime::rooms->Rooms.ForEach([&](const auto &room, int people) { counts.Add(room, people); });
     Json kinds = Json::object(), maps = Json::object();
     for (const auto &[kind, count] : counts.kinds)
         kinds[kind] = count.Told();

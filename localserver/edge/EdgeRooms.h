@@ -64,12 +64,13 @@ public:
         const auto room = rooms.find(roomId);
         return room != rooms.end() && room->second.Master;
     }
-    // Calls the job with each of these rooms, and the number of people who are there.
+    // Calls the job with each of these rooms where somebody is, and the number of people. One player can
+    // leave any number of rooms behind, called as he likes.
     template <class Job>
     void ForEach(Job job) const
     {
         for (const auto &[id, room] : rooms) {
-            if (room.Master)
+            if (room.Master && room.People() > 0)
                 job(static_cast<const VNRPlexoConnection::RoomCacheResponsePacket &>(room), room.People());
         }
     }
