@@ -59,6 +59,15 @@ protected:
         Step(3);
     }
 
+    // Who is no beginner any more plays there with others.
+    Ref<OnlineGameMode> OpenThailand()
+    {
+        Enter();
+        manager->Level = 30;
+        OpenMaps(MapType::Zize);
+        return lobby->CardOf(u"Thailand"_s);
+    }
+
     // Omid opens a room for others; empty where the server refuses it.
     QString OpenRoomOfOmid(const OnlineGameModeData &wish)
     {
@@ -111,12 +120,16 @@ protected:
                  .playersCount = 4,
                  .haveSarasAndNaras = true };
     }
-    void JoinFirstRoom()
+    Ref<VIP_Room> FirstRoom()
     {
         OnlineVipUIHelper::Instance->GetVipRooms();
         const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
-        ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
-        rows().at(0)->JoinRoom();
+        EXPECT_TRUE(WaitUntil([&] { return !rows().empty(); }));
+        return rows().at(0);
+    }
+    void Join(const Ref<VIP_Room> &room)
+    {
+        room->JoinRoom();
         CustomRoomHelper::Instance->Confirm();
     }
     // In his room, which he starts himself.
@@ -126,7 +139,7 @@ protected:
         wish.startRoomManually = true;
         const QString room = OpenRoomOfOmid(wish);
         CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
-        JoinFirstRoom();
+        Join(FirstRoom());
         return room;
     }
 
@@ -475,9 +488,7 @@ TEST_F(LobbyTest, WhoComesToATableThatHasBegunIsToldThatHeWatches)
 {
     const QString room = OpenRoomOfOmid(OwnRoomOn(OpenRoomList()));
     CallAsOmid(room, "OnPlayerJoinData", { ToTree(ToJson(RoomOnlinePlayer{ .PlayerId = u"omid"_s })) });
-    OnlineVipUIHelper::Instance->GetVipRooms();
-    const auto rows = [] { return OnlineVipUIHelper::Instance->rooms->FindAll<VIP_Room>(); };
-    ASSERT_TRUE(WaitUntil([&] { return !rows().empty(); }));
+    const auto row = FirstRoom();
     const auto hasBegun = [&] {
         bool begun = false;
         rooms.Rooms.ForEach([&](const auto &each, int) {
@@ -486,8 +497,7 @@ TEST_F(LobbyTest, WhoComesToATableThatHasBegunIsToldThatHeWatches)
         return begun;
     };
     ASSERT_TRUE(PlayOnline(hasBegun));
-    rows().at(0)->JoinRoom();
-    CustomRoomHelper::Instance->Confirm();
+    Join(row);
     ASSERT_TRUE(PlayOnline([&] { return ui->table->ActiveSelf(); }));
     EXPECT_EQ(ui->noticeText->en.value(), u"The game has begun without you. You can watch it"_s);
     EXPECT_EQ(manager->Ticket, 100);
@@ -502,7 +512,7 @@ TEST_F(LobbyTest, ALockedRoomOpensForItsPasswordAloneAndPaysItsWinner)
     EXPECT_EQ(OpenRoomOfOmid(wish), QString());
     wish.fee = 50;
     OpenRoomOfOmid(wish);
-    JoinFirstRoom();
+    Join(FirstRoom());
     ASSERT_TRUE(lobby->passwordPanel->ActiveInScene());
 
     lobby->CheckPassword(u"4321"_s);
@@ -598,10 +608,7 @@ TEST_F(LobbyTest, AnOldGameIsntToldThatItIsConnectedWhenItsLinkIsLost)
 // He may have gone on from his table to somebody's profile, where invitations reach him.
 TEST_F(LobbyTest, AFriendsTableWaitsForTheGameThatIsPlayedButNotForOneThatIsAwaited)
 {
-    Enter();
-    manager->Level = 30;
-    OpenMaps(MapType::Zize);
-    lobby->CardOf(u"Thailand"_s)->StartGame();
+    OpenThailand()->StartGame();
     ASSERT_TRUE(WaitUntil([] { return VexaNetworkRealTime::InRoom(); }));
     const auto follow = [](const QString &map) {
         OnlineGameManager::Instance->PlayWithFriends({ .map = map });
@@ -619,10 +626,7 @@ TEST_F(LobbyTest, AFriendsTableWaitsForTheGameThatIsPlayedButNotForOneThatIsAwai
 TEST_F(LobbyTest, WhoLooksForAGameIsHeldUpByNoRoomThatTakesNobody)
 {
     using namespace VNRPlexoConnection;
-    Enter();
-    manager->Level = 30;
-    OpenMaps(MapType::Zize);
-    const auto map = lobby->CardOf(u"Thailand"_s);
+    const auto map = OpenThailand();
     OnlineGameModeData wish = OwnRoomOn(map);
     wish.roomType = RoomType::Normal;
     for (const bool isFull : { true, false }) {
@@ -643,10 +647,7 @@ TEST_F(LobbyTest, WhoLooksForAGameIsHeldUpByNoRoomThatTakesNobody)
 TEST_F(LobbyTest, WhoWaitsAloneGoesToWhereOthersWait)
 {
     using namespace VNRPlexoConnection;
-    Enter();
-    manager->Level = 30;
-    OpenMaps(MapType::Zize);
-    const auto map = lobby->CardOf(u"Thailand"_s);
+    const auto map = OpenThailand();
     const auto room = OnlineHokmRoomManager::Instance;
     const auto isAlone = [&] { return room->IsAlone(); };
     map->StartGame();
