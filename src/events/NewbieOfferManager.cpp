@@ -13,7 +13,6 @@
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
-#include "server/api/Social.h"
 #include "shop/GiftUtil.h"
 #include "shop/Goods.h"
 #include "shop/PayUtil.h"
@@ -105,13 +104,12 @@ void NewbieOfferManager::Setup()
 
 Task NewbieOfferManager::CheckTime()
 {
-    const auto now = std::make_shared<Reply<QString>>();
-    co_await Run(Insist(Social::AwaitServerTime, now));
-    if (!*now)
+    const auto now = co_await Ask<QString>(TimeManager::AwaitServerTime);
+    if (!now)
         co_return;
     const QDateTime end =
         OwnPlayer::instance->RegisterDate().addDays(AppData::Int("newbie_offer_duration", 14));
-    const qint64 left = StoredDate::FromText(**now).secsTo(end); // 0 without either date
+    const qint64 left = StoredDate::FromText(*now).secsTo(end); // 0 without either date
     if (left < 1 || BoughtNewbieOfferPack())
         co_return;
     endsAt = Clock::In(left);

@@ -6,6 +6,8 @@
 #include "look/Label.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
+#include "server/api/Ask.h"
+#include "server/api/Social.h"
 
 #include <QTimeZone>
 
@@ -102,6 +104,24 @@ void TimeManager::TakeServerTime(const QString &text)
 qint64 TimeManager::SecondsUntil(qint64 date)
 {
     return date - ServerTime().toSecsSinceEpoch();
+}
+
+void TimeManager::AwaitServerTime(const Post::Callback &onComplete, const Post::Callback &onError)
+{
+    instance->askers.push_back({ onComplete, onError });
+    if (instance->askers.size() == 1)
+        instance->StartTask(instance->AskServerTime());
+}
+
+Task TimeManager::AskServerTime()
+{
+    const auto ask = [](const auto &onDone, const auto &onError) {
+        Social::GetServerTime(onDone, onError, std::chrono::minutes(1));
+    };
+    const auto now = std::make_shared<Reply<QString>>();
+    co_await Run(Insist(ask, now));
+    for (const Asker &asker : std::exchange(askers, {}))
+        *now ? asker.onComplete({ .data = **now }) : asker.onError(now->why);
 }
 
 QDateTime TimeManager::LastGameTime()

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/SceneObject.h"
+#include "server/api/Post.h"
 
 #include <QDateTime>
 
@@ -35,7 +36,10 @@ public:
     // The server's clock, as the last configuration told it: what it sells for a day goes by that.
     static QDateTime ServerTime();
     static void TakeServerTime(const QString &text);
-    static qint64 SecondsUntil(qint64 date);             // of the server's, in seconds since 1970
+    static qint64 SecondsUntil(qint64 date); // of the server's, in seconds since 1970
+    // Asks for it until the server answers, once for all who wait:
+    //     co_await Ask<QString>(TimeManager::AwaitServerTime)
+    static void AwaitServerTime(const Post::Callback &onComplete, const Post::Callback &onError);
     static QDateTime LastGameTime();                     // when the game was last left
     static qint64 GetPassedTime(const QDateTime &since); // seconds
 
@@ -46,7 +50,11 @@ protected:
 
 private:
     using Timer = std::shared_ptr<VexaTimer>;
+    struct Asker {
+        Post::Callback onComplete, onError;
+    };
 
+    Task AskServerTime();
     Task CountDown();
     static void Look(VexaTimer &timer); // at the clock
     void Step(const Timer &timer);
@@ -55,6 +63,7 @@ private:
 
     static inline QDateTime serverTime;
     static inline qint64 toldAt = 0; // by Clock::Passed()
+    std::vector<Asker> askers;       // for the server's time
     std::vector<Timer> timers;
     TaskHandle countDown;
 };

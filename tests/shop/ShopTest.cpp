@@ -386,14 +386,15 @@ TEST_F(ShopTest, TheOfferOfTheDayEndsAndComesBackAnotherDay)
 TEST_F(ShopTest, WhatCantBePaidForIsntOffered)
 {
     Preferences::SetInt(u"Tutorial_Step_2"_s, 1); // he knows his way
-    for (int question = 0; question < 20; ++question)
-        server.Say(u"serverTime"_s, 503);
+    server.Say(u"serverTime"_s, 503);             // all share the question
     Begin();
     DailyRewardManager::instance->days.clear(); // he has taken today's present
     ui->OpenPanel(ui->mainMenu);
     Pass(4);
     EXPECT_FALSE(SpecialOffer::instance->open);
     EXPECT_FALSE(DailyOffer::instance->offerPanel->ActiveSelf());
+    Pass(20); // then the server is asked again
+    EXPECT_TRUE(WaitUntil([] { return SpecialOffer::instance->open.value(); }));
 }
 
 // Now and then after a game, and never over something that he is asked.

@@ -83,9 +83,8 @@ void DailyRewardManager::ShowWay()
 
 Task DailyRewardManager::CheckToday()
 {
-    const auto now = std::make_shared<Reply<QString>>();
-    co_await Run(Insist(Social::AwaitServerTime, now));
-    serverTime = *now ? StoredDate::FromText(**now) : QDateTime();
+    const auto now = co_await Ask<QString>(TimeManager::AwaitServerTime);
+    serverTime = now ? StoredDate::FromText(*now) : QDateTime();
     if (!serverTime.isValid())
         co_return;
     Guarded("The daily rewards", [this] { LoadDailyRewardData(); });

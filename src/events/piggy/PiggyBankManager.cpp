@@ -103,9 +103,8 @@ void PiggyBankManager::LoadPiggyPrice()
 
 Task PiggyBankManager::CheckTime()
 {
-    const auto now = std::make_shared<Reply<QString>>();
-    co_await Run(Insist(Social::AwaitServerTime, now));
-    serverTime = *now ? StoredDate::FromText(**now) : QDateTime();
+    const auto now = co_await Ask<QString>(TimeManager::AwaitServerTime);
+    serverTime = now ? StoredDate::FromText(*now) : QDateTime();
     if (!serverTime.isValid() || !CanUsePiggyBank())
         co_return;
     const qint64 left = serverTime.secsTo(endTime);

@@ -151,7 +151,7 @@ Task TournamentManager::Fetch(Post::Callback onDone, Post::Callback onError)
         SetState(TournamentState::NoTournament);
         co_return onDone({ .data = *told });
     }
-    const auto clock = co_await Ask<QString>(Social::AwaitServerTime);
+    const auto clock = co_await Ask<QString>(Social::GetServerTime);
     if (!clock)
         co_return onError(clock.why);
     const QDateTime now = StoredDate::FromText(*clock);

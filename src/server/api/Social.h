@@ -30,7 +30,5 @@ inline constexpr Operation<QString, QString, int> BanAccount{ Kind::ban_account,
 inline constexpr Operation<> DeleteAccount{ Kind::delete_account, By::Delete };
 inline constexpr Operation<> GetAppConfig{ Kind::getConfig, By::Get };
 inline constexpr Operation<> GetServerTime{ Kind::serverTime, By::Get };
-// For what stays hidden until the game is started again when no answer comes.
-inline constexpr Operation<> AwaitServerTime{ Kind::serverTime, By::Get, "", std::chrono::minutes(1) };
 
 }

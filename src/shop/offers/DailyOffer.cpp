@@ -7,7 +7,6 @@
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "server/api/Ask.h"
-#include "server/api/Social.h"
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/ShopPanel.h"
@@ -79,7 +78,7 @@ void DailyOffer::Begin(int index, int seconds)
 // then isn't called back.
 Task DailyOffer::Introduce()
 {
-    if (!co_await Ask<QString>(Social::AwaitServerTime))
+    if (!co_await Ask<QString>(TimeManager::AwaitServerTime))
         co_return;
     co_await Seconds(IntroducedAfter);
     const bool isFree =

@@ -176,7 +176,7 @@ bool SpecialOffer::IsForSale() const
 // Without a network nobody can pay for it.
 Task SpecialOffer::OpenWhenReached()
 {
-    if (IsForSale() && co_await Ask<QString>(Social::AwaitServerTime))
+    if (IsForSale() && co_await Ask<QString>(TimeManager::AwaitServerTime))
         open = IsForSale();
 }
 
