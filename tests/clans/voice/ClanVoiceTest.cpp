@@ -113,7 +113,12 @@ TEST_F(ClanVoiceTest, TheServerCarriesNoVoiceOfWhoMayNotSpeak)
             WaitUntil([&] { return !player->All<VoiceSubscribeResponse>(SubscribeVoiceChannel).empty(); }));
     }
     const auto isHeard = [&] { // a voice, and then a greeting, which always comes through
-        const auto packets = [&] { return listener.All<VoicePublishDataResponse>(VoicePublishData); };
+        const auto packets = [&] {
+            auto all = listener.All<VoicePublishDataResponse>(VoicePublishData);
+            std::erase_if(all,
+                          [&](const auto &each) { return each->SenderId != sara.id; }); // others greet, too
+            return all;
+        };
         const size_t before = packets().size();
         for (const char kind : { '\6', '\5' })
             speaker.session->SendOp(VoicePublishData,
