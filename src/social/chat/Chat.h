@@ -8,6 +8,7 @@
 #include "platform/SceneObject.h"
 
 #include <functional>
+#include <set>
 
 class ChatManager;
 class MicrophoneRecorder;
@@ -187,7 +188,7 @@ private:
     static ChatReply ReplyTo(const MessageData &message);
     ChatProperties PropertiesOf(const ChatDraft &draft) const;
     QString Lines(QString text);
-    void HearOwn(const QString &text);
+    void HearOwn(const QString &messageId, const QString &text);
     void PutBack();
 
     std::map<GlobalChatType, MessageList> lists;
@@ -196,10 +197,11 @@ private:
     struct Unheard {
         ChatDraft draft;
         QString text; // as it was sent
-        qint64 at;    // milliseconds since 1970
+        qint64 at;    // by Clock::Passed()
     };
     std::vector<Unheard> unheard;           // what the player has written, and the server hasn't told yet
-    QString putBack;                        // of it, into his field
+    std::set<QString> heardOwn;             // messages that it has told
+    QString putBack;                        // of what it hasn't, into his field
     Ref<Say> measure;                       // as wide as others draw a text
     std::shared_ptr<const PinData> livePin; // of the live game that was found
 };

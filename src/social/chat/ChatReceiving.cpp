@@ -48,7 +48,7 @@ void Chat::RecieveMsg(const ChannelMessage &message, bool isHistory)
     const GlobalChatType type = isTier ? GlobalChatType::Level : GlobalChatType::Public;
     const QString me = VexaNetworkChat::ChatPlayerId();
     if (message.SenderId == me)
-        HearOwn(message.Message);
+        HearOwn(message.MessageId, message.Message);
     if (!message.Properties || lists[type].Has(message.MessageId))
         return;
     if (ApplyAdminReceiveCommands({ message.Message, message.SenderId, *message.Properties,
@@ -72,7 +72,7 @@ void Chat::RecieveMsg(const PrivateMessage &message)
     const bool isMine = message.SenderId == me;
     const QString other = isMine ? message.ReceiverId : message.SenderId;
     if (isMine)
-        HearOwn(message.Message);
+        HearOwn(message.MessageId, message.Message);
     if (!message.Properties || (chatType == Friends && other != friendId.value()))
         return;
     // What he had missed comes like a new one.

@@ -138,7 +138,7 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
     if (!std::exchange(putBack, QString()).isEmpty())
         unheard.clear(); // he has written it again
     if (draft.stickerPackId.isEmpty() && !draft.text.isEmpty())
-        unheard.push_back({ draft, text, Clock::Milliseconds() });
+        unheard.push_back({ draft, text, Clock::Passed() });
     AudioManager::instance->PlayAudioEffect(AudioManager::bubble);
     return true;
 }
@@ -147,8 +147,10 @@ bool Chat::Publish(const ChatDraft &draft, const QString &text, const ChatProper
 void Chat::TakeBackUnheard()
 {
     constexpr qint64 Latest = 20000; // what is older was refused
+    if (!putBack.isEmpty())
+        return; // he hasn't sent it again yet
     std::erase_if(unheard, [this](const Unheard &each) {
-        return Clock::Milliseconds() - each.at > Latest || int(each.draft.tab) != tab ||
+        return Clock::Passed() - each.at > Latest || int(each.draft.tab) != tab ||
                each.draft.isPrivate != privateFlag ||
                (chatType == Friends && each.draft.receiver != friendId.value());
     });
@@ -165,9 +167,11 @@ void Chat::PutBack()
         inputText = putBack;
 }
 
-// It may have arrived all the same.
-void Chat::HearOwn(const QString &text)
+// It may have arrived all the same. What he has said before comes once more with each new link.
+void Chat::HearOwn(const QString &messageId, const QString &text)
 {
+    if (!heardOwn.insert(messageId).second)
+        return;
     const auto heard = std::ranges::find(unheard, text, &Unheard::text);
     if (heard == unheard.end())
         return;

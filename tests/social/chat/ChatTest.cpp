@@ -121,18 +121,26 @@ TEST_F(ChatTest, WhatADeadNetworkHasSwallowedIsToldAgain)
 TEST_F(ChatTest, WhatIsWrittenIntoADeadNetworkStandsInItsFieldAgain)
 {
     Open();
-    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
     Write(u"hello"_s);
-    ASSERT_TRUE(WaitUntil([] { return !VexaNetworkChat::IsConnected(); }));
-    EXPECT_TRUE(WaitUntil([&] { return chat->inputText.value() == u"hello"_s; }));
-    ASSERT_TRUE(WaitUntil([] { return VexaNetworkChat::IsConnected(); }));
-    chat->SendMsg();
     ExpectTexts(u"hello"_s);
+    const QString channel = chat->channelName;
+    chat->channelName = u"nowhere"_s; // the server doesn't hear it there
+    Write(u"hello"_s);
+    chat->channelName = channel;
+    Chats::server->CutLink(VexaNetworkChat::ChatPlayerId());
+    EXPECT_TRUE(WaitUntil([&] { return chat->inputText.value() == u"hello"_s; }));
+    SaraSays(u"hi"_s);
+    ExpectTexts(u"hello|hi"_s); // the first one was told again
+    Pass(30);
+    chat->TakeBackUnheard(); // the link was lost once more
+    EXPECT_EQ(chat->inputText.value(), u"hello"_s);
+    chat->SendMsg();
+    ExpectTexts(u"hello|hi|hello"_s);
 
     Write(u"there?"_s);
     chat->TakeBackUnheard(); // though it arrives
     EXPECT_EQ(chat->inputText.value(), u"there?"_s);
-    ExpectTexts(u"hello|there?"_s);
+    ExpectTexts(u"hello|hi|hello|there?"_s);
     EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
