@@ -135,16 +135,19 @@ void CinemaManager::OnClickCinema()
 // Home shows no way here before the first page has come.
 Task CinemaManager::GetData(bool canCheckNewData)
 {
-    const auto answer = std::make_shared<Reply<VexaCinemaMainPageResponse>>();
+    const auto answer = std::make_shared<Reply<QString>>();
     if (canCheckNewData)
         co_await Run(Insist(AskForPage, answer));
     else
-        *answer = co_await Ask<VexaCinemaMainPageResponse>(AskForPage);
-    if (!*answer) {
+        *answer = co_await Ask<QString>(AskForPage);
+    std::optional<VexaCinemaMainPageResponse> page;
+    if (*answer)
+        Guarded("Reading the feed", [&] { page = FromDocument<VexaCinemaMainPageResponse>(**answer); });
+    if (!page) {
         available = available && main;
         co_return;
     }
-    main = **answer;
+    main = std::move(*page);
     if (canCheckNewData)
         hasNewVideo = Preferences::Int(SeenItems) != ItemCount();
     available = true;

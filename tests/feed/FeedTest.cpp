@@ -151,6 +151,20 @@ TEST_F(FeedTest, IsFetchedAnewWhileItIsOpenButNotTooOften)
     EXPECT_EQ(pull(60), 0);
 }
 
+TEST_F(FeedTest, IsAskedForOnceWhereItCantBeRead)
+{
+    server.Say(u"vexa_cinema_action"_s, 200, R"({"data":"[1]"})");
+    AppData::Load(u"{\"cinema_status\": 1}"_s);
+    Start();
+    Settle();
+    server.TakeAsked();
+    Pass(30);
+    Settle();
+    EXPECT_FALSE(server.TakeAsked().contains(u"vexa_cinema_action"_s));
+    EXPECT_FALSE(CinemaManager::Instance->available);
+    TakeLog();
+}
+
 TEST_F(FeedTest, IsFetchedAnewWhenItIsPulledDownFarEnough)
 {
     TestWindow window;

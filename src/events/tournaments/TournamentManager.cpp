@@ -145,8 +145,8 @@ Task TournamentManager::Fetch(Post::Callback onDone, Post::Callback onError)
         end = StoredDate::FromText(TextOf(data, "ended_at"));
         isRead = true;
     });
-    if (!isRead)
-        co_return onError({});
+    if (!isRead) // nor would it be the next time
+        co_return onError({ .response_type = u"422"_s });
     if (!isTournamentActive) {
         SetState(TournamentState::NoTournament);
         co_return onDone({ .data = *told });
