@@ -91,7 +91,7 @@ VexaCinemaStatus CinemaManager::CinemaStatus()
 
 void CinemaManager::Init()
 {
-    refreshedAt = Clock::Now();
+    mayRefreshAt = Clock::In(delayBetweenRefresh);
     CheckCanUnlockCinema();
     On(ExpManager::instance, &ExpManager::LevelReached, [this](int) { CheckCanUnlockCinema(); });
     OnlineUIManager::ShowsLiveRooms = [] { return Instance->available && !Instance->locked; };
@@ -260,9 +260,9 @@ Task CinemaManager::AutoRefresh()
 
 void CinemaManager::Refresh(bool clearCache)
 {
-    if (!refreshing || refreshedAt.msecsTo(Clock::Now()) < qint64(delayBetweenRefresh * 1000))
+    if (!refreshing || Clock::SecondsUntil(mayRefreshAt) > 0)
         return;
-    refreshedAt = Clock::Now();
+    mayRefreshAt = Clock::In(delayBetweenRefresh);
     if (clearCache)
         VexaCacheManager::Instance->ClearCaches();
     StartTask(GetData(false));

@@ -41,7 +41,7 @@ class CinemaManager : public SceneObject {
 public:
     static inline Ref<CinemaManager> Instance;
     static constexpr int LevelNeeded = 5;
-    static constexpr float refreshTime = 15, delayBetweenRefresh = 10; // seconds
+    static constexpr int refreshTime = 15, delayBetweenRefresh = 10; // seconds
     using SceneObject::SceneObject;
 
     static VexaCinemaStatus CinemaStatus();
@@ -80,7 +80,7 @@ private:
 
     Nullable<VexaCinemaMainPageResponse> main; // as it came last
     bool isBuilt = false;                      // its blocks are there
-    QDateTime refreshedAt;
+    qint64 mayRefreshAt = 0;                   // by Clock::Passed()
     TaskHandle refreshing, fetchingRooms, introducing;
     QString _currentGameModeName;
     Ref<FetchedList> listened; // to its wish for another try
