@@ -151,8 +151,7 @@ void Chat::TakeBackUnheard()
         return; // he hasn't sent it again yet
     std::erase_if(unheard, [this](const Unheard &each) {
         return Clock::Passed() - each.at > Latest || int(each.draft.tab) != tab ||
-               each.draft.isPrivate != privateFlag ||
-               (chatType == Friends && each.draft.receiver != friendId.value());
+               each.draft.isPrivate != privateFlag;
     });
     PutBack();
 }
@@ -380,7 +379,8 @@ void Chat::ReplyCancel()
 
 void Chat::ForgetDraft()
 {
-    inputText = u""_s;
+    inputText = putBack = u""_s;
+    unheard.clear();
     ReplyCancel();
 }
 

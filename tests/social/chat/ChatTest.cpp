@@ -142,6 +142,11 @@ TEST_F(ChatTest, WhatIsWrittenIntoADeadNetworkStandsInItsFieldAgain)
     EXPECT_EQ(chat->inputText.value(), u"there?"_s);
     ExpectTexts(u"hello|hi|hello|there?"_s);
     EXPECT_EQ(chat->inputText.value(), u""_s);
+
+    Write(u"bye"_s);
+    chat->ForgetDraft(); // others read here from now on
+    chat->TakeBackUnheard();
+    EXPECT_EQ(chat->inputText.value(), u""_s);
 }
 
 TEST_F(ChatTest, WhatWasRemovedMeanwhileIsGone)
