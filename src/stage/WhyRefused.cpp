@@ -29,6 +29,8 @@ Words WhyRefused(const Post::Respond &why, const Words &otherwise)
         { u"he watches no game"_s, { u"The game is over"_s, u"بازی تمام شده است"_s } },
         { u"sold out"_s, { u"Sold out"_s, u"تمام شد"_s } },
         { u"another price"_s, { u"The price has changed"_s, u"قیمتش عوض شده است"_s } },
+        { u"too often"_s,
+          { u"That's a lot at once. Try again later"_s, u"پشت سر هم زیاد شد. کمی بعد دوباره امتحان کن"_s } },
         { u"is_profanity"_s, { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s } }
     };
     const auto known = reasons.find(why.data);

@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "feed/comments/CommentController.h"
+#include "look/Say.h"
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "stage/popup/PopupManager.h"
@@ -48,6 +49,16 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     EXPECT_EQ(thread->Listed().size(), 2u);
     EXPECT_EQ(AnyJson(told)["content"]["comment_count"], 2);
     EXPECT_FALSE(thread->CanRemove());
+
+    for (int i = 0; i < 30; ++i)
+        Server::Database::Run("INSERT INTO comments (place, owner, player, message, created, edited)"
+                              " VALUES ('feed', ?, ?, 'more', ?, 0)",
+                              news, Mine().id, Clock::Milliseconds() / 1000);
+    thread->newComment = u"And more"_s;
+    thread->OnClickSendNewComment();
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    EXPECT_EQ(ui->errorText->en.value(), u"That's a lot at once. Try again later"_s);
 }
 
 TEST_F(NewsCommentsTest, NobodyHidesWhatOthersSayBelowCountlessComments)
