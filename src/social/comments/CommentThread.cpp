@@ -243,9 +243,10 @@ Task CommentThread::Send(QString text, int comment, bool isEdit)
     if (text.isEmpty())
         co_return;
     const LoadingPage page;
-    const Claim claim(u"comment %1 %2"_s.arg(owner).arg(text)); // or it would stand there twice
-    const auto answer =
-        co_await Do(isEdit ? u"edit_comment"_s : u"new_comment"_s, comment, text, 0, claim.Key());
+    const QString action = isEdit ? u"edit_comment"_s : u"new_comment"_s;
+    // Where the answer is lost, the next press doesn't write it twice.
+    const Claim claim(u"%1 %2 %3 "_s.arg(action).arg(owner).arg(comment) + text);
+    const auto answer = co_await Do(action, comment, text, 0, claim.Key());
     if (answer || answer.IsRefused())
         claim.Taken();
     if (!IsDone(answer))

@@ -50,6 +50,19 @@ TEST_F(NewsCommentsTest, APieceOfNewsCountsItsComments)
     EXPECT_EQ(AnyJson(told)["content"]["comment_count"], 2);
     EXPECT_FALSE(thread->CanRemove());
 
+    const auto thank = [&] {
+        thread->newComment = u"Thanks"_s;
+        thread->OnClickSendNewComment();
+        PopupManager::instance->OnSubmit(true);
+        Settle();
+        Step(2);
+    };
+    server.Lose(u"vexa_cinema_action"_s, Trouble::Drop);
+    thank();
+    thread->OpenReplyPanel(thread->Listed().back()); // somebody else
+    thank();
+    EXPECT_EQ(thread->Listed().size(), 4u);
+
     for (int i = 0; i < 30; ++i)
         Server::Database::Run("INSERT INTO comments (place, owner, player, message, created, edited)"
                               " VALUES ('feed', ?, ?, 'more', ?, 0)",
