@@ -87,11 +87,8 @@ void CityUIManager::CloseOptionsPanel()
 
 void CityUIManager::OnClickClearMap()
 {
-    PopupManager::instance->CreatePopup(
-        { u"Are you sure to clear this city?!"_s, u"آیا از خالی کردن این شهر مطمئن هستید؟!"_s },
-        PopupManager::Question, [this](bool yes) {
-            if (!yes)
-                return;
+    PopupManager::instance->Confirm(
+        { u"Are you sure to clear this city?!"_s, u"آیا از خالی کردن این شهر مطمئن هستید؟!"_s }, [this] {
             CloseOptionsPanel();
             CityManager::instance->ClearCurrentMap();
         });

@@ -119,10 +119,7 @@ void ClanSeasonBank::SumbitAllRewards()
     if (remainCoinReward != 0 || remainTicketReward != 0)
         return Panels::instance->OpenErrorPanel(
             { u"Please Distribute All Rewards"_s, u"لطفا تمامی جوایز را پخش کنید"_s });
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
-        if (yes)
-            StartTask(GenerateClanSeasonRewards());
-    });
+    PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(GenerateClanSeasonRewards()); });
 }
 
 Task ClanSeasonBank::GenerateClanSeasonRewards()

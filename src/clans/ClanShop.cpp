@@ -109,12 +109,9 @@ void ClanShop::SetGoalDonateUI()
 
 void ClanShop::Choose(DonateGoal stone)
 {
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"Are you sure to choose this stone?"_s, u"آیا از انتخاب این سنگ مطمئن هستید؟"_s },
-        PopupManager::Question, [this, stone](bool yes) {
-            if (yes)
-                SetDonateGoal(stone);
-        });
+        [this, stone] { SetDonateGoal(stone); });
 }
 
 void ClanShop::SetDonateGoal(DonateGoal stone)
@@ -134,12 +131,9 @@ void ClanShop::SetDonateGoal(DonateGoal stone)
 
 void ClanShop::Use(DonateGoal stone)
 {
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"Are you sure to use this stone?"_s, u"آیا از استفاده این سنگ مطمئن هستید؟"_s },
-        PopupManager::Question, [this, stone](bool yes) {
-            if (yes)
-                StartTask(UseStone(stone));
-        });
+        [this, stone] { StartTask(UseStone(stone)); });
 }
 
 Task ClanShop::UseStone(DonateGoal stone)

@@ -113,10 +113,7 @@ void ClansManager::Do(const ClanDeed &deed)
 {
     if (deed.question == Words())
         return StartTask(Perform(deed)), void();
-    PopupManager::instance->CreatePopup(deed.question, PopupManager::Question, [this, deed](bool yes) {
-        if (yes)
-            StartTask(Perform(deed));
-    });
+    PopupManager::instance->Confirm(deed.question, [this, deed] { StartTask(Perform(deed)); });
 }
 
 Task ClansManager::Perform(ClanDeed deed)

@@ -204,12 +204,9 @@ void ClansManager::LeaveClan()
                                           [this] { HasLeft(); } },
                                         { u"remove close"_s, NotInSeason } },
                           .failure = NoServer };
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"Are you sure to Leave the Clan ?"_s, u"آیا میخواهید از اکیپ خارج شوید ؟"_s },
-        PopupManager::Question, [this, leave](bool yes) {
-            if (yes)
-                Do(leave);
-        });
+        [this, leave] { Do(leave); });
 }
 
 void ClansManager::HasLeft()

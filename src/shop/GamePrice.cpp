@@ -38,11 +38,10 @@ void GamePrice::AskToPay(const Words &question, const QString &sink, std::functi
 {
     if (!CanPay())
         return;
-    PopupManager::instance->CreatePopup(question, PopupManager::Question,
-                                        [price = *this, sink, onPaid = std::move(onPaid)](bool yes) {
-                                            if (!yes || !price.CanPay())
-                                                return;
-                                            price.Pay(sink);
-                                            onPaid();
-                                        });
+    PopupManager::instance->Confirm(question, [price = *this, sink, onPaid = std::move(onPaid)] {
+        if (!price.CanPay())
+            return;
+        price.Pay(sink);
+        onPaid();
+    });
 }

@@ -180,14 +180,13 @@ Task CityMusicsController::ChooseBought(int id)
 
 void CityMusicsController::OnClickBuyMusic(int id)
 {
-    PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
-                                        PopupManager::Question, [this, id](bool yes) {
-                                            const Music *music = MusicUtil::GetMusicByID(id);
-                                            if (!yes || !music || !TryBuyThisMusic(*music))
-                                                return;
-                                            MusicManager::instance->BuyMusicByID(id);
-                                            StartTask(ChooseBought(id));
-                                        });
+    PopupManager::instance->Confirm({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s }, [this, id] {
+        const Music *music = MusicUtil::GetMusicByID(id);
+        if (!music || !TryBuyThisMusic(*music))
+            return;
+        MusicManager::instance->BuyMusicByID(id);
+        StartTask(ChooseBought(id));
+    });
 }
 
 bool CityMusicsController::TryBuyThisMusic(const Music &music)

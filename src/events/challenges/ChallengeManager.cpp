@@ -63,9 +63,9 @@ void AskToPay(int tickets, const QString &sink, const QString &itemId, std::func
     const GamePrice price{ tickets, true };
     if (!price.CanPay())
         return;
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [=](bool yes) {
+    PopupManager::instance->Confirm(Phrase::AreYouSure, [=] {
         const auto running = ChallengeManager::instance->CheckChallengeTimeRunning();
-        if (!yes || !running || !price.CanPay())
+        if (!running || !price.CanPay())
             return;
         price.Pay(sink, u"Challenge"_s, itemId);
         onPaid();
@@ -383,13 +383,12 @@ void ChallengeManager::BuyExtraLotteryChance(int step)
     const GamePrice price{ chances.price, true };
     if (chances.bought >= chances.most || isLotteryBegin() || !price.CanPay())
         return;
-    PopupManager::instance->CreatePopup(
-        { u"Are you sure you want to purchase another chance at the raffle?"_s,
-          u"آیا از خرید شانس مجدد مطمئن هستید؟"_s },
-        PopupManager::Question, [=, this](bool yes) {
-            if (yes && price.CanPay())
-                StartTask(BuyChance(step, price));
-        });
+    const Words question{ u"Are you sure you want to purchase another chance at the raffle?"_s,
+                          u"آیا از خرید شانس مجدد مطمئن هستید؟"_s };
+    PopupManager::instance->Confirm(question, [=, this] {
+        if (price.CanPay())
+            StartTask(BuyChance(step, price));
+    });
 }
 
 // Paid once the server has it.

@@ -72,13 +72,10 @@ void UIChallenge::OnClickChallengeButton()
 
 void UIChallenge::AskToUpdate()
 {
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"This feature is not available in this version \n Do you want to Update?"_s,
           u"برای استفاده از این بخش نیاز به نصب\nآخرین نسخه میباشد\nآیا میخواهید دریافت کنید؟"_s },
-        PopupManager::Question, [](bool yes) {
-            if (yes)
-                OpenUrl::Open(OwnPlayer::GetMarketLink(VexaServices::Setting().CurrentPurchaseType()));
-        });
+        [] { OpenUrl::Open(OwnPlayer::GetMarketLink(VexaServices::Setting().CurrentPurchaseType())); });
 }
 
 void UIChallenge::ShowWaitPage()

@@ -288,10 +288,7 @@ void SmsManager::DeleteAccount()
 {
     if (farewell->ActiveSelf())
         Panels::instance->OpenPopup(farewell);
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
-        if (yes)
-            StartTask(Delete());
-    });
+    PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(Delete()); });
 }
 
 Task SmsManager::Delete()

@@ -53,11 +53,7 @@ void PackShop::Ask(VerificationType needed, bool ofStickers, std::function<void(
     const Words question =
         ofStickers ? Words{ u"Are You Sure To Buy This Sticker?"_s, u"آیا از خرید این استیکر مطمئن هستید؟"_s }
                    : Words{ u"Are You Sure To Buy?"_s, u"آیا از خرید مطمئن هستید؟"_s };
-    PopupManager::instance->CreatePopup(question, PopupManager::Question,
-                                        [onYes = std::move(onYes)](bool yes) {
-                                            if (yes)
-                                                onYes();
-                                        });
+    PopupManager::instance->Confirm(question, std::move(onYes));
 }
 
 void FavoriteCounts::Add(Thing thing) const

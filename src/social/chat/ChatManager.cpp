@@ -155,11 +155,7 @@ void ChatManager::NotifyGameInChat(int tickets)
     if (!canNotifyGame || !VexaNetworkRealTime::InRoom() ||
         !OwnPlayer::instance->CheckCanPayTicketPrice(tickets, true))
         return;
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
-                                        [this, tickets](bool yes) {
-                                            if (yes)
-                                                StartTask(NotifyGame(tickets));
-                                        });
+    PopupManager::instance->Confirm(Phrase::AreYouSure, [this, tickets] { StartTask(NotifyGame(tickets)); });
 }
 
 Task ChatManager::NotifyGame(int tickets)

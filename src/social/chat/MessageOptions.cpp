@@ -130,12 +130,10 @@ void MessageOptions::GoToSticker()
 void MessageOptions::Report()
 {
     Close();
-    PopupManager::instance->CreatePopup({ u"Report this message?"_s, u"این پیام گزارش شود؟"_s },
-                                        PopupManager::Question, [reported = *message](bool yes) {
-                                            if (yes)
-                                                ChatManager::instance->Report(
-                                                    reported.senderId, reported.text, reported.messageId);
-                                        });
+    PopupManager::instance->Confirm(
+        { u"Report this message?"_s, u"این پیام گزارش شود؟"_s }, [reported = *message] {
+            ChatManager::instance->Report(reported.senderId, reported.text, reported.messageId);
+        });
 }
 
 void MessageOptions::Remove()

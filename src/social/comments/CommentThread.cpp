@@ -40,14 +40,6 @@ QString WithoutTags(const QString &text)
     return text.trimmed().remove(tag).trimmed();
 }
 
-void AreYouSure(const Words &words, std::function<void()> onYes)
-{
-    PopupManager::instance->CreatePopup(words, PopupManager::Question, [onYes = std::move(onYes)](bool yes) {
-        if (yes)
-            onYes();
-    });
-}
-
 const Words ToAct{ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s };
 
 }
@@ -212,14 +204,16 @@ void CommentThread::OnClickSendNewComment()
 {
     const QString text = newComment;
     if (!text.trimmed().isEmpty())
-        AreYouSure(Phrase::AreYouSure, [=, this] { StartTask(Send(text, answeredComment, false)); });
+        PopupManager::instance->Confirm(Phrase::AreYouSure,
+                                        [=, this] { StartTask(Send(text, answeredComment, false)); });
 }
 
 void CommentThread::OnClickEditComment()
 {
     const QString text = editComment;
     if (!text.trimmed().isEmpty())
-        AreYouSure(Phrase::AreYouSure, [=, this] { StartTask(Send(text, editedComment, true)); });
+        PopupManager::instance->Confirm(Phrase::AreYouSure,
+                                        [=, this] { StartTask(Send(text, editedComment, true)); });
 }
 
 // Else the player is told why not. One that was removed meanwhile goes from the list.
@@ -291,7 +285,7 @@ Task CommentThread::Mark(int comment, bool isLike)
 
 void CommentThread::Remove(int comment)
 {
-    AreYouSure(ToAct, [=, this] { StartTask(SendRemoval(comment)); });
+    PopupManager::instance->Confirm(ToAct, [=, this] { StartTask(SendRemoval(comment)); });
 }
 
 Task CommentThread::SendRemoval(int comment)
@@ -307,7 +301,7 @@ Task CommentThread::SendRemoval(int comment)
 
 void CommentThread::Report(const VexaCinemaComment &comment)
 {
-    AreYouSure(ToAct, [=, this] { StartTask(SendReport(comment)); });
+    PopupManager::instance->Confirm(ToAct, [=, this] { StartTask(SendReport(comment)); });
 }
 
 Task CommentThread::SendReport(VexaCinemaComment comment)

@@ -174,11 +174,9 @@ void UiFriendRequest::NotifOffOn()
 
 void UiFriendRequest::DeleteFriends()
 {
-    PopupManager::instance->CreatePopup({ u"Are you Sure?"_s, u"آیا از پاک شدن این دوست مطمئن هستین ؟"_s },
-                                        PopupManager::Question, [id = shown.client_id](bool yes) {
-                                            if (yes)
-                                                FriendsManager::instance->Act(u"delete"_s, id);
-                                        });
+    PopupManager::instance->Confirm(
+        { u"Are you Sure?"_s, u"آیا از پاک شدن این دوست مطمئن هستین ؟"_s },
+        [id = shown.client_id] { FriendsManager::instance->Act(u"delete"_s, id); });
 }
 
 void UiFriendRequest::SendNotifMessage()
@@ -265,12 +263,9 @@ void UiFriendRequest::SendGift()
                     Panels::instance->OpenPopup(picker);
             });
     };
-    PopupManager::instance->CreatePopup({ u"Are you sure to send Gift Code?"_s,
-                                          u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
-                                        PopupManager::Question, [send](bool yes) {
-                                            if (yes)
-                                                send();
-                                        });
+    PopupManager::instance->Confirm({ u"Are you sure to send Gift Code?"_s,
+                                      u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
+                                    send);
 }
 
 void UiFriendRequest::Block()
@@ -280,13 +275,10 @@ void UiFriendRequest::Block()
             FriendsManager::instance->Act(isFriend ? u"delete"_s : u"reject"_s, id);
         });
     };
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"Block this player? You won't hear from each other until you send a new friend request."_s,
           u"این بازیکن را مسدود می‌کنی؟ تا دوباره به او درخواست دوستی ندهی، از هم خبری نخواهید داشت."_s },
-        PopupManager::Question, [block](bool yes) {
-            if (yes)
-                block();
-        });
+        block);
 }
 
 // Won at an auction, and paid for with the passing on.
@@ -298,12 +290,10 @@ void UiFriendRequest::SendAvatar()
         throw std::runtime_error("a letter with an avatar that can't be read");
     if (OwnPlayer::instance->Ticket < price)
         return Panels::instance->OpenErrorPanel({ u"You have't enough tickets"_s, u"بلیط کافی ندارید"_s });
-    PopupManager::instance->CreatePopup({ u"Are you sure to send Gift Code?"_s,
-                                          u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
-                                        PopupManager::Question, [player = shown, price](bool yes) {
-                                            if (yes)
-                                                MessageManager::Instance->PassOn(player, price);
-                                        });
+    PopupManager::instance->Confirm(
+        { u"Are you sure to send Gift Code?"_s,
+          u"آیا مطمئن هستین ؟\nارسال کد هدیه به "_s + shown.client_name },
+        [player = shown, price] { MessageManager::Instance->PassOn(player, price); });
 }
 
 #include "moc_UiFriendRequest.cpp"

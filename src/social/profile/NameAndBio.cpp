@@ -82,11 +82,8 @@ void NameAndBio::SaveName()
         return ShowNotice(*wrong);
     if (!ChangeFee::CanPay(nameFee))
         return;
-    PopupManager::instance->CreatePopup({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
-                                        PopupManager::Question, [this, name](bool yes) {
-                                            if (yes)
-                                                StartTask(SetName(name));
-                                        });
+    PopupManager::instance->Confirm({ u"Are You Sure?!"_s, u"آیا مطمئن هستید؟!"_s },
+                                    [this, name] { StartTask(SetName(name)); });
 }
 
 void NameAndBio::ShowName(const QString &name)
@@ -131,11 +128,8 @@ void NameAndBio::SaveBio()
 {
     if (!ChangeFee::CanPay(bioFee))
         return;
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
-                                        [this, text = bioInputField->Text().trimmed()](bool yes) {
-                                            if (yes)
-                                                StartTask(SetBio(text));
-                                        });
+    PopupManager::instance->Confirm(
+        Phrase::AreYouSure, [this, text = bioInputField->Text().trimmed()] { StartTask(SetBio(text)); });
 }
 
 Task NameAndBio::SetBio(QString newBio)

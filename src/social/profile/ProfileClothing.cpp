@@ -39,12 +39,9 @@ void ProfileClothing::OnClickRemove()
 {
     if (!canRemove)
         return;
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"Are you sure to delete this avatar?"_s, u"آیا از حذف این آواتار مطمئن هستید؟"_s },
-        PopupManager::Question, [avatar = id](bool yes) {
-            if (yes)
-                ProfileHelper::Instance->RemoveAvatar(avatar);
-        });
+        [avatar = id] { ProfileHelper::Instance->RemoveAvatar(avatar); });
 }
 
 #include "moc_ProfileClothing.cpp"

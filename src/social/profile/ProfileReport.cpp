@@ -22,12 +22,9 @@ void ProfileReport::Send()
     if (message.size() < minChar)
         return Panels::instance->ShowNotice(
             { u"You Have To Use More Than 9 Characters"_s, u"شما باید بیشتر از 9 حرف استفاده کنید"_s });
-    PopupManager::instance->CreatePopup(
+    PopupManager::instance->Confirm(
         { u"Are You Sure About Sending This Report"_s, u"آیا از ارسال گزارش مطمئن هستید"_s },
-        PopupManager::Question, [this, message](bool yes) {
-            if (yes)
-                StartTask(SendTo(ProfileHelper::Instance->clientId, message));
-        });
+        [this, message] { StartTask(SendTo(ProfileHelper::Instance->clientId, message)); });
 }
 
 Task ProfileReport::SendTo(QString playerId, QString message)

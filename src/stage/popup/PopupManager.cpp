@@ -28,6 +28,14 @@ void PopupManager::CreatePopup(const Words &words, Type type, Answer onDone, con
     onSubmit = std::move(onDone);
 }
 
+void PopupManager::Confirm(const Words &question, std::function<void()> onYes)
+{
+    CreatePopup(question, Question, [onYes = std::move(onYes)](bool yes) {
+        if (yes)
+            onYes();
+    });
+}
+
 void PopupManager::OnSubmit(bool buttonClick)
 {
     popUp->SetActive(false);

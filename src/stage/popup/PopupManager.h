@@ -34,6 +34,7 @@ public:
     {
         CreatePopup({ enDis, faDis }, type, std::move(onDone), { msgButtonEnText, msgButtonFaText });
     }
+    void Confirm(const Words &question, std::function<void()> onYes); // a no changes nothing
     Q_INVOKABLE void OnSubmit(bool buttonClick);
     void OpenMapRefundPopup(Answer onDone);
     void CloseMapRefundPopup() { mapRefundPopupObj.SetActive(false); }

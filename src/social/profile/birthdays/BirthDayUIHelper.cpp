@@ -32,15 +32,6 @@ void Toast(const Words &words)
     Panels::instance->OpenErrorPanel(words);
 }
 
-void AskWhetherSure(std::function<void()> onYes)
-{
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question,
-                                        [onYes = std::move(onYes)](bool yes) {
-                                            if (yes)
-                                                onYes();
-                                        });
-}
-
 const Words Sent{ u"Sending successful"_s, u"با موفقیت ارسال شد"_s };
 
 void TellWhyNot(const Post::Respond &why)
@@ -150,9 +141,10 @@ void BirthDayUIHelper::OnClickSendBirthDayGift()
         return Toast({ u"Not enough donate ticket"_s, u"بلیط حامی کافی ندارید"_s });
     if (item->coins && amount > manager->CoinDonate)
         return Toast({ u"Not enough donate coin"_s, u"سکه حامی کافی ندارید"_s });
-    AskWhetherSure([this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
-        StartTask(SendGift(receiver.ClientId, sendGiftInputField->Text().trimmed(), amount, type));
-    });
+    PopupManager::instance->Confirm(
+        Phrase::AreYouSure, [this, amount, type = item->coins ? DonationType::Coin : DonationType::Ticket] {
+            StartTask(SendGift(receiver.ClientId, sendGiftInputField->Text().trimmed(), amount, type));
+        });
 }
 
 Task BirthDayUIHelper::SendGift(QString clientId, QString message, int amount, DonationType type)
@@ -199,7 +191,8 @@ void BirthDayUIHelper::OnClickSendBirthDayMessage()
     if (message.isEmpty())
         return Toast({ u"Message can't be empty"_s, u"پیام نمیتواند خالی باشد"_s });
     if (ChangeFee::CanPay(sendMessageCost))
-        AskWhetherSure([this, message] { StartTask(SendMessage(receiver.ClientId, message)); });
+        PopupManager::instance->Confirm(
+            Phrase::AreYouSure, [this, message] { StartTask(SendMessage(receiver.ClientId, message)); });
 }
 
 Task BirthDayUIHelper::SendMessage(QString clientId, QString message)

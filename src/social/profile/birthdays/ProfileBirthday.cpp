@@ -46,10 +46,7 @@ void ProfileBirthday::Choose(int month, int day)
 
 void ProfileBirthday::Save()
 {
-    PopupManager::instance->CreatePopup(Phrase::AreYouSure, PopupManager::Question, [this](bool yes) {
-        if (yes)
-            StartTask(Send(chosenDay, chosenMonth));
-    });
+    PopupManager::instance->Confirm(Phrase::AreYouSure, [this] { StartTask(Send(chosenDay, chosenMonth)); });
 }
 
 Task ProfileBirthday::Send(int day, int month)
