@@ -210,10 +210,9 @@ void CinemaManager::InitScrollerContents()
 // Only the main game has them here, and only maps that this game knows.
 void CinemaManager::InitScrollerLiveGameContents()
 {
-    const auto &known = OnlineUIManager::Instance->currentGameModesInfo;
     auto maps = main->VisitorGameModesData[MapType::Zize];
-    std::erase_if(maps, [&](const VexaCinemaGameModeData &entry) {
-        return std::ranges::none_of(known, [&](const auto &map) { return map->id == entry.Name; });
+    std::erase_if(maps, [](const VexaCinemaGameModeData &entry) {
+        return !OnlineUIManager::Instance->MapOf(entry.Name);
     });
     Ref<ContentModeHelper> block;
     for (const auto &each : Blocks()) {

@@ -40,13 +40,12 @@ void KeepWatchable(Rooms &rooms)
 
 void CinemaManager::ShowLiveRooms(const QString &gameModeName)
 {
-    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
-    const auto map = std::ranges::find_if(maps, [&](const auto &each) { return each->id == gameModeName; });
-    if (map == maps.end())
+    const auto map = OnlineUIManager::Instance->MapOf(gameModeName);
+    if (!map)
         return;
     _currentGameModeName = gameModeName;
-    liveRoomsEn = (*map)->name;
-    liveRoomsFa = (*map)->nameFa;
+    liveRoomsEn = map->name;
+    liveRoomsFa = map->nameFa;
     Panels::instance->OpenPanel(liveRoomsPanel);
     if (std::exchange(listened, liveRooms) != liveRooms)
         On(liveRooms, &FetchedList::retryAsked, [this] { RefreshLiveRooms(); });

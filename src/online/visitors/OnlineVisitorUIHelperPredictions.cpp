@@ -40,14 +40,6 @@ int Price(const RoomMetaData &room)
     return Spectators::PredictionPrice(room, OnlineHokmHelper::VisitorPredictFactor());
 }
 
-std::shared_ptr<OnlineGameModeInfo> MapOfRoom()
-{
-    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
-    const auto map =
-        std::ranges::find(maps, RoomDataUtil::GetCurrentRoomGameModeData(), &OnlineGameModeInfo::id);
-    return map == maps.end() ? nullptr : *map;
-}
-
 int Reward(const RoomMetaData &room, const RoomRoundData &round, TeamType team, const OnlineGameModeInfo &map)
 {
     if (map.mapType == MapType::Mench)
@@ -157,7 +149,7 @@ void OnlineVisitorUIHelper::SetPredictOptionForPredictPlayer(const RoomMetaData 
 
 void OnlineVisitorUIHelper::SetPredictOptionForPredictTeam(const RoomMetaData &room)
 {
-    const auto map = MapOfRoom();
+    const auto map = OnlineUIManager::Instance->MapOf(RoomDataUtil::GetCurrentRoomGameModeData());
     const auto round = RoomDataUtil::GetCurrentRoomRoundData();
     predictFee = Price(room);
     predictReward = map && round ? Reward(room, *round, TeamType(winnerTeam.value()), *map) : 0;

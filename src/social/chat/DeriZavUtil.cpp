@@ -87,18 +87,16 @@ QString DeriZavUtil::ButtonOf(const MsgProperty &message)
 Words DeriZavUtil::GetDeriZavJoinRoomMessage(const QString &payload, bool isRich)
 {
     const auto room = Parsed<DeriZavRoomPayload>(payload);
-    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
-    const auto map =
-        std::ranges::find_if(maps, [&](const auto &each) { return room && each->id == room->GameMode; });
-    const CategoryModel *kind = map == maps.end() ? nullptr : KindOf((*map)->mapType);
+    const auto map = room ? OnlineUIManager::Instance->MapOf(room->GameMode) : nullptr;
+    const CategoryModel *kind = map ? KindOf(map->mapType) : nullptr;
     if (!kind)
         return {};
     const auto coloured = [&](const QString &name) {
         return isRich ? u"<color=%1>%2</color>"_s.arg(kind->color.lighter().name(), RichLabel::Escaped(name))
                       : name;
     };
-    Words words{ u"Created %1 Room In %2"_s.arg(coloured(kind->nameEn), (*map)->name),
-                 u"در %1 یک %2 ساخته"_s.arg(coloured(kind->nameFa), (*map)->nameFa) };
+    Words words{ u"Created %1 Room In %2"_s.arg(coloured(kind->nameEn), map->name),
+                 u"در %1 یک %2 ساخته"_s.arg(coloured(kind->nameFa), map->nameFa) };
     if (room->RoomFee > 0) {
         const QString fee = NumberExtensionsUtil::Grouped(room->RoomFee);
         words.en += u" With %1 Entry Fee"_s.arg(fee);
@@ -116,12 +114,9 @@ const CategoryModel *DeriZavUtil::KindOf(MapType mapType)
 QString DeriZavUtil::KindPictureOf(const QString &payload)
 {
     const auto room = Parsed<DeriZavRoomPayload>(payload);
-    for (const auto &map : OnlineUIManager::Instance->currentGameModesInfo) {
-        const CategoryModel *kind = room && map->id == room->GameMode ? KindOf(map->mapType) : nullptr;
-        if (kind)
-            return LanguageManager::Choose(kind->iconEn.Name(), kind->iconFa.Name());
-    }
-    return {};
+    const auto map = room ? OnlineUIManager::Instance->MapOf(room->GameMode) : nullptr;
+    const CategoryModel *kind = map ? KindOf(map->mapType) : nullptr;
+    return kind ? LanguageManager::Choose(kind->iconEn.Name(), kind->iconFa.Name()) : QString();
 }
 
 std::optional<PlayerLook> DeriZavUtil::CreatorOf(const QString &payload)

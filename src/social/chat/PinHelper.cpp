@@ -64,13 +64,12 @@ Words At(const QDateTime &time, Words before = {})
 // may have a guess.
 Words PlaceOf(const PinLiveGameData &game)
 {
-    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
-    const auto map = std::ranges::find_if(maps, [&](const auto &each) { return each->id == game.GameMode; });
-    if (map == maps.end())
+    const auto map = OnlineUIManager::Instance->MapOf(game.GameMode);
+    if (!map)
         return { game.InfoEn, game.Info };
     const bool mayGuess = MarketManager::CanPredict();
-    return { (mayGuess ? u"Who wins? · "_s : QString()) + (*map)->name,
-             (mayGuess ? u"کی می‌برد؟ · "_s : QString()) + (*map)->nameFa };
+    return { (mayGuess ? u"Who wins? · "_s : QString()) + map->name,
+             (mayGuess ? u"کی می‌برد؟ · "_s : QString()) + map->nameFa };
 }
 
 void Add(Words &text, int count, const QString &en, const QString &fa)

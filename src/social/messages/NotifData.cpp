@@ -192,14 +192,12 @@ void NotifData::Invite(const CloudMessaging::Notification &notice) const
     if (IsWaitingForGame())
         return Reply(u"مشغول بازی هستم فعلا نمیتونم باهات بازی کنم"_s);
     auto named = notice; // the sender's game writes the table's name in his language, or its key
-    for (const auto &each : OnlineUIManager::Instance->currentGameModesInfo) {
-        if (each->id != map)
-            continue;
-        const QStringList names{ each->name, each->nameFa, map };
+    if (const auto table = OnlineUIManager::Instance->MapOf(map)) {
+        const QStringList names{ table->name, table->nameFa, map };
         const auto written =
             std::ranges::find_if(names, [&](const QString &name) { return notice.Body.contains(name); });
         if (written != names.end())
-            named.Body.replace(*written, LanguageManager::Choose(each->name, each->nameFa));
+            named.Body.replace(*written, LanguageManager::Choose(table->name, table->nameFa));
     }
     Show(
         named, Type::Game,

@@ -22,12 +22,11 @@ void OnlineGameManager::JoinLiveRoom(const QString &roomId, const QString &mapId
     if (VexaNetworkRealTime::InRoom())
         return tell({ u"You Can't Watch LiveGame In Match Making Panel"_s,
                       u"امکان نمایش بازی زنده در صفحه جستجوی بازی وجود ندارد"_s });
-    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
-    const auto map = std::ranges::find(maps, mapId, &OnlineGameModeInfo::id);
-    if (map == maps.end())
+    const auto map = OnlineUIManager::Instance->MapOf(mapId);
+    if (!map)
         return tell(Phrase::WentWrong);
     OnlineUIManager::Instance->GoToOnlineMode();
-    CategoryManager::Instance->RejoinToCategory((*map)->mapType, true, fromFeed, [=, this, map = *map] {
+    CategoryManager::Instance->RejoinToCategory(map->mapType, true, fromFeed, [=, this] {
         TakeMap(map->id, map, OnlineUIManager::Instance->CardOf(map->id));
         OnlineHokmHelper::SetRoomType(RoomType::Vip);
         OnlineUIHelper::GoToLiveFromPin = true;

@@ -107,6 +107,12 @@ void OnlineUIManager::OnlineStart()
     CategoryManager::Instance->InitCategories();
 }
 
+std::shared_ptr<OnlineGameModeInfo> OnlineUIManager::MapOf(const QString &mapId) const
+{
+    const auto found = std::ranges::find(currentGameModesInfo, mapId, &OnlineGameModeInfo::id);
+    return found == currentGameModesInfo.end() ? nullptr : *found;
+}
+
 Ref<OnlineGameMode> OnlineUIManager::CardOf(const QString &mapId) const
 {
     const auto found = std::ranges::find_if(gameModes, [&](const auto &card) { return card->id == mapId; });

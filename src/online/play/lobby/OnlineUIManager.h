@@ -62,6 +62,8 @@ public:
     std::vector<ChatMessageModel> chatMessageModels;
     void GameInit();
     void OnlineStart(); // makes the cards, once
+    // Null when this game doesn't have the map, or nobody can play there.
+    std::shared_ptr<OnlineGameModeInfo> MapOf(const QString &mapId) const;
     Ref<OnlineGameMode> CardOf(const QString &mapId) const;
     void ShowWhetherAffordable();
     void ReachLevel(int level); // may open maps, and online play itself

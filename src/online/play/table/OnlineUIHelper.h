@@ -135,7 +135,6 @@ protected:
 
 private:
     void SayOnWaitPage(const Words &words);
-    std::shared_ptr<OnlineGameModeInfo> RejoinMap(); // which the left game was played on
     void SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeInfo> &map);
     void RejoinRoom();
     Ref<DuelBoard> Duel();

@@ -162,7 +162,7 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
             ResetRejoinProperties();
         return;
     }
-    const auto map = RejoinMap();
+    const auto map = OnlineUIManager::Instance->MapOf(Game::RejoinMapName);
     if (!map)
         return ShowJoinFailedUI(); // it is no longer played
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [this, map] {
@@ -172,13 +172,6 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
         OnlineUIManager::Instance->OpenOnlineGamePanel();
         RejoinRoom();
     });
-}
-
-std::shared_ptr<OnlineGameModeInfo> OnlineUIHelper::RejoinMap()
-{
-    const auto &maps = OnlineUIManager::Instance->currentGameModesInfo;
-    const auto found = std::ranges::find(maps, QString(Game::RejoinMapName), &OnlineGameModeInfo::id);
-    return found == maps.end() ? nullptr : *found;
 }
 
 // As it was chosen then.
