@@ -86,12 +86,7 @@ void AdsManager::LoadAdsConfigs()
         { u"MainMenuNativeAds"_s, specialOfferNativeAds },
         { u"OnlineEndGameMultiplierNativeAds"_s, onlineDoubleGift },
     };
-    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"ads_config");
-    if (!config) {
-        qCritical("ads_config Key Not Found In Events");
-        return;
-    }
-    for (const ChallengeStep &step : config->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(OwnPlayer::instance->GameData, u"ads_config")) {
         int active = 1;
         StepReader(step).Take("active", active);
         for (const auto &[name, isOpen] : places) {
@@ -103,12 +98,7 @@ void AdsManager::LoadAdsConfigs()
 
 void AdsManager::LoadMediationConfigs()
 {
-    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"new_package_mediation");
-    if (!config) {
-        qCritical("new_package_mediation Key Not Found In Events");
-        return;
-    }
-    for (const ChallengeStep &step : config->steps) {
+    for (const auto &step : Challenge::StepsOf(OwnPlayer::instance->GameData, u"new_package_mediation")) {
         const auto type = EnumFrom<AdProviderType>(step.name);
         if (!type) {
             qWarning("AdProviderType [%s] Not Defined!", qPrintable(step.name));

@@ -65,13 +65,8 @@ void CityManager::GetCityConfigs()
     changeNameCosts.clear();
     cityUnlockCosts.clear();
     cityScaleRanges.clear();
-    const Challenge *config = Challenge::Find(OwnPlayer::instance->GameData, u"souvenir_city_config");
-    if (!config) {
-        qWarning("souvenir_city_config Key Not Found In GameData");
-        return;
-    }
     const auto numberOf = [](const QString &text) { return StringExtensionsUtil::ToInt(text).value(); };
-    for (const ChallengeStep &step : config->steps) {
+    for (const auto &step : Challenge::StepsOf(OwnPlayer::instance->GameData, u"souvenir_city_config")) {
         for (const ConfigItem &item : step.win_conditions.value_or(std::vector<ConfigItem>())) {
             if (step.name == u"change_name_cost"_s)
                 changeNameCosts.push_back(numberOf(item.item_count));

@@ -14,12 +14,7 @@ using namespace Qt::StringLiterals;
 std::vector<int> ChangeFee::All(const QString &kind)
 {
     std::vector<int> fees;
-    const Challenge *record = Challenge::Find(OwnPlayer::instance->GameData, u"change_cost");
-    if (!record) {
-        qWarning("change_cost Key Not Found In GameData");
-        return fees;
-    }
-    for (const ChallengeStep &step : record->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(OwnPlayer::instance->GameData, u"change_cost")) {
         if (step.name != kind || !step.win_conditions)
             continue;
         for (const ConfigItem &price : *step.win_conditions) {

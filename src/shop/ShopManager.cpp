@@ -203,12 +203,7 @@ void ShopManager::LoadBorderInfos()
     const auto &data = OwnPlayer::instance->GameData;
     if (data.empty())
         return;
-    const Challenge *borders = Challenge::Find(data, u"border_info");
-    if (!borders) {
-        qWarning("border_info Key Not Found In GameData");
-        return;
-    }
-    for (const ChallengeStep &step : borders->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(data, u"border_info")) {
         const auto index = StringExtensionsUtil::ToInt(step.name);
         if (!index)
             qWarning("Can Parse Border Index [%s]", qPrintable(step.name));

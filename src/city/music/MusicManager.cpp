@@ -44,15 +44,6 @@ int Number(const ChallengeStep &step, QStringView key)
     return ChallengeStepUtil::TryGetWinConditionItemIntValue(step, key).value_or(0);
 }
 
-const std::vector<ChallengeStep> &StepsOf(const char *record)
-{
-    static const std::vector<ChallengeStep> none;
-    const auto *found = Challenge::Find(OwnPlayer::instance->GameData, QString::fromLatin1(record));
-    if (!found)
-        qWarning("%s Key Not Found In GameData", record);
-    return found ? found->steps : none;
-}
-
 }
 
 void MusicStatistics::Fields(FieldList &list)
@@ -81,14 +72,15 @@ void MusicManager::Init()
 
 void MusicManager::GetConfigs()
 {
+    const auto &data = OwnPlayer::instance->GameData;
     musicCategories.clear();
     musics.clear();
-    for (const ChallengeStep &step : StepsOf("music_category"))
+    for (const ChallengeStep &step : Challenge::StepsOf(data, u"music_category"))
         musicCategories.push_back({ .id = step.name,
                                     .nameEn = Text(step, u"name_en"),
                                     .nameFa = Text(step, u"name_fa"),
                                     .imageUrl = Text(step, u"image_url") });
-    for (const ChallengeStep &step : StepsOf("music_data")) {
+    for (const ChallengeStep &step : Challenge::StepsOf(data, u"music_data")) {
         bool isPrice = false;
         musics.push_back({ .id = Number(step, u"item_id"),
                            .price = step.price.toInt(&isPrice),

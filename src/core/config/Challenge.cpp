@@ -103,6 +103,15 @@ const Challenge *Challenge::Find(const std::vector<Challenge> &all, QStringView 
     return EnumerableUtil::First(all, &Challenge::name, name);
 }
 
+const std::vector<ChallengeStep> &Challenge::StepsOf(const std::vector<Challenge> &all, QStringView name)
+{
+    static const std::vector<ChallengeStep> none;
+    const Challenge *found = Find(all, name);
+    if (!found)
+        qWarning().noquote() << name << "Key Not Found In GameData";
+    return found ? found->steps : none;
+}
+
 std::optional<QString> ChallengeStepUtil::TryGetWinConditionItemValue(const ChallengeStep &step,
                                                                       QStringView itemKey)
 {

@@ -40,6 +40,8 @@ struct Challenge {
     static std::vector<Challenge> ReadAll(const QString &json);
     // The first of this name, or none.
     static const Challenge *Find(const std::vector<Challenge> &all, QStringView name);
+    // Its steps. Where it is missing there are none, which is logged.
+    static const std::vector<ChallengeStep> &StepsOf(const std::vector<Challenge> &all, QStringView name);
 };
 
 // A box of surprises: how it is had, and what can be in it.

@@ -60,12 +60,7 @@ void HonorChamberManager::Init()
 
 void HonorChamberManager::LoadCupInfos()
 {
-    const Challenge *record = Challenge::Find(OwnPlayer::instance->GameData, u"cup_info");
-    if (!record) {
-        qWarning("cupInfo Key Not Found In GameData");
-        return;
-    }
-    for (const ChallengeStep &step : record->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(OwnPlayer::instance->GameData, u"cup_info")) {
         const auto id = StringExtensionsUtil::ToInt(step.name);
         if (!id) {
             qWarning("Can Parse Cup id [%s]", qPrintable(step.name));

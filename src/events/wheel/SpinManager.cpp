@@ -70,8 +70,8 @@ GiftRewardType SpinGifInfo::Reward() const
 
 void SpinManager::CheckSpin()
 {
-    giftInfo = LoadSpinData("spin_normal");
-    goldenGiftInfo = LoadSpinData("spin_gold");
+    giftInfo = LoadSpinData(u"spin_normal");
+    goldenGiftInfo = LoadSpinData(u"spin_gold");
     isFree = OwnPlayer::instance->Level >= FirstLevel && Preferences::Text(Free) == u"1"_s && !IsUsedUp();
     ShowWay();
     if (isUntold)
@@ -137,15 +137,10 @@ void SpinManager::ShowWay()
     open = VexaServices::IsConnected() && (isFree || WatchedSpins > 0 || GoldenSpins > 0);
 }
 
-std::vector<SpinGifInfo> SpinManager::LoadSpinData(const char *record)
+std::vector<SpinGifInfo> SpinManager::LoadSpinData(QStringView record)
 {
     std::vector<SpinGifInfo> gifts;
-    const Challenge *table = Challenge::Find(OwnPlayer::instance->GameData, QString::fromLatin1(record));
-    if (!table) {
-        qWarning("%s Key Not Found In GameData", record);
-        return gifts;
-    }
-    for (const ChallengeStep &step : table->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(OwnPlayer::instance->GameData, record)) {
         const auto name = ChallengeStepUtil::TryGetWinConditionItemValue(step, u"type");
         const auto type = name ? EnumFrom<GiftType>(*name) : std::nullopt;
         if (!type) {

@@ -52,7 +52,7 @@ private:
     Task CheckSpinTime();           // asks the server whether today's turn is there
     Task TellServer();
     void Upload();
-    static std::vector<SpinGifInfo> LoadSpinData(const char *record);
+    static std::vector<SpinGifInfo> LoadSpinData(QStringView record);
     Task KeepSpinTime();
 
     // The server hasn't heard of the last turn yet.

@@ -11,15 +11,6 @@ using namespace Qt::StringLiterals;
 
 namespace {
 
-const std::vector<ChallengeStep> &StepsOf(const std::vector<Challenge> &gameData, const QString &name)
-{
-    static const std::vector<ChallengeStep> none;
-    const Challenge *table = Challenge::Find(gameData, name);
-    if (!table)
-        qWarning().noquote() << name << "Key Not Found In Events";
-    return table ? table->steps : none;
-}
-
 int Level(const QString &text)
 {
     bool isNumber = false;
@@ -61,7 +52,7 @@ void ChatRules::GetLevelChatData(const std::vector<Challenge> &gameData)
 {
     levelChatTiers.clear();
     try {
-        for (const ChallengeStep &step : StepsOf(gameData, u"chat_tiers"_s))
+        for (const ChallengeStep &step : Challenge::StepsOf(gameData, u"chat_tiers"))
             levelChatTiers.push_back(TierIn(step));
     } catch (const std::exception &failure) {
         qWarning("GetLevelChatData Err:%s", failure.what());
@@ -71,7 +62,7 @@ void ChatRules::GetLevelChatData(const std::vector<Challenge> &gameData)
 void ChatRules::GetChatConfigsData(const std::vector<Challenge> &gameData)
 {
     chatConfigs.clear();
-    for (const ChallengeStep &step : StepsOf(gameData, u"chat_configs"_s))
+    for (const ChallengeStep &step : Challenge::StepsOf(gameData, u"chat_configs"))
         chatConfigs.push_back(ConfigIn(step));
 }
 

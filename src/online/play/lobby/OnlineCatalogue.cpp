@@ -182,12 +182,7 @@ std::vector<CustomOnlineGameModeInfo> ReadOwnRooms(const std::vector<Challenge> 
                                                    const OnlineGameModeInfo &map)
 {
     std::vector<CustomOnlineGameModeInfo> choices;
-    const Challenge *record = Challenge::Find(gameData, map.id + u"_Config"_s);
-    if (!record) {
-        qCritical("%s_Configs Key Not Found In Events", qPrintable(map.id));
-        return choices;
-    }
-    for (const ChallengeStep &step : record->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(gameData, map.id + u"_Config"_s)) {
         const StepReader from(step);
         CustomOnlineGameModeInfo choice;
         from.Take("winCondition", choice.rounds);
@@ -278,12 +273,7 @@ std::vector<CategoryModel> OnlineCatalogue::Categories(const std::vector<Challen
                                                        QStringView record)
 {
     std::vector<CategoryModel> categories;
-    const Challenge *rows = Challenge::Find(gameData, record);
-    if (!rows) {
-        qCritical("%s Key Not Found In Events", qPrintable(record.toString()));
-        return categories;
-    }
-    for (const ChallengeStep &step : rows->steps)
+    for (const ChallengeStep &step : Challenge::StepsOf(gameData, record))
         categories.push_back(ReadCategory(step));
     return categories;
 }
@@ -291,12 +281,7 @@ std::vector<CategoryModel> OnlineCatalogue::Categories(const std::vector<Challen
 OnlineCatalogue::Maps OnlineCatalogue::OnlineMaps(const std::vector<Challenge> &gameData)
 {
     Maps maps;
-    const Challenge *rows = Challenge::Find(gameData, u"online_maps_data_v2");
-    if (!rows) {
-        qCritical("online_maps_data_v2 Key Not Found In Events");
-        return maps;
-    }
-    for (const ChallengeStep &step : rows->steps) {
+    for (const ChallengeStep &step : Challenge::StepsOf(gameData, u"online_maps_data_v2")) {
         Guarded("Reading the online maps", [&] {
             const auto map = ReadMap(gameData, step);
             map->index = int(maps.size());
@@ -309,12 +294,7 @@ OnlineCatalogue::Maps OnlineCatalogue::OnlineMaps(const std::vector<Challenge> &
 std::vector<ChatMessageModel> OnlineCatalogue::Phrases(const std::vector<Challenge> &gameData)
 {
     std::vector<ChatMessageModel> phrases;
-    const Challenge *rows = Challenge::Find(gameData, u"chat_ingame_message");
-    if (!rows) {
-        qCritical("chat_ingame_message Key Not Found In Events");
-        return phrases;
-    }
-    for (const ChallengeStep &step : rows->steps)
+    for (const ChallengeStep &step : Challenge::StepsOf(gameData, u"chat_ingame_message"))
         phrases.push_back(ReadPhrase(step));
     return phrases;
 }
