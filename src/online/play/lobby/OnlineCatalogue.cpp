@@ -253,9 +253,9 @@ bool OnlineGameModeInfo::IsPrivateDuel() const
 
 int OnlineGameModeInfo::LowestFee() const
 {
-    if (!isCustom || customOnlineGameModeInfos.empty())
-        return isCustom ? 0 : pay;
-    return std::ranges::min(customOnlineGameModeInfos, {}, &CustomOnlineGameModeInfo::minFee).minFee;
+    return isCustom && !customOnlineGameModeInfos.empty()
+               ? std::ranges::min(customOnlineGameModeInfos, {}, &CustomOnlineGameModeInfo::minFee).minFee
+               : pay;
 }
 
 bool ChatMessageModel::IsFor(const OnlineGameModeInfo &map) const

@@ -111,5 +111,5 @@ struct OnlineGameModeInfo {
     bool IsDuel() const { return mapType == MapType::Duel || playersCount == 2; }
     bool IsGlobalDuel() const;
     bool IsPrivateDuel() const;
-    int LowestFee() const; // that a seat here can cost
+    int LowestFee() const; // that a seat here can cost, also in a room that players open
 };

@@ -152,7 +152,6 @@ private:
     // --- the start
     void ShowHeader(const RoomMetaData &room);
     void PayRoomCost(const QString &roomId);
-    static int LeastFee(const OnlineGameModeInfo &info);
     void Pay(const OnlineGameModeInfo &info, const QString &roomId);
     void RefuseToPay(const OnlineGameModeInfo &info, int price);
     void SeatPlayers(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players);

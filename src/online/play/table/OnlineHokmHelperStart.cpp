@@ -90,7 +90,7 @@ bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &r
 {
     const auto manager = OwnPlayer::instance;
     const bool isPaid = Paid.Contains(roomId);
-    const int price = check ? LeastFee(info) : info.pay;
+    const int price = check ? info.LowestFee() : info.pay;
     if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock;
         !isPaid && owned < price) {
         RefuseToPay(info, price);
@@ -101,15 +101,6 @@ bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &r
     if (!check && !isPaid)
         Pay(info, roomId);
     return true;
-}
-
-// Players open their own rooms on some maps: the cheapest one that there can be.
-int OnlineHokmHelper::LeastFee(const OnlineGameModeInfo &info)
-{
-    const auto &rows = info.customOnlineGameModeInfos;
-    return info.isCustom && !rows.empty()
-               ? std::ranges::min(rows, {}, &CustomOnlineGameModeInfo::minFee).minFee
-               : info.pay;
 }
 
 void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId)
