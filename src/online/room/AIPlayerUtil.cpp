@@ -3,6 +3,7 @@
 #include "OnlineCoreManager.h"
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
+#include "core/util/StringExtensionsUtil.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/records/Record.h"
@@ -42,7 +43,7 @@ const Catalogue &Bots()
 RoomOnlinePlayer Bot(const QString &name, int avatar, int level, Gender gender = Gender::None)
 {
     const int firstOrder = OnlineCoreManager::Instance->minAIStartJoinOrder;
-    return { .PlayerId = u"bot_"_s + AIPlayerUtil::RandomString(12),
+    return { .PlayerId = u"bot_"_s + StringExtensionsUtil::RandomString(12),
              .Name = name,
              .Border = level,
              .Avatar = avatar,
@@ -113,15 +114,6 @@ GameHistory AIPlayerUtil::GenerateGameHistory(GameHistoryAiLevel aiLevel)
         results.modes.push_back(mode);
     }
     return results;
-}
-
-QString AIPlayerUtil::RandomString(int length)
-{
-    static constexpr QLatin1StringView letters = "ABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789"_L1;
-    QString text;
-    while (text.size() < length)
-        text += letters[Random::Int(0, int(letters.size()))];
-    return text;
 }
 
 Gender AIPlayerUtil::GenderOf(int avatar)

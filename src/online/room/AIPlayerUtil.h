@@ -14,7 +14,6 @@ public:
     static std::vector<RoomOnlinePlayer> GenerateBots(int botCount, bool haveFirstPlayAi);
     // Results on each map. Another level has none.
     static GameHistory GenerateGameHistory(GameHistoryAiLevel aiLevel);
-    static QString RandomString(int length); // of capital letters and digits
     // The persona's with this portrait.
     static Gender GenderOf(int avatar);
 };
