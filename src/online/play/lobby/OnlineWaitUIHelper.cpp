@@ -217,7 +217,7 @@ void OnlineWaitUIHelper::ShowRoomIsFullUI()
     lobby->UpdateRoomList();
 }
 
-void OnlineWaitUIHelper::LeaveRoom(bool inactive)
+void OnlineWaitUIHelper::ClosingWaitPanel(bool inactive)
 {
     OnlineHokmRoomManager::Instance->Dispose(inactive);
     OnlineUIHelper::Instance->OffSetting();
@@ -229,15 +229,10 @@ void OnlineWaitUIHelper::LeaveRoom(bool inactive)
 
 void OnlineWaitUIHelper::CancelWaitForPlay(bool inactive)
 {
-    LeaveRoom(inactive);
+    ClosingWaitPanel(inactive);
     OnlineUIHelper::Instance->OpenOnlinePanel();
     OnlineUIManager::Instance->WaitPageController(false, { u"Canceling progress ..."_s, u"در حال لغو ..."_s },
                                                   1);
-}
-
-void OnlineWaitUIHelper::ClosingWaitPanel(bool inactive)
-{
-    LeaveRoom(inactive);
 }
 
 void OnlineWaitUIHelper::OnLeaveGameButtonClicked(bool needCoolDown)

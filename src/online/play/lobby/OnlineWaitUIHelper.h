@@ -91,7 +91,5 @@ protected:
     void Created() override;
 
 private:
-    void LeaveRoom(bool inactive);
-
     int playersCount = 0; // who have come
 };
