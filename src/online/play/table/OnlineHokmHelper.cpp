@@ -23,7 +23,7 @@ std::vector<QString> OnlineHokmHelper::DonateClients()
 bool OnlineHokmHelper::IsDuel()
 {
     const auto &map = OnlineGameManager::Instance->info;
-    return RejoinGameMode == 1 || (map && map->playersCount == 2);
+    return RejoinGameMode == DuelTable || (map && map->playersCount == 2);
 }
 
 // He isn't known before the room has told of its players.
