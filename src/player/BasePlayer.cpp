@@ -224,7 +224,7 @@ void BasePlayer::ShowLowConnectionUI(bool show)
     playerDC.SetActive(show);
     StopTask(hiding); // it would hide the new warning too early
     if (show)
-        hiding = StartTask(HideLowConnection());
+        StartTask(hiding, HideLowConnection());
 }
 
 Task BasePlayer::HideLowConnection()

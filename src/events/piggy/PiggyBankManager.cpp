@@ -197,7 +197,7 @@ void PiggyBankManager::OpenPiggyBankPanel()
     ShowTickets(tickets);
     StopTask(rising);
     if (tickets < CurrentPiggyBankTicket)
-        rising = StartTask(RaiseTickets());
+        StartTask(rising, RaiseTickets());
 }
 
 // What has fallen in since it was last looked at.

@@ -95,7 +95,7 @@ void OnlineActionsManager::ShowAfterLoginUI()
 {
     OnlineGameManager::Instance->OpenOnlinePanel(0.1f);
     if (!counting)
-        counting = StartTask(CountPlayers());
+        StartTask(counting, CountPlayers());
 }
 
 Task OnlineActionsManager::CountPlayers()

@@ -104,8 +104,7 @@ void OnlineCoreManager::Connect(const QString &serverId, bool isReconnecting)
                 return;
             DebugUtil::LogError("OnlineCoreManager", "ConnectToServer",
                                 u"RealTime Connect Error: "_s + error);
-            StopTask(reconnect);
-            reconnect = StartTask(ConnectDirectly(serverId));
+            StartTask(reconnect, ConnectDirectly(serverId));
         });
 }
 
@@ -129,8 +128,8 @@ Task OnlineCoreManager::ConnectDirectly(QString serverId)
 void OnlineCoreManager::WatchConnect()
 {
     if (!connectWatch)
-        connectWatch =
-            StartTask(EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
+        StartTask(connectWatch,
+                  EnumeratorUtil::RunAfter(float(connectWaitTime), OnlineActionsManager::OnTimeout));
 }
 
 void OnlineCoreManager::StopConnectWatch()

@@ -45,10 +45,10 @@ void OnlineCoreManager::CheckConnection()
         return;
     if (IsSlow()) {
         if (!popupCheck)
-            popupCheck =
-                StartTask(EnumeratorUtil::RunAfter(3 * defaultCanPlayWaitTime, [this] { CheckPopup(); }));
+            StartTask(popupCheck,
+                      EnumeratorUtil::RunAfter(3 * defaultCanPlayWaitTime, [this] { CheckPopup(); }));
         if (!lockCheck)
-            lockCheck = StartTask(EnumeratorUtil::RunAfter(defaultCanPlayWaitTime, [this] { CheckLock(); }));
+            StartTask(lockCheck, EnumeratorUtil::RunAfter(defaultCanPlayWaitTime, [this] { CheckLock(); }));
     } else if (!canPlayGame) {
         canPlayGame = true;
         if (!OnlineHokmRoomManager::Instance->isWaitingToUnlockHand)

@@ -277,8 +277,7 @@ void OnlineHokmRoomManager::CatchUpAnew()
 void OnlineHokmRoomManager::CatchUp()
 {
     notPlayCounter = 0;
-    StopTask(catchingUp);
-    catchingUp = StartTask(DoSyncingWorks());
+    StartTask(catchingUp, DoSyncingWorks());
 }
 
 // Until then the hand can't be played. It opens with the next card, or at once when it is the player's turn.

@@ -156,8 +156,7 @@ void RateUsHelper::OnClickConfirmBtn()
         Hide(rateUsPanel);
         return Panels::instance->OpenPopup(getSupportReportPanel);
     }
-    StopTask(C_CloseRatingPanel);
-    C_CloseRatingPanel = StartTask(HideRatingPanel());
+    StartTask(C_CloseRatingPanel, HideRatingPanel());
     const QString app = AppInfo::Identifier();
     bool isDone = true;
     switch (VexaPaySettings::CurrentPurchaseType()) {
