@@ -1,6 +1,7 @@
 // What the owner of a city does with it.
 
 #include "CityManager.h"
+#include "CityPrice.h"
 #include "CityUIManager.h"
 #include "CityVisitor.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -11,7 +12,6 @@
 #include "map/CityGround.h"
 #include "map/CityOptionsPanelHelper.h"
 #include "map/CityTileController.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -27,16 +27,6 @@ using namespace Qt::StringLiterals;
 namespace {
 
 const Words NoTickets{ u"You Don't Have Enough Ticket"_s, u"شما بلیط کافی ندارید"_s };
-
-void PayTickets(int price, const QString &sink, const QString &item)
-{
-    if (price > 0) {
-        OwnPlayer::instance->DecreaseTicket(price, sink);
-        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
-                                            float(price), u"Souvenir"_s, item);
-    }
-    OwnPlayer::instance->SaveOnline();
-}
 
 // Why a city can't be called so; nothing when it can.
 Words WrongWith(const QString &name)
@@ -130,7 +120,8 @@ Task CityUIManager::Unlock(int price)
     if (!created)
         co_return ShowNotificationPopupUI(Phrase::Error);
     const QString sink = u"UnlockNewCity_"_s + QString::number(created->CityId);
-    PayTickets(price, sink, sink);
+    CityPrice{ price, SouvenirPriceType::Ticket }.Pay(sink, sink);
+    OwnPlayer::instance->SaveOnline();
     const auto found = co_await CityManager::GetCityByID(owner, created->CityId);
     if (found)
         co_return city->OpenCity(*found, false, [page] {});
@@ -168,7 +159,8 @@ Task CityUIManager::SetName(QString name, int cost)
     cityName = name;
     city->shown.City->Name = name;
     city->ChangeCityName(city->shown.City->Id);
-    PayTickets(cost, u"SetCityName_"_s + name, u"ChangeName"_s);
+    CityPrice{ cost, SouvenirPriceType::Ticket }.Pay(u"SetCityName_"_s + name, u"ChangeName"_s);
+    OwnPlayer::instance->SaveOnline();
     renameCost = QString::number(city->GetCurrentCityChangeNameCost(city->shown.City->Id));
     renamePanel->SetActive(false);
     Panels::instance->ShowNotice({ u"Name Changed Sucessfully!"_s, u"نام شما با موفقیت تغییر یافت!"_s });

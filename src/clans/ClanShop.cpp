@@ -8,11 +8,11 @@
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
 #include "platform/services/Preferences.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
 #include "server/api/Ask.h"
+#include "shop/GamePrice.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -252,10 +252,7 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
     const bool isLevel = goal == DonateGoal::Level;
     if (isLevel && paid > 99)
         UserAudienceManager::SetUserGroup(GroupType::clan_donater);
-    OwnPlayer::instance->DecreaseTicket(paid, u"DonateClan"_s);
-    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
-                                        float(paid), u"Clan"_s,
-                                        isLevel ? u"Clan_Donate"_s : u"Stone_Donate"_s);
+    GamePrice{ paid, true }.Pay(u"DonateClan"_s, u"Clan"_s, isLevel ? u"Clan_Donate"_s : u"Stone_Donate"_s);
     OwnPlayer::instance->SaveOnline();
     if (isLevel)
         Own().donate += credited;

@@ -5,8 +5,8 @@
 #include "look/InputField.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
+#include "shop/GamePrice.h"
 #include "social/chat/ChatManager.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
 #include "stage/Later.h"
@@ -85,9 +85,7 @@ void ClansManager::CreateClan()
 void ClansManager::Found()
 {
     inputField->SetText({});
-    OwnPlayer::instance->DecreaseTicket(Clan_Price(), u"CreateClan"_s);
-    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
-                                        float(Clan_Price()), u"Clan"_s, u"Create"_s);
+    GamePrice{ Clan_Price(), true }.Pay(u"CreateClan"_s, u"Clan"_s, u"Create"_s);
     OwnPlayer::instance->SaveOnline();
     GetClans(true, false);
 }

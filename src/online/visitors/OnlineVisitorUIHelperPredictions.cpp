@@ -10,10 +10,10 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "player/BasePlayer.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "player/UserAudienceManager.h"
 #include "player/achievements/AchievementManager.h"
+#include "shop/GamePrice.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -210,9 +210,7 @@ void OnlineVisitorUIHelper::PayPrediction(int price)
     if (price > 0) {
         if (manager->Level > 2)
             UserAudienceManager::SetUserGroup(GroupType::predictor);
-        manager->DecreaseTicket(price, u"Predict"_s);
-        GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
-                                            float(price), u"Visitor"_s, u"Prediction"_s);
+        GamePrice{ price, true }.Pay(u"Predict"_s, u"Visitor"_s, u"Prediction"_s);
         PlayerData::Save(u"room_id"_s, room); // the server's books name the room
         const auto forget = [] { PlayerData::Save(u"room_id"_s, u"null"_s); };
         manager->SaveOnline(forget, forget);

@@ -9,11 +9,11 @@
 #include "platform/Scenes.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
-#include "player/GameAnalyticsUtil.h"
 #include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/OnlineOperations.h"
+#include "shop/GamePrice.h"
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/popup/PopupManager.h"
@@ -169,9 +169,7 @@ Task ChatManager::NotifyGame(int tickets)
         canNotifyGame = true;
         co_return Panels::instance->OpenErrorPanel(TryAgain);
     }
-    OwnPlayer::instance->DecreaseTicket(tickets, u"SendGameNotification"_s);
-    GameAnalyticsUtil::NewResourceEvent(GAResourceFlowType::Sink, GameAnalyticsCurrencyType::Ticket,
-                                        float(tickets), u"Ingame"_s, u"SendGameNotification"_s);
+    GamePrice{ tickets, true }.Pay(u"SendGameNotification"_s);
     OwnPlayer::instance->SaveOnline();
     Panels::instance->ShowNotice({ u"Send message successful"_s, u"پیام با موفقیت ارسال شد"_s });
     co_await Seconds(10);
