@@ -63,11 +63,6 @@ struct Tile {
     int x = 0, y = 0, size = 1, item = 0;
 };
 
-std::string IsoDate(qint64 seconds)
-{
-    return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODate).toStdString();
-}
-
 constexpr double Largest = 1e6; // of all numbers in a map
 
 int Whole(const Json &value)

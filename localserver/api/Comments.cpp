@@ -47,11 +47,6 @@ struct Comment {
     }
 };
 
-std::string DateOf(qint64 seconds)
-{
-    return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODate).toStdString();
-}
-
 // The game wants all of it as texts.
 Json Author(const QString &player)
 {
@@ -80,8 +75,8 @@ Json Told(const Comment &comment, bool isQuoted = false)
     Json data{ { "id", comment.id },
                { "client_id", comment.player.toStdString() },
                { "message", comment.message.toStdString() },
-               { "create_time", DateOf(comment.created) },
-               { "edited_time", comment.edited ? Json(DateOf(comment.edited)) : Json() },
+               { "create_time", IsoDate(comment.created) },
+               { "edited_time", comment.edited ? Json(IsoDate(comment.edited)) : Json() },
                { comment.place == u"city"_s ? "map_id" : "content_id", comment.owner },
                { "reply", Json() } };
     if (!isQuoted) {

@@ -6,8 +6,6 @@
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
-#include <QDateTime>
-#include <QTimeZone>
 #include <QUrlQuery>
 
 using namespace Qt::StringLiterals;
@@ -46,11 +44,6 @@ struct StoredFile {
     }
 };
 
-std::string DateOf(qint64 seconds)
-{
-    return QDateTime::fromSecsSinceEpoch(seconds, QTimeZone::utc()).toString(Qt::ISODate).toStdString();
-}
-
 Json Described(const StoredFile &file)
 {
     Json properties = Json::object();
@@ -64,8 +57,8 @@ Json Described(const StoredFile &file)
              { "product", "tavirel" },
              { "ttl", file.ttl },
              { "properties", properties },
-             { "expired_at", DateOf(file.created + file.ttl) },
-             { "created_at", DateOf(file.created) } };
+             { "expired_at", IsoDate(file.created + file.ttl) },
+             { "created_at", IsoDate(file.created) } };
 }
 
 // Between 1 and the most that is allowed.
