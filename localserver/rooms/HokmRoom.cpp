@@ -32,10 +32,9 @@ bool IsGivenByServer(const QString &id)
     return given.match(id).hasMatch();
 }
 
-qint64 MillisecondsIn(const EdgeRooms::Properties &properties, const QString &key, qint64 standard)
+qint64 MillisecondsIn(const QString &text, qint64 standard)
 {
-    const auto found = properties.find(key);
-    const int number = found == properties.end() ? 0 : found->second.toInt();
+    const int number = text.toInt();
     return number > 0 && number <= 60000 ? number : standard;
 }
 
@@ -56,9 +55,8 @@ void HokmRoom::ServeIn(EdgeRooms &rooms)
 HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
     : rooms(rooms), id(id), countedAt(Clock::Milliseconds())
 {
-    const auto &properties = rooms.PropertiesOf(id);
-    turnTime = MillisecondsIn(properties, u"max_play_time"_s, Pace::Turn);
-    awayTime = std::min(turnTime, MillisecondsIn(properties, u"min_play_time"_s, Pace::Turn));
+    turnTime = MillisecondsIn(Property(u"max_play_time"_s), Pace::Turn);
+    awayTime = std::min(turnTime, MillisecondsIn(Property(u"min_play_time"_s), Pace::Turn));
     try {
         room = Read<RoomMetaData>("room_meta_data");
         if (kept) {
@@ -77,13 +75,17 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
     Open();
 }
 
+QString HokmRoom::Property(const QString &key) const
+{
+    const auto &properties = rooms.PropertiesOf(id);
+    const auto found = properties.find(key);
+    return found == properties.end() ? QString() : found->second;
+}
+
 // Nothing on maps where players don't choose it.
 std::optional<std::pair<int, int>> HokmRoom::Fees() const
 {
-    const auto &properties = rooms.PropertiesOf(id);
-    const auto map = properties.find(u"game_mode"_s);
-    const nlohmann::json &choices =
-        Configuration::Record(map == properties.end() ? "" : (map->second + u"_Config"_s).toUtf8());
+    const nlohmann::json &choices = Configuration::Record((Property(u"game_mode"_s) + u"_Config"_s).toUtf8());
     if (!choices.is_object())
         return {};
     for (const nlohmann::json &choice : choices.at("steps")) {
@@ -114,10 +116,9 @@ void HokmRoom::Open()
     room.ShuffledCards.clear();
     room.KickedPlayerInWaiting.clear();
     room.RewardData = RewardData();
-    const auto map = rooms.PropertiesOf(id).find(u"game_mode"_s);
-    const QString name = map == rooms.PropertiesOf(id).end() ? QString() : map->second;
-    room.PredictionFactor = std::min(room.PredictionFactor, Server::Winnings::PredictionFactor(name));
-    if (lock.isEmpty() && Server::Winnings::SeatsStrangers(name))
+    const QString map = Property(u"game_mode"_s);
+    room.PredictionFactor = std::min(room.PredictionFactor, Server::Winnings::PredictionFactor(map));
+    if (lock.isEmpty() && Server::Winnings::SeatsStrangers(map))
         BeginByItself();
 
     if (!rooms.PropertiesOf(id).contains(u"category_type"_s))

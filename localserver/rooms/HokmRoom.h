@@ -58,6 +58,8 @@ private:
         return FromJson<Record>(Decompress(rooms.PropertiesOf(id).at(QString::fromLatin1(key))));
     }
 
+    QString Property(const QString &key) const; // empty when the room hasn't it
+
     // --- who is there
     bool IsWaiting() const { return room.RoomState == RoomState::Waiting; }
     bool IsSeated(const QString &player) const { return game && game->SeatOf(player) >= 0; }

@@ -242,10 +242,7 @@ void HokmRoom::ShowAct(int seat, RoomGame::Phase before, int tricksBefore)
 
 bool HokmRoom::IsWar() const
 {
-    const auto &properties = rooms.PropertiesOf(id);
-    const auto kind = properties.find(u"category_type"_s);
-    return kind != properties.end() && kind->second.toInt() == int(MapType::ClanWars) &&
-           room.PlayersCount == 2;
+    return Property(u"category_type"_s).toInt() == int(MapType::ClanWars) && room.PlayersCount == 2;
 }
 
 // The clans hear of it; what they hear twice would be counted twice.
@@ -286,15 +283,13 @@ void HokmRoom::Abandoned()
 // Whoever has left has won nothing.
 void HokmRoom::TellWinners()
 {
-    const auto &properties = rooms.PropertiesOf(id);
-    const auto map = properties.find(u"game_mode"_s);
     const RoomRoundData &round = game->Round();
     const int apart = room.PlayersCount == 4 ? 1 : 2; // two players sit opposite each other, in seats 0 and 2
     const int first = round.TeamARoundScore > round.TeamBRoundScore ? 0 : apart;
-    for (int seat = first; map != properties.end() && seat < 4; seat += 2 * apart) {
+    for (int seat = first; seat < 4; seat += 2 * apart) {
         const RoomOnlinePlayer *winner = Find(game->PlayerAt(seat));
         if (winner && guests.contains(winner->PlayerId) && (!IsWar() || winner->CanClaimDuelCups))
-            Server::Tell(Server::GameWon{ winner->PlayerId, map->second, room.PlayersCount,
+            Server::Tell(Server::GameWon{ winner->PlayerId, Property(u"game_mode"_s), room.PlayersCount,
                                           room.RoomCondition, room.RoomFee });
     }
 }
