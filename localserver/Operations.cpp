@@ -2,6 +2,7 @@
 
 #include "Accounts.h"
 #include "Configuration.h"
+#include "platform/ValueOr.h"
 
 #include <QDebug>
 
@@ -45,8 +46,7 @@ Refusal::operator Answer() const
 
 QString Question::Text(const QString &name) const
 {
-    const auto found = values.find(name);
-    return found == values.end() ? QString() : found->second;
+    return ValueOr(values, name);
 }
 
 int Question::Number(const QString &name) const

@@ -11,6 +11,7 @@
 #include "core/records/MapType.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomRoundData.h"
+#include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 #include "platform/records/CompressedText.h"
 
@@ -92,8 +93,7 @@ constexpr size_t MostTold = 50;
 
 QString Property(const KeptRoom &room, const QString &key)
 {
-    const auto found = room.Properties->find(key);
-    return found == room.Properties->end() ? QString() : found->second;
+    return ValueOr(*room.Properties, key);
 }
 
 // Its game, if everybody may watch that.

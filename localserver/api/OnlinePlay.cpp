@@ -11,6 +11,7 @@
 #include "localserver/rooms/PlayerIntroduced.h"
 
 #include "core/records/MapType.h"
+#include "platform/ValueOr.h"
 
 using namespace Qt::StringLiterals;
 using namespace Server;
@@ -76,10 +77,7 @@ struct Counts {
 
     void Add(const VNRPlexoConnection::RoomCacheResponsePacket &room, int people)
     {
-        const auto property = [&](const QString &key) {
-            const auto found = room.Properties->find(key);
-            return found == room.Properties->end() ? QString() : found->second;
-        };
+        const auto property = [&](const QString &key) { return ValueOr(*room.Properties, key); };
         const std::string kind = NameOf(MapType(property(u"category_type"_s).toInt())).toStdString();
         kinds[kind].Add(people);
         maps[kind][property(u"game_mode"_s).toStdString()].Add(people);

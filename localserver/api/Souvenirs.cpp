@@ -12,6 +12,7 @@
 #include "localserver/Operations.h"
 #include "localserver/Repeats.h"
 #include "localserver/Times.h"
+#include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 
 #include <algorithm>
@@ -208,8 +209,7 @@ int Souvenirs::Editions(int item)
             editions.emplace(TextOf(step, "name").toInt(), Setting(step, "max_cap"));
         return editions;
     }();
-    const auto found = all.find(item);
-    return found == all.end() ? 0 : found->second;
+    return ValueOr(all, item);
 }
 
 std::vector<SouvenirClientData> Souvenirs::Of(const QString &owner, int most, int offset)

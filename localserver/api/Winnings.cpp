@@ -5,6 +5,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Times.h"
+#include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 
 #include <QDateTime>
@@ -30,11 +31,7 @@ public:
             values[TextOf(each, "item")] = TextOf(each, "item_count").toInt();
     }
 
-    int operator[](const QString &name) const
-    {
-        const auto found = values.find(name);
-        return found == values.end() ? 0 : found->second;
-    }
+    int operator[](const QString &name) const { return ValueOr(values, name); }
     QString Id() const { return TextOf(step, "name").section(u'_', 0, 0); }
     int Reward(const QString &item) const
     {

@@ -75,13 +75,6 @@ HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
     Open();
 }
 
-QString HokmRoom::Property(const QString &key) const
-{
-    const auto &properties = rooms.PropertiesOf(id);
-    const auto found = properties.find(key);
-    return found == properties.end() ? QString() : found->second;
-}
-
 // Nothing on maps where players don't choose it.
 std::optional<std::pair<int, int>> HokmRoom::Fees() const
 {

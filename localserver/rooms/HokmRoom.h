@@ -6,6 +6,7 @@
 #include "localserver/Events.h"
 #include "localserver/api/Notices.h"
 #include "localserver/edge/EdgeRooms.h"
+#include "platform/ValueOr.h"
 #include "platform/records/CompressedText.h"
 
 #include <set>
@@ -58,7 +59,7 @@ private:
         return FromJson<Record>(Decompress(rooms.PropertiesOf(id).at(QString::fromLatin1(key))));
     }
 
-    QString Property(const QString &key) const; // empty when the room hasn't it
+    QString Property(const QString &key) const { return ValueOr(rooms.PropertiesOf(id), key); }
 
     // --- who is there
     bool IsWaiting() const { return room.RoomState == RoomState::Waiting; }

@@ -7,6 +7,7 @@
 #include "map/CityTileController.h"
 #include "music/MusicPlayerHelper.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "platform/ValueOr.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "server/api/CityOperations.h"
@@ -305,8 +306,7 @@ Task CityManager::SendDraft()
 
 int CityManager::GetCityNameChangeCount(int cityId) const
 {
-    const auto count = cityNameChangeCounts.find(QString::number(cityId));
-    return count == cityNameChangeCounts.end() ? 0 : count->second;
+    return ValueOr(cityNameChangeCounts, QString::number(cityId));
 }
 
 int CityManager::GetCurrentCityChangeNameCost(int cityId) const

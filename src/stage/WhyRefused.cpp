@@ -1,5 +1,7 @@
 #include "WhyRefused.h"
 
+#include "platform/ValueOr.h"
+
 #include <map>
 
 using namespace Qt::StringLiterals;
@@ -33,6 +35,5 @@ Words WhyRefused(const Post::Respond &why, const Words &otherwise)
           { u"That's a lot at once. Try again later"_s, u"پشت سر هم زیاد شد. کمی بعد دوباره امتحان کن"_s } },
         { u"is_profanity"_s, { u"Please Use Polite Words"_s, u"لطفا از کلمات بهتری استفاده کنید"_s } }
     };
-    const auto known = reasons.find(why.data);
-    return known == reasons.end() ? otherwise : known->second;
+    return ValueOr(reasons, why.data, otherwise);
 }

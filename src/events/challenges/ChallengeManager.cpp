@@ -6,6 +6,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
 #include "platform/Clock.h"
+#include "platform/ValueOr.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Preferences.h"
 #include "player/OwedClaims.h"
@@ -221,9 +222,7 @@ int ChallengeManager::Target(const ChallengeStep &step)
 
 int ChallengeManager::Progress(const ChallengeStep &step) const
 {
-    const auto counts = ChallengesData();
-    const auto found = counts.find(Goal(step).item);
-    return found == counts.end() ? 0 : std::min(found->second, Target(step));
+    return std::min(ValueOr(ChallengesData(), Goal(step).item), Target(step));
 }
 
 bool ChallengeManager::IsFeeDue() const
@@ -322,12 +321,10 @@ void ChallengeManager::PayEntryFee(std::function<void()> onPaid)
 
 void ChallengeManager::SkipStep()
 {
-    const int index = challeng_level;
-    const auto prices = MetaData().StepsSkipPrice;
-    const auto price = prices.find(index);
-    if (!CurrentStep() || price == prices.end() || price->second <= 0 || index <= _lastCompleteChallenge)
+    const int index = challeng_level, price = ValueOr(MetaData().StepsSkipPrice, index);
+    if (!CurrentStep() || price <= 0 || index <= _lastCompleteChallenge)
         return;
-    AskToPay(price->second, u"Challenge_Skip_Step_%1"_s.arg(index), u"Skip_%1"_s.arg(index), [this, index] {
+    AskToPay(price, u"Challenge_Skip_Step_%1"_s.arg(index), u"Skip_%1"_s.arg(index), [this, index] {
         if (const ChallengeStep *step = CurrentStep(); step && challeng_level == index)
             CheckChallengeWinConditions(Goal(*step).item, Target(*step), true);
     });
@@ -355,9 +352,7 @@ bool ChallengeManager::isLotteryBegin() const
 
 bool ChallengeManager::HasChance(int step) const
 {
-    const auto prices = MetaData().StepsExtraChanceBase;
-    const auto price = prices.find(step);
-    return price != prices.end() && price->second > 0;
+    return ValueOr(MetaData().StepsExtraChanceBase, step) > 0;
 }
 
 int ChallengeManager::LotteryIdOf(const ChallengeStep &step)
@@ -368,10 +363,7 @@ int ChallengeManager::LotteryIdOf(const ChallengeStep &step)
 ChallengeManager::ExtraChances ChallengeManager::ExtraChancesOf(int step) const
 {
     const ChallengeMetaData data = MetaData();
-    const auto at = [step](const std::map<int, int> &values) {
-        const auto found = values.find(step);
-        return found == values.end() ? 0 : found->second;
-    };
+    const auto at = [step](const std::map<int, int> &values) { return ValueOr(values, step); };
     const int bought = at(data.StepsExtraChance);
     return { at(data.StepsExtraChanceBase) + at(data.StepsExtraChanceMultiplier) * bought, bought,
              HasChance(step) ? at(data.StepExtraChanceMax) : 0 };

@@ -6,6 +6,7 @@
 #include "events/lottery/ChallengeLotteryUIHelper.h"
 #include "look/Countdown.h"
 #include "look/Rows.h"
+#include "platform/ValueOr.h"
 #include "platform/services/OpenUrl.h"
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
@@ -139,10 +140,8 @@ void UIChallenge::ShowSteps()
 
 void UIChallenge::ShowSkipPrice()
 {
-    const auto prices = Manager().MetaData().StepsSkipPrice;
-    const auto price = prices.find(Manager().challeng_level);
-    skipPrice =
-        price != prices.end() && price->second > 0 ? NumberExtensionsUtil::Grouped(price->second) : QString();
+    const int price = ValueOr(Manager().MetaData().StepsSkipPrice, Manager().challeng_level);
+    skipPrice = price > 0 ? NumberExtensionsUtil::Grouped(price) : QString();
 }
 
 void UIChallenge::ShowProgress()

@@ -5,6 +5,7 @@
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Label.h"
 #include "look/Say.h"
+#include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 #include "player/AvatarUtil.h"
 #include "player/BasePlayer.h"
@@ -30,8 +31,7 @@ QString IconOf(const QString &boardName)
         { u"souvenir_buyers"_s, u"treasures/gift_green"_s },
         { u"souvenir_city_like"_s, u"icons/heart"_s },
     };
-    const auto found = icons.find(boardName);
-    return found == icons.end() ? u"tokens/cup"_s : found->second;
+    return ValueOr(icons, boardName, u"tokens/cup"_s);
 }
 
 // Who gives most is thanked with days of the green badge, which stand where others have tickets.

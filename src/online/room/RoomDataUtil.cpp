@@ -6,6 +6,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
+#include "platform/ValueOr.h"
 
 using namespace Qt::StringLiterals;
 using VexaNetworkRealTimePlexo::RealTimeRoom;
@@ -174,10 +175,7 @@ Nullable<MapType> RoomDataUtil::GetCurrentCategorySubType()
 
 QString RoomDataUtil::GetCurrentRoomGameModeData()
 {
-    return OfCurrentRoom([](const Properties &properties) {
-        const auto mode = properties.find(u"game_mode"_s);
-        return mode == properties.end() ? QString() : mode->second;
-    });
+    return OfCurrentRoom([](const Properties &properties) { return ValueOr(properties, u"game_mode"_s); });
 }
 
 Nullable<PlayerMessageData> RoomDataUtil::GetCurrentPlayerMessageData()

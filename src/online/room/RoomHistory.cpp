@@ -1,6 +1,7 @@
 #include "RoomHistory.h"
 
 #include "core/util/NumberExtensionsUtil.h"
+#include "platform/ValueOr.h"
 #include "platform/records/CompressedText.h"
 
 #include <numeric>
@@ -19,15 +20,14 @@ void RoomHistory::Add(const std::map<QString, QString> &properties)
 QStringList RoomHistory::Of(const QString &record) const
 {
     QStringList texts;
-    if (const auto known = states.find(record); known != states.end())
-        std::ranges::transform(known->second, std::back_inserter(texts), Decompress);
+    for (const QString &text : ValueOr(states, record))
+        texts += Decompress(text);
     return texts;
 }
 
 QString RoomHistory::ReceivedSize(const QString &record) const
 {
-    const auto known = states.find(record);
-    const QStringList texts = known == states.end() ? QStringList() : known->second;
+    const QStringList texts = ValueOr(states, record);
     const auto add = [](qint64 sum, const QString &text) { return sum + text.size(); };
     return NumberExtensionsUtil::SizeSuffix(std::accumulate(texts.begin(), texts.end(), qint64(0), add),
                                             false);

@@ -6,6 +6,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
+#include "platform/ValueOr.h"
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "shop/MarketManager.h"
@@ -100,8 +101,7 @@ void LiveRoomHelper::JoinRoom()
 void LiveRoomHelper::JoinRoomFromCinema()
 {
     OnlineHokmHelper::CurrentRoomInfo = *room;
-    const auto map = room->Properties.find(u"game_mode"_s);
-    const QString mapId = map == room->Properties.end() ? QString() : map->second;
+    const QString mapId = ValueOr(room->Properties, u"game_mode"_s);
     const auto loading = std::make_shared<LoadingPage>();
     OnlineGameManager::Instance->ConnectToServer(false, [loading, mapId, id = room->Id()] {
         emit OnlineGameManager::Instance->SitsDown();

@@ -5,6 +5,7 @@
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/voice/VisitorVoiceManager.h"
 #include "online/voice/VoiceManager.h"
+#include "platform/ValueOr.h"
 #include "platform/services/Preferences.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
@@ -21,9 +22,8 @@ void VisitorVoiceMemberUIHelper::Init(const QString &player)
 {
     playerId = player;
     isMe = player == Preferences::Text(u"client_id"_s);
-    const VoiceManager::Mutes mutes = VoiceManager::MuteMembers();
-    const auto mute = mutes.find(player);
-    SetOtherVoiceUI(isMe || VexaNetworkVoice::Subscriber(player), mute != mutes.end() && mute->second);
+    SetOtherVoiceUI(isMe || VexaNetworkVoice::Subscriber(player),
+                    ValueOr(VoiceManager::MuteMembers(), player));
 }
 
 void VisitorVoiceMemberUIHelper::SetPlayerSpeaking(bool isSpeaking)

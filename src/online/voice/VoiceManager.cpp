@@ -6,6 +6,7 @@
 #include "core/store/StoredRecord.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/ClanPlay.h"
+#include "platform/ValueOr.h"
 #include "platform/services/Microphone.h"
 #include "shop/VipManager.h"
 #include "stage/audio/AudioManager.h"
@@ -52,9 +53,7 @@ bool VoiceManager::SwitchMute(const QString &playerId)
 
 bool VoiceManager::KeepMute(const VoicePlayer &player)
 {
-    const auto mutes = MuteMembers();
-    const auto found = mutes.find(player->Name);
-    return player->IsLocallyMuted = found != mutes.end() && found->second;
+    return player->IsLocallyMuted = ValueOr(MuteMembers(), player->Name);
 }
 
 void VoiceManager::SetVoiceBan(bool isBanned)

@@ -1,6 +1,7 @@
 #include "Bundles.h"
 
 #include "Inflater.h"
+#include "platform/ValueOr.h"
 
 #include <stdexcept>
 
@@ -59,6 +60,5 @@ void Bundles::Add(const QString &name, const QByteArray &content)
 
 QByteArray Bundles::Find(const QString &name)
 {
-    const auto found = Added().find(name);
-    return found == Added().end() ? QByteArray() : found->second;
+    return ValueOr(Added(), name);
 }

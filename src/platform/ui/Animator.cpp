@@ -1,5 +1,7 @@
 #include "Animator.h"
 
+#include "platform/ValueOr.h"
+
 void Animator::AddState(const State &state, int layer)
 {
     if (layer >= LayerCount())
@@ -73,8 +75,7 @@ void Animator::CrossFade(const QString &state, float duration, int layer, float 
 
 float Animator::Advance(const State &state, float seconds) const
 {
-    const auto speed = parameters.find(state.speedParameter);
-    return state.length <= 0 ? 1 : seconds / state.length * (speed == parameters.end() ? 1 : speed->second);
+    return state.length <= 0 ? 1 : seconds / state.length * ValueOr(parameters, state.speedParameter, 1);
 }
 
 void Animator::Update(float seconds)

@@ -8,6 +8,7 @@
 #include "look/Phrase.h"
 #include "platform/MainThread.h"
 #include "platform/Scenes.h"
+#include "platform/ValueOr.h"
 #include "platform/services/LocalNotifications.h"
 #include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
@@ -63,8 +64,7 @@ Words Reason(const QString &data)
                                                    { u"invalid_input"_s, WrongCode },
                                                    { u"wait"_s, TooFast },
                                                    { u"too_many_codes"_s, TooMany } };
-    const auto found = reasons.find(data);
-    return found == reasons.end() ? Failure : found->second;
+    return ValueOr(reasons, data, Failure);
 }
 
 struct SentCode {

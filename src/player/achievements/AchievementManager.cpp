@@ -3,6 +3,7 @@
 #include "UIAchievement.h"
 #include "core/config/Authored.h"
 #include "core/util/EnumerableUtil.h"
+#include "platform/ValueOr.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
@@ -32,8 +33,7 @@ Stored<int> *Counter(AchievementType type)
     case AchievementType::Jorvan:
         return &manager.Jorvan;
     default:
-        const auto counter = AchievementManager::Counters.find(type);
-        return counter == AchievementManager::Counters.end() ? nullptr : counter->second;
+        return ValueOr(AchievementManager::Counters, type);
     }
 }
 

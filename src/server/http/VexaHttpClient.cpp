@@ -2,6 +2,7 @@
 
 #include "NativeBackend.h"
 #include "RequestGate.h"
+#include "platform/ValueOr.h"
 #include "platform/services/Inflater.h"
 #include "platform/services/Web.h"
 #include "server/settings/VexaServicesSetting.h"
@@ -322,6 +323,5 @@ QString VexaHttpClient::StatusName(int status)
         { 503, u"ServiceUnavailable"_s },
         { 504, u"GatewayTimeout"_s },
     };
-    const auto found = Names.find(status);
-    return found == Names.end() ? QString::number(status) : found->second;
+    return ValueOr(Names, status, QString::number(status));
 }

@@ -3,6 +3,7 @@
 #include "core/config/Challenge.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/Scenes.h"
+#include "platform/ValueOr.h"
 #include "shell/main/GameManager.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
@@ -18,8 +19,7 @@ using Pool = std::map<QString, QString>;
 // The theme's picture for this key; none when it has none, or it is switched off.
 QString PictureIn(const Pool &pool, const QString &key, const QStringList &disabled)
 {
-    const auto found = pool.find(key);
-    return found == pool.end() || disabled.contains(key) ? QString() : found->second;
+    return disabled.contains(key) ? QString() : ValueOr(pool, key);
 }
 
 }

@@ -7,6 +7,7 @@
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
 #include "platform/Clock.h"
+#include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/Preferences.h"
 #include "player/AvatarUtil.h"
@@ -182,8 +183,7 @@ Task SpecialOffer::OpenWhenReached()
 
 int SpecialOffer::Content(const QString &item, int none) const
 {
-    const auto found = contents.find(item);
-    return found == contents.end() ? none : found->second;
+    return ValueOr(contents, item, none);
 }
 
 void SpecialOffer::OpenSpecialOffer()

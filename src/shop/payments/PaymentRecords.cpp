@@ -1,5 +1,7 @@
 #include "PaymentRecords.h"
 
+#include "platform/ValueOr.h"
+
 using namespace Qt::StringLiterals;
 
 VexaProduct::VexaProduct(MarketType marketType, const QString &productId, int cost,
@@ -14,11 +16,8 @@ VexaProduct::VexaProduct(MarketType marketType, const QString &productId, int co
 
 QString VexaProduct::GetPayloadForMarket(MarketType market) const
 {
-    const auto found = DeveloperPayloads.find(market);
-    if (found != DeveloperPayloads.end() && !found->second.isNull())
-        return found->second;
-    const auto own = DeveloperPayloads.find(marketType);
-    return own == DeveloperPayloads.end() ? QString() : own->second;
+    const QString payload = ValueOr(DeveloperPayloads, market);
+    return payload.isNull() ? ValueOr(DeveloperPayloads, marketType) : payload;
 }
 
 QString VexaProduct::ToString() const

@@ -8,6 +8,7 @@
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineUIHelper.h"
 #include "online/voice/VoiceManager.h"
+#include "platform/ValueOr.h"
 #include "server/api/Ask.h"
 #include "server/api/MessageOperations.h"
 #include "server/api/Social.h"
@@ -107,10 +108,7 @@ bool Chat::ApplyAdminReceiveCommands(const Said &said)
     ChatManager &manager = *ChatManager::instance;
     if (chatType != Global || !manager.IsAdmin(said.senderId))
         return false;
-    const auto property = [&](const char *key) {
-        const auto found = said.properties.find(QLatin1StringView(key));
-        return found == said.properties.end() ? QString() : found->second;
-    };
+    const auto property = [&](const char *key) { return ValueOr(said.properties, QLatin1StringView(key)); };
     const QString &text = said.text;
     if (text == u"close chat"_s || text == u"open chat"_s) {
         manager.SetClosed(said.where, text == u"close chat"_s);

@@ -17,6 +17,7 @@
 #include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
+#include "platform/ValueOr.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Button.h"
 #include "player/AvatarUtil.h"
@@ -123,9 +124,7 @@ QString UiFriendRequest::Preview() const
         return LanguageManager::Choose(u"There is no message"_s, u"پیامی ندارید"_s);
     const FriendPrivateMessageData &last = *shown.LastMessageData;
     const auto has = [&](const char *key) {
-        const auto found = last.Properties ? last.Properties->find(QLatin1StringView(key))
-                                           : decltype(last.Properties->end()){};
-        return last.Properties && found != last.Properties->end() && !found->second.isEmpty();
+        return last.Properties && !ValueOr(*last.Properties, QLatin1StringView(key)).isEmpty();
     };
     QString text = has("voice_id")                                    ? ChatUtitl::QuoteToShow(u"Voice"_s)
                    : has("sticker_pack_id") && has("sticker_item_id") ? ChatUtitl::QuoteToShow(u"Sticker"_s)

@@ -2,6 +2,7 @@
 
 #include "RpcUtil.h"
 #include "VexaNetworkRealTime.h"
+#include "platform/ValueOr.h"
 
 using namespace Qt::StringLiterals;
 using namespace VNRPlexoConnection;
@@ -246,8 +247,7 @@ void RealTimeRoom::UpdatePlayers(const RoomCacheResponsePacket &room)
 
 Shared<RealTimePlayer> RealTimeRoom::PlayerOf(const QString &id) const
 {
-    const auto found = Players.find(id);
-    return found == Players.end() ? nullptr : found->second;
+    return ValueOr(Players, id);
 }
 
 }

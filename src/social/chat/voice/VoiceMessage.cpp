@@ -2,6 +2,7 @@
 
 #include "MicrophoneRecorder.h"
 
+#include "platform/ValueOr.h"
 #include "platform/ui/Sprite.h"
 #include "social/chat/ChatManager.h"
 
@@ -29,8 +30,7 @@ void VoiceMessage::Tap()
 void VoiceMessage::UpdateVoiceMessageState()
 {
     const ChatManager &manager = *ChatManager::instance;
-    const auto coming = ChatManager::VoiceMessageDownloadProgress.find(id);
-    progress = coming == ChatManager::VoiceMessageDownloadProgress.end() ? -1 : coming->second;
+    progress = ValueOr(ChatManager::VoiceMessageDownloadProgress, id, -1);
     isDownloaded = ChatManager::VoiceMessageAudioCache.contains(id);
     isPlaying = isDownloaded && manager.CurrentPlayingVoiceMessageId == id;
     if (isPlaying)

@@ -1,0 +1,11 @@
+#pragma once
+
+#include <utility>
+
+// What a map holds under a key, or what stands in for a missing one:   ValueOr(icons, name, u"tokens/cup"_s)
+template <class Map, class Key>
+typename Map::mapped_type ValueOr(const Map &map, const Key &key, typename Map::mapped_type standard = {})
+{
+    const auto found = map.find(key);
+    return found == map.end() ? std::move(standard) : found->second;
+}
