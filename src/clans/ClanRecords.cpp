@@ -1,5 +1,6 @@
 #include "ClanRecords.h"
 
+#include "core/util/EnumerableUtil.h"
 #include "platform/Guarded.h"
 #include "player/TimeManager.h"
 
@@ -84,8 +85,7 @@ QString Clan::Encoded(const QString &rules)
 
 const MemberData *Clan::Member(const QString &clientId) const
 {
-    const auto found = std::ranges::find(members_data, clientId, &MemberData::client_id);
-    return found == members_data.end() ? nullptr : &*found;
+    return EnumerableUtil::First(members_data, &MemberData::client_id, clientId);
 }
 
 bool Clan::Works(DonateGoal stone) const

@@ -39,8 +39,7 @@ Clan &Own()
 
 Stone *OwnStone(DonateGoal goal)
 {
-    const auto found = std::ranges::find(Own().stones, int(goal), &Stone::stone_index);
-    return found == Own().stones.end() ? nullptr : &*found;
+    return EnumerableUtil::First(Own().stones, &Stone::stone_index, int(goal));
 }
 
 // The level's own entry among the stones holds nothing: the clan itself does.
@@ -98,8 +97,7 @@ void ClanShop::InitClanShopItems()
 
 void ClanShop::SetGoalDonateUI()
 {
-    const auto chosen = std::ranges::find(Own().stones, 1, &Stone::chosen);
-    const Stone goal = Filled(chosen == Own().stones.end() ? Stone() : *chosen);
+    const Stone goal = Filled(EnumerableUtil::FirstOr(Own().stones, &Stone::chosen, 1, Stone()));
     donateGoal = goal.stone_index;
     collected = goal.donate;
     needed = MaxDonate(goal, Own());
@@ -298,8 +296,8 @@ const std::vector<ClanLevels> &ClanShop::Levels()
 
 void ClanShop::ClanLevelUp()
 {
-    const auto next = std::ranges::find(Levels(), Own().level + 1, &ClanLevels::level);
-    if (next == Levels().end())
+    const ClanLevels *next = EnumerableUtil::First(Levels(), &ClanLevels::level, Own().level + 1);
+    if (!next)
         return;
     Social::ClanAction asked = ClansManager::instance->Mine(u"level_up"_s);
     asked.donate_max = next->ticketForNextLevel;

@@ -8,6 +8,7 @@
 #include "WarReports.h"
 
 #include "core/config/AppData.h"
+#include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/leaderboards/HonorChamberManager.h"
 #include "guide/tutorial/TutorialHelper.h"
@@ -129,8 +130,8 @@ Task ClansManager::Perform(ClanDeed deed)
         claim.Taken();
     loading.reset();
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
-    const auto outcome = std::ranges::find(deed.outcomes, word, &ClanDeed::Outcome::word);
-    const bool isDone = outcome != deed.outcomes.end();
+    const auto *outcome = EnumerableUtil::First(deed.outcomes, &ClanDeed::Outcome::word, word);
+    const bool isDone = outcome;
     if (reply.IsRefused() && !isDone && (HasClan() || clanPage->ActiveSelf()))
         LookAgain();
     if (!isDone && deed.unless)
@@ -270,8 +271,7 @@ void ClansManager::ShowClans()
 
 const Clan *ClansManager::Find(const QString &id) const
 {
-    const auto found = std::ranges::find(clansData.clans_data, id, &Clan::clan_id);
-    return found == clansData.clans_data.end() ? nullptr : &*found;
+    return EnumerableUtil::First(clansData.clans_data, &Clan::clan_id, id);
 }
 
 int ClansManager::PlaceOf(const Clan &clan) const

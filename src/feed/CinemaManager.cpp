@@ -7,6 +7,7 @@
 #include "ads/AdsManager.h"
 #include "ads/NativeBanner.h"
 #include "core/config/AppData.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/FetchedList.h"
 #include "look/Phrase.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -287,9 +288,8 @@ const VexaCinemaContent *CinemaManager::Find(int contentId) const
     if (!main)
         return nullptr;
     for (const auto &strip : main->ContentsScroller) {
-        const auto found = std::ranges::find(strip.Contents, contentId, &VexaCinemaContent::Id);
-        if (found != strip.Contents.end())
-            return &*found;
+        if (const auto *found = EnumerableUtil::First(strip.Contents, &VexaCinemaContent::Id, contentId))
+            return found;
     }
     return nullptr;
 }

@@ -2,6 +2,7 @@
 
 #include "core/config/Challenge.h"
 #include "core/store/StoredRecord.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/records/Record.h"
 #include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
@@ -135,9 +136,9 @@ bool MusicManager::CanRemoveThisMusicFromNewMusicsList(int id)
 void MusicManager::SetMusicsStatistics(const std::vector<MusicStatistics> &counts)
 {
     for (Music &music : musics) {
-        const auto count = std::ranges::find(counts, music.id, &MusicStatistics::MusicID);
-        music.listenCount = count == counts.end() ? 0 : count->ListenCount;
-        music.purchaseCount = count == counts.end() ? 0 : count->PurchaseCount;
+        const auto *count = EnumerableUtil::First(counts, &MusicStatistics::MusicID, music.id);
+        music.listenCount = count ? count->ListenCount : 0;
+        music.purchaseCount = count ? count->PurchaseCount : 0;
     }
     for (MusicCategory &category : musicCategories) {
         category.listenCount = category.purchaseCount = 0;
@@ -161,16 +162,12 @@ bool MusicManager::IsOwned(int id)
 
 const MusicCategory *MusicUtil::GetMusicCategoryByID(const QString &id)
 {
-    const auto &all = MusicManager::instance->musicCategories;
-    const auto found = std::ranges::find(all, id, &MusicCategory::id);
-    return found == all.end() ? nullptr : &*found;
+    return EnumerableUtil::First(MusicManager::instance->musicCategories, &MusicCategory::id, id);
 }
 
 Music *MusicUtil::GetMusicByID(int id)
 {
-    auto &all = MusicManager::instance->musics;
-    const auto found = std::ranges::find(all, id, &Music::id);
-    return found == all.end() ? nullptr : &*found;
+    return EnumerableUtil::First(MusicManager::instance->musics, &Music::id, id);
 }
 
 std::vector<Music> MusicUtil::GetCategoryAllMusics(const QString &id)

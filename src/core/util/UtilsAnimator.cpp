@@ -1,5 +1,6 @@
 #include "Utils.h"
 
+#include "core/util/EnumerableUtil.h"
 #include "platform/ui/Animator.h"
 
 namespace {
@@ -49,8 +50,8 @@ float Utils::GetClipLength(const QString &clipName, const std::vector<Clip> &cli
 {
     qDebug("%s  %zu  %s", qPrintable(clipName), clips.size(),
            clips.empty() ? "" : qPrintable(clips.front().name));
-    const auto found = std::ranges::find(clips, clipName, &Clip::name);
-    return found == clips.end() ? 0 : found->length;
+    const Clip *found = EnumerableUtil::First(clips, &Clip::name, clipName);
+    return found ? found->length : 0;
 }
 
 float Utils::GetClipNormalizedtime(const Animator &animator, int layer, const QString &clipName)

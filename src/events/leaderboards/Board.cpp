@@ -1,5 +1,6 @@
 #include "Board.h"
 
+#include "core/util/EnumerableUtil.h"
 #include "core/util/LeaderboardUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
@@ -64,8 +65,8 @@ ClientItem ReadOwnScores(const Json &client)
 
 int ClientItem::GetScore(const QString &type) const
 {
-    const auto found = std::ranges::find(scores, type, &Score::type);
-    return found == scores.end() ? 0 : found->score;
+    const Score *found = EnumerableUtil::First(scores, &Score::type, type);
+    return found ? found->score : 0;
 }
 
 board board::Parse(const QString &reply, float updateTime)

@@ -2,6 +2,7 @@
 
 #include "TableGuide.h"
 #include "TutorialTexts.h"
+#include "core/util/EnumerableUtil.h"
 #include "core/util/EventUtil.h"
 #include "look/Label.h"
 #include "look/Popup.h"
@@ -72,8 +73,8 @@ void ToturialManager::NextStep(int stepNum)
                                 { 2, 2, -1, "DodaveShowCardPlay", "toturial" },
                                 { 3, 4, -1, "Set_Name", "toturialname" },
                                 { 4, 3, -1, "Lucky_Tutorial", "toturiallucky" } };
-    const auto step = std::ranges::find(all, stepNum, &Step::number);
-    if (step == std::end(all))
+    const Step *step = EnumerableUtil::First(all, &Step::number, stepNum);
+    if (!step)
         return;
     steps.at(step->object)->SetActive(false);
     if (step->next >= 0)

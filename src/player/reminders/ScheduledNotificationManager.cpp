@@ -2,6 +2,7 @@
 
 #include "core/config/StepReader.h"
 #include "core/store/StoredRecord.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/Words.h"
 #include "platform/Clock.h"
 #include "platform/services/AndroidUtil.h"
@@ -38,8 +39,8 @@ void SaveNotificationIds(const std::vector<QString> &ids)
 
 QStringList TextsNamed(const Challenge &messages, const QString &name)
 {
-    const auto step = std::ranges::find(messages.steps, name, &ChallengeStep::name);
-    if (step == messages.steps.end() || !step->win_conditions) {
+    const ChallengeStep *step = EnumerableUtil::First(messages.steps, &ChallengeStep::name, name);
+    if (!step || !step->win_conditions) {
         qInfo().noquote() << name + u" Key Not Found In Events"_s;
         return {};
     }

@@ -1,5 +1,6 @@
 #include "AndroidServices.h"
 
+#include "core/util/EnumerableUtil.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Files.h"
 #include "platform/services/NativeBridge.h"
@@ -28,9 +29,7 @@ constexpr StorePages Stores[] = {
 
 const StorePages *Store()
 {
-    const auto found =
-        std::ranges::find(Stores, VexaServicesSetting::CurrentPurchaseType(), &StorePages::store);
-    return found == std::end(Stores) ? nullptr : found;
+    return EnumerableUtil::First(Stores, &StorePages::store, VexaServicesSetting::CurrentPurchaseType());
 }
 
 }

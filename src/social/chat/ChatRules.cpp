@@ -3,6 +3,7 @@
 #include "core/config/AppData.h"
 #include "core/config/Authored.h"
 #include "core/config/StepReader.h"
+#include "core/util/EnumerableUtil.h"
 #include "platform/records/AnyJson.h"
 
 #include <QDebug>
@@ -97,16 +98,13 @@ bool ChatRules::IsChatTierChannel(const QString &channelName) const
 
 ChatConfig ChatRules::GetChatConfig(ChatConfigType config) const
 {
-    const auto found = std::ranges::find(chatConfigs, config, &ChatConfig::chatConfigType);
-    return found == chatConfigs.end()
-               ? ChatConfig{ .chatConfigType = config, .minLevel = 50, .needVip = true }
-               : *found;
+    const ChatConfig standard{ .chatConfigType = config, .minLevel = 50, .needVip = true };
+    return EnumerableUtil::FirstOr(chatConfigs, &ChatConfig::chatConfigType, config, standard);
 }
 
 void ChatRules::SetClosed(ChatConfigType config, bool isClosed)
 {
-    const auto found = std::ranges::find(chatConfigs, config, &ChatConfig::chatConfigType);
-    if (found != chatConfigs.end())
+    if (ChatConfig *found = EnumerableUtil::First(chatConfigs, &ChatConfig::chatConfigType, config))
         found->isClosed = isClosed;
 }
 

@@ -3,6 +3,7 @@
 #include "BlockClientsManager.h"
 #include "UiFriendRequest.h"
 #include "core/store/StoredRecord.h"
+#include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
@@ -244,13 +245,12 @@ std::vector<Friend> FriendsManager::SortData(const std::vector<Friend> &friends)
 
 const Friend *FriendsManager::Find(const QString &clientId) const
 {
-    const auto found = std::ranges::find(friendsData, clientId, &Friend::client_id);
-    return found == friendsData.end() ? nullptr : &*found;
+    return EnumerableUtil::First(friendsData, &Friend::client_id, clientId);
 }
 
 Friend *FriendsManager::Find(const QString &clientId)
 {
-    return const_cast<Friend *>(std::as_const(*this).Find(clientId));
+    return EnumerableUtil::First(friendsData, &Friend::client_id, clientId);
 }
 
 QString FriendsManager::NotifValue(const QString &friend_id) const

@@ -1,5 +1,6 @@
 #include "FriendsManager.h"
 #include "UiFriendRequest.h"
+#include "core/util/EnumerableUtil.h"
 #include "look/Phrase.h"
 #include "server/api/Ask.h"
 #include "server/api/FriendOperations.h"
@@ -23,8 +24,8 @@ Task FriendsManager::DoAction(QString action, QString clientId)
     if (action != u"delete"_s)
         page.emplace();
     const Friend *known = Find(clientId);
-    const auto asker = std::ranges::find(friendsRequest, clientId, &Friend::client_id);
-    const Friend shown = known ? *known : asker != friendsRequest.end() ? *asker : Friend();
+    const Friend shown =
+        known ? *known : EnumerableUtil::FirstOr(friendsRequest, &Friend::client_id, clientId, Friend());
 
     const auto answer = co_await Ask<QString>(Social::ActionFriendRequest, action, clientId);
     if (!answer) {

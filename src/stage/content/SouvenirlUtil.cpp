@@ -5,8 +5,6 @@
 #include "core/util/EnumerableUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 
-#include <algorithm>
-
 using namespace Qt::StringLiterals;
 
 namespace {
@@ -34,10 +32,10 @@ void SouvenirlUtil::LoadSouvenirInfos(const Challenge &record)
 {
     for (const ChallengeStep &step : record.steps) {
         const auto id = StringExtensionsUtil::ToInt(step.name);
-        const auto found = std::ranges::find(all, id.value_or(-1), &AssetBundlePack::Souvenir::id);
+        auto *found = EnumerableUtil::First(all, &AssetBundlePack::Souvenir::id, id.value_or(-1));
         if (!id)
             qWarning("Can't Parse Souvenir id [%s]", qPrintable(step.name));
-        else if (found == all.end())
+        else if (!found)
             qWarning("souvenirInfo With Id [%s] NotFound!", qPrintable(step.name));
         else
             Apply(*found, step);
@@ -56,8 +54,7 @@ void SouvenirlUtil::LoadSouvenirInfos(const QString &told)
 
 AssetBundlePack::Souvenir SouvenirlUtil::GetSouvenirById(int id)
 {
-    const auto found = std::ranges::find(all, id, &AssetBundlePack::Souvenir::id);
-    if (found != all.end())
+    if (const auto *found = EnumerableUtil::First(all, &AssetBundlePack::Souvenir::id, id))
         return *found;
     AssetBundlePack::Souvenir unknown;
     unknown.id = id;

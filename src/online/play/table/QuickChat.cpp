@@ -2,6 +2,7 @@
 
 #include "ChatMsgBtn.h"
 #include "OnlineHokmHelper.h"
+#include "core/util/EnumerableUtil.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
@@ -95,8 +96,8 @@ bool QuickChat::MaySpeak(int seat)
 
 void QuickChat::ShowEmojiReaction(int id, int seat)
 {
-    const auto emoji = std::ranges::find(Emojis(), id, &ChatEmojiModel::Id);
-    if (emoji != Emojis().end() && MaySpeak(seat))
+    const auto *emoji = EnumerableUtil::First(Emojis(), &ChatEmojiModel::Id, id);
+    if (emoji && MaySpeak(seat))
         PlayerAt(seat)->ShowReaction(emoji->picture);
 }
 
