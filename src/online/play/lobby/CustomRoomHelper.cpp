@@ -2,7 +2,6 @@
 
 #include "OnlineGameManager.h"
 #include "OnlineUIManager.h"
-#include "OnlineWaitUIHelper.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/Stakes.h"
@@ -14,10 +13,8 @@
 #include "online/room/RoomDataUtil.h"
 #include "platform/ui/Slider.h"
 #include "player/OwnPlayer.h"
-#include "player/PlayerPanels.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
-#include "stage/audio/AudioManager.h"
 #include "table/HokmGameManger.h"
 
 #include <algorithm>
@@ -249,13 +246,7 @@ bool CustomRoomHelper::PayPrice(const OnlineGameModeInfo &map, int fee)
                                             fee, roomCondition);
         return true;
     }
-    OnlineWaitUIHelper::Instance->CloseWaitingPanel();
-    if (!inCoins && manager->Ticket >= fee)
-        Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
-                                       u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
-    const auto ui = PlayerPanels::instance;
-    ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
-    AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
+    OnlineHokmHelper::RefuseToPay(inCoins, fee);
     return false;
 }
 

@@ -138,6 +138,7 @@ public:
     // --- the fee
     // Whether he can pay; unless it is only checked, he has paid then. A room is paid for once.
     bool PayPrice(const OnlineGameModeInfo &info, const QString &roomId, bool check);
+    static void RefuseToPay(bool inCoins, int price); // leads him to the shop
 
     void Disconnect();             // the player goes on without the network
     void DisconnectedFromOnline(); // it has failed
@@ -153,7 +154,6 @@ private:
     void ShowHeader(const RoomMetaData &room);
     void PayRoomCost(const QString &roomId);
     void Pay(const OnlineGameModeInfo &info, const QString &roomId);
-    void RefuseToPay(const OnlineGameModeInfo &info, int price);
     void SeatPlayers(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players);
     void SeatPlayer(int seat, const RoomOnlinePlayer &player, bool hidesBots);
     static bool CheckPurchase(int seat);

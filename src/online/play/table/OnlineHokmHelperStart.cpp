@@ -93,7 +93,7 @@ bool OnlineHokmHelper::PayPrice(const OnlineGameModeInfo &info, const QString &r
     const int price = check ? info.LowestFee() : info.pay;
     if (const int owned = info.CoinFee ? manager->Coin : manager->Ticket - manager->TicketBlock;
         !isPaid && owned < price) {
-        RefuseToPay(info, price);
+        RefuseToPay(info.CoinFee, price);
         return false;
     }
     manager->tableFee = info.pay; // also for who comes back to it after a restart
@@ -121,14 +121,14 @@ void OnlineHokmHelper::Pay(const OnlineGameModeInfo &info, const QString &roomId
     manager->SaveOnline(forget, forget);
 }
 
-void OnlineHokmHelper::RefuseToPay(const OnlineGameModeInfo &info, int price)
+void OnlineHokmHelper::RefuseToPay(bool inCoins, int price)
 {
     const auto ui = PlayerPanels::instance;
     OnlineWaitUIHelper::Instance->CloseWaitingPanel();
-    if (!info.CoinFee && OwnPlayer::instance->Ticket >= price)
+    if (!inCoins && OwnPlayer::instance->Ticket >= price)
         Panels::instance->ShowNotice({ u"You Have Some Block Ticket For Avatar Auction"_s,
                                        u"بخشی از بلیط شما برای مزایده بلوکه شده، بلیط کافی ندارید"_s });
-    ui->OpenPopup(info.CoinFee ? ui->notEnoughMoney : ui->notEnoughTickets);
+    ui->OpenPopup(inCoins ? ui->notEnoughMoney : ui->notEnoughTickets);
     AudioManager::instance->PlayAudioEffect(AudioManager::dontPlay);
 }
 
