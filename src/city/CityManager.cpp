@@ -140,7 +140,7 @@ Task CityManager::OpenFirstRandomCity()
 void CityManager::OpenCity(const CityMapResponse &data, bool visitor, Action onComplete)
 {
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom()) {
-        ShowMessage({ u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+        ShowMessage(Phrase::NotNow);
         ToggleSouvenirsCityUI(false);
     } else {
         try {

@@ -11,6 +11,8 @@ struct Phrase {
     static inline const Words NoServer{ QStringLiteral("Cannot connect to server \n please try later."),
                                         QStringLiteral(
                                             "ارتباط با سرور ممکن نشد. \n لطفاً دوباره تلاش کنید.") };
+    static inline const Words NotNow{ QStringLiteral("Can't open this section Now"),
+                                      QStringLiteral("امکان باز کردن این بخش در حال حاضر وجود ندارد") };
     static inline const Words AreYouSure{ QStringLiteral("Are you sure?"),
                                           QStringLiteral("آیا مطمئن هستید؟") };
 };

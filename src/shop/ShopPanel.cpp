@@ -12,6 +12,7 @@
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Countdown.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Clock.h"
 #include "platform/services/Preferences.h"
@@ -129,8 +130,7 @@ void ShopPanel::OpenForMore(bool tickets)
 {
     const auto open = [=, this] { OpenShopTapFromChat(tickets ? 1 : 3, 0); };
     if (VexaNetworkRealTimePlexo::VexaNetworkRealTime::InRoom())
-        return Panels::instance->ShowNotice(
-            { u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+        return Panels::instance->ShowNotice(Phrase::NotNow);
     if (!page->ActiveSelf())
         return WayBack::To(page, open);
     borderPanel->SetActive(false);

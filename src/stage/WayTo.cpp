@@ -1,10 +1,9 @@
 #include "WayTo.h"
 
 #include "Panels.h"
+#include "look/Phrase.h"
 
 #include <map>
-
-using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -31,6 +30,5 @@ void WayTo::Go(Place place, const QString &id, const QString &name)
     if (Exists(place))
         Ways().at(place)(id, name);
     else
-        Panels::instance->ShowNotice(
-            { u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+        Panels::instance->ShowNotice(Phrase::NotNow);
 }

@@ -2,6 +2,7 @@
 
 #include "ProfileManager.h"
 #include "birthdays/BirthDayUIHelper.h"
+#include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/services/Preferences.h"
 #include "player/PlayerPanels.h"
@@ -18,8 +19,7 @@ namespace {
 
 void Refuse()
 {
-    Panels::instance->ShowNotice(
-        { u"Can't open this section Now"_s, u"امکان باز کردن این بخش در حال حاضر وجود ندارد"_s });
+    Panels::instance->ShowNotice(Phrase::NotNow);
 }
 
 // A table can't be left for another page.
