@@ -56,11 +56,8 @@ Json Author(const QString &player)
         { "VERIFICATION_TYPE", 0 }, { "VIP", 0 },     { "VIPm", 0 },
         { "avatar", 43 },           { "boarder", 1 }, { "legendary_boarder", -1 }
     };
-    for (const auto &[key, standard] : standards) {
-        bool fits = false;
-        const int value = TextOf(exposed, key).toInt(&fits);
-        told[key] = std::to_string(fits ? value : standard);
-    }
+    for (const auto &[key, standard] : standards)
+        told[key] = std::to_string(NumberIn(exposed, key, standard));
     return told;
 }
 

@@ -51,13 +51,6 @@ const char *Flag(bool value)
     return value ? "true" : "false";
 }
 
-int Number(const Json &values, const char *key, int standard)
-{
-    bool isNumber = false;
-    const int number = TextOf(values, key).toInt(&isNumber);
-    return isNumber ? number : standard;
-}
-
 // Subscriptions are the server's word, all else is what the player shows.
 Json Told(const std::vector<Row> &rows, bool accepted)
 {
@@ -68,9 +61,9 @@ Json Told(const std::vector<Row> &rows, bool accepted)
                            badge = Subscription::Of(row.id, u"verification"_s);
         all.push_back({ { "client_id", row.id.toStdString() },
                         { "client_name", TextOf(shown, "name").toStdString() },
-                        { "client_level", Number(shown, "boarder", 1) },
-                        { "avatar", Number(shown, "avatar", 43) },
-                        { "legendary", Number(shown, "legendary_boarder", -1) },
+                        { "client_level", NumberIn(shown, "boarder", 1) },
+                        { "avatar", NumberIn(shown, "avatar", 43) },
+                        { "legendary", NumberIn(shown, "legendary_boarder", -1) },
                         { "VIP", int(vip.Days() && vip.type == 1) },
                         { "VIPm", int(vip.Days() && vip.type == 2) },
                         { "VERIFICATION_TYPE", badge.Days() ? badge.type : 0 },

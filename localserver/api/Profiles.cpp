@@ -21,14 +21,6 @@ constexpr int LongestName = 40, LongestBio = 500; // more than the game lets any
 constexpr int LongestList = 20'000;               // of what he owns or has played, in his profile alone
 constexpr int LongestSave = 500'000; // many times a usual one: it is read for whoever looks at him
 
-// Players send what they like. What is of another kind than it should be costs only themselves.
-int Number(const Json &values, const char *key, int standard = 0)
-{
-    bool fits = false;
-    const int number = TextOf(values, key).toInt(&fits);
-    return fits ? number : standard;
-}
-
 std::string Text(const Json &values, const char *key, const char *standard)
 {
     return values.contains(key) ? TextOf(values, key).toStdString() : standard;
@@ -94,7 +86,7 @@ Json ShownToOthers(const Json &told, const Account &account)
     }
     shown["name"] = NameToKeep(TextOf(told, "name"), account.id).toStdString();
     const int last = Configuration::LastLevel();
-    if (const int level = Number(told, "boarder"); level < 0 || level > last)
+    if (const int level = NumberIn(told, "boarder"); level < 0 || level > last)
         shown["boarder"] = std::to_string(std::clamp(level, 0, last));
     return shown;
 }
@@ -110,8 +102,8 @@ Answer Profile(const Question &question)
                        verification = Subscription::Of(shown->id, u"verification"_s);
     Json profile = { { "client_id", shown->id.toStdString() },
                      { "client_name", TextOf(exposed, "name").toStdString() },
-                     { "client_level", Number(exposed, "boarder", 1) },
-                     { "avatar", Number(exposed, "avatar", 43) },
+                     { "client_level", NumberIn(exposed, "boarder", 1) },
+                     { "avatar", NumberIn(exposed, "avatar", 43) },
                      { "border", Text(exposed, "legendary_boarder", "-1") },
                      { "verification", verification.Days() ? verification.type : 0 },
                      { "vip", int(vip.Days() && vip.type == 1) },
@@ -125,7 +117,7 @@ Answer Profile(const Question &question)
                      { "shop_info", Whole(save, "shop_info") },
                      { "friend_visibility", Visibility(save, "profile_friend_visibility") },
                      { "profile_souvenir_visibility", Visibility(save, "profile_souvenir_visibility") },
-                     { "private_chat_permissibility", Number(exposed, "private_chat_permissibility") } };
+                     { "private_chat_permissibility", NumberIn(exposed, "private_chat_permissibility") } };
     if (shown->id == question.player)
         profile["client_number"] = shown->phone.toStdString();
     Tell(ProfileShown{ shown->id, question.player, profile });
@@ -182,13 +174,20 @@ Json Server::ExposedOf(const QString &player)
     return exposed;
 }
 
+int Server::NumberIn(const Json &shown, const char *key, int standard)
+{
+    bool fits = false;
+    const int number = TextOf(shown, key).toInt(&fits);
+    return fits ? number : standard;
+}
+
 Json Server::SummaryOf(const QString &player)
 {
     const Json shown = ExposedOf(player);
     return { { "client_id", player.toStdString() },
              { "name", TextOf(shown, "name").toStdString() },
-             { "avatar", Number(shown, "avatar", 43) },
-             { "boarder", Number(shown, "boarder", 1) },
-             { "legendary_boarder", Number(shown, "legendary_boarder", -1) },
-             { "VERIFICATION_TYPE", Number(shown, "VERIFICATION_TYPE") } };
+             { "avatar", NumberIn(shown, "avatar", 43) },
+             { "boarder", NumberIn(shown, "boarder", 1) },
+             { "legendary_boarder", NumberIn(shown, "legendary_boarder", -1) },
+             { "VERIFICATION_TYPE", NumberIn(shown, "VERIFICATION_TYPE") } };
 }

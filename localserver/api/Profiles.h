@@ -13,6 +13,8 @@ struct Account;
 nlohmann::json ExposedOf(const QString &player);
 // How he looks, of which a list of players can be sure.
 nlohmann::json SummaryOf(const QString &player);
+// Players send what they like: for what is no number there is a standard.
+int NumberIn(const nlohmann::json &shown, const char *key, int standard = 0);
 
 // Told when somebody looks at a player's profile: whoever keeps something that stands there adds it.
 struct ProfileShown {

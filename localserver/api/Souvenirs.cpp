@@ -188,17 +188,12 @@ const Operations operations(Asker::Player, { { "get_souvenir", Catalogue },
 Json Server::PlayerCard(const QString &player)
 {
     const Json exposed = ExposedOf(player);
-    const auto number = [&](const char *key, int standard) {
-        bool fits = false;
-        const int value = exposed.is_object() ? TextOf(exposed, key).toInt(&fits) : 0;
-        return fits ? value : standard;
-    };
     return { { "client_id", player.toStdString() },
-             { "client_name", exposed.is_object() ? TextOf(exposed, "name").toStdString() : "" },
-             { "client_level", number("boarder", 1) },
-             { "avatar", number("avatar", 43) },
-             { "verification", number("VERIFICATION_TYPE", 0) },
-             { "border", std::to_string(number("legendary_boarder", -1)) } };
+             { "client_name", TextOf(exposed, "name").toStdString() },
+             { "client_level", NumberIn(exposed, "boarder", 1) },
+             { "avatar", NumberIn(exposed, "avatar", 43) },
+             { "verification", NumberIn(exposed, "VERIFICATION_TYPE") },
+             { "border", std::to_string(NumberIn(exposed, "legendary_boarder", -1)) } };
 }
 
 int Souvenirs::Editions(int item)
