@@ -14,6 +14,12 @@ QString Server::DateText(qint64 seconds)
     return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(u"MM/dd/yyyy HH:mm:ss"_s);
 }
 
+qint64 Server::SecondsIn(const QString &dateText)
+{
+    const auto date = QDateTime::fromString(dateText + u" Z"_s, u"MM/dd/yyyy HH:mm:ss t"_s);
+    return date.isValid() ? date.toSecsSinceEpoch() : 0;
+}
+
 std::string Server::IsoDate(qint64 seconds)
 {
     return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(Qt::ISODate).toStdString();

@@ -14,6 +14,7 @@ qint64 Now();
 
 // The form in which the API tells dates: "03/21/2026 08:30:00", in UTC.
 QString DateText(qint64 seconds = Now());
+qint64 SecondsIn(const QString &dateText); // 0 for what is no date
 // And the one for what players write, build and store: "2026-03-21T08:30:00Z".
 std::string IsoDate(qint64 seconds);
 

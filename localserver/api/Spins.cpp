@@ -6,8 +6,6 @@
 #include "localserver/Times.h"
 #include "platform/records/AnyJson.h"
 
-#include <QDateTime>
-
 using namespace Qt::StringLiterals;
 using namespace Server;
 
@@ -17,11 +15,7 @@ namespace {
 bool IsFree(const QString &player)
 {
     const auto save = AnyJson(Accounts::WithId(player)->save);
-    if (!save.is_object())
-        return true;
-    const auto last =
-        QDateTime::fromString(TextOf(save, "last_spin_time") + u" Z"_s, u"MM/dd/yyyy HH:mm:ss t"_s);
-    return !last.isValid() || Now() - last.toSecsSinceEpoch() >= Day;
+    return Now() - SecondsIn(TextOf(save, "last_spin_time")) >= Day;
 }
 
 Answer Spin(const Question &question)

@@ -8,8 +8,6 @@
 #include "platform/ValueOr.h"
 #include "platform/records/AnyJson.h"
 
-#include <QDateTime>
-
 #include <algorithm>
 #include <map>
 
@@ -142,8 +140,7 @@ qint64 Winnings::MostCups(const QString &player, qint64 seconds)
 // His device may have earned some before it found the server.
 qint64 Winnings::MostTickets(const Account &account)
 {
-    const auto since = QDateTime::fromString(account.registered + u" Z"_s, u"MM/dd/yyyy HH:mm:ss t"_s);
-    const qint64 seconds = Day + std::max<qint64>(0, Now() - since.toSecsSinceEpoch());
+    const qint64 seconds = Day + std::max<qint64>(0, Now() - SecondsIn(account.registered));
     qint64 most = 0;
     for (const Map &map : MapsOf("online_maps_data_v2"))
         most = std::max(most, map.MostGames(seconds) * map.Reward(u"ticket"_s));
