@@ -38,7 +38,7 @@ QHttpServerResponse Request(const QHttpServerRequest &request)
 {
     const auto asked = AnyJson(QString::fromUtf8(request.body()));
     const QString merchant = TextOf(Configuration::Table(u"app_data"_s), "merchant_ID_zarin");
-    const int amount = asked.is_object() ? TextOf(asked, "amount").toInt() : 0;
+    const int amount = TextOf(asked, "amount").toInt();
     Payment payment{ .amount = amount };
     const bool isFine = request.body().size() <= LongestRequest && amount >= LeastAmount &&
                         TextOf(asked, "merchant_id") == merchant;

@@ -51,9 +51,7 @@ qint64 Cost(int amount, const Packs &packs)
 GiftCardOrder GiftCardOrder::In(const QString &payload)
 {
     const Json read = AnyJson(QString::fromUtf8(QByteArray::fromBase64(payload.toLatin1())));
-    const Json card = read.is_object() ? AnyJson(TextOf(read, "2")) : Json();
-    if (!card.is_object())
-        return {};
+    const Json card = AnyJson(TextOf(read, "2"));
     return { TextOf(card, "1").toInt(), TextOf(card, "2").toInt(), TextOf(card, "3").toInt(),
              TextOf(card, "5") == u"true" };
 }

@@ -140,7 +140,7 @@ bool IsShownTo(const QString &viewer, const QString &owner)
         return true;
     const auto account = Accounts::WithId(owner);
     const Json save = account ? AnyJson(account->save) : Json();
-    return !save.is_object() || TextOf(save, "profile_souvenir_visibility") != u"Private"_s;
+    return TextOf(save, "profile_souvenir_visibility") != u"Private"_s;
 }
 
 // What a player was given, a page at a time.

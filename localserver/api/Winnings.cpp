@@ -53,10 +53,8 @@ private:
 
 std::vector<Map> MapsOf(const char *record)
 {
-    const Json &table = Configuration::Record(record);
-    if (!table.is_object() || !table.contains("steps"))
-        return {};
-    return { table.at("steps").begin(), table.at("steps").end() };
+    const Json &steps = Configuration::Steps(record);
+    return { steps.begin(), steps.end() };
 }
 
 std::optional<Map> OnlineMap(const QString &name)

@@ -85,8 +85,7 @@ int MembersCap(const Clan &clan)
 
 bool Allows(const Clan &clan, const char *permission)
 {
-    const Json held = AnyJson(clan.permissions);
-    return held.is_object() && TextOf(held, permission) == u"1"_s;
+    return TextOf(AnyJson(clan.permissions), permission) == u"1"_s;
 }
 
 bool MayAccept(const ClanMember &leader, const Clan &clan)
@@ -138,9 +137,9 @@ Json WholeOf(const Clan &clan, bool isMember)
         const Json exposed = ExposedOf(member.player);
         Json look = Json::object();
         for (const char *key : { "name", "avatar", "back_card", "boarder", "is_king", "legendary_boarder" })
-            look[key] = exposed.is_object() ? TextOf(exposed, key).toStdString() : "";
+            look[key] = TextOf(exposed, key).toStdString();
         for (const char *key : { "VIP", "VIPm", "VERIFICATION_TYPE" })
-            look[key] = exposed.is_object() ? TextOf(exposed, key).toInt() : 0;
+            look[key] = TextOf(exposed, key).toInt();
         shown.push_back(look);
     }
     told["members_data"] = members;
@@ -211,9 +210,8 @@ Answer Ask(const Question &question)
     if (ClanMember::Of(question.player))
         throw Refusal(409, u"you have a clan"_s);
     const Json shown = ExposedOf(question.player);
-    const QString name = shown.is_object() ? TextOf(shown, "name") : QString();
-    if (shown.is_object() && TextOf(shown, "boarder").toInt() < clan->min_level &&
-        !TextOf(shown, "boarder").isEmpty())
+    const QString name = TextOf(shown, "name"), level = TextOf(shown, "boarder");
+    if (!level.isEmpty() && level.toInt() < clan->min_level)
         throw Refusal(409, u"level"_s);
     Database::Run("INSERT OR IGNORE INTO clan_requests VALUES (?, ?)", clan->id, question.player);
     const Letter letter{ .type = u"member_accept"_s,

@@ -133,8 +133,7 @@ Answer Won(const Question &question)
 
 std::string NameOf(const QString &player)
 {
-    const Json shown = ExposedOf(player);
-    return shown.is_object() ? TextOf(shown, "name").toStdString() : "";
+    return TextOf(ExposedOf(player), "name").toStdString();
 }
 
 // For who leads his clan, and who looks after all.
