@@ -3,6 +3,7 @@
 #include "SouvenirItemHelper.h"
 #include "city/CityManager.h"
 #include "city/CityPrice.h"
+#include "core/config/Authored.h"
 #include "core/config/Challenge.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -26,7 +27,6 @@
 #include "stage/content/SouvenirlUtil.h"
 #include "stage/popup/LoadingPanelHelper.h"
 
-#include <QFile>
 #include <QUrl>
 
 #include <algorithm>
@@ -90,9 +90,7 @@ const OwedClaims Owed(
 void SouvenirManager::Created()
 {
     instance = this;
-    QFile own(u":/assets/config/souvenirs.json"_s);
-    own.open(QIODevice::ReadOnly);
-    souvenirsData = FromJson<std::vector<AssetBundlePack::Souvenir>>(QString::fromUtf8(own.readAll()));
+    souvenirsData = FromJson<std::vector<AssetBundlePack::Souvenir>>(Authored(u"souvenirs"_s));
 }
 
 void SouvenirManager::Init()

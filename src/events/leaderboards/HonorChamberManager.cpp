@@ -2,6 +2,7 @@
 
 #include "HonorCupHelper.h"
 #include "HonorCupUtil.h"
+#include "core/config/Authored.h"
 #include "core/config/Challenge.h"
 #include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
@@ -15,8 +16,6 @@
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/content/AssetBundleManager.h"
-
-#include <QFile>
 
 #include <algorithm>
 #include <functional>
@@ -46,9 +45,7 @@ const GiftKind
 void HonorChamberManager::Created()
 {
     instance = this;
-    QFile own(u":/assets/config/cups.json"_s);
-    if (own.open(QIODevice::ReadOnly))
-        cupData = FromJson<Cups>(QString::fromUtf8(own.readAll()));
+    cupData = FromJson<Cups>(Authored(u"cups"_s));
 }
 
 void HonorChamberManager::Init()
