@@ -75,7 +75,7 @@ bool NewbieOfferManager::BoughtNewbieOfferPack()
 void NewbieOfferManager::LoadPacks()
 {
     packages.clear();
-    const Shop *shop = EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, Packs);
+    const Shop *shop = ShopManager::instance->FindShop(Packs);
     if (!shop)
         return;
     for (const ShopStep &step : shop->steps) {

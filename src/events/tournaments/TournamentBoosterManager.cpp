@@ -99,7 +99,7 @@ void TournamentBoosterManager::Init()
 void TournamentBoosterManager::GetBoosterPacksData()
 {
     tournamentBoosterInfos.clear();
-    const Shop *shop = EnumerableUtil::First(ShopManager::instance->shopping_center, &Shop::name, Packs);
+    const Shop *shop = ShopManager::instance->FindShop(Packs);
     if (!shop)
         return qInfo("tournament_booster Key Not Found");
     for (const ShopStep &step : shop->steps)
