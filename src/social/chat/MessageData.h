@@ -12,7 +12,6 @@ struct ChannelMessage;
 struct PrivateMessage;
 }
 
-NAMED_ENUM(ChatType, int, global, clan, justTalk, Friends) // whose chat a panel shows
 NAMED_ENUM(ChatReaction, int, Nothing, Love, Like, Dislike, Question, Surprise)
 NAMED_ENUM(ChatMessageType, int, MyMessage, MyRepliedMessage, OtherMessage, OtherRepliedMessage,
            MyVoiceMessage, OtherVoiceMessage, MySticker, MyRepliedSticker, OtherSticker, OtherRepliedSticker,
