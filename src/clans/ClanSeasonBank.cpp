@@ -128,10 +128,9 @@ Task ClanSeasonBank::GenerateClanSeasonRewards()
     for (const Part &part : parts)
         rewards.push_back({ part.data.client_id, part.gift });
     const auto clans = ClansManager::instance;
-    std::optional<LoadingPage> loading(std::in_place);
+    const LoadingPage loading;
     const auto reply =
         co_await Ask<QString>(Social::CreateSeasonGiftCard, clans->OwnClan().clan_id, ToDocument(rewards));
-    loading.reset();
     const auto ui = Panels::instance;
     if (!reply && !reply.IsRefused())
         co_return ui->OpenErrorPanel(

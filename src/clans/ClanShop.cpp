@@ -138,9 +138,8 @@ Task ClanShop::UseStone(DonateGoal stone)
 {
     Social::ClanAction asked = ClansManager::instance->Mine(u"stone_use"_s);
     asked.stone_index = int(stone);
-    std::optional<LoadingPage> loading(std::in_place);
+    const LoadingPage loading;
     const auto end = co_await Ask<qint64>(Acting(asked));
-    loading.reset();
     if (end.IsRefused()) // another member has used it, or he may no longer
         ClansManager::instance->LookAgain();
     if (!end)

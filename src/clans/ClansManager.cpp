@@ -312,9 +312,8 @@ void ClansManager::SelectClan(const Clan &clan, bool requestData, bool isMyClan)
 Task ClansManager::FetchClan(QString id)
 {
     Social::ClanAction asked{ .action = u"get_clan_data"_s, .clan_id = id };
-    std::optional<LoadingPage> loading(std::in_place);
+    const LoadingPage loading;
     const auto found = co_await Ask<Clan>(Acting(asked));
-    loading.reset();
     if (found)
         co_return ShowClanData(*found, false);
     Panels::instance->OpenErrorPanel(WhyRefused(found.why, Phrase::NoServer));
@@ -427,9 +426,8 @@ void ClansManager::GetClanRules(Action onDone)
 
 Task ClansManager::FetchRules(Action onDone)
 {
-    std::optional<LoadingPage> loading(std::in_place);
+    const LoadingPage loading;
     const auto rules = co_await Ask<QString>(Social::GetClanRules);
-    loading.reset();
     if (!rules)
         co_return Panels::instance->OpenErrorPanel(
             { u"A Problem Occured Plaese Try Again"_s, u"مشکلی رخ داد لطفا دوباره تلاش کنید"_s });

@@ -32,9 +32,8 @@ Task WarReports::Report(QString action)
     const size_t place = found - clan.members_data.data();
     Social::ClanAction asked = ClansManager::About(action, found->client_id);
     asked.clan_id = clan.clan_id;
-    std::optional<LoadingPage> loading(std::in_place);
+    const LoadingPage loading;
     const auto reply = co_await Ask<QString>(Acting(asked));
-    loading.reset();
     const auto ui = Panels::instance;
     if (reply && *reply == u"no season found"_s)
         co_return ui->OpenErrorPanel({ u"There Is No Season Currently"_s, u"فصلی در جریان نیست"_s });
