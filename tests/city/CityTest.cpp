@@ -418,6 +418,27 @@ TEST_F(CityTest, ACityHasItsMusicUntilItIsLeft)
     EXPECT_EQ(Sounds::TakePlayed().last(), AudioManager::defaultMainMusic);
 }
 
+TEST_F(CityTest, ATuneIsPaidForOnceThoughTheServerIsAwayThen)
+{
+    OpenOwn();
+    manager->Coin = 5000;
+    const auto shop = CityMusicsController::instance;
+    shop->OnClickOpenMusicShop();
+    Settle();
+    Step(2);
+    server.Say(u"update_souvenir_city"_s, 503);
+    shop->OnClickBuyMusic(1);
+    PopupManager::instance->OnSubmit(true);
+    Settle();
+    Step(2);
+    EXPECT_EQ(manager->Coin, 3500);
+    const auto rows = shop->list->FindAll<CityMusicsCellViewRow>();
+    const auto row = std::ranges::find_if(rows, [](const auto &each) { return each->tune == 1; });
+    ASSERT_TRUE(row != rows.end());
+    EXPECT_TRUE((*row)->owned) << "else he buys it again";
+    TakeLog();
+}
+
 TEST_F(CityTest, ASouvenirIsBoughtOnceItIsPaidAndLiesInTheBag)
 {
     OpenOwn();

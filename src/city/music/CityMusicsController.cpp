@@ -185,6 +185,7 @@ void CityMusicsController::OnClickBuyMusic(int id)
         if (!music || !TryBuyThisMusic(*music))
             return;
         MusicManager::instance->BuyMusicByID(id);
+        ReloadMusicsController(); // it isn't for sale any longer
         StartTask(ChooseBought(id));
     });
 }
