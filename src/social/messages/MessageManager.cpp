@@ -27,8 +27,10 @@
 #include "stage/Panels.h"
 #include "stage/StartStep.h"
 #include "stage/WhyRefused.h"
+#include "stage/popup/LoadingPanelHelper.h"
 
 #include <algorithm>
+#include <optional>
 
 using namespace Qt::StringLiterals;
 
@@ -250,13 +252,17 @@ void MessageManager::PassOn(const Friend &player, int price)
 
 Task MessageManager::PassOnTo(QString clientId, QString vnnToken, Message won, int price)
 {
+    std::optional<LoadingPage> loading(std::in_place); // a second press would be paid for, too
     const auto sent = co_await AskOnce<QString>(u"avatar %1 %2"_s.arg(won.id).arg(clientId),
                                                 Social::MessageAction, u"add"_s, won.id, u"آوتار هدیه"_s,
                                                 u"این آواتار هدیه من به تو"_s, won.gift, clientId, vnnToken);
+    loading.reset();
     if (!sent)
         co_return Panels::instance->OpenErrorPanel(
             WhyRefused(sent.why, { u"Gift Send unSuccess"_s, u"خطایی رخ داده بعدا تلاش کنید"_s }));
     OwnPlayer::instance->DecreaseTicket(price, u"SendAvatar"_s);
+    if (const auto &picker = FriendsManager::instance->picker; picker->ActiveSelf())
+        Panels::instance->OpenPopup(picker); // there is nothing more to give
     Panels::instance->ShowNotice({ u"Gift Send Success"_s, u"هدیه به دوست مورد نظر ارسال شد"_s });
     messages.clear();
     CheckMsg();

@@ -10,10 +10,14 @@
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
 #include "shop/GiftManager.h"
+#include "social/friends/Friend.h"
+#include "social/friends/FriendsManager.h"
 #include "social/messages/MessageManager.h"
 #include "social/messages/NotifPanel.h"
 #include "social/messages/UIMsg.h"
 #include "social/messages/VexaNetworkNotificationManager.h"
+#include "stage/Later.h"
+#include "stage/popup/LoadingPanelHelper.h"
 
 #include "localserver/api/Gifts.h"
 #include "localserver/api/Letters.h"
@@ -296,4 +300,23 @@ TEST_F(NoticesTest, AnAvatarThatWasWonIsPaidForAndKept)
     Step(3);
     Settle();
     EXPECT_TRUE(AvatarUtil::Find(id)->isBought);
+}
+
+TEST_F(NoticesTest, AnAvatarIsPassedOnAndPaidForOnce)
+{
+    Start();
+    Server::Letter{ .type = u"auction_gift"_s, .link = u"30"_s, .icon = u"12"_s }.SendTo(Mine().id);
+    const auto inbox = MessageManager::Instance;
+    const auto picker = FriendsManager::instance->picker;
+    const int tickets = manager->Ticket;
+    inbox->ShowMsgPanel();
+    Settle();
+    inbox->Forward();
+    ASSERT_TRUE(picker->ActiveSelf());
+    inbox->PassOn({ .client_id = OtherPlayer(u"sara"_s).id }, 30);
+    EXPECT_TRUE(LoadingPanelHelper::instance->ActiveSelf()) << "or he would press again";
+    EXPECT_TRUE(WaitUntil([&] { return !picker->ActiveSelf(); }));
+    Settle();
+    EXPECT_EQ(manager->Ticket, tickets - 30);
+    EXPECT_TRUE(inbox->messages.empty());
 }
