@@ -122,12 +122,12 @@ Task ClansManager::Perform(ClanDeed deed)
     std::optional<LoadingPage> loading;
     if (!deed.quiet)
         loading.emplace();
-    const Claim claim(u"clan "_s + deed.once);
+    std::optional<Claim> claim;
     if (!deed.once.isEmpty())
-        deed.asked.key = claim.Key();
+        deed.asked.key = claim.emplace(u"clan "_s + deed.once).Key();
     const auto reply = co_await Ask<QString>(Acting(deed.asked));
-    if (reply || reply.IsRefused())
-        claim.Taken();
+    if (claim && (reply || reply.IsRefused()) && !claim->Taken())
+        co_return; // he has pressed twice, and the server has done it once
     loading.reset();
     const QString word = reply ? *reply : reply.IsRefused() ? reply.why.data : QString();
     const auto *outcome = EnumerableUtil::First(deed.outcomes, &ClanDeed::Outcome::word, word);

@@ -167,6 +167,31 @@ TEST_F(ClansTest, WhoHasGivenAndGoneElsewhereStaysThere)
     EXPECT_FALSE(clans->clanPage->ActiveSelf());
 }
 
+TEST_F(ClansTest, WhoPressesAgainBeforeTheAnswerPaysForWhatHisClanGets)
+{
+    Open();
+    Found();
+    clans->ShowMyClan();
+    Step(2);
+    const int before = manager->Ticket;
+    server.Lose(u"clans"_s, Trouble::None); // he looks at his clan first
+    server.Lose(u"clans"_s, Trouble::Stall);
+    server.TakeAsked();
+    for (int press = 0, asked = 0; press < 2; ++press) {
+        ClanShop::instance->donate = 100;
+        ClanShop::instance->DonateClan();
+        EXPECT_TRUE(WaitUntil([&] {
+            asked += int(server.TakeAsked().count(u"clans"_s));
+            return asked == 2 * press + 2;
+        }));
+    }
+    server.LetStalledGo();
+    Settle();
+    Fetch();
+    EXPECT_GE(clans->OwnClan().donate, 100);
+    EXPECT_EQ(manager->Ticket, before - clans->OwnClan().donate);
+}
+
 TEST_F(ClansTest, WhoLooksAtAnotherClanIsntCalledBackToHisOwn)
 {
     Open();

@@ -9,18 +9,26 @@
 // under the same key: so one that was lost comes again, even when the game has ended in between.
 class Claim {
 public:
-    explicit Claim(const QString &what) : name(QStringLiteral("claim ") + what) {}
-
-    QString Key() const
+    explicit Claim(const QString &what) : name(QStringLiteral("claim ") + what)
     {
         if (!Preferences::Has(name))
             Preferences::SetText(name, QUuid::createUuid().toString(QUuid::Id128));
-        return Preferences::Text(name);
+        key = Preferences::Text(name);
     }
-    void Taken() const { Preferences::Remove(name); } // in the frame in which the player gets it
+
+    const QString &Key() const { return key; }
+    // In the frame in which the player gets it. False when an earlier answer has brought it: he has asked
+    // twice.
+    bool Taken() const
+    {
+        const bool isFirst = Preferences::Text(name) == key;
+        if (isFirst)
+            Preferences::Remove(name);
+        return isFirst;
+    }
 
 private:
-    QString name;
+    QString name, key;
 };
 
 // Asks for it, and ends with the answer's frame:
