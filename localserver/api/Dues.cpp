@@ -25,11 +25,15 @@ struct Claim {
     int amount = 0;
 };
 
+int MostDaysOfGoldenTurn();
+
 // To a thing of a list. Of a range, "1-7", to its end.
 Claim ClaimTo(const Json &thing)
 {
     const QString item = TextOf(thing, "item"), value = TextOf(thing, "item_count");
     const int number = value.section(u'-', -1).toInt();
+    if (item == u"gold_spin"_s)
+        return { u"vip"_s, MostDaysOfGoldenTurn() };
     if (item == u"tournament_booster"_s)
         return { Due::Booster(value.section(u'_', 0, 0).toDouble(), value.section(u'_', 1).toDouble()), 1 };
     if (item == u"tournament_point"_s)
@@ -56,6 +60,15 @@ int MostOf(const Json &step, const QString &item)
         field[TextOf(each, "item")] = TextOf(each, "item_count");
     return item == u"vip"_s && field[u"type"_s] == u"VipPlus"_s ? field[u"amount"_s].section(u'-', -1).toInt()
                                                                 : most;
+}
+
+// However many turns of the golden wheel he buys in a day, each may bring them.
+int MostDaysOfGoldenTurn()
+{
+    int most = 0;
+    for (const Json &step : Configuration::Steps("spin_gold"))
+        most = qMax(most, MostOf(step, u"vip"_s));
+    return most;
 }
 
 // The wheel, the daily rewards and the challenges are played on the player's device. So much of a thing can

@@ -134,6 +134,16 @@ TEST_F(GrantTest, VipIsHadOnlyWhereItIsDue)
     TakeLog();
 }
 
+TEST_F(GrantTest, EachTurnOfTheGoldenWheelBringsItsDaysOfVip)
+{
+    Start();
+    for (const int days : { 7, 14, 21 }) {
+        Pay(u"gold_spin"_s);
+        VipManager::ActivateVip(7, VipType::Plus, true, true);
+        EXPECT_EQ(DaysOfVip(), days);
+    }
+}
+
 TEST_F(GrantTest, APriceIsAskedForAndPaidOnce)
 {
     Start();
