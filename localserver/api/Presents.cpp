@@ -1,3 +1,5 @@
+#include "Presents.h"
+
 #include "Blocks.h"
 #include "Dues.h"
 #include "Gifts.h"
@@ -6,6 +8,7 @@
 #include "Politeness.h"
 #include "Profiles.h"
 #include "localserver/Accounts.h"
+#include "localserver/Events.h"
 #include "localserver/Operations.h"
 #include "localserver/Repeats.h"
 #include "platform/records/AnyJson.h"
@@ -80,8 +83,10 @@ Answer Give(const Question &question)
     // Only what was bought or won counts: the purse itself lies on the player's device.
     const QString item = isCoin ? u"coin_donate"_s : u"ticket_donate"_s;
     if (const int own = std::min(amount, Due::Left(question.player, item));
-        Due::Spend(question.player, item, own))
+        Due::Spend(question.player, item, own)) {
         Leaderboards::Add(question.player, isCoin ? u"donate_coin"_s : u"donate"_s, 0, own);
+        Tell(PresentGiven{ question.player, isCoin, own });
+    }
     return {};
 }
 

@@ -2,6 +2,7 @@
 #include "Gifts.h"
 #include "Leaderboards.h"
 #include "Letters.h"
+#include "Presents.h"
 #include "Profiles.h"
 #include "Sessions.h"
 #include "localserver/Configuration.h"
@@ -71,6 +72,8 @@ void PayOut()
 
 const Hears<LoggedIn> loggedIn([](const LoggedIn &) { PayOut(); });
 
+constexpr double TicketShare = 20, CoinShare = 0.5; // percent of what is given to others
+
 Json MetaData(const Tournament &tournament)
 {
     Json list = Json::array();
@@ -78,8 +81,8 @@ Json MetaData(const Tournament &tournament)
         list.push_back({ { "key", key }, { "value", value } });
     };
     add("active", "1");
-    add("reward_ingame_donate_ticket_percent", "20");
-    add("reward_ingame_donate_coin_percent", "0.5");
+    add("reward_ingame_donate_ticket_percent", TextOf(Json(TicketShare)).toStdString());
+    add("reward_ingame_donate_coin_percent", TextOf(Json(CoinShare)).toStdString());
     add("reward_lose_game_percent", "2");
     for (const auto &[key, value] : tournament.Settings().at("meta_data").items())
         add(key, value.get<std::string>());
@@ -139,6 +142,13 @@ int MostAtTable()
     }
     return most;
 }
+
+// A large present brings more than that.
+const Hears<PresentGiven> given([](const PresentGiven &present) {
+    const double percent = present.isCoin ? CoinShare : TicketShare;
+    if (Tournament::Now().IsOpen())
+        Due::Add(present.player, Due::Points(int(std::nearbyint(percent / 100 * present.amount))), 1);
+});
 
 // Nobody plays or gives more often than that.
 bool MayPlayOn(const QString &player)

@@ -134,6 +134,20 @@ TEST_F(TournamentTest, TheServerCountsWhatADeedCanBringAndPaysOnce)
     EXPECT_EQ(Letters(omid), 1);
 }
 
+TEST_F(TournamentTest, ALargePresentBringsAllThePointsThatItsGiverIsTold)
+{
+    const OtherPlayer sara(u"sara"_s), omid(u"omid"_s);
+    GoTo(2);
+    Server::Due::Add(sara.id, u"coin_donate"_s, 22'000);
+    EXPECT_EQ(sara.Ask(u"send_donate_gift"_s, { { u"client_id"_s, omid.id },
+                                                { u"type"_s, u"profile"_s },
+                                                { u"donation_type"_s, u"2"_s },
+                                                { u"amount"_s, u"20000"_s } }),
+              QString());
+    Score(sara, 100);
+    EXPECT_EQ(Board(sara).at("board")[0].at("score"), 100);
+}
+
 TEST_F(TournamentTest, NobodyPlaysWithoutEnd)
 {
     const OtherPlayer sara(u"sara"_s);
