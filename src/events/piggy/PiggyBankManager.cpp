@@ -151,9 +151,8 @@ int PiggyBankManager::MaxPiggyBankTicket() const
 
 int PiggyBankManager::CalculatePiggyTicket(int mapReward, int piggyTicketPercent) const
 {
-    if (!open || CurrentPiggyBankTicket >= MaxPiggyBankTicket())
-        return 0;
-    return int(qint64(mapReward) * piggyTicketPercent / 100);
+    const int room = open ? MaxPiggyBankTicket() - CurrentPiggyBankTicket : 0;
+    return room > 0 ? int(qMin(qint64(mapReward) * piggyTicketPercent / 100, qint64(room))) : 0;
 }
 
 int PiggyBankManager::AddTicketToBank(int mapReward, int piggyTicketPercent)
@@ -161,7 +160,7 @@ int PiggyBankManager::AddTicketToBank(int mapReward, int piggyTicketPercent)
     const int more = CalculatePiggyTicket(mapReward, piggyTicketPercent);
     if (more <= 0)
         return 0;
-    CurrentPiggyBankTicket = qMin(CurrentPiggyBankTicket + more, MaxPiggyBankTicket());
+    CurrentPiggyBankTicket += more;
     CanShowPiggyBank = true;
     return more;
 }

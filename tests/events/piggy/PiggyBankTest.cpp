@@ -36,6 +36,7 @@ TEST_F(PiggyBankTest, ItFillsAndIsBrokenOnce)
     EXPECT_EQ(bank->tickets, 266); // it rose before the player's eyes
     EXPECT_TRUE(bank->marks.at(1)->current);
     EXPECT_EQ(bank->missing, 234);
+    EXPECT_EQ(bank->CalculatePiggyTicket(2000, 20), 234) << "no more fits in";
 
     const int tickets = manager->Ticket;
     ShopManager::instance->ShopGiveItems(u"piggy_medium"_s, 39000, u"token"_s, ItemType::PiggyBank);
