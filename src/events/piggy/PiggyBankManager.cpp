@@ -252,6 +252,7 @@ void PiggyBankManager::ShowOffer(const PiggyStepInfo &step)
     const Words price = PayUtil::PriceWords(step.price, step.usdPrice);
     priceEn = price.en;
     priceFa = price.fa;
+    offered = step.targetTicket;
     stepEn = step.description.en;
     stepFa = step.description.fa;
     discount = step.discountPercent;

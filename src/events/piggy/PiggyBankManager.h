@@ -38,6 +38,7 @@ class PiggyBankManager : public SceneObject {
     SCENE_VALUE(QString, stepEn, "") // about the step that is for sale, or will be first
     SCENE_VALUE(QString, stepFa, "")
     SCENE_VALUE(bool, canBuy, false)
+    SCENE_VALUE(int, offered, 0) // tickets that come out of it: those above the step are lost
     SCENE_VALUE(int, discount, 0)
     SCENE_VALUE(QString, priceEn, "")
     SCENE_VALUE(QString, priceFa, "")

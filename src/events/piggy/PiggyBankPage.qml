@@ -38,5 +38,5 @@ Page {
     }
     ListRow { x: 20; y: 902; width: 680; icon: "ticket"; en: piggy.missing ? piggy.missing + " more to the next step" : "It's full"; fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"; subEn: piggy.stepEn || "Break it before time runs out"; subFa: piggy.stepFa || "پیش از پایان وقت بشکنش" }
     Picture { x: Theme.from(22, width, 720); y: page.height - 112 - 158; width: 150; height: 150; source: "treasures/hammer" }
-    PriceButton { x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124; size: 42; usable: piggy.canBuy; en: "Break it for " + piggy.priceEn; fa: "بشکن، " + piggy.priceFa; before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""; onClicked: piggy.OnClickBuyButton() }
+    PriceButton { x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124; size: 42; usable: piggy.canBuy; en: piggy.offered + " tickets for " + piggy.priceEn; fa: piggy.offered + " بلیت با " + piggy.priceFa; before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""; onClicked: piggy.OnClickBuyButton() }
 }
