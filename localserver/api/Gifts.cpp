@@ -5,6 +5,7 @@
 #include "Guesses.h"
 #include "Leaderboards.h"
 #include "Profiles.h"
+#include "localserver/Accounts.h"
 #include "localserver/Configuration.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
@@ -23,7 +24,9 @@ namespace {
 const Tables tables(
     "gifts",
     { "CREATE TABLE gifts (code TEXT PRIMARY KEY, giver TEXT, reward TEXT, uses INTEGER, until INTEGER)",
-      "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))" });
+      "CREATE TABLE gifts_opened (code TEXT, player TEXT, PRIMARY KEY (code, player))",
+      // By which question: its answer may have been lost, and he asks again when he is back.
+      "ALTER TABLE gifts_opened ADD COLUMN request TEXT" });
 
 struct Gift {
     QString code;
@@ -68,21 +71,23 @@ Answer Open(const Question &question)
             return Refusal(404, u"wrong code"_s);
         }
     }
-    if (Database::One<QString>("SELECT code FROM gifts_opened WHERE code = ? AND player = ?", code,
-                               question.player))
-        return u"already owned"_s;
+    const Json reward = AnyJson(gift->reward), told = { { "version", "1" }, { "data", reward } };
+    const QString request = Accounts::Fingerprint(QString::fromUtf8(question.key));
+    if (const auto opened = Database::One<QString>(
+            "SELECT coalesce(request, '') FROM gifts_opened WHERE code = ? AND player = ?", code,
+            question.player))
+        return *opened == request && !question.key.isEmpty() ? Answer(told) : Answer(u"already owned"_s);
     if (gift->until && gift->until < Now())
         throw Refusal(410, u"expired"_s);
     if (*Database::One<int>("SELECT COUNT(*) FROM gifts_opened WHERE code = ?", code) >= gift->uses)
         throw Refusal(410, u"limit reached"_s);
-    Database::Run("INSERT INTO gifts_opened VALUES (?, ?)", code, question.player);
-    const Json reward = AnyJson(gift->reward);
+    Database::Run("INSERT INTO gifts_opened VALUES (?, ?, ?)", code, question.player, request);
     Json things = Json::array();
     for (const auto &[item, amount] : reward.items())
         things.push_back({ { "item", item }, { "item_count", amount } });
     Due::AddAll(question.player, things);
     Leaderboards::AddCups(question.player, TextOf(reward, "cup").toInt());
-    return Json{ { "version", "1" }, { "data", reward } };
+    return told;
 }
 
 // Without letters and digits that look alike.

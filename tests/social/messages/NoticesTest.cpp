@@ -6,6 +6,7 @@
 #include "look/Say.h"
 #include "net/services/notifications/ServerNotificationPlugin.h"
 #include "net/services/notifications/VexaNetworkNotification.h"
+#include "platform/Clock.h"
 #include "platform/ui/Button.h"
 #include "platform/ui/Picture.h"
 #include "player/AvatarUtil.h"
@@ -251,6 +252,27 @@ TEST_F(NoticesTest, AGiftIsHandedOutOnceThoughItsAnswerIsLost)
     EXPECT_EQ(take(), 5);
     EXPECT_EQ(server.TakeAsked().count(u"gift"_s), 1);
     EXPECT_EQ(take(), 5);
+}
+
+TEST_F(NoticesTest, AGiftWhoseAnswerWasLostIsStillThereDaysLater)
+{
+    Start();
+    VexaServices::Setting().useHttpRetry = true;
+    VexaServices::Setting().httpRetryMaxAttempts = 1;
+    const QString gift = Server::MakeGift(nlohmann::json::object({ { "ticket", 5 } })),
+                  other = Server::MakeGift(nlohmann::json::object({ { "ticket", 100 } }));
+    const int tickets = manager->Ticket;
+    const auto open = [&](const QString &code) {
+        GiftManager::GetGiftFromPush(code, {});
+        Settle();
+        Step();
+        return manager->Ticket - tickets;
+    };
+    server.Lose(u"gift"_s, Trouble::Cut);
+    EXPECT_EQ(open(gift), 0);
+    Clock::Set(Clock::Now().addDays(2));
+    EXPECT_EQ(open(other), 100);
+    EXPECT_EQ(open(gift), 105);
 }
 
 TEST_F(NoticesTest, AFriendsCardWaitsInTheInbox)
