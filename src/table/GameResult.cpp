@@ -85,6 +85,7 @@ void GameResult::WatchForMore()
 void GameResult::ShowLoss(int exp)
 {
     ShowScore();
+    exp += VipManager::GetVipXp(exp); // here they have no tile of their own
     expWinGame->SetText(Gain(exp));
     const auto game = HokmGameManger::Instance;
     ownPoints = game->mainScoreA;
