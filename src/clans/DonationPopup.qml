@@ -32,6 +32,14 @@ PopupFrame {
             Tab { required property int modelData; width: 160; chosen: clanShop.donateBaseIncress === modelData; en: "±" + Theme.grouped(modelData); fa: en; onClicked: clanShop.SetDoanteX(modelData) }
         }
     }
-    Say { active: clanShop.boosted; x: 40; y: 436; width: 540; height: 38; en: "Everything counts double right now!"; fa: "الان همه چیز دوبرابر حساب می‌شود!"; color: Theme.felt; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
+    Say {
+        readonly property int most: Math.floor((clanShop.needed - clanShop.collected) / 2) // more would pass the goal
+        readonly property bool fits: clanShop.donate <= most
+        active: clanShop.boosted && most > 0
+        x: 40; y: 436; width: 540; height: 38
+        en: fits ? "Everything counts double right now!" : "More than " + Theme.grouped(most) + " count only once"
+        fa: fits ? "الان همه چیز دوبرابر حساب می‌شود!" : "بیشتر از " + Theme.grouped(most) + " بلیت فقط یک بار حساب می‌شود"
+        color: Theme.felt; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold }
+    }
     ActionButton { x: 130; y: 484; width: 360; height: 110; size: 40; usable: clanShop.donate > 0; en: "Give"; fa: "هدیه کن"; onClicked: clanShop.DonateClan() }
 }
