@@ -86,10 +86,12 @@ void Letter::SendTo(const QString &player, const QString &notice) const
     if (!gift.isEmpty()) // sent twice it is still one
         Database::Run("DELETE FROM letters WHERE player = ? AND gift = ?", player, gift);
     Put(*this, player);
-    // There is room for it at the cost of whoever has written most: what others gave is still there.
+    // There is room for it at the cost of whoever has written most: what others gave is still there. Letters
+    // with nothing more in them go first.
+    static const QByteArray holds = "(coalesce(gift, '') <> '' AND NOT " + IsOpened + ")";
     static const QByteArray forget =
         "DELETE FROM letters WHERE id = (SELECT min(id) FROM letters WHERE player = ? AND NOT " + IsDue +
-        " GROUP BY link ORDER BY count(*) DESC, min(id) LIMIT 1)";
+        " GROUP BY " + holds + ", link ORDER BY " + holds + ", count(*) DESC, min(id) LIMIT 1)";
     if (*Database::One<int>("SELECT count(*) FROM letters WHERE player = ?", player) > Most)
         Database::Run(forget, player);
     // The game has a notice of its own for each kind of present.

@@ -115,6 +115,23 @@ TEST_F(HostilePlayersTest, HoweverMuchOneWritesWhatOthersGaveIsStillThere)
     EXPECT_LE(*Server::Database::One<int>("SELECT count(*) FROM letters"), 101);
 }
 
+TEST_F(HostilePlayersTest, MerePleasantriesDriveOutNoPresentOfAGenerousFriend)
+{
+    const OtherPlayer reza{ u"reza"_s }, omid{ u"omid"_s };
+    for (int i = 0; i < 40; ++i) {
+        reza.Ask(u"send_donate_gift"_s, { { u"client_id"_s, sara.id },
+                                          { u"type"_s, u"profile"_s },
+                                          { u"donation_type"_s, u"1"_s },
+                                          { u"amount"_s, u"200"_s } });
+    }
+    for (int i = 0; i < 35; ++i) {
+        for (const OtherPlayer &other : { babak, omid })
+            other.Ask(u"send_birthday_message"_s,
+                      { { u"client_id"_s, sara.id }, { u"message"_s, u"hey"_s } });
+    }
+    EXPECT_EQ(sara.Ask(u"getMessages"_s).count(u"profile_gift"_s), 40);
+}
+
 TEST_F(HostilePlayersTest, WhoIsBannedComesToNoRealTimeServer)
 {
     const auto comesIn = [&] { return Server::Accounts::IsLoggedIn(sara.id, u"127.0.0.1"_s); };
