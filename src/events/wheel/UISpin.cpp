@@ -208,7 +208,7 @@ void UISpin::GiveGift(const SpinGifInfo &won)
     });
 }
 
-// What is won is the player's at once.
+// What is won is the player's at once, on whatever device he plays next.
 void UISpin::SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void()> onSeen)
 {
     const QString amount = QString::number(won.giftAmount);
@@ -223,6 +223,7 @@ void UISpin::SaveGift(const SpinGifInfo &won, bool isGolden, std::function<void(
           .supporter = u"Spin"_s,
           .serverSideCheck = true },
         GiftUtil::Congratulations(), std::move(onSeen));
+    OwnPlayer::instance->SaveOnline();
 }
 
 void UISpin::WatchAndSpin()

@@ -4,6 +4,7 @@
 #include "events/wheel/UISpin.h"
 #include "look/Label.h"
 #include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
 #include "shop/GiftUtil.h"
 #include "shop/ShopManager.h"
 #include "shop/gift/GiftPanelUIHelper.h"
@@ -72,6 +73,8 @@ TEST_F(WheelTest, AGoldenTurnIsNeverLost)
     Pass(6);
     EXPECT_EQ(spins->GoldenSpins, 0);
     EXPECT_TRUE(spins->open); // today's own turn is still there
+    Settle();
+    EXPECT_EQ(TextOf(AnyJson(Mine().save), "golden_spins"), u"0"_s) << "on no other device either";
 }
 
 TEST_F(WheelTest, ItsGiftsComeAsOftenAsItsTableSays)
