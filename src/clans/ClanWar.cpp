@@ -8,6 +8,7 @@
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
+#include "player/VipStatus.h"
 #include "server/api/Ask.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -31,7 +32,7 @@ void ClanWar::Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, in
     points = table->mainScoreA;
     theirPoints = table->mainScoreB;
     tickets = hasWon ? reward : 0;
-    exp = xp;
+    exp = xp + VipStatus::GetVipXp(xp);
     counted = false;
     theirs->Init({}, 0);
     if (!panel->ActiveSelf())
