@@ -79,7 +79,7 @@ void ClansManager::CreateClan()
                        { u"create close"_s, NotInSeason },
                        { u"no name"_s, NoName } },
          .failure = NoServer,
-         .once = asked.clan_name });
+         .once = u"create"_s });
 }
 
 void ClansManager::Found()

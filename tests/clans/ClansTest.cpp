@@ -252,6 +252,18 @@ TEST_F(ClansTest, WhatFailsIsSaidAndCostsNothing)
     TakeLog();
 }
 
+TEST_F(ClansTest, AClanWhoseAnswerWasLostIsPaidForWhateverHeCallsItNext)
+{
+    Open();
+    const int before = manager->Ticket;
+    server.Lose(u"clans"_s, Trouble::Drop);
+    TryToFound(u"Nightingales"_s);
+    TryToFound(u"Larks"_s);
+    EXPECT_TRUE(WaitUntil([this] { return clans->HasClan(); }));
+    EXPECT_EQ(manager->Ticket, before - clans->Clan_Price());
+    TakeLog();
+}
+
 TEST_F(ClansTest, WhoIsLetInFindsHimselfInTheClan)
 {
     const OtherPlayer reza(u"reza"_s);
