@@ -15,8 +15,8 @@ Feature {
         onClicked: piggy.OpenPiggyBankPanel()
         ShortcutNote {
             active: piggy.daysLeft > 0
-            width: 102
-            Say { x: 5; y: -1; width: 92; height: 32; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold } }
+            width: 96
+            Say { x: 4; y: -1; width: 88; height: 32; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold } }
         }
     }
     FeatureButton {
@@ -24,7 +24,7 @@ Feature {
         active: welcome.open
         icon: "crown"; face: Theme.violet
         onClicked: welcome.OnClickWelcomeOfferBtn()
-        ShortcutNote { Countdown { id: toWelcomeEnd; x: 4; y: -1; width: 90; height: 32; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.ExtraBold } } }
+        ShortcutNote { Countdown { id: toWelcomeEnd; x: 4; y: -1; width: 84; height: 32; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.ExtraBold } } }
     }
 
     // --- managers

@@ -3,6 +3,8 @@ import Tavirel
 
 // At the foot of a shortcut at home: how long there is time for it, or until it has something again.
 SceneObject {
-    x: (70 - width) / 2; y: 47; width: 98; height: 30
+    id: note
+    x: (70 - width) / 2; y: 47; width: 92; height: 30
+    Binding { target: note.parent.mark; property: "anchors.verticalCenterOffset"; value: -9; when: note.visible } // its picture looks out above
     Plate { anchors.fill: parent; radius: 15; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2 }
 }

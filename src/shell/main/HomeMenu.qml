@@ -169,8 +169,8 @@ SceneObject {
     }
     Picture {
         anchors.horizontalCenter: parent.horizontalCenter
-        y: hero.y + (home.lifted ? 36 : 50) + home.spare * 0.06
-        width: 560; height: home.lifted > 100 ? 130 : 166
+        y: hero.y + (home.lifted ? 30 : 50) + home.spare * 0.06
+        width: 560; height: home.lifted > 100 ? 124 : home.lifted ? 146 : 166
         source: Language.farsi ? "look/logo_fa" : "look/logo_en"
     }
     ActionButton {
