@@ -46,47 +46,46 @@ Button {
             color: Qt.lighter(button.shownFace, button.hovered ? 1.22 : 1.13); lower: button.hovered ? Qt.lighter(button.shownFace, 1.08) : button.shownFace
             gloss: button.usable
         }
-        Row {
-            id: line
-            readonly property real room: parent.width - 36 - (button.icon ? pictureOf.width + spacing : 0)
+        Column {
+            id: lines
+            readonly property real room: parent.width - 36
 
-            anchors.horizontalCenter: parent.horizontalCenter
-            height: parent.height
-            spacing: 12
-            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 2 }
+            spacing: -4
             opacity: button.loading ? 0 : 1
 
-            Picture {
-                id: pictureOf
-                active: !!button.icon
-                anchors.verticalCenter: parent.verticalCenter
-                width: button.size * 1.25; height: width
-                source: button.icon ? (button.token ? "tokens/" : "icons/") + button.icon : ""
-                tint: button.token ? "white" : button.shownInk
-            }
-            Column {
-                anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: 2 }
-                spacing: -4
+            Row { // the mark belongs to the first line
+                anchors.horizontalCenter: parent.horizontalCenter
+                spacing: 12
+                layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+
+                Picture {
+                    id: pictureOf
+                    active: !!button.icon
+                    anchors { verticalCenter: parent.verticalCenter; verticalCenterOffset: -2 }
+                    width: button.size * 1.25; height: width
+                    source: button.icon ? (button.token ? "tokens/" : "icons/") + button.icon : ""
+                    tint: button.token ? "white" : button.shownInk
+                }
                 Say {
                     id: caption
-                    width: Math.min(implicitWidth, line.room); height: Math.ceil(button.size * 1.57) // a whole line, in any typeface: with less room it would try one smaller size after the other
-                    anchors.horizontalCenter: parent.horizontalCenter
+                    width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0)); height: Math.ceil(button.size * 1.57) // a whole line, in any typeface: with less room it would try one smaller size after the other
                     alignment: Qt.AlignCenter
                     font { pixelSize: button.size; weight: Font.ExtraBold }
                     color: button.shownInk
                     maxLines: 1; smallest: 20
                 }
-                Say {
-                    id: noteLabel
-                    active: !!text
-                    width: Math.min(implicitWidth, line.room); height: 36
-                    anchors.horizontalCenter: parent.horizontalCenter
-                    alignment: Qt.AlignCenter
-                    font { pixelSize: 23; weight: Font.Medium }
-                    color: button.shownInk
-                    opacity: 0.8
-                    maxLines: 1; smallest: 18
-                }
+            }
+            Say {
+                id: noteLabel
+                active: !!text
+                width: Math.min(implicitWidth, lines.room); height: 36
+                anchors.horizontalCenter: parent.horizontalCenter
+                alignment: Qt.AlignCenter
+                font { pixelSize: 23; weight: Font.Medium }
+                color: button.shownInk
+                opacity: 0.8
+                maxLines: 1; smallest: 18
             }
         }
         Spinner {
