@@ -1,34 +1,62 @@
 import QtQuick
 import Tavirel
 
-// What only newcomers are offered.
-PopupFrame {
+// What only newcomers are offered: each pack on a stage of its own, the finest last.
+Popup {
+    id: popup
+
+    signal closeAsked()
+
     Component.onCompleted: { welcome.cards = [small, medium, big]; welcome.timeRemain = left.countdown }
-    en: "Welcome!"; fa: "خوش آمدی!"
-    tone: Theme.violet
-    panelHeight: 194 + 330 * (Number(small.active) + Number(medium.active) + Number(big.active))
+    active: false
+    anchors.fill: parent
+    onVisibleChanged: if (visible) opening.restart()
+    onBackAsked: closeAsked()
 
     component Thing: RewardTile {
-        width: 112; height: 138
+        width: 92; height: 134
         picture: main; second: other; name: caption; value: amount
-        Picture { id: main; x: other.active ? 4 : 20; y: 0; width: 72; height: 72; tint: source.startsWith("icons/") ? Theme.felt : "white" }
-        Picture { id: other; x: 46; y: 8; width: 64; height: 64; active: false }
-        NumberLabel { id: amount; width: 112; y: 72; height: 36; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ink; font { pixelSize: 25; weight: Font.Black } }
-        Say { id: caption; width: 112; y: 104; height: 32; maxLines: 1; smallest: 18; color: Theme.faded; font { pixelSize: 20; weight: Font.Medium } }
+        Picture { id: main; x: other.active ? 0 : 12; y: amount.text ? 0 : 8; width: other.active ? 58 : amount.text ? 66 : 82; height: width; tint: source.startsWith("icons/") ? Theme.ivory : "white" }
+        Picture { id: other; x: 34; y: 34; width: 56; height: 56; active: false }
+        NumberLabel { id: amount; width: 92; y: 68; height: 34; alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory; font { pixelSize: 25; weight: Font.Black } }
+        Say { id: caption; x: 1; width: 90; y: 102; height: 30; maxLines: 1; smallest: 15; color: Theme.ivory; opacity: 0.8; font { pixelSize: 19; weight: Font.Bold } }
     }
     component Pack: NewbieOfferPack {
         id: pack
-        property color paper: "#FFE9B8"
-        x: 16; width: 588; height: 318
+        property color tone
+        property string treasure
+        property alias face: price.face
+        width: 680; height: 324
         things: inside
-        Plate { anchors.fill: parent; radius: 34; color: pack.paper; lower: Qt.darker(pack.paper, 1.12); edge: "white"; edgeWidth: 3; shadow: 8 }
-        Say { x: 20; y: 10; width: 548; height: 44; en: pack.nameEn; fa: pack.nameFa; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
-        RewardRows { id: inside; anchors.horizontalCenter: parent.horizontalCenter; y: 56; across: true; spacing: 4; mirrored: Language.farsi; tile: Component { Thing { } } }
-        PriceButton { x: 104; y: 214; width: 380; height: 90; size: 32; en: pack.priceEn; fa: pack.priceFa; before: pack.before; discount: pack.discount ? pack.discount + "%" : ""; onClicked: pack.BuyPack() }
+        Plate { anchors.fill: parent; radius: 46; color: Qt.lighter(pack.tone, 1.25); lower: Qt.darker(pack.tone, 1.7); edge: Qt.lighter(pack.tone, 1.7); edgeWidth: 3; shadow: 18 }
+        Picture { x: Theme.from(-70, width, 680); y: -50; width: 380; height: 380; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+        Picture { x: Theme.from(2, width, 680); y: 46; width: 208; height: 208; source: pack.treasure }
+        Say { x: Theme.from(220, width, 680); y: 10; width: 430; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: pack.nameEn; fa: pack.nameFa; maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black } }
+        RewardRows { id: inside; x: Theme.from(208, width, 680); y: 66; across: true; spacing: 0; mirrored: Language.farsi; tile: Component { Thing { } } }
+        PriceButton { id: price; x: Theme.from(220, width, 680); y: 218; width: 430; height: 92; size: 34; en: pack.priceEn; fa: pack.priceFa; before: pack.before; discount: pack.discount ? pack.discount + "%" : ""; onClicked: pack.BuyPack() }
     }
 
-    TimeLeft { id: left; x: (620 - width) / 2; y: 14; light: true }
-    Pack { id: small; y: 76 }
-    Pack { id: medium; y: 406; paper: "#CFF0E2" }
-    Pack { id: big; y: 736; paper: "#E6D2FF" }
+    Veil { share: 0.88; onTapped: popup.closeAsked() }
+    Picture { id: light; x: -190; y: panel.y - 480; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.4 }
+    Touchable {
+        id: panel
+        property real lift: 0
+        y: (parent.height - height) / 2 + lift; width: parent.width; height: packs.y + packs.height
+        Gilded { x: 120; y: 0; width: 480; height: 124; text: Language.farsi ? "خوش آمدی!" : "Welcome!" }
+        TimeLeft { id: left; x: (720 - width) / 2; y: 128 }
+        Rows {
+            id: packs
+            x: 20; y: 196; spacing: 18
+            Pack { id: small; tone: "#1C7F74"; treasure: "treasures/coins2"; face: Theme.turquoise }
+            Pack { id: medium; tone: "#2A5FA8"; treasure: "treasures/coins4"; face: Theme.turquoise }
+            Pack { id: big; tone: "#6A35B0"; treasure: "treasures/coins5" }
+        }
+        IconButton { x: Theme.from(630, width, 720); y: 22; icon: "close"; face: "#33204F"; onClicked: popup.closeAsked() }
+    }
+    ParallelAnimation {
+        id: opening
+        NumberAnimation { target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic }
+        NumberAnimation { target: panel; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack }
+        NumberAnimation { target: panel; property: "opacity"; from: 0; to: 1; duration: 160 }
+    }
 }

@@ -21,6 +21,7 @@ SCREEN(NewbieOffer)
     Scenes::Load("MainGame");
     TestProgram::Step(60);
     NewbieOfferManager::instance->OnClickWelcomeOfferBtn();
+    NewbieOfferManager::instance->timeRemain->Start(1141200);
     TestProgram::Step(40);
 }
 
