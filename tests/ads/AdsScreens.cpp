@@ -41,6 +41,7 @@ SCREEN(AdvertOfTheHouse)
 SCREEN(AdvertBetweenGames)
 {
     Begin();
+    HouseAds::Instance->shown = 2; // its first picture follows
     HouseAds::Instance->Show(AdNetwork::Interstitial, { .shown = [] {}, .closed = [] {} });
     TestProgram::Step(40);
 }
