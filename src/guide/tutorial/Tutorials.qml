@@ -42,7 +42,7 @@ ToturialManager {
         anchors.fill: parent
         bubble: beside
         words: beside.words
-        Hint { id: beside; active: false; touchable: true; x: 156; y: tutorial.height - 502; width: 450; height: 146; tip: Qt.LeftEdge; tipAt: 70 }
+        Hint { id: beside; active: false; touchable: true; x: 156; y: tutorial.height - 520; width: 450; height: 168; tip: Qt.LeftEdge; tipAt: 88 }
     }
 
     TutorialHelper { id: guide; steps: [profileStep, clanStep] }

@@ -91,7 +91,7 @@ UIManager {
     }
     WonCups { id: cups }
     WonCups { id: clanCups; forClan: true }
-    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active || !home.active; atFirstCity: offline.atFirstCity && offline.cities.active }
+    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active || !home.active; atFirstCity: offline.atFirstCity && offline.cities.active && !offline.entrance.active }
     Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: player.account.Open() } }
     Later {
         id: quitQuestion
