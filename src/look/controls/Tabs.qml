@@ -10,7 +10,7 @@ SceneObject {
     property int chosen: 0
     signal picked(int index)
 
-    readonly property real share: Math.max(156, (width - 12) / Math.max(1, names.length))
+    readonly property real share: (width - 12) / (names.length > 4 ? 4.5 : Math.max(1, names.length)) // half a name tells of more
 
     width: 680; height: 76
 
