@@ -24,15 +24,7 @@ Clips {
         Picture { id: ring; anchors.fill: parent }
         NumberLabel { id: levelLabel; x: 90; y: 130; width: 280; height: 200; alignment: Qt.AlignCenter; maxLines: 1; smallest: 60; color: Theme.ivory; font { pixelSize: 170; weight: Font.Black } }
     }
-    Say {
-        id: title
-
-        x: 40; y: medal.y + 500; width: parent.width - 80; height: 120
-        alignment: Qt.AlignCenter
-        en: "New level!"; fa: "سطح جدید!"
-        color: Theme.ivory
-        font { pixelSize: 78; weight: Font.Black }
-    }
+    Gilded { id: title; x: 60; y: medal.y + 484; width: parent.width - 120; height: 140; text: Language.farsi ? "سطح جدید!" : "New level!" }
     clips: Clip {
         name: "in"
         SequentialAnimation {
