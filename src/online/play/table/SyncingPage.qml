@@ -17,7 +17,8 @@ FastForwardHelper {
         Plate { anchors.fill: parent; radius: 42; color: Theme.raised; edge: Theme.line; edgeWidth: 2 }
         Row {
             anchors.centerIn: parent
-            Repeater { model: 3; Icon { required property int index; name: "forward"; size: 44; tone: index < page.arrows ? Theme.saffron : "#5C9CC7BE" } }
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            Repeater { model: 3; Icon { required property int index; name: Language.farsi ? "back" : "forward"; size: 44; tone: index < page.arrows ? Theme.saffron : "#5C9CC7BE" } }
         }
     }
 }
