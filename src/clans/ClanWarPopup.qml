@@ -29,8 +29,13 @@ Popup {
         property alias fa: label.fa
         width: 196; height: 132
         Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
-        Picture { id: token; x: 12; y: 21; width: 56; height: 56 }
-        NumberLabel { id: amount; x: 74; y: 20; width: 112; height: 58; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
+        Row {
+            anchors.horizontalCenter: parent.horizontalCenter
+            y: 20; spacing: 8
+            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
+            Picture { id: token; width: 56; height: 56 }
+            NumberLabel { id: amount; width: Math.min(implicitWidth, 116); height: 58; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
+        }
         Say { id: label; x: 8; y: 84; width: 180; height: 34; color: Theme.faded; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
     }
 
@@ -66,12 +71,14 @@ Popup {
         Gain { active: war.exp > 0; icon: "tokens/xp"; number: "+" + Theme.grouped(war.exp); en: "Experience"; fa: "تجربه" }
     }
     SceneObject {
+        id: standings
+        readonly property bool medal: war.place > 0 && war.place < 4
         active: war.counted
         x: 20; y: 990; width: 680; height: 84
-        Picture { active: war.place > 0 && war.place < 4; x: Theme.from(32, width, 680); y: 6; width: 72; height: 72; source: active ? "ui/medal" + war.place : "" }
-        NumberLabel { active: war.place > 0; x: Theme.from(32, width, 680); y: war.place < 4 ? 13 : 6; width: 72; height: 72; text: war.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: war.place < 4 ? 26 : 40; weight: Font.Black } }
+        Picture { active: standings.medal; x: Theme.from(32, width, 680); y: 6; width: 72; height: 72; source: active ? "ui/medal" + war.place : "" }
+        NumberLabel { active: standings.medal; x: Theme.from(32, width, 680); y: 13; width: 72; height: 72; text: war.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 26; weight: Font.Black } }
         Say {
-            x: Theme.from(120, 530, 680); y: 14; width: 530; height: 56; alignment: Theme.start | Qt.AlignVCenter
+            x: Theme.from(standings.medal ? 120 : 30, width, 680); y: 14; width: standings.medal ? 530 : 620; height: 56; alignment: standings.medal ? Theme.start | Qt.AlignVCenter : Qt.AlignCenter
             en: war.won && !war.cups ? "This war doesn't count for the season" : war.climbs ? "Your clan climbs to place " + war.place + "!" : "Your clan holds place " + war.place
             fa: war.won && !war.cups ? "این جنگ در فصل حساب نمی‌شود" : war.climbs ? "اکیپ به رتبه " + war.place + " رسید!" : "اکیپ در رتبه " + war.place + " است"
             color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
