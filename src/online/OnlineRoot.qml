@@ -29,7 +29,7 @@ Feature {
         tableBar: Component { OnlineTableParts { ping: table.ping; pingTone: table.pingTone; onTalkAsked: talk.OpenEmojiPanel(); onPingTapped: table.OnClickPingInOnlineMenu(); onRoomTapped: table.CopyRoomId() } }
         duelBoard: Component { DuelBoardView { onChosen: first => table.WantCard(first) } }
         onlinePlayersInfo: everybody; onlinePlayersInfoText: everybody.words
-        Toast { id: everybody; height: 200; tone: Theme.turquoiseDeep; icon: "friends"; words.maxLines: 4 }
+        Toast { id: everybody; height: 228; tone: Theme.turquoiseDeep; icon: "friends"; words.maxLines: 4 }
         Toast {
             id: notice
             tone: Theme.turquoiseDeep; icon: "info"; mark.active: !points.active

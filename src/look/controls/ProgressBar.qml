@@ -7,13 +7,14 @@ SceneObject {
     property real value: 0 // 0 to 1
     property color tone: Theme.turquoise
     property bool light: false // on ivory
+    property color ground: light ? "#E6D8B8" : "#174445"
     property bool glides: true // to a new value; one that moves by itself needs no more
     property string count // "3 / 12"; Persian says it in words, which can't be read backwards
     property alias label: caption
 
     width: 400; height: 22
 
-    Plate { anchors.fill: parent; radius: height / 2; color: bar.light ? "#E6D8B8" : "#174445" }
+    Plate { anchors.fill: parent; radius: height / 2; color: bar.ground }
     Plate { // grows as it is read
         x: Theme.from(0, width, parent.width)
         width: Math.round(Math.max(parent.height, parent.width * Math.min(1, bar.value)))

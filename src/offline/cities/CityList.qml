@@ -38,7 +38,7 @@ CityPage {
         Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.35); lower: Theme.raised; edge: "#2B8A7B"; edgeWidth: 2 }
         Icon { x: Theme.from(18, width, parent.width); y: 10; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
         Say { id: way; x: 56; y: 3; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You're at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
-        ProgressBar { x: 24; y: 49; width: parent.width - 48; height: 9; value: page.filled }
+        ProgressBar { x: 24; y: 49; width: parent.width - 48; height: 9; value: page.filled; ground: Theme.deep }
     }
     Say { active: !hint.active; x: 20; y: 108; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
     Button {
