@@ -32,7 +32,7 @@ CategoryItem {
         id: art
         x: card.large ? (680 - width) / 2 : Theme.from(card.hot ? 24 : 660 - width, width, 680)
         y: card.large ? -30 : card.hot ? 8 : card.height - height - 4
-        width: card.hot ? 160 : card.large ? 420 * card.growth : 150 + 150 * card.growth; height: width * 5 / 7
+        width: card.hot ? 160 : card.large ? 420 * card.growth : 150 + 150 * Math.min(card.growth, 1.3); height: width * 5 / 7
         source: Language.farsi ? card.iconFa : card.iconEn
         opacity: card.open ? 1 : 0.4
     }

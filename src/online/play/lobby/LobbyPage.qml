@@ -44,7 +44,7 @@ Page {
         // Few kinds fill the page with larger cards.
         readonly property int others: list.children.length - 1
         readonly property real free: height - 132 - 18 * others - rows.y - (hot.active ? 148 : 0)
-        readonly property real growth: Math.max(1, Math.min(free / (372 + 208 * others), 1.3))
+        readonly property real growth: Math.max(1, Math.min(free / (372 + 208 * others), 1.5))
         width: parent.width; height: parent.height
         content: whole
         SceneObject {
