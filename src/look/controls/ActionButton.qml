@@ -56,7 +56,7 @@ Button {
 
             Row { // the mark belongs to the first line
                 anchors.horizontalCenter: parent.horizontalCenter
-                spacing: 12
+                spacing: caption.text ? 12 : 0
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
 
                 Picture {

@@ -8,14 +8,7 @@ PopupFrame {
     onVisibleChanged: if (visible) like.opacity = dislike.opacity = 1
     onCloseAsked: voting.ClosePanel()
 
-    component Answer: Button {
-        id: answer
-        property alias icon: mark.name
-        property color tone
-        y: words.y + words.height + 40; width: 190; height: 120
-        Plate { anchors.fill: parent; radius: 36; color: Qt.lighter(answer.tone, answer.pressed ? 1 : 1.2); lower: answer.tone }
-        Icon { id: mark; anchors.centerIn: parent; size: 62 }
-    }
+    component Answer: ActionButton { y: words.y + words.height + 40; width: 190; height: 120; size: 50; ink: Theme.ivory }
     Clips {
         id: vote
         anchors.fill: parent
@@ -34,9 +27,9 @@ PopupFrame {
                 ScriptAction { script: { like.opacity = dislike.opacity = 1; result.opacity = 0 } } } }
         ]
         Say { id: words; x: 44; y: text ? 44 : 0; width: 532; height: text ? Math.min(Math.max(implicitHeight, 80), 620) : 0; en: voting.question; fa: voting.question; color: Theme.ink; smallest: 22; font { pixelSize: 31; weight: Font.Medium } }
-        Answer { id: like; x: Theme.from(50, width, 620); icon: "check"; tone: Theme.turquoiseDeep; onClicked: voting.OnClickLike() }
+        Answer { id: like; x: Theme.from(50, width, 620); icon: "check"; face: Theme.turquoise; onClicked: voting.OnClickLike() }
         NumberLabel { x: 240; y: like.y; width: 140; height: 120; text: voting.timerTxt; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 58; weight: Font.Black } }
-        Answer { id: dislike; x: Theme.from(380, width, 620); icon: "close"; tone: Theme.pomegranate; onClicked: voting.OnClickDisLike() }
+        Answer { id: dislike; x: Theme.from(380, width, 620); icon: "close"; face: Theme.pomegranate; onClicked: voting.OnClickDisLike() }
         Plate { id: result; opacity: 0; x: 250; y: like.y; width: 120; height: 120; radius: 60; color: voting.accepted ? Theme.turquoise : Theme.pomegranate; Icon { anchors.centerIn: parent; size: 72; name: voting.accepted ? "check" : "close" } }
     }
 }
