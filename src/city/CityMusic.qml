@@ -39,7 +39,7 @@ Sheet {
                     Plate { x: 4; y: 4; width: 210; height: 112; radius: 26; color: "#8A5BD0"; lower: "#43207A" }
                     RawImageHelper { id: view; x: 4; y: 4; width: 210; height: 112; radius: 26 }
                     Spinner { active: view.loading; x: 87; y: 16; width: 44; height: 44 }
-                    Plate { x: 4; y: 30; width: 210; height: 86; radius: 0; lowerRadius: 26; color: "#00061F22"; lower: "#F2061F22" }
+                    Plate { x: 4; y: 4; width: 210; height: 112; radius: 26; color: "#33061F22"; lower: "#F2061F22" }
                     Say { x: 16; y: 48; width: 186; height: 34; alignment: Theme.start | Qt.AlignVCenter; en: kind.en; fa: kind.fa; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
                     Rows { // heard and bought so often
                         x: Theme.from(12, width, 218); y: 79; across: true; spacing: 6; mirrored: Language.farsi

@@ -12,7 +12,7 @@ GraphHelper {
     graphEntry: Component {
         GraphEntry {
             id: entry
-            width: 138 * chart.barScale; height: 300
+            width: 138 * chart.barScale; height: 312
             Repeater {
                 model: ["#2BB8A6", "#F4B63F", "#C9374C"]
                 Button {
@@ -25,7 +25,7 @@ GraphHelper {
                     Plate { y: parent.height - height; width: parent.width; height: 240 * (entry.shown[bar.index] ?? 0); radius: Math.min(12, height / 2); color: Qt.lighter(bar.modelData, 1.15); lower: bar.modelData }
                 }
             }
-            Say { x: -12; y: 254; width: parent.width + 24; height: 46; en: entry.nameEn; fa: entry.nameFa; maxLines: 2; smallest: 14; font { pixelSize: 21; weight: Font.Bold } }
+            Say { x: -12; y: 254; width: parent.width + 24; height: 58; en: entry.nameEn; fa: entry.nameFa; maxLines: 2; smallest: 14; font { pixelSize: 19; weight: Font.Bold } }
         }
     }
 
@@ -45,12 +45,12 @@ GraphHelper {
         }
         ScrollView {
             id: maps
-            x: Theme.from(84, width, 680); y: 40; width: 576; height: 300
+            x: Theme.from(84, width, 680); y: 40; width: 576; height: 312
             horizontal: true; vertical: false
             content: whole
             SceneObject {
                 id: whole
-                width: Math.max(576, groups.width); height: 300
+                width: Math.max(576, groups.width); height: 312
                 Rows { id: groups; x: Theme.from(0, width, parent.width); across: true; mirrored: Language.farsi; spacing: chart.spacing; margin: 14 }
             }
         }
