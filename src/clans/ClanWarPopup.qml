@@ -32,7 +32,6 @@ Popup {
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 20; spacing: 8
-            layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
             Picture { id: token; width: 56; height: 56 }
             NumberLabel { id: amount; width: Math.min(implicitWidth, 116); height: 58; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
         }
