@@ -25,7 +25,9 @@ CityPage {
 
     anchors.fill: parent
     active: false
+    onVisibleChanged: if (visible) opening.restart()
 
+    NumberAnimation { id: opening; target: view; property: "opacity"; from: 0; to: 1; duration: 180 } // as a Page's
     IconButton { x: Theme.from(20, width, page.width); y: 22; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
     PurseView { x: Language.farsi ? 20 : 108; y: 28 }
     Button { // over a city above his level
