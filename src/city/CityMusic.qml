@@ -79,8 +79,8 @@ Sheet {
                         Stat { icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: song.listens }
                         Stat { icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: song.purchases }
                     }
-                    PriceButton { active: !song.owned; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: song.fromSupport ? 23 : 27; face: Theme.turquoise; ink: Theme.ivory; currency: song.currency; price: song.price; subEn: song.fromSupport ? "donation" : ""; subFa: song.fromSupport ? "حامی" : ""; onClicked: cityTunes.OnClickBuyMusic(song.tune) }
-                    ActionButton { active: song.owned && !song.chosen; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; ink: Theme.ivory; en: "Choose"; fa: "انتخاب"; onClicked: cityTunes.OnClickSelectMusic(song.tune) }
+                    PriceButton { active: !song.owned; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: song.fromSupport ? 23 : 27; face: Theme.turquoise; currency: song.currency; price: song.price; subEn: song.fromSupport ? "donation" : ""; subFa: song.fromSupport ? "حامی" : ""; onClicked: cityTunes.OnClickBuyMusic(song.tune) }
+                    ActionButton { active: song.owned && !song.chosen; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; en: "Choose"; fa: "انتخاب"; onClicked: cityTunes.OnClickSelectMusic(song.tune) }
                     Waveform { visible: song.chosen; x: Theme.from(480, width, 680); y: 34; width: 100; height: 44; heard: cityTunes.heard; levels: [0.4, 0.8, 0.5, 1, 0.7, 0.3, 0.9, 0.5, 0.7, 0.4, 0.8, 0.5]; tone: Theme.saffron }
                     IconButton { active: song.chosen; x: Theme.from(594, width, 680); y: 21; icon: "close"; onClicked: cityTunes.OnClickDeselectMusic() }
                 }

@@ -216,6 +216,6 @@ SceneObject {
             Face { id: face0 } Face { id: face1; place: 1 } Face { id: face2; place: 2 }
         }
         ActionButton { x: Theme.from(44, width, 720); y: 144; width: 300; height: 124; size: 38; icon: "heart"; en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"; face: cityUi.liked ? "#FF8E9E" : Theme.saffron; onClicked: cityUi.OnClickLikeButton() }
-        ActionButton { x: Theme.from(362, width, 720); y: 144; width: 314; height: 124; size: 33; face: Theme.turquoise; ink: Theme.ivory; icon: "gift"; en: "Give a gift"; fa: "هدیه بده"; onClicked: cityUi.OnClickOpenDonateForVisitor() }
+        ActionButton { x: Theme.from(362, width, 720); y: 144; width: 314; height: 124; size: 33; face: Theme.turquoise; icon: "gift"; en: "Give a gift"; fa: "هدیه بده"; onClicked: cityUi.OnClickOpenDonateForVisitor() }
     }
 }

@@ -68,6 +68,6 @@ Page {
         }
     }
     WholeWindow { Rectangle { y: page.height - 112 - 152 - parent.y; width: parent.width; height: parent.height - y; color: "#FD071F22" } }
-    ActionButton { active: !!challenge.skipPrice; x: Theme.from(20, width, 720); y: page.height - 112 - 130; width: 250; height: 108; size: 30; face: Theme.turquoise; ink: Theme.ivory; en: challenge.skipPrice; fa: en; icon: "ticket"; token: true; subEn: "Skip"; subFa: "رد شو"; onClicked: challenge.SkipStep() }
+    ActionButton { active: !!challenge.skipPrice; x: Theme.from(20, width, 720); y: page.height - 112 - 130; width: 250; height: 108; size: 30; face: Theme.turquoise; en: challenge.skipPrice; fa: en; icon: "ticket"; token: true; subEn: "Skip"; subFa: "رد شو"; onClicked: challenge.SkipStep() }
     ActionButton { x: challenge.skipPrice ? Theme.from(286, width, 720) : 110; y: page.height - 112 - 130; width: challenge.skipPrice ? 414 : 500; height: 108; size: 40; en: "Play"; fa: "بازی"; onClicked: page.backAsked() }
 }

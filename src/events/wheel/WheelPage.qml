@@ -57,7 +57,7 @@ Page {
     }
     ActionButton { active: !wheel.isOffer; x: 130; y: 796; width: 460; height: 130; size: 50; en: wheel.canWatch ? "Spin again" : "Spin"; fa: wheel.canWatch ? "باز بچرخان" : "بچرخان"; icon: wheel.canWatch ? "video" : ""; usable: wheel.canTurn || wheel.canWatch; onClicked: wheel.canWatch ? wheel.WatchAndSpin() : wheel.Spin() }
     PriceButton { active: wheel.isOffer; x: 110; y: 796; width: 500; height: 130; size: 42; en: "Spin for " + wheel.priceEn; fa: "چرخش با " + wheel.priceFa; onClicked: wheel.BuyGoldenSpin() }
-    ActionButton { active: wheel.isOffer; x: 210; y: 966; width: 300; height: 96; size: 32; face: Theme.turquoise; ink: Theme.ivory; en: "Not now"; fa: "الان نه"; onClicked: wheel.Leave() }
+    ActionButton { active: wheel.isOffer; x: 210; y: 966; width: 300; height: 96; size: 32; face: Theme.turquoise; en: "Not now"; fa: "الان نه"; onClicked: wheel.Leave() }
     Button { // a look at what it holds
         active: wheel.canBuy && !wheel.isOffer
         x: 20; y: 950; width: 680; height: 196
@@ -66,6 +66,6 @@ Page {
         Picture { x: Theme.from(32, width, 680); y: 26; width: 144; height: 144; source: "wheel/golden"; rotation: 22 }
         Picture { x: Theme.from(20, width, 680); y: 14; width: 168; height: 168; source: "wheel/golden_frame" }
         Say { x: Theme.from(210, 440, 680); y: 16; width: 440; height: 60; en: "The golden wheel"; fa: "گردونهٔ طلایی"; maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black } }
-        PriceButton { x: Theme.from(240, width, 680); y: 84; width: 380; height: 92; size: 34; face: Theme.turquoise; ink: Theme.ivory; en: wheel.priceEn; fa: wheel.priceFa; usable: !wheel.isTurning; onClicked: wheel.BuyGoldenSpin() }
+        PriceButton { x: Theme.from(240, width, 680); y: 84; width: 380; height: 92; size: 34; face: Theme.turquoise; en: wheel.priceEn; fa: wheel.priceFa; usable: !wheel.isTurning; onClicked: wheel.BuyGoldenSpin() }
     }
 }

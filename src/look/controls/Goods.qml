@@ -41,7 +41,7 @@ Button {
     Picture { id: art; active: !!source; x: (parent.width - width) / 2; y: title.y - height + 4; width: Math.min(parent.width - 40, title.y - 12); height: width; scale: goods.pressed ? 1.06 : 1; Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } } }
     Say { id: title; x: 10; y: parent.height - goods.foot - height - (noteLabel.active ? 28 : 0); width: parent.width - 20; height: text ? 42 : 0; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
     Say { id: noteLabel; active: !!text; x: 10; y: parent.height - goods.foot - 32; width: parent.width - 20; height: 30; color: "#D6E8E3"; maxLines: 1; smallest: 18; font { pixelSize: 21; weight: Font.Bold } }
-    PriceButton { id: priceButton; active: !goods.owned; x: 12; y: parent.height - height - 10; width: parent.width - 24; height: before ? 92 : 78; size: 27; face: Theme.turquoise; ink: Theme.ivory; onClicked: goods.priceClicked() }
+    PriceButton { id: priceButton; active: !goods.owned; x: 12; y: parent.height - height - 10; width: parent.width - 24; height: before ? 92 : 78; size: 27; face: Theme.turquoise; onClicked: goods.priceClicked() }
     SceneObject {
         active: goods.owned
         x: 12; y: parent.height - 82; width: parent.width - 24; height: 66

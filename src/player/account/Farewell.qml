@@ -24,6 +24,6 @@ PopupFrame {
         Loss { icon: "tokens/ticket"; number: account.tickets }
         Loss { icon: "tokens/xp"; number: account.level }
     }
-    ActionButton { x: 50; y: 270; width: 520; height: 112; size: 38; face: Theme.turquoise; ink: Theme.ivory; en: "I'll stay"; fa: "می‌مانم"; onClicked: closeAsked() }
+    ActionButton { x: 50; y: 270; width: 520; height: 112; size: 38; face: Theme.turquoise; en: "I'll stay"; fa: "می‌مانم"; onClicked: closeAsked() }
     ActionButton { x: 50; y: 398; width: 520; height: 84; size: 28; face: Theme.pomegranate; en: "Delete everything"; fa: "همه‌چیز را پاک کن"; onClicked: account.DeleteAccount() }
 }

@@ -46,7 +46,7 @@ PopupFrame {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 500; across: true; spacing: 16; mirrored: Language.farsi
             Offer { id: tickets; button.onClicked: border.SelectItemWithTicket() }
-            Offer { id: coins; button { face: Theme.turquoise; ink: Theme.ivory; onClicked: border.SelectItemWithCoin() } }
+            Offer { id: coins; button { face: Theme.turquoise; onClicked: border.SelectItemWithCoin() } }
             PriceButton { active: border.soldOut; soldOut: true }
         }
     }

@@ -42,7 +42,7 @@ SceneObject {
             price {
                 currency: cell.adverts ? "" : cell.currency; price: cell.adverts || cell.price
                 icon: cell.adverts ? "video" : cell.price ? cell.currency : ""; token: !cell.adverts
-                face: cell.onMirror ? Theme.saffron : Theme.turquoise; ink: cell.onMirror ? Theme.ink : Theme.ivory
+                face: cell.onMirror ? Theme.saffron : Theme.turquoise
             }
             onPriceClicked: cell.Choose()
             onClicked: cell.owned ? cell.Choose() : clothes.tryOn(cell.kind, cell.picture)

@@ -59,7 +59,7 @@ Page {
         Rows {
             across: true; spacing: 12; mirrored: Language.farsi
             IconButton { width: 74; height: 74; icon: "friends"; onClicked: card.SendGift() }
-            ActionButton { width: 190; height: 74; size: 25; face: Theme.turquoise; ink: Theme.ivory; en: "For me"; fa: "برای خودم"; onClicked: card.GetGiftCardMyselft() }
+            ActionButton { width: 190; height: 74; size: 25; face: Theme.turquoise; en: "For me"; fa: "برای خودم"; onClicked: card.GetGiftCardMyselft() }
         }
     }
     Say { x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: "Total"; fa: "روی هم"; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }

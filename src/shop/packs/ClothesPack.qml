@@ -20,5 +20,5 @@ PackCell {
         Part { icon: "crown"; label.text: cell.vipDays }
     }
     Say { x: Theme.from(250, 400, 680); y: 101; width: 400; height: 35; alignment: Theme.start | Qt.AlignVCenter; en: cell.newAvatar && cell.newBackCard ? "with a new avatar and card back" : cell.newAvatar ? "with a new avatar" : cell.newBackCard ? "with a new card back" : ""; fa: cell.newAvatar && cell.newBackCard ? "با یک چهره و پشت کارت تازه" : cell.newAvatar ? "با یک چهرهٔ تازه" : cell.newBackCard ? "با یک پشت کارت تازه" : ""; color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold } }
-    PriceButton { x: Theme.from(250, width, 680); y: 136; width: 402; height: 74; size: 30; en: cell.priceEn; fa: cell.priceFa; face: Theme.turquoise; ink: Theme.ivory; onClicked: cell.Shop() }
+    PriceButton { x: Theme.from(250, width, 680); y: 136; width: 402; height: 74; size: 30; en: cell.priceEn; fa: cell.priceFa; face: Theme.turquoise; onClicked: cell.Shop() }
 }

@@ -44,7 +44,7 @@ ScrollView {
                     }
                     ActionButton {
                         x: 110; y: 328; width: 460; height: 116; size: 38
-                        face: pack.isPlus ? Theme.saffron : Theme.turquoise; ink: pack.isPlus ? Theme.ink : Theme.ivory
+                        face: pack.isPlus ? Theme.saffron : Theme.turquoise
                         usable: !pack.isCovered
                         en: pack.priceEn; fa: pack.priceFa
                         subEn: pack.isCovered ? "You have VIP+" : pack.daysLeft ? pack.days + " more days" : pack.days + " days"; subFa: pack.isCovered ? "‏VIP+ داری" : pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
