@@ -239,10 +239,12 @@ Answer Boost(const Question &question)
 const Hears<ProfileShown> shown([](const ProfileShown &shown) {
     const auto booster = Booster::Of(shown.player);
     if (booster && booster->IsActive())
-        shown.profile["tournament_booster"] = { { "duration",
-                                                  double(booster->until - booster->since) / 3600 },
-                                                { "multiplier", booster->multiplier },
-                                                { "buy_time", DateText(booster->since).toStdString() } };
+        shown.profile["tournament_booster"] = {
+            { "duration", double(booster->until - booster->since) / 3600 },
+            { "multiplier", booster->multiplier },
+            { "buy_time",
+              QDateTime::fromSecsSinceEpoch(booster->since, Qt::UTC).toString(Qt::ISODate).toStdString() }
+        };
 });
 
 const Operations operations(Asker::Player, { { "getLeaderboard?type=tournament", Leaderboard },

@@ -16,6 +16,7 @@
 #include "platform/Clock.h"
 #include "platform/records/AnyJson.h"
 #include "platform/ui/Picture.h"
+#include "player/ClientData.h"
 #include "shop/ShopManager.h"
 #include "social/messages/MessageManager.h"
 #include "stage/Later.h"
@@ -178,6 +179,8 @@ TEST_F(TournamentTest, BoostersAddUpToWhatTheyAreWorth)
     EXPECT_EQ(add(u"10"_s, u"1.5"_s), Booster(34, 1.5));
     EXPECT_EQ(add(u"1"_s, u"2"_s), Booster(18, 2)) << "34 hours at half as much more, and one";
     EXPECT_EQ(add(u"2"_s, u"1.5"_s), Booster(19, 2));
+    const auto shown = FromDocument<client_data>(sara.Ask(u"getUserProfile"_s));
+    EXPECT_EQ(shown.TournamentBooster.Multiplier, 2) << "others open his profile, and see it there";
 }
 
 TEST_F(TournamentTest, FromItsAnnouncementToThePrize)
