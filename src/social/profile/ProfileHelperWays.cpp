@@ -33,7 +33,10 @@ bool IsPlaying()
 
 void ProfileHelper::RegisterNumber()
 {
-    SmsManager::instance->Open();
+    if (IsPlaying())
+        Refuse();
+    else
+        SmsManager::instance->Open();
 }
 
 void ProfileHelper::OnClickCityShortcut()

@@ -151,6 +151,10 @@ TEST_F(ProfileWaysTest, HeComesBackByAllWaysThatHeHasGone)
     goBack();
     goBack();
     EXPECT_TRUE(ui->mainMenu->ActiveSelf());
+
+    ui->OpenPanel(ui->table);
+    profile->RegisterNumber();
+    EXPECT_TRUE(ui->table->ActiveSelf()) << "his cards aren't left alone";
 }
 
 TEST_F(ProfileWaysTest, NothingOfASouvenirLiesOverTheProfileToWhichItLeads)
