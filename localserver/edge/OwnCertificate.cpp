@@ -50,8 +50,9 @@ Certificate Sign(EVP_PKEY *key, const char *name, int extension, const char *val
     quint32 number = 0;
     RAND_bytes(reinterpret_cast<unsigned char *>(&number), sizeof(number));
     ASN1_INTEGER_set(X509_get_serialNumber(certificate.get()), (number >> 1) + 1);
-    X509_gmtime_adj(X509_getm_notBefore(certificate.get()), -24 * 3600);
-    X509_gmtime_adj(X509_getm_notAfter(certificate.get()), 365 * 24 * 3600);
+    // Whatever date a machine has, its own server is to be trusted.
+    ASN1_TIME_set_string_X509(X509_getm_notBefore(certificate.get()), "19700101000000Z");
+    ASN1_TIME_set_string_X509(X509_getm_notAfter(certificate.get()), "99991231235959Z");
     X509_set_pubkey(certificate.get(), key);
     X509_NAME_add_entry_by_txt(X509_get_subject_name(certificate.get()), "CN", MBSTRING_ASC,
                                reinterpret_cast<const unsigned char *>(name), -1, -1, 0);
@@ -93,13 +94,15 @@ QByteArray OwnCertificate::Make()
     return keyText + Pem(own.get()) + Pem(root.get());
 }
 
-// Whole, for the same address, and not about to run out.
+// Whole, for the same address, and not about to run out. Earlier ones were for a year from the day on that
+// the machine took for today.
 bool OwnCertificate::Fits(const QByteArray &pem)
 {
     const auto chain = QSslCertificate::fromData(pem);
+    const QDateTime now = QDateTime::currentDateTime();
     return chain.size() == 2 && !QSslKey(pem, QSsl::Ec).isNull() &&
            chain[0].subjectInfo(QSslCertificate::CommonName).contains(EdgeAddress.toString()) &&
-           chain[0].expiryDate() > QDateTime::currentDateTime().addDays(30);
+           chain[0].effectiveDate() <= now && chain[0].expiryDate() > now.addDays(30);
 }
 
 OwnCertificate::OwnCertificate(const QByteArray &pem)

@@ -173,6 +173,15 @@ TEST_F(SessionFixture, AServerThatNobodyVouchesForIsRefused)
     }
 }
 
+TEST(OwnCertificateTest, HoldsOnWhateverDateAMachineHas)
+{
+    const OwnCertificate own;
+    for (const QSslCertificate &each : { own.Settings.localCertificate(), QSslCertificate(own.Root) }) {
+        EXPECT_LT(each.effectiveDate(), QDateTime({ 2000, 1, 1 }, {}));
+        EXPECT_GT(each.expiryDate(), QDateTime({ 2100, 1, 1 }, {}));
+    }
+}
+
 TEST_F(SessionFixture, ASessionNeedsATokenAnAddressAndAKnownLink)
 {
     const auto errorOf = [](const char *token, const char *ip, Protocol protocol) -> std::string {
