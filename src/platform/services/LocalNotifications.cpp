@@ -8,6 +8,7 @@
 #include <QDateTime>
 #include <QProcess>
 #include <QRegularExpression>
+#include <QTimeZone>
 #include <QtDBus/QDBusConnection>
 #include <QtDBus/QDBusMessage>
 
@@ -19,7 +20,7 @@ using Notification = LocalNotifications::Notification;
 namespace {
 
 constexpr int Patience = 500; // milliseconds, for the desktop
-constexpr qint64 Day = 24 * 60 * 60 * 1000, Later = Day / 24;
+constexpr qint64 Later = 60 * 60 * 1000;
 const QString Place = u"reminders.json"_s;
 
 // A file of its own: the desktop's short start must not need the player's preferences, which one game alone
@@ -155,9 +156,10 @@ void LocalNotifications::SetFarsi(bool farsi)
         Change([farsi](Reminders &reminders) { reminders.farsi = farsi; });
 }
 
-// One that was missed several times comes once.
+// One that was missed several times comes once. It keeps its hour when the clocks change.
 void LocalNotifications::ShowDue()
 {
+    const QTimeZone zone = Clock::Now().timeZone();
     const qint64 now = Clock::Milliseconds();
     const auto isDue = [now](const Notification &each) { return each.fireTime <= now; };
     if (std::ranges::none_of(Read().waiting, isDue))
@@ -172,7 +174,9 @@ void LocalNotifications::ShowDue()
             else if (reminders.wanted && each.repeatInterval == 0)
                 each.fireTime = now + Later; // nobody has shown it
             while (each.repeatInterval > 0 && isDue(each))
-                each.fireTime += each.repeatInterval * Day;
+                each.fireTime = QDateTime::fromMSecsSinceEpoch(each.fireTime, zone)
+                                    .addDays(each.repeatInterval)
+                                    .toMSecsSinceEpoch();
         }
         std::erase_if(reminders.waiting, isDue);
     });

@@ -8,6 +8,8 @@
 #include "player/reminders/NotificationsManager.h"
 #include "player/reminders/ScheduledNotificationManager.h"
 
+#include <QTimeZone>
+
 using namespace Qt::StringLiterals;
 
 class RemindersTest : public MainSceneTest {
@@ -69,6 +71,15 @@ TEST_F(RemindersTest, EachComesOnceAndAtItsTime)
     Sleep(1);
     EXPECT_EQ(shown.size(), 2);
     SceneObject::Destroy(reminders);
+}
+
+TEST_F(RemindersTest, TheEveningStaysTheEveningWhenTheClocksChange)
+{
+    Clock::Set(QDateTime({ 2026, 3, 28 }, { 21, 0 }, QTimeZone("Europe/Berlin")));
+    LocalNotifications::Post({ .id = 1, .fireTime = Clock::Milliseconds(), .repeatInterval = 1 });
+    LocalNotifications::ShowDue();
+    LocalNotifications::HandOver();
+    EXPECT_TRUE(started.contains(u"2026-03-29 19:00:00 UTC"_s)) << started.toStdString();
 }
 
 TEST_F(RemindersTest, TheOperatorsSetAndCallOff)
