@@ -122,7 +122,9 @@ private:
         return KeepLog(database) &&
                Run("CREATE TABLE IF NOT EXISTS entries (key TEXT PRIMARY KEY, kind INTEGER, number REAL, "
                    "text TEXT, saved INTEGER) WITHOUT ROWID") &&
-               ReadEntries() && (write = Prepare("INSERT OR REPLACE INTO entries VALUES (?, ?, ?, ?, ?)")) &&
+               ReadEntries() &&
+               (write = Prepare(
+                    "INSERT OR REPLACE INTO entries (key, kind, number, text, saved) VALUES (?, ?, ?, ?, ?)")) &&
                (remove = Prepare("DELETE FROM entries WHERE key = ?"));
     }
 

@@ -1,6 +1,7 @@
 #include "GameTest.h"
 
 #include "platform/services/Preferences.h"
+#include "platform/services/Sqlite.h"
 
 #include <csignal>
 #include <sys/wait.h>
@@ -118,6 +119,20 @@ TEST_F(PreferencesTest, OneGameHasThemAtATime)
     Preferences::Open(path);
     EXPECT_FALSE(Preferences::AreTaken());
     EXPECT_EQ(Preferences::Int("coin"), 4);
+}
+
+TEST_F(PreferencesTest, ANewerVersionsFileIsUsed)
+{
+    Preferences::Open(path);
+    Preferences::SetInt("coin", 4);
+    Preferences::Open({});
+    sqlite3_exec(OpenSqlite(path).get(), "ALTER TABLE entries ADD COLUMN since INTEGER", nullptr, nullptr,
+                 nullptr);
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("coin"), 4);
+    Preferences::SetInt("coin", 5);
+    Preferences::Open(path);
+    EXPECT_EQ(Preferences::Int("coin"), 5);
 }
 
 TEST_F(PreferencesTest, ADamagedFileIsSetAside)
