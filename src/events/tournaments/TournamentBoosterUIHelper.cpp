@@ -73,17 +73,20 @@ Words TournamentBoosterUIHelper::GetRemainingBoosterTimeInString(int seconds)
     if (seconds < 0)
         return {};
     const int hours = seconds / 3600, minutes = seconds % 3600 / 60, rest = seconds % 60;
+    const auto count = [](int number, const QString &unit) {
+        return QString::number(number) + u' ' + unit + (number == 1 ? u""_s : u"s"_s);
+    };
     if (hours > 0)
-        return { u"You have %1 hours and %2 minutes and %3 seconds on your booster left"_s.arg(hours)
-                     .arg(minutes)
-                     .arg(rest),
+        return { u"You have %1 and %2 and %3 on your booster left"_s.arg(
+                     count(hours, u"hour"_s), count(minutes, u"minute"_s), count(rest, u"second"_s)),
                  u"از اعتبار شتاب دهنده شما %1 ساعت و %2 دقیقه و %3 ثانیه باقی مانده است"_s.arg(hours)
                      .arg(minutes)
                      .arg(rest) };
     if (minutes == 0)
-        return { u"You have %1 seconds left on your booster left"_s.arg(rest),
+        return { u"You have %1 left on your booster left"_s.arg(count(rest, u"second"_s)),
                  u"از اعتبار شتاب دهنده شما %1 ثانیه باقی مانده است"_s.arg(rest) };
-    return { u"You have %1 minutes and %2 seconds on your booster left"_s.arg(minutes).arg(rest),
+    return { u"You have %1 and %2 on your booster left"_s.arg(count(minutes, u"minute"_s),
+                                                              count(rest, u"second"_s)),
              u"از اعتبار شتاب دهنده شما %1 دقیقه و %2 ثانیه باقی مانده است"_s.arg(minutes).arg(rest) };
 }
 

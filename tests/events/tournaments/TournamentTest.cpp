@@ -44,7 +44,7 @@ TEST(TournamentBoosterTest, ItsTimesAreSaidInWords)
     for (const auto &[hours, words] : durations)
         EXPECT_EQ(TournamentBoosterHelper::GetBoosterDurationInString(hours).en, words);
     const std::pair<int, QString> left[] = {
-        { 3725, u"You have 1 hours and 2 minutes and 5 seconds on your booster left"_s },
+        { 3725, u"You have 1 hour and 2 minutes and 5 seconds on your booster left"_s },
         { 125, u"You have 2 minutes and 5 seconds on your booster left"_s },
         { 45, u"You have 45 seconds left on your booster left"_s },
     };
