@@ -56,6 +56,7 @@ std::vector<Friend> People()
     people[1].legendary = 2;
     people[1].LastMessageData = said("That last card was pure luck, my friend, admit it",
                                      "آن کارت آخر فقط شانس بود، قبول کن رفیق عزیز من", 25);
+    people[2].LastMessageData = said("Good game!", "بازی خوبی بود!", 40 * 24);
     return people;
 }
 

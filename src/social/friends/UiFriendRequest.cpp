@@ -4,6 +4,7 @@
 #include "FriendsManager.h"
 #include "core/text/LanguageManager.h"
 #include "core/util/StringExtensionsUtil.h"
+#include "core/util/TimeUtil.h"
 #include "look/Countdown.h"
 #include "look/DirectedText.h"
 #include "look/FetchedList.h"
@@ -84,7 +85,9 @@ QString When(const QDateTime &talked)
     if (days == 1)
         return LanguageManager::Choose(u"Yesterday"_s, u"دیروز"_s);
     const QString text = local.toString(days == 0 ? u"HH:mm"_s : u"yy-MM-dd"_s);
-    return LanguageManager::IsFarsi() ? NumberLabel::PersianDigits(text) : text;
+    if (!LanguageManager::IsFarsi())
+        return text;
+    return NumberLabel::PersianDigits(days > 1 ? TimeUtil::GetRelativeTimeText(talked, true) : text);
 }
 
 }
