@@ -439,7 +439,7 @@ Nullable<Clan> Clan::WithId(int id)
 
 int Clan::WarsToday() const
 {
-    return war_day == Now() / Day ? wars : 0;
+    return war_day == (Now() + Tehran) / Day ? wars : 0;
 }
 
 int Clan::Place() const

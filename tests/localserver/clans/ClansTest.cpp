@@ -157,6 +157,10 @@ TEST_F(ClansServerTest, ASeasonIsFoughtAndItsPrizeSharedToTheLastCoin)
     EXPECT_GT(sara.Own().at("score"), 0);
     Server::Database::Run("UPDATE clans SET wars = 7"); // as many a day as its level
     EXPECT_EQ(ali.Do(u"check_limit"_s), u"limit"_s);
+    const QDateTime noon = Clock::Now();
+    Clock::Set(noon.addSecs(12 * 3600)); // a day ends at Tehran's midnight
+    EXPECT_EQ(ali.Do(u"check_limit"_s), u"ok"_s);
+    Clock::Set(noon);
     const Json score = sara.Own().at("score");
     Fight(ali, reza, 3, 0); // he fights all the same
     EXPECT_EQ(sara.Own().at("score"), score);
