@@ -2,11 +2,15 @@
 
 #include "Button.h"
 #include "ScrollView.h"
+#include "SecondPress.h"
+#include "platform/GameTime.h"
 #include "platform/Scenes.h"
 
 namespace {
 
 constexpr float Line = 0.2f, Page = 0.85f, Whole = 1000; // of what a list shows
+
+SecondPress secondEnter;
 
 template <class T, class Condition>
 Ref<T> OnTop(Condition fits)
@@ -16,6 +20,11 @@ Ref<T> OnTop(Condition fits)
             return each;
     }
     return nullptr;
+}
+
+Ref<Button> NextButton()
+{
+    return OnTop<Button>([](const Button &each) { return bool(each.isNext); });
 }
 
 bool TurnPage(bool across, int way)
@@ -56,6 +65,11 @@ bool ScreenKeys::FindField()
     return bool(field);
 }
 
+void ScreenKeys::EnterIsTyped()
+{
+    secondEnter.Follows(NextButton().OrNull(), GameTime::Now());
+}
+
 void ScreenKeys::Press(int key)
 {
     switch (key) {
@@ -78,8 +92,12 @@ void ScreenKeys::Press(int key)
         return Scroll(key == Qt::Key_End ? Whole : -Whole);
     case Qt::Key_Return:
     case Qt::Key_Enter:
-    case Qt::Key_Space:
-        if (const auto button = OnTop<Button>([](const Button &each) { return bool(each.isNext); }))
-            button->Press();
+    case Qt::Key_Space: {
+        const auto button = NextButton();
+        if (!button || secondEnter.Misses(*button, GameTime::Now()))
+            return;
+        secondEnter.Follows(button.OrNull(), GameTime::Now());
+        button->Press();
+    }
     }
 }

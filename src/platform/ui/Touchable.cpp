@@ -1,5 +1,6 @@
 #include "Touchable.h"
 
+#include "SecondPress.h"
 #include "platform/Scenes.h"
 
 #include <QMouseEvent>
@@ -10,6 +11,13 @@
 namespace {
 
 constexpr float DragDistance = 14; // in the stage's units
+
+SecondPress secondTap;
+
+double TimeOf(const QMouseEvent &event)
+{
+    return double(event.timestamp()) / 1000;
+}
 
 QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
 {
@@ -74,6 +82,8 @@ void Touchable::mousePressEvent(QMouseEvent *event)
         event->ignore();
         return;
     }
+    if (secondTap.Misses(*this, TimeOf(*event), event->scenePosition()))
+        return; // nor does it reach what lies below
     start = last = event->scenePosition();
     moved = false;
     pressed = true;
@@ -88,7 +98,7 @@ void Touchable::mousePressEvent(QMouseEvent *event)
 // Comes after the second press, and not for what lies below either.
 void Touchable::mouseDoubleClickEvent(QMouseEvent *event)
 {
-    event->setAccepted(pressed);
+    event->setAccepted(touchable && Life());
 }
 
 void Touchable::mouseMoveEvent(QMouseEvent *event)
@@ -124,7 +134,11 @@ void Touchable::FindDragger(const TouchEvent &event)
 
 void Touchable::mouseReleaseEvent(QMouseEvent *event)
 {
-    EndTouch(event->scenePosition(), pressed && !dragging && contains(mapFromScene(event->scenePosition())));
+    const QPointF place = event->scenePosition();
+    const bool taps = pressed && !dragging && contains(mapFromScene(place));
+    if (taps)
+        secondTap.Follows(this, TimeOf(*event), place);
+    EndTouch(place, taps);
 }
 
 void Touchable::mouseUngrabEvent()

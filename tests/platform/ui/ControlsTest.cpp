@@ -162,6 +162,42 @@ TEST_F(ControlsTest, FastTapsAllCount)
     EXPECT_EQ(clicks, 2);
 }
 
+// Who buys something with two taps would else have said yes to the question whether he is sure.
+TEST_F(ControlsTest, ASecondFastTapHitsNothingThatHasComeInBetween)
+{
+    const auto buy = At<Button>({ 100, 100, 200, 100 }), yes = At<Button>({ 100, 100, 200, 100 });
+    yes->SetActive(false);
+    buy->isNext = true;
+    yes->isNext = true;
+    buy->AddClick([&] { yes->SetActive(true); });
+    QString said;
+    yes->AddClick([&] { said += 'y'; });
+    const auto pressTwice = [&](bool byKey) {
+        if (!byKey)
+            return QTest::mouseDClick(&window, Qt::LeftButton, {}, { 150, 150 });
+        for (int i = 0; i < 2; ++i)
+            QTest::keyClick(&window, Qt::Key_Return);
+    };
+    for (const bool byKey : { false, true }) {
+        pressTwice(byKey);
+        EXPECT_EQ(said, "");
+        Pass(0.5);
+        pressTwice(byKey);
+        EXPECT_EQ(std::exchange(said, {}), "yy");
+        yes->SetActive(false);
+        Pass(0.5);
+    }
+
+    const auto row = At<Button>({ 100, 400, 200, 100 });
+    row->AddClick([&] { // its list is filled anew, and uses it for another one
+        said += 'r';
+        row->SetActive(false);
+        row->SetActive(true);
+    });
+    QTest::mouseDClick(&window, Qt::LeftButton, {}, { 150, 450 });
+    EXPECT_EQ(said, "r");
+}
+
 namespace {
 
 class Microphone : public Touchable {
