@@ -1,5 +1,6 @@
 #include "Touchable.h"
 
+#include "ScrollView.h"
 #include "SecondPress.h"
 #include "platform/Scenes.h"
 
@@ -11,12 +12,20 @@
 namespace {
 
 constexpr float DragDistance = 14; // in the stage's units
+constexpr float RollSpeed = 150;   // of a list, from which on nobody chooses a row: units a second
 
 SecondPress secondTap;
+bool stopsRolling = false; // the present touch: it presses nothing
 
 double TimeOf(const QMouseEvent &event)
 {
     return double(event.timestamp()) / 1000;
+}
+
+bool Rolls(const Touchable &item)
+{
+    const auto *view = qobject_cast<const ScrollView *>(&item);
+    return view && view->Speed().length() > RollSpeed;
 }
 
 QQuickItem *TouchedAt(QQuickItem &item, const QPointF &inWindow)
@@ -88,7 +97,9 @@ void Touchable::mousePressEvent(QMouseEvent *event)
     moved = false;
     pressed = true;
     emit PressedChanged();
+    stopsRolling = false;
     for (const auto &each : Upwards()) {
+        stopsRolling |= each && Rolls(*each);
         if (each)
             each->Run([&] { each->TouchedInside(); });
     }
@@ -135,7 +146,7 @@ void Touchable::FindDragger(const TouchEvent &event)
 void Touchable::mouseReleaseEvent(QMouseEvent *event)
 {
     const QPointF place = event->scenePosition();
-    const bool taps = pressed && !dragging && contains(mapFromScene(place));
+    const bool taps = pressed && !dragging && !stopsRolling && contains(mapFromScene(place));
     if (taps)
         secondTap.Follows(this, TimeOf(*event), place);
     EndTouch(place, taps);

@@ -94,9 +94,12 @@ TEST_F(ControlsTest, ADragOnAButtonScrollsTheViewAndIsNoClick)
     EXPECT_FALSE(clicked);
     const float thrown = view->ScrollPosition().y();
     EXPECT_LT(thrown, 0.9f);
-    Pass(3);
+    Pass(0.2);
     EXPECT_LT(view->ScrollPosition().y(), thrown) << "it goes on with the speed of the hand";
+    view->SetVerticalPosition(1);
+    Tap(200, 200);
     EXPECT_EQ(view->Speed().length(), 0);
+    EXPECT_FALSE(clicked) << "a finger that stops it chooses nothing";
 
     view->SetVerticalPosition(1);
     Drag({ 500, 100 }, { 500, 500 });
