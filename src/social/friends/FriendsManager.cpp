@@ -38,6 +38,9 @@ namespace {
 constexpr size_t MostFriends = 20;
 const QString NoRoom = u"You Have Maximum Friends limit"_s;
 
+TaskHandle asking;
+QString askedId; // with it
+
 const StartStep start(StartAt::Chat, [] { FriendsManager::instance->Init(); });
 
 QString OwnName()
@@ -192,8 +195,9 @@ void FriendsManager::SendRequest()
     if (friendsData.size() >= MostFriends) {
         errorTxt->color = QColor(u"#FF8E9E"_s);
         errorTxt->SetWords(WhyRefused({ .data = NoRoom }, Phrase::WentWrong));
-    } else if (!clientId.isEmpty()) {
-        StartTask(SendRequestTo(clientId));
+    } else if (!clientId.isEmpty() && !(asking && clientId == askedId)) {
+        askedId = clientId;
+        asking = StartTask(SendRequestTo(clientId));
     }
 }
 

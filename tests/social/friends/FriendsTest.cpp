@@ -57,7 +57,9 @@ TEST_F(FriendsTest, TwoPlayersBecomeFriendsAndPart)
     const OtherPlayer sara(u"sara"_s);
     friends->input->SetText(sara.id);
     friends->SendRequest();
+    friends->SendRequest(); // with a second tap
     Settle();
+    EXPECT_EQ(friends->errorTxt->en.value(), "Friend Request Succsess");
     EXPECT_EQ(friends->input->Text(), "");
     EXPECT_TRUE(sara.Ask(u"push"_s).contains(u"invite"_s));
     EXPECT_TRUE(sara.Ask(u"getFirendRequest"_s).contains(Mine().id));
