@@ -1,10 +1,21 @@
 import QtQuick
+import QtQuick.Window
 import Tavirel
 
 LoadingPanelHelper {
+    property Item typed // what had the keys, and gets them again
+
     anchors.fill: parent
     active: false
     text: words
+    onVisibleChanged: {
+        if (visible) {
+            typed = Window.activeFocusItem
+            forceActiveFocus()
+        } else if (activeFocus && typed && typed.visible) {
+            typed.forceActiveFocus()
+        }
+    }
 
     Veil { }
     SceneObject {

@@ -1,4 +1,5 @@
 #include "MainSceneTest.h"
+#include "WindowTest.h"
 
 #include "core/text/LanguageManager.h"
 #include "localserver/api/Sms.h"
@@ -94,6 +95,21 @@ TEST_F(AccountTest, ANumberIsTiedWithItsCode)
     EXPECT_EQ(Mine().phone, "09123456789");
     EXPECT_TRUE(account->isVerified);
     EXPECT_TRUE(GameManager::instance->IsPhoneNumberRegistered());
+}
+
+TEST_F(AccountTest, ASecondEnterIsNoSecondGuess)
+{
+    TestWindow window;
+    Open();
+    Submit(u"09123456789"_s);
+    account->codeNumberInput->SetText(code == u"000000"_s ? u"111111"_s : u"000000"_s);
+    account->codeNumberInput->forceActiveFocus();
+    server.TakeAsked();
+    for (int i = 0; i < 2; ++i)
+        QTest::keyClick(&window, Qt::Key_Return);
+    Settle();
+    EXPECT_EQ(server.TakeAsked().count(u"verifySmsCode"_s), 1);
+    EXPECT_TRUE(account->codeNumberInput->hasActiveFocus()) << "he can write it anew";
 }
 
 TEST_F(AccountTest, TheWayBackLeadsToTheProfileWithItsNewNumber)
