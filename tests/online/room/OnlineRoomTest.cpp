@@ -245,8 +245,9 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
     ASSERT_TRUE(WaitUntil([] { return !VexaNetworkRealTime::InRoom(); }));
     EXPECT_EQ(OnlineHokmHelper::RejoinRoomId, room);
 
-    OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
-    GameManager::instance->tableCup = 0;             // as after a restart
+    OnlineHokmHelper::RejoinMapName = u"Serai"_s; // where he has looked for a duel since
+    OnlineGameManager::SetRejoinMode(MapType::Duel);
+    GameManager::instance->tableCup = 0; // as after a restart
     OnlineUIHelper::Instance->RejoinToOldRoom(true);
     const QDateTime now = Clock::Now();
     EXPECT_TRUE(WaitUntil([&] {
@@ -254,6 +255,7 @@ TEST_F(OnlineRoomTest, WhoWasAwayTooLongIsAskedWhetherHeComesBack)
         return IsBack();
     }));
     EXPECT_EQ(OnlineHokmHelper::RoomId(), room);
+    EXPECT_FALSE(OnlineHokmHelper::IsDuel());
     const auto table = HokmGameManger::Instance;
     EXPECT_TRUE(
         table->hokmUIHelper->players.at(table->activePlayer)->basePlayer->myTurnImage->ActiveInScene())
@@ -266,7 +268,6 @@ TEST_F(OnlineRoomTest, WhoFindsNoServerKeepsHisSeatForLater)
 {
     OpenRoom();
     PlayToOwnTurn();
-    OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
     OnlineHokmHelper::VexaNetworkRoom = true;
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     const auto table = OnlineUIHelper::Instance;
@@ -373,7 +374,6 @@ TEST_F(OnlineRoomTest, WhoseLinkIsLostOnTheWayBackComesToHisTable)
     PlayToOwnTurn();
     const QString room = VexaNetworkRealTime::CurrentRoom()->Id();
     const auto ui = OnlineUIHelper::Instance;
-    OnlineHokmHelper::RejoinMapName = u"Thailand"_s; // as the lobby writes it down
     for (const bool isLong : { false, true }) {
         OnlineHokmHelper::VexaNetworkRoom = true;
         ui->KickPlayerOut(true, false, true);

@@ -162,7 +162,8 @@ void OnlineUIHelper::RejoinToOldRoom(bool rejoin)
             ResetRejoinProperties();
         return;
     }
-    const auto map = OnlineUIManager::Instance->MapOf(Game::RejoinMapName);
+    // The one of his room: he may have looked at others since.
+    const auto map = OnlineUIManager::Instance->MapOf(Game::RejoinRoomName);
     if (!map)
         return ShowJoinFailedUI(); // it is no longer played
     CategoryManager::Instance->RejoinToCategory(map->mapType, true, false, [this, map] {
@@ -182,8 +183,10 @@ void OnlineUIHelper::SelectRejoinGameMode(const std::shared_ptr<OnlineGameModeIn
     games->gameMode = map->id;
     games->activeGameMode = OnlineUIManager::Instance->CardOf(map->id);
     OwnPlayer::instance->gameMode = GameMode::Online;
+    Game::RejoinMapName = map->id;
+    games->SetRejoinMode(map->LayoutType());
+    Game::SetRoomType(map->isCustom ? RoomType::Custom : RoomType::Normal);
     if (map->isCustom) {
-        Game::SetRoomType(RoomType::Custom);
         CustomRoomHelper::Instance->InitRoom(Game::RejoinFee, Game::RejoinWinCondition, Game::RejoinRoomPass,
                                              Game::RejoinPlayerCount);
         CustomRoomHelper::Instance->SetCurrentRoomInfo();
