@@ -24,7 +24,7 @@ constexpr qint64 Never = std::numeric_limits<qint64>::max();
 // After so many seconds; a negative number sets no limit.
 qint64 After(int seconds)
 {
-    return seconds < 0 ? Never : Clock::Milliseconds() + seconds * qint64(1000);
+    return seconds < 0 ? Never : Clock::In(seconds);
 }
 
 // Sets the given properties and removes the given keys.
@@ -619,7 +619,7 @@ void EdgeRooms::TellState(const Room &room, const QString &playerId)
 
 void EdgeRooms::Sweep()
 {
-    const qint64 now = Clock::Milliseconds();
+    const qint64 now = Clock::Passed();
     for (auto &[id, room] : rooms) {
         const auto away = room.Away;
         for (const auto &[playerId, absence] : away) {

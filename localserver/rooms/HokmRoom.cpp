@@ -53,7 +53,7 @@ void HokmRoom::ServeIn(EdgeRooms &rooms)
 }
 
 HokmRoom::HokmRoom(EdgeRooms &rooms, const QString &id, const KeptRoom *kept)
-    : rooms(rooms), id(id), countedAt(Clock::Milliseconds())
+    : rooms(rooms), id(id), countedAt(Clock::Passed())
 {
     turnTime = MillisecondsIn(Property(u"max_play_time"_s), Pace::Turn);
     awayTime = std::min(turnTime, MillisecondsIn(Property(u"min_play_time"_s), Pace::Turn));
@@ -183,7 +183,7 @@ void HokmRoom::Publish()
 
 void HokmRoom::CountTime()
 {
-    const qint64 clock = Clock::Milliseconds(), passed = clock - std::exchange(countedAt, clock);
+    const qint64 clock = Clock::Passed(), passed = clock - std::exchange(countedAt, clock);
     if (passed > 0 && std::ranges::any_of(guests, [](const auto &guest) { return guest.second.isHere; }))
         now += passed * Pace::speed;
 }

@@ -147,7 +147,7 @@ private:
 
     qint64 turnTime = 0, awayTime = 0;
     qint64 now = 0;       // the room's own time
-    qint64 countedAt = 0; // by the Clock
+    qint64 countedAt = 0; // by Clock::Passed()
     qint64 next = 0;      // when the room goes on: the next computer player, the start, the next hand
     std::array<qint64, 4> deadlines{}; // by seat
     const Server::Hears<Server::FriendInvited> invitations{ [this](const auto &each) { Expect(each); } };

@@ -151,7 +151,8 @@ void Chat::TakeBackUnheard()
         return; // he hasn't sent it again yet
     std::erase_if(unheard, [this](const Unheard &each) {
         return Clock::Passed() - each.at > Latest || int(each.draft.tab) != tab ||
-               each.draft.isPrivate != privateFlag;
+               each.draft.isPrivate != privateFlag ||
+               (chatType == Friends && each.draft.receiver != friendId.value());
     });
     PutBack();
 }
