@@ -9,6 +9,12 @@ qint64 Server::Now()
     return Clock::Milliseconds() / 1000;
 }
 
+qint64 Server::Since(qint64 date)
+{
+    const qint64 seconds = Now() - date;
+    return seconds < -30 * Day ? Day : seconds;
+}
+
 QString Server::DateText(qint64 seconds)
 {
     return QDateTime::fromSecsSinceEpoch(seconds, Qt::UTC).toString(u"MM/dd/yyyy HH:mm:ss"_s);

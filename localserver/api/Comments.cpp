@@ -130,8 +130,8 @@ struct Thread {
     {
         CheckWriting(text);
         const auto lately = Database::One<int>("SELECT count(*) FROM comments WHERE place = ? AND owner = ?"
-                                               " AND player = ? AND created > ?",
-                                               place, owner, player, Now() - 3600);
+                                               " AND player = ? AND abs(created - ?) < 3600",
+                                               place, owner, player, Now());
         if (*lately >= MostInAnHour && !rights.removes)
             throw Refusal(429, u"too often"_s);
         Database::Run("INSERT INTO comments (place, owner, player, message, answers, created, edited)"

@@ -91,8 +91,8 @@ bool TakeReward(const QString &player, const QString &item, int amount)
 {
     const qint64 now = Now();
     const auto taken = Database::One<int>(
-        "SELECT COALESCE(SUM(amount), 0) FROM rewards_taken WHERE player = ? AND item = ? AND at > ?", player,
-        item, now - Day);
+        "SELECT COALESCE(SUM(amount), 0) FROM rewards_taken WHERE player = ? AND item = ? AND abs(at - ?) < ?",
+        player, item, now, Day);
     if (amount > MostInADay(item) - *taken)
         return false;
     Database::Run("INSERT INTO rewards_taken VALUES (?, ?, ?, ?)", player, item, amount, now);

@@ -25,7 +25,7 @@ struct Row {
 Row Of(const QString &whose)
 {
     const auto known = Database::One<Row>("SELECT * FROM guesses WHERE whose = ?", whose);
-    return known && Now() - known->last <= Day ? *known : Row{ whose };
+    return known && Since(known->last) < Day ? *known : Row{ whose };
 }
 
 }

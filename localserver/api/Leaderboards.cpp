@@ -160,6 +160,8 @@ void SetScore(const QString &player, const QString &board, qint64 season, int sc
 void PayMonth()
 {
     const qint64 month = Current(ThisMonth).number;
+    if (!IsClockWrong()) // as it was in a month that is far ahead
+        Database::Run("DELETE FROM board_months WHERE month > ?", month + 1);
     const auto last = Database::One<qint64>("SELECT coalesce(max(month), 0) FROM board_months");
     if (*last >= month)
         return;

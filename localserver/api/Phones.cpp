@@ -69,6 +69,7 @@ Json SendCode(const Question &question, const QString &phone, const QString &pur
               const char *sent, const char *sentBefore)
 {
     Guesses::Check(GuessedAt(phone, question.player));
+    Database::Run("DELETE FROM phone_codes WHERE expires > ?", Now() + Lifetime); // the clock went wrong then
     const auto known = Database::One<Code>(
         "SELECT * FROM phone_codes WHERE phone = ? AND purpose = ? AND player = ? AND expires > ?", phone,
         purpose, question.player, Now());

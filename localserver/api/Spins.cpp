@@ -15,7 +15,7 @@ namespace {
 bool IsFree(const QString &player)
 {
     const auto save = AnyJson(Accounts::WithId(player)->save);
-    return Now() - SecondsIn(TextOf(save, "last_spin_time")) >= Day;
+    return Since(SecondsIn(TextOf(save, "last_spin_time"))) >= Day;
 }
 
 Answer Spin(const Question &question)

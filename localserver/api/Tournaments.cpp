@@ -155,7 +155,7 @@ bool MayPlayOn(const QString &player)
 {
     constexpr int DeedsInAnHour = 30;
     constexpr qint64 Hour = 60 * 60;
-    Database::Run("DELETE FROM tournament_deeds WHERE player = ? AND at <= ?", player, Now() - Hour);
+    Database::Run("DELETE FROM tournament_deeds WHERE player = ? AND abs(at - ?) >= ?", player, Now(), Hour);
     const auto deeds = Database::One<int>("SELECT count(*) FROM tournament_deeds WHERE player = ?", player);
     if (*deeds >= DeedsInAnHour)
         return false;

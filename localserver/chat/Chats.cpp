@@ -4,6 +4,7 @@
 #include "localserver/Accounts.h"
 #include "localserver/Database.h"
 #include "localserver/Events.h"
+#include "localserver/Times.h"
 #include "localserver/api/Bans.h"
 #include "localserver/api/Blocks.h"
 #include "localserver/api/Friends.h"
@@ -405,8 +406,15 @@ void Chats::Sweep()
     said.clear();
     asked.clear();
     std::erase_if(channels, [](const auto &channel) { return channel.second.empty(); });
-    Database::Run("DELETE FROM channel_messages WHERE ends < ?", Clock::Milliseconds());
-    Database::Run("DELETE FROM private_messages WHERE ends < ?", Clock::Milliseconds());
+    const qint64 now = Clock::Milliseconds();
+    Database::Run("DELETE FROM channel_messages WHERE ends < ?", now);
+    Database::Run("DELETE FROM private_messages WHERE ends < ?", now);
+    if (IsClockWrong())
+        return;
+    // It went wrong, too, when these were written, and they would stand below all others.
+    const qint64 latest = now + 2 * LongestLife * 60'000ll;
+    Database::Run("DELETE FROM channel_messages WHERE ends > ?", latest);
+    Database::Run("DELETE FROM private_messages WHERE ends > ?", latest);
 }
 
 void Chats::Leave(const QString &playerId)

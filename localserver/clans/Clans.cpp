@@ -298,8 +298,8 @@ Answer ChangeRole(const Question &question)
 // Two who open or close the clan at the same moment want the same: the second doesn't undo it.
 bool IsDoneAlready(const ClanMember &member)
 {
-    if (Database::One<int>("SELECT 1 FROM clan_turns WHERE clan = ? AND player != ? AND since > ?",
-                           member.clan, member.player, Now() - Glance))
+    if (Database::One<int>("SELECT 1 FROM clan_turns WHERE clan = ? AND player != ? AND abs(since - ?) < ?",
+                           member.clan, member.player, Now(), Glance))
         return true;
     Database::Run("INSERT OR REPLACE INTO clan_turns VALUES (?, ?, ?)", member.clan, member.player, Now());
     return false;

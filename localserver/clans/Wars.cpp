@@ -287,9 +287,13 @@ ClanSeason ClanSeason::Now()
     const qint64 pause = std::max(Configuration::Setting("clan_pause_minutes"), 1) * 60,
                  war = std::max(Configuration::Setting("clan_season_minutes"), 1) * 60, whole = pause + war;
     auto counted = Database::One<Counted>("SELECT * FROM clan_seasons");
-    if (!counted) {
-        counted = Counted{ .since = Server::Now() };
-        Database::Run("INSERT INTO clan_seasons VALUES (0, ?)", counted->since);
+    const auto isFarAhead = [&] { // the clock went wrong then
+        return counted->since + counted->number * whole > Server::Now() + whole && !IsClockWrong();
+    };
+    if (!counted || isFarAhead()) {
+        counted = Counted{ .number = -1, .since = Server::Now() };
+        Database::Run("DELETE FROM clan_seasons");
+        Database::Run("INSERT INTO clan_seasons VALUES (-1, ?)", counted->since);
     }
     const qint64 passed = std::max<qint64>(Server::Now() - counted->since, 0);
     int number = int(passed / whole);

@@ -106,6 +106,13 @@ qint64 TimeManager::SecondsUntil(qint64 date)
     return date - ServerTime().toSecsSinceEpoch();
 }
 
+qint64 TimeManager::SecondsSince(const QDateTime &kept)
+{
+    constexpr qint64 Day = 24 * 60 * 60;
+    const qint64 seconds = kept.secsTo(ServerTime());
+    return seconds < -30 * Day ? Day : seconds; // who turns it back by days gains nothing
+}
+
 void TimeManager::AwaitServerTime(const Post::Callback &onComplete, const Post::Callback &onError)
 {
     instance->askers.push_back({ onComplete, onError });

@@ -37,6 +37,9 @@ public:
     static QDateTime ServerTime();
     static void TakeServerTime(const QString &text);
     static qint64 SecondsUntil(qint64 date); // of the server's, in seconds since 1970
+    // By the same clock. A date that is far ahead was a wrong one: what has to wait for a day from then on
+    // has waited.
+    static qint64 SecondsSince(const QDateTime &kept);
     // Asks for it until the server answers, once for all who wait:
     //     co_await Ask<QString>(TimeManager::AwaitServerTime)
     static void AwaitServerTime(const Post::Callback &onComplete, const Post::Callback &onError);

@@ -1,6 +1,9 @@
 #include "ServerTest.h"
 
+#include "localserver/Configuration.h"
+#include "localserver/api/Leaderboards.h"
 #include "platform/Clock.h"
+#include "platform/records/AnyJson.h"
 #include "server/api/Social.h"
 
 #include <QDir>
@@ -94,6 +97,43 @@ TEST_F(LocalServerTest, ItsTimeIsTheClocks)
              { { u"action"_s, u"set"_s }, { u"type"_s, u"1"_s }, { u"duration"_s, u"30"_s } });
     Clock::Set(Clock::Now().addDays(10));
     EXPECT_EQ(Server::Subscription::Of(sara.id, u"vip"_s).Days(), 20);
+}
+
+TEST_F(LocalServerTest, AWrongDateHoldsNobodyUpOnceItIsRight)
+{
+    const OtherPlayer sara(u"sara"_s);
+    const QDateTime today = Clock::Now();
+    const auto seasonBegins = [] {
+        const QString season =
+            Server::Operations::Do(u"clan_seasons"_s, { .token = Configuration::ProductToken() })
+                .envelope.data;
+        return AnyJson(season).at("start_date").get<qint64>();
+    };
+    const auto takesVip = [&] {
+        const std::map<QString, QString> day{ { u"action"_s, u"set"_s },
+                                              { u"type"_s, u"1"_s },
+                                              { u"duration"_s, u"1"_s } };
+        return sara.Ask(u"vip_action"_s, day).isEmpty();
+    };
+    const auto isSentCode = [&] {
+        const QString said = sara.Ask(u"sendSms"_s, { { u"phone_number"_s, u"09123456789"_s } });
+        return TextOf(AnyJson(said), "status") == u"code sent"_s;
+    };
+    Clock::Set(today.addYears(1));
+    seasonBegins();
+    while (takesVip()) // as much as a day can bring
+        ;
+    EXPECT_TRUE(isSentCode());
+    Server::Leaderboards::Add(sara.id, u"level"_s, 0, 5);
+
+    Clock::Set(today);
+    EXPECT_LT(seasonBegins(), today.addDays(7).toSecsSinceEpoch());
+    Server::Leaderboards::Add(sara.id, u"level"_s, 0, 1);
+    EXPECT_TRUE(takesVip());
+    EXPECT_TRUE(isSentCode());
+    Clock::Set(today.addDays(40));
+    Server::Leaderboards::Add(sara.id, u"level"_s, 0, 1); // a month has ended
+    EXPECT_TRUE(sara.Ask(u"getMessages"_s).contains(u"رده‌بندی"_s));
 }
 
 TEST_F(LocalServerTest, WhatIsNotBuiltIsRefused)

@@ -153,10 +153,10 @@ bool DailyRewardManager::CheckDailyRewardData()
     const QDateTime lastClaim = StoredDate::FromText(progress.LastClaimTime);
     const bool isBegun = !IsDailyRewardCompleted && QString(ClientDailyRewardId) == currentDailyRewardId &&
                          lastClaim.isValid() && progress.LastClaimId < int(days.size());
-    const qint64 passed = isBegun ? lastClaim.secsTo(serverTime) / Day : 2;
+    const qint64 since = isBegun ? TimeManager::SecondsSince(lastClaim) : 2 * Day, passed = since / Day;
     if (passed < 1) {
         qInfo("DailyRewardManager Today Reward is Claimed");
-        AwaitNext(Day - lastClaim.secsTo(serverTime));
+        AwaitNext(Day - since);
         return false;
     }
     if (passed > 1) {
@@ -171,7 +171,7 @@ bool DailyRewardManager::CheckDailyRewardData()
     }
     today = days.at(next).dailyId;
     count = int(days.size());
-    endsAt = next == 0 ? 0 : Clock::In(2 * Day - lastClaim.secsTo(serverTime));
+    endsAt = next == 0 ? 0 : Clock::In(2 * Day - since);
     return true;
 }
 

@@ -88,7 +88,7 @@ void SpinManager::CheckSpin()
 qint64 SpinManager::SinceLast() const
 {
     const QDateTime last = LastSpinTime;
-    return last.isValid() ? last.secsTo(TimeManager::ServerTime()) : 2 * Day;
+    return last.isValid() ? TimeManager::SecondsSince(last) : 2 * Day;
 }
 
 // The game may have been ended before the server heard of today's turn.

@@ -73,5 +73,5 @@ void ShopUtil::RemoveFreeItemDataById(FreeShopPackageType type, int id)
 
 bool ShopUtil::IsOfToday(const QDateTime &saved)
 {
-    return saved.isValid() && saved.secsTo(TimeManager::ServerTime()) < Day;
+    return saved.isValid() && TimeManager::SecondsSince(saved) < Day;
 }

@@ -5,6 +5,7 @@
 #include "events/wheel/SpinManager.h"
 #include "platform/Clock.h"
 #include "player/ExpManager.h"
+#include "shop/clothes/ShopUtil.h"
 #include "stage/Later.h"
 
 #include <QRegularExpression>
@@ -124,6 +125,19 @@ TEST_F(SummerTimeTest, TakesNoPresentAway)
     Take();
     EXPECT_EQ(DayAt(first.addSecs(48 * 3600)), 0);
     EXPECT_EQ(DayAt(first.addSecs(48 * 3600 + 120)), 3);
+}
+
+TEST_F(DailyRewardTest, AWrongDateHoldsNothingUpOnceItIsRight)
+{
+    Preferences::SetInt(u"level"_s, 2);
+    EXPECT_EQ(DayAt(begin.addYears(1)), 1);
+    Take();
+    SpinManager::instance->SetLastSpinTime();
+    Settle();
+    const auto clothes = ShopUtil::TryGetShopItemData(ShopItemType::Avatar)->SaveTime;
+    EXPECT_EQ(DayAt(begin), 2);
+    EXPECT_TRUE(SpinManager::instance->HasFreeSpin());
+    EXPECT_NE(ShopUtil::TryGetShopItemData(ShopItemType::Avatar)->SaveTime, clothes);
 }
 
 TEST_F(DailyRewardTest, WhoLeavesTheGameOpenFindsTheNextDay)
