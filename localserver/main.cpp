@@ -19,6 +19,7 @@
 #include <QUdpSocket>
 #include <QUrl>
 
+#include <clocale>
 #include <cstdio>
 #include <poll.h>
 
@@ -65,6 +66,7 @@ void Say(const char *what, const QString &address)
 int main(int argc, char **argv)
 {
     QCoreApplication program(argc, argv);
+    std::setlocale(LC_NUMERIC, "C"); // as in the game
     QCommandLineParser options;
     options.addOptions(
         { { "port", "The first of its ports; 0 takes free ones, those of last time if possible.", "N",
