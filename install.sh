@@ -1,5 +1,5 @@
 #!/bin/bash
-# Installs what packages.txt names and this machine lacks, and the typeface. ./play and ./check call it.
+# Installs what packages.txt names and this machine lacks, and the typeface. build.sh calls it.
 set -e
 cd "$(dirname "$0")"
 

@@ -1,0 +1,11 @@
+#!/bin/bash
+# build.sh PRESET [--target NAME...]: installs what is missing, and builds. ./play and ./check call it.
+set -e
+cd "$(dirname "$0")"
+./install.sh
+
+mkdir -p "build/$1"
+exec 3> "build/$1/lock"
+flock -n 3 || { echo "This is being built already: waiting for it."; flock 3; }
+cmake --preset "$1"
+cmake --build --preset "$@"
