@@ -7,5 +7,5 @@ cd "$(dirname "$0")"
 mkdir -p "build/$1"
 exec 3> "build/$1/lock"
 flock -n 3 || { echo "This is being built already: waiting for it."; flock 3; }
-cmake --preset "$1"
+cmake --preset "$1" || cmake --fresh --preset "$1" # it refuses a folder that was moved
 cmake --build --preset "$@"
