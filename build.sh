@@ -4,6 +4,11 @@ set -e
 cd "$(dirname "$0")"
 ./install.sh
 
+owner=$(find build ! -writable -printf %u -quit 2> /dev/null) || true
+if [ "$owner" ]; then
+    echo "$owner has built here before. Start this as $owner, or remove that first: sudo rm -r \"$PWD/build\""
+    exit 1
+fi
 mkdir -p "build/$1"
 exec 3> "build/$1/lock"
 flock -n 3 || { echo "This is being built already: waiting for it."; flock 3; }
