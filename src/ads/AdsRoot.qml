@@ -8,11 +8,21 @@ Feature {
     anchors.fill: parent
     shortcuts: [toOffer]
 
-    FeatureButton { id: toOffer; en: "Reward"; fa: "جایزه"; active: films.hasSpecialOffer; icon: "video"; face: Theme.violet; onClicked: films.OpenSpecialOfferAdsPanel() }
+    FeatureButton {
+        id: toOffer
+        en: "Reward"; fa: "جایزه"
+        active: films.hasSpecialOffer
+        icon: "video"; face: Theme.violet
+        onClicked: films.OpenSpecialOfferAdsPanel()
+    }
 
     // --- managers
     AdsManager { id: ads }
-    VideoAddHelper { id: films; popupAds: giftAgain; popUpAdsOfflineGameStartRewardedVideo: luck; specialOfferAdsPanel: offer; refundPopup: refundPopup }
+    VideoAddHelper {
+        id: films
+        popupAds: giftAgain; popUpAdsOfflineGameStartRewardedVideo: luck; specialOfferAdsPanel: offer
+        refundPopup: refundPopup
+    }
     HouseAds { id: house; page: housePage }
 
     // --- screens
@@ -21,7 +31,8 @@ Feature {
         leaves: false
         Question {
             en: "Once more?"; fa: "یک بار دیگر؟"
-            words.en: "Watch a short video and win the same prize again."; words.fa: "یک ویدیوی کوتاه ببین تا گردونه همان را دوباره بدهد."
+            words.en: "Watch a short video and win the same prize again."
+            words.fa: "یک ویدیوی کوتاه ببین تا گردونه همان را دوباره بدهد."
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "No, thanks"; fa: "نه، ممنون" }
             onAnswered: yes => yes ? films.OnClickYesBtn() : films.OnClickNoBtn()
@@ -32,7 +43,8 @@ Feature {
         leaves: false
         Question {
             en: "Feeling lucky?"; fa: "برای این بازی شانس می‌خواهی؟"
-            words.en: "Watch a short video to get a lucky hand."; words.fa: "یک ویدیوی کوتاه برایت دست خوش‌شانس می‌آورد."
+            words.en: "Watch a short video to get a lucky hand."
+            words.fa: "یک ویدیوی کوتاه برایت دست خوش‌شانس می‌آورد."
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "Just play"; fa: "فقط بازی" }
             onAnswered: yes => yes ? films.OnClickLuckyYesBtn() : films.OnClickLuckyNoBtn()
@@ -44,8 +56,12 @@ Feature {
         Question {
             readonly property string fee: Theme.grouped(films.refund)
             en: "Want your entry fee back?"; fa: "ورودی‌ات را پس می‌خواهی؟"
-            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video") + " to get back your " + fee + (films.refundInCoins ? " coins." : " tickets.") + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
-            words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + fee + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد." + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")
+            words.en: "Watch " + (films.needed > 1 ? films.needed + " short videos" : "a short video")
+                + " to get back your " + fee + (films.refundInCoins ? " coins." : " tickets.")
+                + (films.needed > 1 ? "\n" + films.watched + " / " + films.needed : "")
+            words.fa: (films.needed > 1 ? films.needed : "یک") + " ویدیوی کوتاه ببین تا " + fee
+                + (films.refundInCoins ? " سکه" : " بلیت") + " ورودی‌ات برگردد."
+                + (films.needed > 1 ? "\n" + films.watched + " از " + films.needed : "")
             yes { en: "Watch"; fa: "می‌بینم"; icon: "video" }
             no { en: "No, thanks"; fa: "نه، ممنون" }
             onAnswered: yes => films.AnswerRefund(yes)
@@ -55,7 +71,11 @@ Feature {
         id: offer
         PopupFrame {
             en: "A word from our friends"; fa: "پیامی از دوستان ما"; panelHeight: 300
-            AdvertRow { x: 20; y: 40; width: 580; index: NativeBanner.SpecialOffer; light: true; onActiveChanged: films.hasSpecialOffer = active }
+            AdvertRow {
+                x: 20; y: 40; width: 580
+                index: NativeBanner.SpecialOffer; light: true
+                onActiveChanged: films.hasSpecialOffer = active
+            }
         }
     }
     Later { id: housePage; type: "HouseAdPage"; leaves: false; z: 5 }

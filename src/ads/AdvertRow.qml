@@ -11,16 +11,47 @@ NativeBanner {
     width: 680; height: 112
     adsIcon: icon; adsTitle: title; adsDescription: words; btn: go
 
-    Plate { anchors.fill: parent; radius: 28; color: slot.light ? "#F5EAD0" : "#0D3536"; edge: Theme.line; edgeWidth: slot.light ? 0 : 2 }
-    Picture { id: icon; x: Theme.from(22, width, slot.width); y: 8; width: 72; height: 72; source: "look/icon" }
-    RtlLabel { id: title; x: Theme.from(112, width, slot.width); y: 12; width: slot.width - 320; height: 44; alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.ink : Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold } }
-    RtlLabel { id: words; x: Theme.from(112, width, slot.width); y: 56; width: slot.width - 320; height: 40; alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Medium } }
+    Plate {
+        anchors.fill: parent
+        radius: 28; color: slot.light ? "#F5EAD0" : "#0D3536"; edge: Theme.line; edgeWidth: slot.light ? 0 : 2
+    }
+    Picture {
+        id: icon
+        x: Theme.from(22, width, slot.width); y: 8; width: 72; height: 72
+        source: "look/icon"
+    }
+    RtlLabel {
+        id: title
+        x: Theme.from(112, width, slot.width); y: 12; width: slot.width - 320; height: 44
+        alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.ink : Theme.ivory; maxLines: 1
+        smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold }
+    }
+    RtlLabel {
+        id: words
+        x: Theme.from(112, width, slot.width); y: 56; width: slot.width - 320; height: 40
+        alignment: Theme.start | Qt.AlignVCenter; color: slot.light ? Theme.faded : Theme.mist; maxLines: 1
+        smallest: 17; font { pixelSize: 22; weight: Font.Medium }
+    }
     Button {
         id: go
         x: Theme.from(slot.width - 192, width, slot.width); y: 23; width: 172; height: 66
-        Plate { y: 8; width: parent.width; height: parent.height - 8; radius: 22; color: Qt.darker(Theme.turquoise, 1.5) }
-        Plate { y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8; radius: 22; color: Qt.lighter(Theme.turquoise, 1.13); lower: Theme.turquoise; gloss: true }
-        RtlLabel { y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8; alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 17; font { pixelSize: 25; weight: Font.ExtraBold } }
+        Plate {
+            y: 8; width: parent.width; height: parent.height - 8
+            radius: 22; color: Qt.darker(Theme.turquoise, 1.5)
+        }
+        Plate {
+            y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8
+            radius: 22; color: Qt.lighter(Theme.turquoise, 1.13); lower: Theme.turquoise; gloss: true
+        }
+        RtlLabel {
+            y: go.pressed ? 6 : 0; width: parent.width; height: parent.height - 8
+            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 17
+            font { pixelSize: 25; weight: Font.ExtraBold }
+        }
     }
-    Say { x: Theme.from(20, width, slot.width); y: 83; width: 76; height: 26; en: "Advert"; fa: "تبلیغ"; color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; font { pixelSize: 20; weight: Font.Medium } }
+    Say {
+        x: Theme.from(20, width, slot.width); y: 83; width: 76; height: 26
+        en: "Advert"; fa: "تبلیغ"
+        color: slot.light ? Theme.faded : Theme.mist; maxLines: 1; font { pixelSize: 20; weight: Font.Medium }
+    }
 }

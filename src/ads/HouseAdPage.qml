@@ -6,9 +6,18 @@ SceneObject {
     id: page
 
     readonly property var pieces: [
-        { en: "Persepolis is waiting", fa: "تخت جمشید منتظر توست", subEn: "City after city, ever higher stakes", subFa: "شهر به شهر، هر بار بزرگ‌تر" },
-        { en: "Who do you want to be?", fa: "می‌خواهی که باشی؟", subEn: "New avatars in the shop every day", subFa: "هر روز چهره‌های تازه در فروشگاه" },
-        { en: "Stronger together", fa: "با هم قوی‌تریم", subEn: "Find a clan, or start your own", subFa: "به یک اکیپ بپیوند یا خودت یکی بساز" }
+        {
+            en: "Persepolis is waiting", fa: "تخت جمشید منتظر توست",
+            subEn: "City after city, ever higher stakes", subFa: "شهر به شهر، هر بار بزرگ‌تر"
+        },
+        {
+            en: "Who do you want to be?", fa: "می‌خواهی که باشی؟", subEn: "New avatars in the shop every day",
+            subFa: "هر روز چهره‌های تازه در فروشگاه"
+        },
+        {
+            en: "Stronger together", fa: "با هم قوی‌تریم", subEn: "Find a clan, or start your own",
+            subFa: "به یک اکیپ بپیوند یا خودت یکی بساز"
+        }
     ]
     readonly property int shown: house.shown % pieces.length
     readonly property var piece: pieces[shown]
@@ -22,17 +31,37 @@ SceneObject {
         Plate { anchors.fill: parent; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 22 }
         Picture { id: view; x: 12; y: 12; width: 416; height: 327 }
     }
-    component Person: AvatarFrame { property string face; property string round; plate: false; portrait.source: face; border.source: round }
+    component Person: AvatarFrame {
+        property string face; property string round; plate: false; portrait.source: face; border.source: round
+    }
     component Flag: Picture { height: width * 196 / 160 }
 
     Popup { covers: true; onBackAsked: house.Leave() } // the back key closes what is seen
     Button { anchors.fill: parent; onClicked: house.Tap() }
-    WholeWindow { Rectangle { anchors.fill: parent; gradient: Gradient { GradientStop { position: 0; color: "#0E5C58" } GradientStop { position: 1; color: "#052527" } } } }
+    WholeWindow {
+        Rectangle {
+            anchors.fill: parent
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#0E5C58" }
+                GradientStop { position: 1; color: "#052527" }
+            }
+        }
+    }
     Skyline { }
-    Picture { id: light; anchors.centerIn: art; width: 1300; height: 1300; source: "look/rays"; tint: "#FFD66B"; opacity: 0.45 }
-    Picture { anchors.centerIn: art; width: 1000; height: 1000; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+    Picture {
+        id: light
+        anchors.centerIn: art; width: 1300; height: 1300
+        source: "look/rays"; tint: "#FFD66B"; opacity: 0.45
+    }
+    Picture {
+        anchors.centerIn: art; width: 1000; height: 1000
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+    }
 
-    Gilded { x: 30; y: art.y - 170; width: 660; height: 130; text: Language.farsi ? page.piece.fa : page.piece.en }
+    Gilded {
+        x: 30; y: art.y - 170; width: 660; height: 130
+        text: Language.farsi ? page.piece.fa : page.piece.en
+    }
     SceneObject { // three of what it is about, the finest in front
         id: art
         anchors.horizontalCenter: parent.horizontalCenter
@@ -61,14 +90,39 @@ SceneObject {
             Picture { x: 220; y: 300; width: 200; height: 200; source: "cups/3" }
         }
     }
-    Say { x: 50; y: art.y + 520; width: page.width - 100; height: 60; en: page.piece.subEn; fa: page.piece.subFa; color: Theme.ivory; maxLines: 2; smallest: 24; font { pixelSize: 34; weight: Font.Bold } }
-    Picture { anchors.horizontalCenter: parent.horizontalCenter; y: page.height - 270; width: 440; height: 130; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
-    IconButton { x: Theme.from(page.width - 92, width, page.width); y: 24; icon: "close"; onClicked: house.Leave() }
-    Say { x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60; alignment: Theme.start | Qt.AlignVCenter; en: !house.rewards ? "Advert" : house.seconds ? "Your reward in " + house.seconds : "The reward is yours"; fa: !house.rewards ? "تبلیغ" : house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه" : "جایزه مال توست"; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say {
+        x: 50; y: art.y + 520; width: page.width - 100; height: 60
+        en: page.piece.subEn; fa: page.piece.subFa
+        color: Theme.ivory; maxLines: 2; smallest: 24; font { pixelSize: 34; weight: Font.Bold }
+    }
+    Picture {
+        anchors.horizontalCenter: parent.horizontalCenter; y: page.height - 270; width: 440; height: 130
+        source: Language.farsi ? "look/logo_fa" : "look/logo_en"
+    }
+    IconButton {
+        x: Theme.from(page.width - 92, width, page.width); y: 24
+        icon: "close"
+        onClicked: house.Leave()
+    }
+    Say {
+        x: Theme.from(30, width, page.width); y: 30; width: 420; height: 60
+        alignment: Theme.start | Qt.AlignVCenter
+        en: !house.rewards ? "Advert"
+            : house.seconds ? "Your reward in " + house.seconds
+            : "The reward is yours"
+        fa: !house.rewards ? "تبلیغ"
+            : house.seconds ? "جایزه‌ات تا " + house.seconds + " ثانیه"
+            : "جایزه مال توست"
+        color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold }
+    }
 
     ParallelAnimation {
         id: opening
-        NumberAnimation { target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic }
-        NumberAnimation { target: art; property: "scale"; from: 0.8; to: 1; duration: 300; easing.type: Easing.OutBack }
+        NumberAnimation {
+            target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic
+        }
+        NumberAnimation {
+            target: art; property: "scale"; from: 0.8; to: 1; duration: 300; easing.type: Easing.OutBack
+        }
     }
 }

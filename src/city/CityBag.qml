@@ -17,12 +17,25 @@ Sheet {
                 id: kept
                 width: 132; height: 170
                 image: thing
-                Plate { y: 12; width: 132; height: 150; radius: 30; color: "#1C6E6A"; lower: "#0C3A3B"; edge: "#2F8F84"; edgeWidth: 2 }
+                Plate {
+                    y: 12; width: 132; height: 150
+                    radius: 30; color: "#1C6E6A"; lower: "#0C3A3B"; edge: "#2F8F84"; edgeWidth: 2
+                }
                 Picture { id: thing; x: 8; y: 16; width: 116; height: 128 }
                 Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }
             }
         }
-        SideList { id: strip; active: things.phase === FetchedList.Filled; anchors.fill: parent; spacing: 12; padding: 24 }
-        Say { active: things.phase === FetchedList.Empty; x: 60; width: 600; height: 150; color: Theme.mist; en: "Everything is already on display."; fa: "همه را چیده است."; font { pixelSize: 28; weight: Font.Medium } }
+        SideList {
+            id: strip; active: things.phase === FetchedList.Filled
+            anchors.fill: parent
+            spacing: 12; padding: 24
+        }
+        Say {
+            active: things.phase === FetchedList.Empty
+            x: 60; width: 600; height: 150
+            color: Theme.mist
+            en: "Everything is already on display."; fa: "همه را چیده است."
+            font { pixelSize: 28; weight: Font.Medium }
+        }
     }
 }

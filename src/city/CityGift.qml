@@ -23,7 +23,25 @@ Sheet {
             }
         }
     }
-    Say { x: 20; y: 258; width: 680; height: 40; readonly property string owned: Theme.grouped(cityUi.toGive); en: cityUi.toGive ? "You have " + owned + (cityUi.toGive === 1 ? " donation ticket" : " donation tickets") : "The shop sells donation tickets"; fa: cityUi.toGive ? owned + " بلیت حامی داری" : "بلیت حامی را از فروشگاه بگیر"; color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold } }
-    ActionButton { x: Theme.from(20, width, 720); y: 318; width: 332; height: 88; size: 28; icon: "gift"; en: "A souvenir"; fa: "یک سوغاتی"; onClicked: cityUi.OnClickGiveSouvenir() }
-    ActionButton { x: Theme.from(368, width, 720); y: 318; width: 332; height: 88; size: 25; face: Theme.turquoise; en: "From your bag"; fa: "از کیسهٔ خودت"; onClicked: cityUi.OnClickOpenSouvenirsForVisitor() }
+    Say {
+        x: 20; y: 258; width: 680; height: 40
+        readonly property string owned: Theme.grouped(cityUi.toGive)
+        en: cityUi.toGive ? "You have " + owned
+            + (cityUi.toGive === 1 ? " donation ticket" : " donation tickets")
+            : "The shop sells donation tickets"
+        fa: cityUi.toGive ? owned + " بلیت حامی داری" : "بلیت حامی را از فروشگاه بگیر"
+        color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold }
+    }
+    ActionButton {
+        x: Theme.from(20, width, 720); y: 318; width: 332; height: 88
+        size: 28; icon: "gift"
+        en: "A souvenir"; fa: "یک سوغاتی"
+        onClicked: cityUi.OnClickGiveSouvenir()
+    }
+    ActionButton {
+        x: Theme.from(368, width, 720); y: 318; width: 332; height: 88
+        size: 25; face: Theme.turquoise
+        en: "From your bag"; fa: "از کیسهٔ خودت"
+        onClicked: cityUi.OnClickOpenSouvenirsForVisitor()
+    }
 }

@@ -18,7 +18,11 @@ Sheet {
         onClicked: cityTunes.OnClickSortMusics()
         Plate { y: 5; width: 200; height: 56; radius: 28; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
         Icon { x: Theme.from(16, width, 200); y: 19; name: "filter"; size: 28; tone: Theme.mist }
-        Say { x: Theme.from(52, width, 200); width: 138; height: 66; en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+        Say {
+            x: Theme.from(52, width, 200); width: 138; height: 66
+            en: cityTunes.sortEn || "Newest"; fa: cityTunes.sortFa || "تازه‌ترین"
+            color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+        }
     }
     ProfileStrip {
         id: kinds
@@ -35,22 +39,49 @@ Sheet {
                     id: touched
                     anchors.fill: parent
                     onClicked: cityTunes.SelectMusicCategory(kind.place)
-                    Plate { anchors.fill: parent; radius: 30; color: kind.chosen ? Theme.saffron : touched.pressed ? Theme.mist : Theme.line; shadow: kind.chosen ? 8 : 0 }
-                    Plate { x: 4; y: 4; width: 210; height: 112; radius: 26; color: "#8A5BD0"; lower: "#43207A" }
+                    Plate {
+                        anchors.fill: parent
+                        radius: 30
+                        color: kind.chosen ? Theme.saffron : touched.pressed ? Theme.mist : Theme.line
+                        shadow: kind.chosen ? 8 : 0
+                    }
+                    Plate {
+                        x: 4; y: 4; width: 210; height: 112
+                        radius: 26; color: "#8A5BD0"; lower: "#43207A"
+                    }
                     RawImageHelper { id: view; x: 4; y: 4; width: 210; height: 112; radius: 26 }
                     Spinner { active: view.loading; x: 87; y: 16; width: 44; height: 44 }
-                    Plate { x: 4; y: 4; width: 210; height: 112; radius: 26; color: "#33061F22"; lower: "#F2061F22" }
-                    Say { x: 16; y: 48; width: 186; height: 34; alignment: Theme.start | Qt.AlignVCenter; en: kind.en; fa: kind.fa; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
+                    Plate {
+                        x: 4; y: 4; width: 210; height: 112
+                        radius: 26; color: "#33061F22"; lower: "#F2061F22"
+                    }
+                    Say {
+                        x: 16; y: 48; width: 186; height: 34
+                        alignment: Theme.start | Qt.AlignVCenter
+                        en: kind.en; fa: kind.fa
+                        maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold }
+                    }
                     Rows { // heard and bought so often
-                        x: Theme.from(12, width, 218); y: 79; across: true; spacing: 6; mirrored: Language.farsi
-                        Stat { icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: kind.listens }
-                        Stat { icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: kind.purchases }
+                        x: Theme.from(12, width, 218); y: 79
+                        across: true; spacing: 6; mirrored: Language.farsi
+                        Stat {
+                            icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            label.text: kind.listens
+                        }
+                        Stat {
+                            icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            label.text: kind.purchases
+                        }
                     }
                     Badge { active: kind.fresh; x: Theme.from(188, width, 218); y: 6 }
                 }
             }
         }
-        SideList { id: strip; active: kinds.phase === FetchedList.Filled; anchors.fill: parent; spacing: 13; padding: 20 }
+        SideList {
+            id: strip; active: kinds.phase === FetchedList.Filled
+            anchors.fill: parent
+            spacing: 13; padding: 20
+        }
     }
     RowList {
         id: rows
@@ -64,25 +95,89 @@ Sheet {
                 image: cover
                 Button {
                     x: 20; width: 680; height: 112
-                    onClicked: song.playing ? cityTunes.OnclickStopPreview() : cityTunes.OnclickPlayPreview(song.tune)
-                    Plate { anchors.fill: parent; radius: 30; color: song.chosen ? "#1B5F5A" : "#123F40"; lower: song.chosen ? "#114644" : "#0B3132"; edge: song.chosen ? Theme.saffron : Theme.line; edgeWidth: song.chosen ? 3 : 2 }
-                    Plate { x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24; color: "#8A5BD0"; lower: "#43207A" }
-                    RawImageHelper { id: cover; x: Theme.from(14, width, 680); y: 13; width: 86; height: 86; radius: 24 }
-                    Spinner { active: cover.loading; x: Theme.from(33, width, 680); y: 32; width: 48; height: 48 }
-                    Plate { x: Theme.from(66, width, 680); y: 66; width: 42; height: 42; radius: 21; color: Theme.ivory; shadow: 4 }
-                    Icon { x: Theme.from(78, width, 680) + 1; y: 78; size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep }
-                    Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }
-                    Say { x: Theme.from(124, 320, 680); y: 14; width: 320; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: song.en; fa: song.fa; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
-                    Say { x: Theme.from(124, 168, 680); y: 58; width: 168; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: song.byEn; fa: song.byFa; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Medium } }
-                    Rows { // heard and bought so often
-                        x: Theme.from(296, width, 680); y: 59; across: true; spacing: 6; mirrored: Language.farsi
-                        Stat { icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: song.listens }
-                        Stat { icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist; label.text: song.purchases }
+                    onClicked: song.playing ? cityTunes.OnclickStopPreview()
+                        : cityTunes.OnclickPlayPreview(song.tune)
+                    Plate {
+                        anchors.fill: parent
+                        radius: 30; color: song.chosen ? "#1B5F5A" : "#123F40"
+                        lower: song.chosen ? "#114644" : "#0B3132"
+                        edge: song.chosen ? Theme.saffron : Theme.line; edgeWidth: song.chosen ? 3 : 2
                     }
-                    PriceButton { active: !song.owned; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: song.fromSupport ? 23 : 27; face: Theme.turquoise; currency: song.currency; price: song.price; subEn: song.fromSupport ? "donation" : ""; subFa: song.fromSupport ? "حامی" : ""; onClicked: cityTunes.OnClickBuyMusic(song.tune) }
-                    ActionButton { active: song.owned && !song.chosen; x: Theme.from(490, width, 680); y: 16; width: 176; height: 80; size: 27; face: Theme.turquoise; en: "Choose"; fa: "انتخاب"; onClicked: cityTunes.OnClickSelectMusic(song.tune) }
-                    Waveform { visible: song.chosen; x: Theme.from(480, width, 680); y: 34; width: 100; height: 44; heard: cityTunes.heard; levels: [0.4, 0.8, 0.5, 1, 0.7, 0.3, 0.9, 0.5, 0.7, 0.4, 0.8, 0.5]; tone: Theme.saffron }
-                    IconButton { active: song.chosen; x: Theme.from(594, width, 680); y: 21; icon: "close"; onClicked: cityTunes.OnClickDeselectMusic() }
+                    Plate {
+                        x: Theme.from(14, width, 680); y: 13; width: 86; height: 86
+                        radius: 24; color: "#8A5BD0"; lower: "#43207A"
+                    }
+                    RawImageHelper {
+                        id: cover
+                        x: Theme.from(14, width, 680); y: 13; width: 86; height: 86
+                        radius: 24
+                    }
+                    Spinner {
+                        active: cover.loading
+                        x: Theme.from(33, width, 680); y: 32; width: 48; height: 48
+                    }
+                    Plate {
+                        x: Theme.from(66, width, 680); y: 66; width: 42; height: 42
+                        radius: 21; color: Theme.ivory; shadow: 4
+                    }
+                    Icon {
+                        x: Theme.from(78, width, 680) + 1; y: 78
+                        size: 18; name: song.playing ? "pause" : "play"; tone: Theme.turquoiseDeep
+                    }
+                    Badge { active: song.fresh; x: Theme.from(6, width, 680); y: 4 }
+                    Say {
+                        x: Theme.from(124, 320, 680); y: 14; width: 320; height: 46
+                        alignment: Theme.start | Qt.AlignVCenter
+                        en: song.en; fa: song.fa
+                        maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold }
+                    }
+                    Say {
+                        x: Theme.from(124, 168, 680); y: 58; width: 168; height: 36
+                        alignment: Theme.start | Qt.AlignVCenter
+                        en: song.byEn; fa: song.byFa
+                        color: Theme.mist; maxLines: 1; smallest: 18
+                        font { pixelSize: 23; weight: Font.Medium }
+                    }
+                    Rows { // heard and bought so often
+                        x: Theme.from(296, width, 680); y: 59
+                        across: true; spacing: 6; mirrored: Language.farsi
+                        Stat {
+                            icon: "music"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            label.text: song.listens
+                        }
+                        Stat {
+                            icon: "shop"; size: 20; tone: Theme.mist; ink: Theme.mist
+                            label.text: song.purchases
+                        }
+                    }
+                    PriceButton {
+                        active: !song.owned
+                        x: Theme.from(490, width, 680); y: 16; width: 176; height: 80
+                        size: song.fromSupport ? 23 : 27; face: Theme.turquoise; currency: song.currency
+                        price: song.price
+                        subEn: song.fromSupport ? "donation" : ""; subFa: song.fromSupport ? "حامی" : ""
+                        onClicked: cityTunes.OnClickBuyMusic(song.tune)
+                    }
+                    ActionButton {
+                        active: song.owned && !song.chosen
+                        x: Theme.from(490, width, 680); y: 16; width: 176; height: 80
+                        size: 27; face: Theme.turquoise
+                        en: "Choose"; fa: "انتخاب"
+                        onClicked: cityTunes.OnClickSelectMusic(song.tune)
+                    }
+                    Waveform {
+                        visible: song.chosen
+                        x: Theme.from(480, width, 680); y: 34; width: 100; height: 44
+                        heard: cityTunes.heard
+                        levels: [0.4, 0.8, 0.5, 1, 0.7, 0.3, 0.9, 0.5, 0.7, 0.4, 0.8, 0.5]
+                        tone: Theme.saffron
+                    }
+                    IconButton {
+                        active: song.chosen
+                        x: Theme.from(594, width, 680); y: 21
+                        icon: "close"
+                        onClicked: cityTunes.OnClickDeselectMusic()
+                    }
                 }
             }
         }

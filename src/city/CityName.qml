@@ -10,6 +10,19 @@ PopupFrame {
     typed: box.field
     onVisibleChanged: if (visible) box.text = ""
 
-    InputBox { id: box; x: 30; y: 36; width: 560; icon: "edit"; hintEn: "In English letters"; hintFa: "با حروف انگلیسی"; most: 24; onSubmitted: cityUi.OnClickSetName() }
-    PriceButton { x: 60; y: 184; width: 500; height: 108; size: 38; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost; en: price ? "Save for " + price : "Save for free"; fa: price ? "بردار با " + price : "بردار: رایگان"; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickSetName() }
+    InputBox {
+        id: box
+        x: 30; y: 36; width: 560
+        icon: "edit"
+        hintEn: "In English letters"; hintFa: "با حروف انگلیسی"
+        most: 24
+        onSubmitted: cityUi.OnClickSetName()
+    }
+    PriceButton {
+        x: 60; y: 184; width: 500; height: 108
+        size: 38; currency: "ticket"; price: cityUi.renameCost === "0" ? "" : cityUi.renameCost
+        en: price ? "Save for " + price : "Save for free"; fa: price ? "بردار با " + price : "بردار: رایگان"
+        face: Theme.saffron; ink: Theme.ink
+        onClicked: cityUi.OnClickSetName()
+    }
 }

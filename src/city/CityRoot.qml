@@ -6,15 +6,32 @@ Feature {
     anchors.fill: parent
     shortcuts: [toCity, toOthers]
 
-    FeatureButton { id: toCity; en: "My city"; fa: "شهر من"; icon: "city"; badge: tunes.news || ""; onClicked: city.OnClickOpenMyCityInMainMenu() }
-    FeatureButton { id: toOthers; en: "Visit"; fa: "گردش"; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
+    FeatureButton {
+        id: toCity
+        en: "My city"; fa: "شهر من"
+        icon: "city"; badge: tunes.news || ""
+        onClicked: city.OnClickOpenMyCityInMainMenu()
+    }
+    FeatureButton {
+        id: toOthers
+        en: "Visit"; fa: "گردش"
+        icon: "dice"
+        onClicked: city.OnClickOpenRandomCity()
+    }
 
     SouvenirManager { id: souvenirs; shop: souvenirShop; buyPanel: souvenirDeal }
-    ProfileAllSouvenirsController { id: allSouvenirs; panel: everySouvenir; latest: Component { ProfileSouvenirs { } } }
+    ProfileAllSouvenirsController {
+        id: allSouvenirs
+        panel: everySouvenir; latest: Component { ProfileSouvenirs { } }
+    }
     MusicManager { id: tunes }
     MusicPlayerHelper { }
     CityManager { id: city; panel: cityPage }
-    CityUIManager { id: cityUi; renamePanel: cityName; souvenirPanel: citySouvenir; donatePanel: cityGift; souvenirsPanel: cityBag; visitorsPanel: cityVisitors }
+    CityUIManager {
+        id: cityUi
+        renamePanel: cityName; souvenirPanel: citySouvenir; donatePanel: cityGift; souvenirsPanel: cityBag
+        visitorsPanel: cityVisitors
+    }
     CityMusicsController { id: cityTunes; panel: cityMusic }
     CityCommentController { id: cityComments; panel: cityTalk }
 

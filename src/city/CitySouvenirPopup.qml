@@ -6,8 +6,10 @@ PopupFrame {
     id: popup
 
     readonly property var rarities: [
-        { en: "Normal", fa: "عادی", tone: "#7E9B96" }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep }, { en: "Epic", fa: "خفن", tone: "#7B4FC0" },
-        { en: "Legendary", fa: "شگفت انگیز", tone: Theme.saffron }, { en: "Mega Legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
+        { en: "Normal", fa: "عادی", tone: "#7E9B96" }, { en: "Rare", fa: "خاص", tone: Theme.turquoiseDeep },
+        { en: "Epic", fa: "خفن", tone: "#7B4FC0" },
+        { en: "Legendary", fa: "شگفت انگیز", tone: Theme.saffron },
+        { en: "Mega Legendary", fa: "افسانه ای", tone: Theme.pomegranate }]
     readonly property var rarity: rarities[Math.min(cityUi.souvenirRarity, 5) - 1]
 
     en: cityUi.souvenirEn; fa: cityUi.souvenirFa
@@ -24,16 +26,42 @@ PopupFrame {
         width: 264; height: 128
         Plate { anchors.fill: parent; radius: 30; color: Theme.sand }
         Icon { id: mark; x: 112; y: 12; size: 40 }
-        Say { id: label; x: 8; y: 52; width: 248; height: 40; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.Black } }
-        Say { id: noteLabel; x: 8; y: 88; width: 248; height: 32; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold } }
+        Say {
+            id: label
+            x: 8; y: 52; width: 248; height: 40
+            color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.Black }
+        }
+        Say {
+            id: noteLabel
+            x: 8; y: 88; width: 248; height: 32
+            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold }
+        }
     }
 
-    Picture { x: 10; y: -520; width: 600; height: 600; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
+    Picture {
+        x: 10; y: -520; width: 600; height: 600
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+    }
     Picture { x: 130; y: -448; width: 360; height: 396; source: cityUi.souvenirPicture }
     Rows {
         x: 38; y: 28; across: true; spacing: 16; mirrored: Language.farsi
-        Fact { icon: "star"; tone: popup.rarity.tone; readonly property string made: Theme.grouped(cityUi.souvenirEditions); en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total Editions : " + made; subFa: "مجموع نسخه ها : " + made }
-        Fact { icon: "grow"; tone: Theme.turquoiseDeep; en: "Up to " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; fa: "تا " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; subEn: "cells in the city"; subFa: "خانه در شهر" }
+        Fact {
+            icon: "star"; tone: popup.rarity.tone
+            readonly property string made: Theme.grouped(cityUi.souvenirEditions)
+            en: popup.rarity.en; fa: popup.rarity.fa; subEn: "Total Editions : " + made
+            subFa: "مجموع نسخه ها : " + made
+        }
+        Fact {
+            icon: "grow"; tone: Theme.turquoiseDeep
+            en: "Up to " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity
+            fa: "تا " + cityUi.souvenirRarity + " × " + cityUi.souvenirRarity; subEn: "cells in the city"
+            subFa: "خانه در شهر"
+        }
     }
-    ActionButton { x: 60; y: 190; width: 500; height: 116; size: 37; icon: "shop"; en: "I want one too"; fa: "من هم می‌خواهم"; onClicked: cityUi.OnClickGetSouvenirs() }
+    ActionButton {
+        x: 60; y: 190; width: 500; height: 116
+        size: 37; icon: "shop"
+        en: "I want one too"; fa: "من هم می‌خواهم"
+        onClicked: cityUi.OnClickGetSouvenirs()
+    }
 }

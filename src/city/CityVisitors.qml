@@ -13,7 +13,12 @@ Sheet {
         id: rows
         height: Math.min(660, wanted)
         rowSize: 116
-        empty { icon: "friends"; en: "No visitors yet"; fa: "هنوز هیچ‌کس"; subEn: "Visit other cities, and others will visit yours."; subFa: "به شهر دیگران برو تا به شهرت بیایند." }
+        empty {
+            icon: "friends"
+            en: "No visitors yet"; fa: "هنوز هیچ‌کس"
+            subEn: "Visit other cities, and others will visit yours."
+            subFa: "به شهر دیگران برو تا به شهرت بیایند."
+        }
         row: Component {
             CityVisitorCellView {
                 width: 720; height: 116

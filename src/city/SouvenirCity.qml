@@ -34,11 +34,21 @@ SceneObject {
         id: sky
         Rectangle {
             anchors.fill: parent
-            gradient: Gradient { GradientStop { position: 0; color: "#1A1650" } GradientStop { position: 0.4; color: "#5A3F96" } GradientStop { position: 0.72; color: "#D9748A" } GradientStop { position: 1; color: "#FFC08A" } }
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#1A1650" }
+                GradientStop { position: 0.4; color: "#5A3F96" }
+                GradientStop { position: 0.72; color: "#D9748A" }
+                GradientStop { position: 1; color: "#FFC08A" }
+            }
         }
         Repeater {
             model: 60
-            Rectangle { required property int index; x: (index * 619) % sky.width; y: (index * 83) % (sky.height * 0.42); width: index % 3 + 2; height: width; radius: width / 2; color: "white"; opacity: 0.35 + index % 4 * 0.15 }
+            Rectangle {
+                required property int index
+                x: (index * 619) % sky.width; y: (index * 83) % (sky.height * 0.42); width: index % 3 + 2
+                height: width
+                radius: width / 2; color: "white"; opacity: 0.35 + index % 4 * 0.15
+            }
         }
         CloudController {
             anchors.centerIn: parent
@@ -61,19 +71,35 @@ SceneObject {
         active: false
         width: 284; height: 92
         btnScale: grow
-        Plate { anchors.fill: parent; radius: 46; color: "#F2061F22"; edge: "#4FB6FF"; edgeWidth: 3; shadow: 10 }
+        Plate {
+            anchors.fill: parent
+            radius: 46; color: "#F2061F22"; edge: "#4FB6FF"; edgeWidth: 3; shadow: 10
+        }
         Rows {
             x: 10; y: 8; across: true; spacing: 10
-            IconButton { width: 76; height: 76; icon: "trash"; face: Theme.pomegranate; onClicked: options.Remove() }
+            IconButton {
+                width: 76; height: 76
+                icon: "trash"; face: Theme.pomegranate
+                onClicked: options.Remove()
+            }
             IconButton { width: 76; height: 76; icon: "mirror"; onClicked: options.Mirror() }
             Button {
                 id: grow
                 width: 92; height: 76
                 opacity: usable ? 1 : 0.45
                 onClicked: options.Scale()
-                Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.turquoise, grow.pressed ? 1 : 1.2); lower: Theme.turquoise }
+                Plate {
+                    anchors.fill: parent
+                    radius: 24; color: Qt.lighter(Theme.turquoise, grow.pressed ? 1 : 1.2)
+                    lower: Theme.turquoise
+                }
                 Icon { x: 8; y: 20; name: "grow"; size: 34; tone: Theme.night }
-                NumberLabel { x: 42; width: 46; height: 76; text: options.currentScaleText; alignment: Qt.AlignCenter; color: Theme.night; maxLines: 1; smallest: 14; font { pixelSize: 25; weight: Font.Black } }
+                NumberLabel {
+                    x: 42; width: 46; height: 76
+                    text: options.currentScaleText
+                    alignment: Qt.AlignCenter; color: Theme.night; maxLines: 1; smallest: 14
+                    font { pixelSize: 25; weight: Font.Black }
+                }
             }
         }
     }
@@ -82,8 +108,20 @@ SceneObject {
         property real closed: 1
         anchors.fill: parent
         clips: [
-            Clip { name: "CloseCloud"; NumberAnimation { target: cover; property: "closed"; from: 0; to: 1; duration: 450; easing.type: Easing.OutCubic } },
-            Clip { name: "OpenCloud"; NumberAnimation { target: cover; property: "closed"; from: 1; to: 0; duration: 600; easing.type: Easing.InCubic } }
+            Clip {
+                name: "CloseCloud"
+                NumberAnimation {
+                    target: cover; property: "closed"; from: 0; to: 1; duration: 450
+                    easing.type: Easing.OutCubic
+                }
+            },
+            Clip {
+                name: "OpenCloud"
+                NumberAnimation {
+                    target: cover; property: "closed"; from: 1; to: 0; duration: 600
+                    easing.type: Easing.InCubic
+                }
+            }
         ]
         WholeWindow {
             id: whole
@@ -95,7 +133,8 @@ SceneObject {
                     required property int index
                     readonly property bool west: index % 2
                     width: Math.max(900, whole.width * 0.8); height: width * 0.43
-                    x: west ? (cover.closed - 1) * width - width * 0.12 : whole.width - width * 0.88 + (1 - cover.closed) * width
+                    x: west ? (cover.closed - 1) * width - width * 0.12
+                        : whole.width - width * 0.88 + (1 - cover.closed) * width
                     y: (index >> 1) * whole.height * 0.27 - height * 0.3 + (west ? 60 : 0)
                     source: "city/cloud0"
                 }
@@ -105,13 +144,25 @@ SceneObject {
     }
 
     // --- whose it is, and how it is liked
-    Tool { x: Theme.from(20, width, 720); y: 20; width: 70; height: 70; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
+    Tool {
+        x: Theme.from(20, width, 720); y: 20; width: 70; height: 70
+        icon: Language.farsi ? "forward" : "back"
+        onClicked: page.backAsked()
+    }
     Button {
         x: 150; y: 16; width: 420; height: 78
         listens: !cityUi.visiting && !cityUi.lockedCity
         onClicked: ui.OpenPopup(cityName)
-        Plate { visible: !cityUi.visiting; anchors.fill: parent; radius: 39; color: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 3 }
-        Say { x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78; text: cityUi.cityName; maxLines: 1; smallest: 22; font { pixelSize: 34; weight: Font.Black } }
+        Plate {
+            visible: !cityUi.visiting
+            anchors.fill: parent
+            radius: 39; color: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 3
+        }
+        Say {
+            x: cityUi.visiting ? 0 : 30; width: cityUi.visiting ? 420 : 316; height: 78
+            text: cityUi.cityName
+            maxLines: 1; smallest: 22; font { pixelSize: 34; weight: Font.Black }
+        }
         Icon { active: !cityUi.visiting; x: 356; y: 22; name: "edit"; size: 34; tone: "#C9C4FF" }
     }
     Rows {
@@ -121,10 +172,22 @@ SceneObject {
     }
     Rows {
         x: Theme.from(624, width, 720); y: 20; spacing: 12
-        Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "music"; badge: tunes.news || ""; onClicked: cityTunes.OnClickOpenMusicShop() }
+        Tool {
+            active: !cityUi.visiting && !cityUi.lockedCity
+            icon: "music"; badge: tunes.news || ""
+            onClicked: cityTunes.OnClickOpenMusicShop()
+        }
         Tool { active: !cityUi.lockedCity; icon: "chat"; onClicked: cityUi.OnClickOpenComments() }
-        Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "friends"; onClicked: cityUi.OnClickOpenVisitorsPanel() }
-        Tool { active: !cityUi.visiting && !cityUi.lockedCity; icon: "trash"; onClicked: cityUi.OnClickClearMap() }
+        Tool {
+            active: !cityUi.visiting && !cityUi.lockedCity
+            icon: "friends"
+            onClicked: cityUi.OnClickOpenVisitorsPanel()
+        }
+        Tool {
+            active: !cityUi.visiting && !cityUi.lockedCity
+            icon: "trash"
+            onClicked: cityUi.OnClickClearMap()
+        }
         Tool { active: cityUi.visiting; icon: "dice"; onClicked: city.OnClickOpenRandomCity() }
     }
     Clips { // what is heard: a touch tells its name
@@ -133,21 +196,54 @@ SceneObject {
         active: !!cityTunes.playingEn && !cityUi.lockedCity
         x: Theme.from(20, width, 720); y: 112; width: 76; height: 76
         clips: [
-            Clip { name: "MusicPlayerinfo"; SequentialAnimation { NumberAnimation { target: tune; property: "open"; to: 1; duration: 260; easing.type: Easing.OutCubic } PauseAnimation { duration: 4000 } NumberAnimation { target: tune; property: "open"; to: 0; duration: 200 } } },
-            Clip { name: "MusicPlayerClose"; NumberAnimation { target: tune; property: "open"; to: 0; duration: 200 } }
+            Clip {
+                name: "MusicPlayerinfo"
+                SequentialAnimation {
+                    NumberAnimation {
+                        target: tune; property: "open"; to: 1; duration: 260; easing.type: Easing.OutCubic
+                    }
+                    PauseAnimation { duration: 4000 }
+                    NumberAnimation { target: tune; property: "open"; to: 0; duration: 200 }
+                }
+            },
+            Clip {
+                name: "MusicPlayerClose"
+                NumberAnimation { target: tune; property: "open"; to: 0; duration: 200 }
+            }
         ]
         Button {
             x: Theme.from(0, width, 76); y: 84 * tune.open; width: 76 + 370 * tune.open; height: 76
             onClicked: cityTunes.ShowMusicInfo()
-            Plate { anchors.fill: parent; radius: 38; color: "#E62B2260"; lower: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 2 }
-            RawImageHelper { id: disc; x: Theme.from(8, width, parent.width); y: 8; width: 60; height: 60; radius: 30 }
-            Icon { id: note; x: Theme.from(50, width, parent.width); y: 2; name: "music"; size: 26; tone: Theme.saffron }
+            Plate {
+                anchors.fill: parent
+                radius: 38; color: "#E62B2260"; lower: "#E6120F3A"; edge: "#8E86F0"; edgeWidth: 2
+            }
+            RawImageHelper {
+                id: disc
+                x: Theme.from(8, width, parent.width); y: 8; width: 60; height: 60
+                radius: 30
+            }
+            Icon {
+                id: note
+                x: Theme.from(50, width, parent.width); y: 2
+                name: "music"; size: 26; tone: Theme.saffron
+            }
             SceneObject {
                 active: tune.open > 0
                 opacity: tune.open
                 x: Theme.from(84, width, parent.width); width: Math.max(0, parent.width - 104); height: 76
-                Say { y: 6; width: parent.width; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: cityTunes.playingEn; fa: cityTunes.playingFa; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
-                Say { y: 40; width: parent.width; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: cityTunes.playingByEn; fa: cityTunes.playingByFa; color: "#C9C4FF"; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Medium } }
+                Say {
+                    y: 6; width: parent.width; height: 36
+                    alignment: Theme.start | Qt.AlignVCenter
+                    en: cityTunes.playingEn; fa: cityTunes.playingFa
+                    maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold }
+                }
+                Say {
+                    y: 40; width: parent.width; height: 30
+                    alignment: Theme.start | Qt.AlignVCenter
+                    en: cityTunes.playingByEn; fa: cityTunes.playingByFa
+                    color: "#C9C4FF"; maxLines: 1; smallest: 16; font { pixelSize: 20; weight: Font.Medium }
+                }
             }
         }
         BeatScalerHelper {
@@ -156,27 +252,75 @@ SceneObject {
             TargetIcon { id: high; iconObject: note; frequencyBand: 4; sensitivity: 16; smoothSpeed: 9 }
         }
     }
-    Arrow { active: cityUi.hasPrevious; usable: !cityUi.travelling; x: Theme.from(18, width, 720); y: page.height - 450; onClicked: cityUi.OnClickPreviousCity() }
-    Arrow { active: cityUi.hasNext; forward: true; usable: !cityUi.travelling; x: Theme.from(618, width, 720); y: page.height - 450; onClicked: cityUi.OnClickNextCity() }
+    Arrow {
+        active: cityUi.hasPrevious
+        usable: !cityUi.travelling
+        x: Theme.from(18, width, 720); y: page.height - 450
+        onClicked: cityUi.OnClickPreviousCity()
+    }
+    Arrow {
+        active: cityUi.hasNext
+        forward: true; usable: !cityUi.travelling
+        x: Theme.from(618, width, 720); y: page.height - 450
+        onClicked: cityUi.OnClickNextCity()
+    }
 
     // --- a city that has to be bought first
     SceneObject {
         active: cityUi.lockedCity > 0
         x: 70; y: page.height / 2 - 260; width: 580; height: 340
-        Plate { anchors.fill: parent; radius: 46; color: "#F2241C5E"; lower: "#F2120F3A"; edge: "#8E86F0"; edgeWidth: 3; shadow: 18 }
+        Plate {
+            anchors.fill: parent
+            radius: 46; color: "#F2241C5E"; lower: "#F2120F3A"; edge: "#8E86F0"; edgeWidth: 3; shadow: 18
+        }
         Picture { x: 230; y: -66; width: 120; height: 120; source: "icons/lock"; tint: Theme.saffron }
-        Say { x: 30; y: 66; width: 520; height: 60; en: "Do you want to unlock city " + cityUi.lockedCity + " ?"; fa: "آیا میخواهید شهر " + cityUi.lockedCity + " باز شود؟"; maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold } }
-        Say { active: cityUi.lockWaits; x: 30; y: 128; width: 520; height: 42; color: "#FF9EAE"; en: "City " + (cityUi.lockedCity - 1) + " isn't unlocked yet!"; fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " رو باز نکردی!"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold } }
-        PriceButton { x: 120; y: 196; width: 340; height: 108; currency: "ticket"; price: cityUi.lockPrice; face: Theme.saffron; ink: Theme.ink; onClicked: cityUi.OnClickUnlockCity() }
+        Say {
+            x: 30; y: 66; width: 520; height: 60
+            en: "Do you want to unlock city " + cityUi.lockedCity + " ?"
+            fa: "آیا میخواهید شهر " + cityUi.lockedCity + " باز شود؟"
+            maxLines: 1; smallest: 22; font { pixelSize: 33; weight: Font.ExtraBold }
+        }
+        Say {
+            active: cityUi.lockWaits
+            x: 30; y: 128; width: 520; height: 42
+            color: "#FF9EAE"
+            en: "City " + (cityUi.lockedCity - 1) + " isn't unlocked yet!"
+            fa: "هنوز شهر " + (cityUi.lockedCity - 1) + " رو باز نکردی!"
+            maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+        }
+        PriceButton {
+            x: 120; y: 196; width: 340; height: 108
+            currency: "ticket"; price: cityUi.lockPrice; face: Theme.saffron; ink: Theme.ink
+            onClicked: cityUi.OnClickUnlockCity()
+        }
     }
 
     // --- what has no place yet
     SceneObject {
         active: !cityUi.visiting && !cityUi.lockedCity
         y: page.height - 300; width: 720; height: 300
-        WholeWindow { Touchable { y: -parent.y; width: parent.width; height: 340; Plate { anchors.fill: parent; radius: 46; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 18 } } }
-        Say { x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.untouched ? "Tap one to place it" : "Still in your bag"; fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold } }
-        ActionButton { x: Theme.from(446, width, 720); y: 16; width: 250; height: 80; size: 28; icon: "shop"; en: "Souvenirs"; fa: "سوغاتی‌ها"; onClicked: cityUi.OnClickGetSouvenirs() }
+        WholeWindow {
+            Touchable {
+                y: -parent.y; width: parent.width; height: 340
+                Plate {
+                    anchors.fill: parent
+                    radius: 46; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 18
+                }
+            }
+        }
+        Say {
+            x: Theme.from(30, 380, 720); y: 20; width: 380; height: 56
+            alignment: Theme.start | Qt.AlignVCenter
+            en: cityUi.untouched ? "Tap one to place it" : "Still in your bag"
+            fa: cityUi.untouched ? "یکی را لمس کن تا بچینی" : "هنوز توی کیسه"
+            maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
+        }
+        ActionButton {
+            x: Theme.from(446, width, 720); y: 16; width: 250; height: 80
+            size: 28; icon: "shop"
+            en: "Souvenirs"; fa: "سوغاتی‌ها"
+            onClicked: cityUi.OnClickGetSouvenirs()
+        }
         FetchedList {
             id: tray
             y: 106; width: 720; height: 180
@@ -187,13 +331,28 @@ SceneObject {
                     id: kept
                     width: 132; height: 170
                     image: thing
-                    Plate { y: 12; width: 132; height: 150; radius: 30; color: kept.pressed ? "#2B8C84" : "#1C6E6A"; lower: "#0C3A3B"; edge: "#2F8F84"; edgeWidth: 2 }
+                    Plate {
+                        y: 12; width: 132; height: 150
+                        radius: 30; color: kept.pressed ? "#2B8C84" : "#1C6E6A"; lower: "#0C3A3B"
+                        edge: "#2F8F84"; edgeWidth: 2
+                    }
                     Picture { id: thing; x: 8; y: 16; width: 116; height: 128 }
                     Badge { active: kept.count > 1; x: 96; y: 4; text: kept.count; tone: Theme.turquoiseDeep }
                 }
             }
-            SideList { id: strip; active: tray.phase === FetchedList.Filled; anchors.fill: parent; clip: false; spacing: 12; padding: 24 }
-            Say { active: tray.phase === FetchedList.Empty; x: 60; width: 600; height: 160; color: Theme.mist; en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."; fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی بخری."; font { pixelSize: 26; weight: Font.Medium } }
+            SideList {
+                id: strip; active: tray.phase === FetchedList.Filled
+                anchors.fill: parent; clip: false
+                spacing: 12; padding: 24
+            }
+            Say {
+                active: tray.phase === FetchedList.Empty
+                x: 60; width: 600; height: 160
+                color: Theme.mist
+                en: "Your bag is empty. Friends can send you souvenirs, or you can buy your own."
+                fa: "کیسه‌ات خالی است. دوستانت می‌توانند سوغاتی بدهند، خودت هم می‌توانی بخری."
+                font { pixelSize: 26; weight: Font.Medium }
+            }
         }
     }
 
@@ -201,21 +360,62 @@ SceneObject {
     SceneObject {
         active: cityUi.visiting
         y: page.height - 330; width: 720; height: 306
-        Touchable { x: 20; width: 680; height: 306; Plate { anchors.fill: parent; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 22 } }
+        Touchable {
+            x: 20; width: 680; height: 306
+            Plate { anchors.fill: parent; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 22 }
+        }
         PlayerView { id: ownerLook; frame: portrait; name: ownerName; badge: ownerBadge; active: true }
         Button { x: portrait.x; y: portrait.y; width: 156; height: 156; onClicked: ownerLook.OnClickAvatar() }
-        AvatarFrame { id: portrait; x: Theme.from(44, width, 720); y: -50; width: 156; height: 156; plate: false }
-        Say { id: ownerName; x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 36; weight: Font.Black } }
-        Picture { id: ownerBadge; active: false; x: Theme.from(474, width, 720); y: 24; width: 32; height: 32 }
-        Say { x: Theme.from(220, 250, 720); y: 62; width: 250; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.souvenirCount + (cityUi.souvenirCount === 1 ? " souvenir" : " souvenirs"); fa: cityUi.souvenirCount + " سوغاتی"; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
-        Say { x: Theme.from(220, 460, 720); y: 98; width: 460; height: 30; alignment: Theme.start | Qt.AlignVCenter; en: cityUi.datesEn; fa: cityUi.datesFa; color: Theme.faded; maxLines: 1; smallest: 15; font { pixelSize: 20; weight: Font.Medium } }
+        AvatarFrame {
+            id: portrait
+            x: Theme.from(44, width, 720); y: -50; width: 156; height: 156
+            plate: false
+        }
+        Say {
+            id: ownerName
+            x: Theme.from(220, 250, 720); y: 16; width: 250; height: 48
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
+            font { pixelSize: 36; weight: Font.Black }
+        }
+        Picture {
+            id: ownerBadge; active: false
+            x: Theme.from(474, width, 720); y: 24; width: 32; height: 32
+        }
+        Say {
+            x: Theme.from(220, 250, 720); y: 62; width: 250; height: 36
+            alignment: Theme.start | Qt.AlignVCenter
+            en: cityUi.souvenirCount + (cityUi.souvenirCount === 1 ? " souvenir" : " souvenirs")
+            fa: cityUi.souvenirCount + " سوغاتی"
+            color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+        }
+        Say {
+            x: Theme.from(220, 460, 720); y: 98; width: 460; height: 30
+            alignment: Theme.start | Qt.AlignVCenter
+            en: cityUi.datesEn; fa: cityUi.datesFa
+            color: Theme.faded; maxLines: 1; smallest: 15; font { pixelSize: 20; weight: Font.Medium }
+        }
         Button { // who was here before
             x: Theme.from(500, width, 720); y: 18; width: 184; height: 76
             onClicked: cityUi.OnClickOpenVisitorsPanel()
-            component Face: AvatarFrame { property int place; x: Theme.from(place * 54, width, 184); width: 76; height: 76; plate: false; opacity: portrait.active ? 1 : 0 }
+            component Face: AvatarFrame {
+                property int place
+                x: Theme.from(place * 54, width, 184); width: 76; height: 76
+                plate: false; opacity: portrait.active ? 1 : 0
+            }
             Face { id: face0 } Face { id: face1; place: 1 } Face { id: face2; place: 2 }
         }
-        ActionButton { x: Theme.from(44, width, 720); y: 144; width: 300; height: 124; size: 38; icon: "heart"; en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"; face: cityUi.liked ? "#FF8E9E" : Theme.saffron; onClicked: cityUi.OnClickLikeButton() }
-        ActionButton { x: Theme.from(362, width, 720); y: 144; width: 314; height: 124; size: 33; face: Theme.turquoise; icon: "gift"; en: "Give a gift"; fa: "هدیه بده"; onClicked: cityUi.OnClickOpenDonateForVisitor() }
+        ActionButton {
+            x: Theme.from(44, width, 720); y: 144; width: 300; height: 124
+            size: 38; icon: "heart"
+            en: cityUi.liked ? "You like it" : "Lovely!"; fa: cityUi.liked ? "دوستش داری" : "چه قشنگ!"
+            face: cityUi.liked ? "#FF8E9E" : Theme.saffron
+            onClicked: cityUi.OnClickLikeButton()
+        }
+        ActionButton {
+            x: Theme.from(362, width, 720); y: 144; width: 314; height: 124
+            size: 33; face: Theme.turquoise; icon: "gift"
+            en: "Give a gift"; fa: "هدیه بده"
+            onClicked: cityUi.OnClickOpenDonateForVisitor()
+        }
     }
 }

@@ -10,5 +10,9 @@ ListRow {
 
     width: 680
     onClicked: knob.Press()
-    Switch { id: knob; usable: row.usable; on: row.on; onClicked: { on = Qt.binding(() => row.on); row.asked() } }
+    Switch {
+        id: knob
+        usable: row.usable; on: row.on
+        onClicked: { on = Qt.binding(() => row.on); row.asked() }
+    }
 }

@@ -7,5 +7,9 @@ SceneObject {
     property int border
     width: 94; height: 115
     Picture { anchors.fill: parent; source: "flags/" + parent.flag % 8 }
-    Picture { active: parent.border > 0; anchors.fill: parent; source: active ? "flags/border" + Math.min(parent.border, 5) : "" }
+    Picture {
+        active: parent.border > 0
+        anchors.fill: parent
+        source: active ? "flags/border" + Math.min(parent.border, 5) : ""
+    }
 }

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// One clan: its banner, what its members give for, and who belongs to it. In the player's own he gives, fights and
-// talks with the others.
+// One clan: its banner, what its members give for, and who belongs to it. In the player's own he gives,
+// fights and talks with the others.
 Page {
     id: page
 
@@ -35,43 +35,129 @@ Page {
             anchors.fill: parent
             usable: !item.levelNeeded && !item.limited
             onClicked: item.Press()
-            Picture { active: item.works || item.state === ClanShopItem.Chosen; x: -22; y: -30; width: 150; height: 150; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
-            Picture { x: 13; y: 4; width: 80; height: 80; source: item.kind === "level" ? "tokens/xp" : "stones/" + item.kind; tint: item.levelNeeded || item.limited ? "#6F8E8A" : "white" }
-            Plate { x: 2; y: 94; width: 102; height: 36; radius: 18; color: item.works ? Theme.saffron : item.ready ? Theme.turquoise : "#E0061F22"; edge: item.state === ClanShopItem.Chosen ? Theme.saffron : "#00000000"; edgeWidth: 2 }
+            Picture {
+                active: item.works || item.state === ClanShopItem.Chosen
+                x: -22; y: -30; width: 150; height: 150
+                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+            }
+            Picture {
+                x: 13; y: 4; width: 80; height: 80
+                source: item.kind === "level" ? "tokens/xp" : "stones/" + item.kind
+                tint: item.levelNeeded || item.limited ? "#6F8E8A" : "white"
+            }
+            Plate {
+                x: 2; y: 94; width: 102; height: 36
+                radius: 18; color: item.works ? Theme.saffron : item.ready ? Theme.turquoise : "#E0061F22"
+                edge: item.state === ClanShopItem.Chosen ? Theme.saffron : "#00000000"; edgeWidth: 2
+            }
             Say {
                 active: !item.works
                 x: 8; y: 94; width: 90; height: 36
-                en: item.levelNeeded ? "Level " + item.levelNeeded : item.limited ? "Used up" : item.ready ? "Use" : Math.floor(100 * item.donate / Math.max(1, item.maxDonate)) + "%"
-                fa: item.levelNeeded ? "سطح " + item.levelNeeded : item.limited ? "تمام شد" : item.ready ? "فعال کن" : Math.floor(100 * item.donate / Math.max(1, item.maxDonate)) + "%"
-                color: item.ready ? Theme.ink : Theme.ivory; maxLines: 1; smallest: 16; font { pixelSize: 21; weight: Font.ExtraBold }
+                en: item.levelNeeded ? "Level " + item.levelNeeded
+                    : item.limited ? "Used up"
+                    : item.ready ? "Use"
+                    : Math.floor(100 * item.donate / Math.max(1, item.maxDonate)) + "%"
+                fa: item.levelNeeded ? "سطح " + item.levelNeeded
+                    : item.limited ? "تمام شد"
+                    : item.ready ? "فعال کن"
+                    : Math.floor(100 * item.donate / Math.max(1, item.maxDonate)) + "%"
+                color: item.ready ? Theme.ink : Theme.ivory; maxLines: 1; smallest: 16
+                font { pixelSize: 21; weight: Font.ExtraBold }
             }
-            Countdown { id: time; active: item.works; brief: true; x: 6; y: 94; width: 94; height: 36; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18; font { pixelSize: 21; weight: Font.ExtraBold } }
+            Countdown {
+                id: time; active: item.works
+                brief: true
+                x: 6; y: 94; width: 94; height: 36
+                alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18
+                font { pixelSize: 21; weight: Font.ExtraBold }
+            }
         }
     }
 
     // --- the banner, and what everybody gives for
-    Picture { x: Theme.from(-110, width, 720); y: -150; width: 560; height: 560; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45 }
-    Plate { x: 20; y: 56; width: 680; height: 356; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 18 }
-    ClanBanner { x: Theme.from(42, width, 720); y: 14; width: 164; height: 201; flag: shownClan.flag; border: shownClan.border }
-    Say { x: Theme.from(228, 452, 720); y: 68; width: 452; height: 56; alignment: Theme.start | Qt.AlignVCenter; text: shownClan.clanName; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
+    Picture {
+        x: Theme.from(-110, width, 720); y: -150; width: 560; height: 560
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.45
+    }
+    Plate {
+        x: 20; y: 56; width: 680; height: 356
+        radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 18
+    }
+    ClanBanner {
+        x: Theme.from(42, width, 720); y: 14; width: 164; height: 201
+        flag: shownClan.flag; border: shownClan.border
+    }
+    Say {
+        x: Theme.from(228, 452, 720); y: 68; width: 452; height: 56
+        alignment: Theme.start | Qt.AlignVCenter
+        text: shownClan.clanName
+        color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+    }
     Rows {
         x: Theme.from(224, width, 720); y: 124; across: true; spacing: 12; mirrored: Language.farsi
         Stat { icon: "cup"; label.text: Theme.grouped(shownClan.cup); size: 27 }
-        Stat { icon: "friends"; tone: Theme.felt; label.text: shownClan.capacity + " / " + shownClan.membersCap; size: 27 }
+        Stat {
+            icon: "friends"; tone: Theme.felt; label.text: shownClan.capacity + " / " + shownClan.membersCap
+            size: 27
+        }
         Stat { icon: "star"; tone: Theme.felt; label.text: shownClan.level; size: 27 }
     }
     Rows {
         x: Theme.from(228, width, 720); y: 172; across: true; spacing: 14; mirrored: Language.farsi
-        Say { active: shownClan.index > 0; width: implicitWidth; height: 36; en: "Place " + shownClan.index; fa: "رتبه " + shownClan.index; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
-        Say { width: implicitWidth; height: 36; en: "Wars left: " + shownClan.wars + " / " + shownClan.level; fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level; color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
+        Say {
+            active: shownClan.index > 0
+            width: implicitWidth; height: 36
+            en: "Place " + shownClan.index; fa: "رتبه " + shownClan.index
+            color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+        }
+        Say {
+            width: implicitWidth; height: 36
+            en: "Wars left: " + shownClan.wars + " / " + shownClan.level
+            fa: "جنگ باقی‌مانده " + shownClan.wars + " از " + shownClan.level
+            color: Theme.faded; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+        }
         StoneMarks { stones: shownClan.stones }
     }
     Plate { x: 40; y: 224; width: 640; height: 170; radius: 32; color: Theme.sand }
-    Picture { x: Theme.from(56, width, 720); y: 238; width: 86; height: 86; source: shownClan.isOwn && clanShop.donateGoal > 0 ? "stones/" + ["", "duels", "donations", "score", "shelter", "special"][clanShop.donateGoal] : "tokens/xp" }
-    Say { x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold } }
-    Say { x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: shownClan.isOwn ? "Everyone chips in" : shownClan.open ? "From level " + shownClan.minLevel : "Closed to new members"; fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم" : shownClan.open ? "از سطح " + shownClan.minLevel : "فعلاً عضو تازه نمی‌گیرد"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
-    ActionButton { active: shownClan.isOwn; usable: clanShop.collected < clanShop.needed; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; icon: "ticket"; token: true; en: "Give"; fa: "بده"; onClicked: clanShop.DonatePanel() }
-    ActionButton { active: !shownClan.isOwn; x: Theme.from(462, width, 720); y: 238; width: 200; height: 92; size: 32; en: "Join"; fa: "عضو شو"; onClicked: clans.SendJoinRequest() }
+    Picture {
+        x: Theme.from(56, width, 720); y: 238; width: 86; height: 86
+        source: shownClan.isOwn
+            && clanShop.donateGoal > 0 ? "stones/"
+                + ["", "duels", "donations", "score", "shelter", "special"][clanShop.donateGoal]
+            : "tokens/xp"
+    }
+    Say {
+        x: Theme.from(158, 300, 720); y: 236; width: 300; height: 44
+        alignment: Theme.start | Qt.AlignVCenter
+        en: shownClan.isOwn ? page.goalEn : "The next level"; fa: shownClan.isOwn ? page.goalFa : "سطح بعدی"
+        color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.ExtraBold }
+    }
+    Say {
+        x: Theme.from(158, 300, 720); y: 278; width: 300; height: 40
+        alignment: Theme.start | Qt.AlignVCenter
+        en: shownClan.isOwn ? "Everyone chips in"
+            : shownClan.open ? "From level " + shownClan.minLevel
+            : "Closed to new members"
+        fa: shownClan.isOwn ? "همه برایش هدیه می‌دهیم"
+            : shownClan.open ? "از سطح " + shownClan.minLevel
+            : "فعلاً عضو تازه نمی‌گیرد"
+        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
+    }
+    ActionButton {
+        active: shownClan.isOwn
+        usable: clanShop.collected < clanShop.needed
+        x: Theme.from(462, width, 720); y: 238; width: 200; height: 92
+        size: 32; icon: "ticket"; token: true
+        en: "Give"; fa: "بده"
+        onClicked: clanShop.DonatePanel()
+    }
+    ActionButton {
+        active: !shownClan.isOwn
+        x: Theme.from(462, width, 720); y: 238; width: 200; height: 92
+        size: 32
+        en: "Join"; fa: "عضو شو"
+        onClicked: clans.SendJoinRequest()
+    }
     ProgressBar {
         readonly property int given: shownClan.isOwn ? clanShop.collected : shownClan.donate
         readonly property int whole: shownClan.isOwn ? clanShop.needed : shownClan.donateMax
@@ -116,7 +202,10 @@ Page {
                 id: member
                 width: 720; height: 104
                 basePlayer: look
-                PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
+                PlayerView {
+                    id: look
+                    frame: player.frame; name: player.name; badge: player.badge; opens: true
+                }
                 PlayerRow {
                     id: player
                     x: 20; height: 104
@@ -127,8 +216,13 @@ Page {
                         fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجو" : "", member.warCount > 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ")
                     }
                     onClicked: member.ShowMenu()
-                    Stat { icon: "cup"; label.text: Theme.grouped(member.clanWarScore); ink: Theme.ivory; size: 25 }
-                    Stat { icon: "ticket"; label.text: Theme.grouped(member.donate); ink: Theme.ivory; size: 25 }
+                    Stat {
+                        icon: "cup"; label.text: Theme.grouped(member.clanWarScore); ink: Theme.ivory
+                        size: 25
+                    }
+                    Stat {
+                        icon: "ticket"; label.text: Theme.grouped(member.donate); ink: Theme.ivory; size: 25
+                    }
                 }
             }
         }
@@ -143,12 +237,46 @@ Page {
             side: 20; spacing: 12
             Panel {
                 active: !!shownClan.bio; width: 680; height: bio.height + 40; light: true
-                Say { id: bio; x: 28; y: 20; width: 624; height: implicitHeight; alignment: Theme.start; text: shownClan.bio; color: Theme.ink; font { pixelSize: 27; weight: Font.Medium } }
+                Say {
+                    id: bio
+                    x: 28; y: 20; width: 624; height: implicitHeight
+                    alignment: Theme.start
+                    text: shownClan.bio
+                    color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
+                }
             }
-            ListRow { width: 680; icon: "rows"; en: "Clan rules"; fa: "قانون‌هایش"; onClicked: clans.showClanRules() }
-            ListRow { width: 680; icon: "trophy"; en: "Cups of honour"; fa: "جام‌های افتخار"; usable: shownClan.cups.length > 0; subEn: shownClan.cups.length ? shownClan.cups.length : "None yet"; subFa: shownClan.cups.length ? shownClan.cups.length : "هنوز ندارد"; onClicked: clans.OpenClanChamberOfHonorPanel() }
-            ListRow { active: shownClan.isOwn; width: 680; icon: "duel"; en: "Private duels"; fa: "دوئل خصوصی"; usable: season.seasonStatus !== ClanSeason.Active; subEn: usable ? "Against clan members" : "Not during the season"; subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"; onClicked: clans.OpenClanPrivateDuelPanel() }
-            ListRow { active: shownClan.isOwn; width: 680; icon: "exit"; en: "Leave the clan"; fa: "خروج از اکیپ"; onClicked: clans.LeaveClan() }
+            ListRow {
+                width: 680
+                icon: "rows"
+                en: "Clan rules"; fa: "قانون‌هایش"
+                onClicked: clans.showClanRules()
+            }
+            ListRow {
+                width: 680
+                icon: "trophy"
+                en: "Cups of honour"; fa: "جام‌های افتخار"
+                usable: shownClan.cups.length > 0
+                subEn: shownClan.cups.length ? shownClan.cups.length : "None yet"
+                subFa: shownClan.cups.length ? shownClan.cups.length : "هنوز ندارد"
+                onClicked: clans.OpenClanChamberOfHonorPanel()
+            }
+            ListRow {
+                active: shownClan.isOwn
+                width: 680
+                icon: "duel"
+                en: "Private duels"; fa: "دوئل خصوصی"
+                usable: season.seasonStatus !== ClanSeason.Active
+                subEn: usable ? "Against clan members" : "Not during the season"
+                subFa: usable ? "با عضوهای اکیپ" : "در طول فصل نمی‌شود"
+                onClicked: clans.OpenClanPrivateDuelPanel()
+            }
+            ListRow {
+                active: shownClan.isOwn
+                width: 680
+                icon: "exit"
+                en: "Leave the clan"; fa: "خروج از اکیپ"
+                onClicked: clans.LeaveClan()
+            }
         }
     }
 }

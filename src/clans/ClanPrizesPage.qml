@@ -13,17 +13,44 @@ ListPage {
             id: prize
             readonly property bool best: place < 4
             width: 720; height: 186
-            Plate { x: 20; width: 680; height: 186; radius: 42; color: prize.best ? "#D9506A" : "#123F40"; lower: prize.best ? "#5E1530" : "#0B3132"; edge: ["#F4B63F", "#B9C9CB", "#D08B54"][prize.place - 1] ?? Theme.line; edgeWidth: 3; shadow: 10 }
-            Picture { active: prize.best; x: Theme.from(34, width, 720); y: 36; width: 110; height: 110; source: active ? "ui/medal" + prize.place : "" }
-            NumberLabel { x: Theme.from(34, 110, 720); y: prize.best ? 8 : 0; width: 110; height: 186; text: prize.place; alignment: Qt.AlignCenter; color: prize.best ? Theme.ink : Theme.mist; font { pixelSize: 42; weight: Font.Black } }
-            Say { x: Theme.from(162, 360, 720); y: 30; width: 360; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: prize.titleTextEn; fa: prize.titleTextFa; maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold } }
+            Plate {
+                x: 20; width: 680; height: 186
+                radius: 42; color: prize.best ? "#D9506A" : "#123F40"
+                lower: prize.best ? "#5E1530" : "#0B3132"
+                edge: ["#F4B63F", "#B9C9CB", "#D08B54"][prize.place - 1] ?? Theme.line; edgeWidth: 3
+                shadow: 10
+            }
+            Picture {
+                active: prize.best
+                x: Theme.from(34, width, 720); y: 36; width: 110; height: 110
+                source: active ? "ui/medal" + prize.place : ""
+            }
+            NumberLabel {
+                x: Theme.from(34, 110, 720); y: prize.best ? 8 : 0; width: 110; height: 186
+                text: prize.place
+                alignment: Qt.AlignCenter; color: prize.best ? Theme.ink : Theme.mist
+                font { pixelSize: 42; weight: Font.Black }
+            }
+            Say {
+                x: Theme.from(162, 360, 720); y: 30; width: 360; height: 54
+                alignment: Theme.start | Qt.AlignVCenter
+                en: prize.titleTextEn; fa: prize.titleTextFa
+                maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold }
+            }
             Rows {
                 x: Theme.from(158, width, 720); y: 98; across: true; spacing: 18; mirrored: Language.farsi
                 Stat { icon: "coin"; ink: Theme.ivory; size: 32; label.text: Theme.grouped(prize.coin) }
                 Stat { icon: "ticket"; ink: Theme.ivory; size: 32; label.text: Theme.grouped(prize.ticket) }
             }
-            Picture { active: prize.best; x: Theme.from(500, width, 720); width: 186; height: 186; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.9 }
-            Picture { x: Theme.from(516, width, 720); y: 10; width: 164; height: 164; source: prize.cup || "treasures/coins2" }
+            Picture {
+                active: prize.best
+                x: Theme.from(500, width, 720); width: 186; height: 186
+                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.9
+            }
+            Picture {
+                x: Theme.from(516, width, 720); y: 10; width: 164; height: 164
+                source: prize.cup || "treasures/coins2"
+            }
         }
     }
 }

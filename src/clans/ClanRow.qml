@@ -12,25 +12,61 @@ ClanObj {
         onClicked: row.ShowMembers()
         Plate {
             anchors.fill: parent; radius: 32
-            color: parent.pressed ? Theme.raised : row.isOwn ? "#1B5F5A" : "#123F40"; lower: parent.pressed ? Theme.raised : row.isOwn ? "#114644" : "#0B3132"
-            edge: row.isOwn ? Theme.saffron : row.index > 0 && row.index < 4 ? ["#F4B63F", "#B9C9CB", "#D08B54"][row.index - 1] : Theme.line; edgeWidth: row.isOwn || (row.index > 0 && row.index < 4) ? 3 : 2
+            color: parent.pressed ? Theme.raised : row.isOwn ? "#1B5F5A" : "#123F40"
+            lower: parent.pressed ? Theme.raised : row.isOwn ? "#114644" : "#0B3132"
+            edge: row.isOwn ? Theme.saffron
+                : row.index > 0 && row.index < 4 ? ["#F4B63F", "#B9C9CB", "#D08B54"][row.index - 1]
+                : Theme.line
+            edgeWidth: row.isOwn || (row.index > 0 && row.index < 4) ? 3 : 2
         }
-        Picture { active: row.index > 0 && row.index < 4; x: Theme.from(10, width, 680); y: 30; width: 72; height: 72; source: active ? "ui/medal" + row.index : "" }
-        NumberLabel { active: row.index > 0; x: Theme.from(10, width, 680); y: row.index < 4 ? 7 : 0; width: 72; height: 132; text: row.index; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: row.index < 4 ? Theme.ink : Theme.mist; font { pixelSize: 30; weight: Font.Black } }
-        ClanBanner { x: Theme.from(row.index ? 92 : 24, width, 680); y: 8; flag: row.flag; border: row.border }
+        Picture {
+            active: row.index > 0 && row.index < 4
+            x: Theme.from(10, width, 680); y: 30; width: 72; height: 72
+            source: active ? "ui/medal" + row.index : ""
+        }
+        NumberLabel {
+            active: row.index > 0
+            x: Theme.from(10, width, 680); y: row.index < 4 ? 7 : 0; width: 72; height: 132
+            text: row.index
+            alignment: Qt.AlignCenter; maxLines: 1; smallest: 20
+            color: row.index < 4 ? Theme.ink : Theme.mist; font { pixelSize: 30; weight: Font.Black }
+        }
+        ClanBanner {
+            x: Theme.from(row.index ? 92 : 24, width, 680); y: 8
+            flag: row.flag; border: row.border
+        }
         SceneObject {
             readonly property int start: row.index ? 204 : 136
             readonly property int room: 680 - start - cups.width - 34
             x: Theme.from(start, room, 680); width: room; height: 132
-            Say { y: row.bio ? 6 : 22; width: parent.width; height: 46; alignment: Theme.start | Qt.AlignVCenter; text: row.clanName; maxLines: 1; smallest: 23; font { pixelSize: 31; weight: Font.ExtraBold } }
-            Say { active: !!row.bio; y: 48; width: parent.width; height: 32; alignment: Theme.start | Qt.AlignVCenter; text: row.bio.replace(/\n/g, " "); color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 22; weight: Font.Medium } }
+            Say {
+                y: row.bio ? 6 : 22; width: parent.width; height: 46
+                alignment: Theme.start | Qt.AlignVCenter
+                text: row.clanName
+                maxLines: 1; smallest: 23; font { pixelSize: 31; weight: Font.ExtraBold }
+            }
+            Say {
+                active: !!row.bio
+                y: 48; width: parent.width; height: 32
+                alignment: Theme.start | Qt.AlignVCenter
+                text: row.bio.replace(/\n/g, " ")
+                color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 22; weight: Font.Medium }
+            }
             Rows {
-                x: Theme.from(-4, width, parent.width); y: row.bio ? 82 : 70; across: true; spacing: 12; mirrored: Language.farsi
-                Stat { icon: "friends"; tone: Theme.mist; ink: Theme.ivory; size: 23; label.text: row.membersCap ? row.capacity + "/" + row.membersCap : row.capacity }
+                x: Theme.from(-4, width, parent.width); y: row.bio ? 82 : 70
+                across: true; spacing: 12; mirrored: Language.farsi
+                Stat {
+                    icon: "friends"; tone: Theme.mist; ink: Theme.ivory; size: 23
+                    label.text: row.membersCap ? row.capacity + "/" + row.membersCap : row.capacity
+                }
                 Stat { icon: "star"; tone: Theme.mist; ink: Theme.ivory; size: 23; label.text: row.level }
                 StoneMarks { stones: row.stones }
             }
         }
-        Stat { id: cups; x: Theme.from(680 - width - 20, width, 680); y: 44; icon: "cup"; ink: Theme.ivory; size: 29; label.text: Theme.grouped(row.cup) }
+        Stat {
+            id: cups
+            x: Theme.from(680 - width - 20, width, 680); y: 44
+            icon: "cup"; ink: Theme.ivory; size: 29; label.text: Theme.grouped(row.cup)
+        }
     }
 }

@@ -18,5 +18,9 @@ PopupFrame {
             color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
         }
     }
-    ActionButton { x: 130; y: popup.panelHeight - 248; width: 360; height: 108; en: clans.isClanRulesInJoin ? "I agree" : "OK"; fa: clans.isClanRulesInJoin ? "قبول دارم" : "باشه"; onClicked: clans.SubmitClanRule() }
+    ActionButton {
+        x: 130; y: popup.panelHeight - 248; width: 360; height: 108
+        en: clans.isClanRulesInJoin ? "I agree" : "OK"; fa: clans.isClanRulesInJoin ? "قبول دارم" : "باشه"
+        onClicked: clans.SubmitClanRule()
+    }
 }

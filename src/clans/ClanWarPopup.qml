@@ -19,8 +19,17 @@ Popup {
         property alias label: title
         property bool stands
         width: 300; height: 150
-        AvatarFrame { id: portrait; x: 95; y: -4; width: 110; height: 110; plate: false; opacity: parent.stands ? 1 : 0.7 }
-        Say { id: title; x: 10; y: 108; width: 280; height: 38; color: parent.stands ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+        AvatarFrame {
+            id: portrait
+            x: 95; y: -4; width: 110; height: 110
+            plate: false; opacity: parent.stands ? 1 : 0.7
+        }
+        Say {
+            id: title
+            x: 10; y: 108; width: 280; height: 38
+            color: parent.stands ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 20
+            font { pixelSize: 27; weight: Font.Bold }
+        }
     }
     component Gain: SceneObject {
         property alias icon: token.source
@@ -33,9 +42,18 @@ Popup {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 20; spacing: 8
             Picture { id: token; width: 56; height: 56 }
-            NumberLabel { id: amount; width: Math.min(implicitWidth, 116); height: 58; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
+            NumberLabel {
+                id: amount
+                width: Math.min(implicitWidth, 116); height: 58
+                alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 20
+                font { pixelSize: 34; weight: Font.Black }
+            }
         }
-        Say { id: label; x: 8; y: 84; width: 180; height: 34; color: Theme.faded; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
+        Say {
+            id: label
+            x: 8; y: 84; width: 180; height: 34
+            color: Theme.faded; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+        }
     }
 
     Touchable { anchors.fill: parent }
@@ -43,19 +61,64 @@ Popup {
     SceneObject { // in the middle of a longer phone
         y: (page.height - 1280) / 2; width: 720; height: 1280
 
-        Picture { active: war.won; x: -140; y: -190; width: 1000; height: 1000; source: "look/rays"; tint: "#FFD66B"; opacity: 0.45 }
-        Picture { x: -90; y: -130; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: war.won ? 0.55 : 0.15 }
-        Gilded { x: 50; y: 30; width: 620; height: 136; text: war.won ? (Language.farsi ? "پیروز شدیم!" : "Victory!") : (Language.farsi ? "دفعهٔ بعد!" : "Next time!") }
+        Picture {
+            active: war.won
+            x: -140; y: -190; width: 1000; height: 1000
+            source: "look/rays"; tint: "#FFD66B"; opacity: 0.45
+        }
+        Picture {
+            x: -90; y: -130; width: 900; height: 900
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: war.won ? 0.55 : 0.15
+        }
+        Gilded {
+            x: 50; y: 30; width: 620; height: 136
+            text: war.won ? (Language.farsi ? "پیروز شدیم!" : "Victory!")
+                : (Language.farsi ? "دفعهٔ بعد!" : "Next time!")
+        }
 
-        ClanBanner { id: fallen; x: Theme.from(448, width, 720); y: 286; width: 186; height: 228; flag: page.second.flag; border: page.second.border; opacity: 0.55 }
-        ClanBanner { id: standing; x: Theme.from(92, width, 720); y: 206; width: 262; height: 321; rotation: Language.farsi ? 5 : -5; flag: page.first.flag; border: page.first.border }
-        Picture { x: Theme.from(150, width, 720); y: 164; width: 120; height: 120; rotation: Language.farsi ? 5 : -5; source: "tokens/crown" }
-        Plate { x: 244; y: 438; width: 232; height: 112; radius: 56; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12 }
-        NumberLabel { x: Theme.from(256, width, 720); y: 438; width: 90; height: 112; text: Math.max(war.points, war.theirPoints); alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 72; weight: Font.Black } }
-        NumberLabel { x: 340; y: 434; width: 40; height: 104; text: ":"; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 56; weight: Font.Black } }
-        NumberLabel { x: Theme.from(374, width, 720); y: 438; width: 90; height: 112; text: Math.min(war.points, war.theirPoints); alignment: Qt.AlignCenter; color: "#8A5A12"; font { pixelSize: 60; weight: Font.Black } }
-        Say { x: Theme.from(40, 310, 720); y: 556; width: 310; height: 46; text: page.first.clanName; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black } }
-        Say { x: Theme.from(370, 310, 720); y: 556; width: 310; height: 46; text: page.second.clanName; color: Theme.mist; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Bold } }
+        ClanBanner {
+            id: fallen
+            x: Theme.from(448, width, 720); y: 286; width: 186; height: 228
+            flag: page.second.flag; border: page.second.border; opacity: 0.55
+        }
+        ClanBanner {
+            id: standing
+            x: Theme.from(92, width, 720); y: 206; width: 262; height: 321; rotation: Language.farsi ? 5 : -5
+            flag: page.first.flag; border: page.first.border
+        }
+        Picture {
+            x: Theme.from(150, width, 720); y: 164; width: 120; height: 120; rotation: Language.farsi ? 5 : -5
+            source: "tokens/crown"
+        }
+        Plate {
+            x: 244; y: 438; width: 232; height: 112
+            radius: 56; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12
+        }
+        NumberLabel {
+            x: Theme.from(256, width, 720); y: 438; width: 90; height: 112
+            text: Math.max(war.points, war.theirPoints)
+            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 72; weight: Font.Black }
+        }
+        NumberLabel {
+            x: 340; y: 434; width: 40; height: 104
+            text: ":"
+            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 56; weight: Font.Black }
+        }
+        NumberLabel {
+            x: Theme.from(374, width, 720); y: 438; width: 90; height: 112
+            text: Math.min(war.points, war.theirPoints)
+            alignment: Qt.AlignCenter; color: "#8A5A12"; font { pixelSize: 60; weight: Font.Black }
+        }
+        Say {
+            x: Theme.from(40, 310, 720); y: 556; width: 310; height: 46
+            text: page.first.clanName
+            maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Black }
+        }
+        Say {
+            x: Theme.from(370, 310, 720); y: 556; width: 310; height: 46
+            text: page.second.clanName
+            color: Theme.mist; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.Bold }
+        }
 
         Panel { x: 20; y: 614; width: 680; height: 186 }
         Rectangle { x: 359; y: 640; width: 2; height: 132; color: Theme.line }
@@ -64,34 +127,74 @@ Popup {
         Fighter { id: mine; x: Theme.from(war.won ? 40 : 380, width, 720); y: 636; stands: war.won }
         Fighter { id: theirs; x: Theme.from(war.won ? 380 : 40, width, 720); y: 636; stands: !war.won }
 
-        Plate { x: 20; y: 822; width: 680; height: 270; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 18 }
+        Plate {
+            x: 20; y: 822; width: 680; height: 270
+            radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 18
+        }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 846; across: true; spacing: 20; mirrored: Language.farsi
-            Gain { active: war.counted && war.cups > 0; icon: "tokens/cup"; number: "+" + Theme.grouped(war.cups); en: "For the clan"; fa: "برای اکیپ" }
-            Gain { active: war.tickets > 0; icon: "tokens/ticket"; number: "+" + Theme.grouped(war.tickets); en: "For you"; fa: "برای تو" }
-            Gain { active: war.exp > 0; icon: "tokens/xp"; number: "+" + Theme.grouped(war.exp); en: "Experience"; fa: "تجربه" }
+            Gain {
+                active: war.counted && war.cups > 0
+                icon: "tokens/cup"; number: "+" + Theme.grouped(war.cups)
+                en: "For the clan"; fa: "برای اکیپ"
+            }
+            Gain {
+                active: war.tickets > 0
+                icon: "tokens/ticket"; number: "+" + Theme.grouped(war.tickets)
+                en: "For you"; fa: "برای تو"
+            }
+            Gain {
+                active: war.exp > 0
+                icon: "tokens/xp"; number: "+" + Theme.grouped(war.exp)
+                en: "Experience"; fa: "تجربه"
+            }
         }
         SceneObject {
             id: standings
             readonly property bool medal: war.place > 0 && war.place < 4
             active: war.counted
             x: 20; y: 990; width: 680; height: 84
-            Picture { active: standings.medal; x: Theme.from(32, width, 680); y: 6; width: 72; height: 72; source: active ? "ui/medal" + war.place : "" }
-            NumberLabel { active: standings.medal; x: Theme.from(32, width, 680); y: 13; width: 72; height: 72; text: war.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 26; weight: Font.Black } }
+            Picture {
+                active: standings.medal
+                x: Theme.from(32, width, 680); y: 6; width: 72; height: 72
+                source: active ? "ui/medal" + war.place : ""
+            }
+            NumberLabel {
+                active: standings.medal
+                x: Theme.from(32, width, 680); y: 13; width: 72; height: 72
+                text: war.place
+                alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 26; weight: Font.Black }
+            }
             Say {
-                x: Theme.from(standings.medal ? 120 : 30, width, 680); y: 14; width: standings.medal ? 530 : 620; height: 56; alignment: standings.medal ? Theme.start | Qt.AlignVCenter : Qt.AlignCenter
-                en: war.won && !war.cups ? "This war doesn't count for the season" : war.climbs ? "Your clan climbs to place " + war.place + "!" : "Your clan holds place " + war.place
-                fa: war.won && !war.cups ? "این جنگ در فصل حساب نمی‌شود" : war.climbs ? "اکیپ به رتبه " + war.place + " رسید!" : "اکیپ در رتبه " + war.place + " است"
+                x: Theme.from(standings.medal ? 120 : 30, width, 680); y: 14
+                width: standings.medal ? 530 : 620; height: 56
+                alignment: standings.medal ? Theme.start | Qt.AlignVCenter : Qt.AlignCenter
+                en: war.won && !war.cups ? "This war doesn't count for the season"
+                    : war.climbs ? "Your clan climbs to place " + war.place + "!"
+                    : "Your clan holds place " + war.place
+                fa: war.won && !war.cups ? "این جنگ در فصل حساب نمی‌شود"
+                    : war.climbs ? "اکیپ به رتبه " + war.place + " رسید!"
+                    : "اکیپ در رتبه " + war.place + " است"
                 color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 31; weight: Font.ExtraBold }
             }
         }
-        ActionButton { x: 128; y: 1130; width: 464; height: 116; size: 40; en: "Continue"; fa: "ادامه"; onClicked: war.GoOn() }
+        ActionButton {
+            x: 128; y: 1130; width: 464; height: 116
+            size: 40
+            en: "Continue"; fa: "ادامه"
+            onClicked: war.GoOn()
+        }
     }
 
     ParallelAnimation {
         id: opening
-        NumberAnimation { target: standing; property: "scale"; from: 0.7; to: 1; duration: 320; easing.type: Easing.OutBack }
-        NumberAnimation { target: fallen; property: "rotation"; from: 0; to: Language.farsi ? -16 : 16; duration: 700; easing.type: Easing.OutBounce }
+        NumberAnimation {
+            target: standing; property: "scale"; from: 0.7; to: 1; duration: 320; easing.type: Easing.OutBack
+        }
+        NumberAnimation {
+            target: fallen; property: "rotation"; from: 0; to: Language.farsi ? -16 : 16; duration: 700
+            easing.type: Easing.OutBounce
+        }
     }
 }

@@ -14,9 +14,16 @@ Page {
     }
     en: "Clans"; fa: "اکیپ‌ها"
     tools: [
-        IconButton { icon: "retry"; usable: !clans.refreshes; tone: clans.refreshes ? Theme.pomegranate : Theme.ivory; onClicked: clans.RefreshClans() },
+        IconButton {
+            icon: "retry"; usable: !clans.refreshes; tone: clans.refreshes ? Theme.pomegranate : Theme.ivory
+            onClicked: clans.RefreshClans()
+        },
         IconButton { icon: "help"; onClicked: clans.OpenClansRulePanel() },
-        IconButton { active: !ownClan.clanName; icon: "plus"; face: Theme.turquoise; onClicked: clans.CreateClanPanel() }
+        IconButton {
+            active: !ownClan.clanName
+            icon: "plus"; face: Theme.turquoise
+            onClicked: clans.CreateClanPanel()
+        }
     ]
 
     SlideShow {
@@ -34,25 +41,70 @@ Page {
                 Button {
                     x: 20; width: 680; height: 200
                     onClicked: season.OpenBanner()
-                    Plate { anchors.fill: parent; radius: 44; color: "#D9506A"; lower: "#5E1530"; edge: season.hasPrize ? Theme.saffron : "#FF9AAC"; edgeWidth: season.hasPrize ? 5 : 3; shadow: 16 }
+                    Plate {
+                        anchors.fill: parent
+                        radius: 44; color: "#D9506A"; lower: "#5E1530"
+                        edge: season.hasPrize ? Theme.saffron : "#FF9AAC"; edgeWidth: season.hasPrize ? 5 : 3
+                        shadow: 16
+                    }
                     Picture { id: under; anchors.fill: parent }
-                    Picture { x: Theme.from(360, width, 680); y: -80; width: 360; height: 360; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
-                    Picture { x: Theme.from(436, width, 680); y: 26; width: 122; height: 149; rotation: -12; source: "flags/5" }
-                    Picture { x: Theme.from(538, width, 680); y: 26; width: 122; height: 149; rotation: 12; source: "flags/3" }
-                    Picture { x: Theme.from(466, width, 680); y: 8; width: 164; height: 164; source: season.hasPrize ? "treasures/gift_gold" : "tokens/cup" }
-                    Say { x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: season.seasonName.split("_")[0] || "Clan wars"; fa: season.seasonName.split("_").pop() || "جنگ اکیپ‌ها"; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
+                    Picture {
+                        x: Theme.from(360, width, 680); y: -80; width: 360; height: 360
+                        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+                    }
+                    Picture {
+                        x: Theme.from(436, width, 680); y: 26; width: 122; height: 149; rotation: -12
+                        source: "flags/5"
+                    }
+                    Picture {
+                        x: Theme.from(538, width, 680); y: 26; width: 122; height: 149; rotation: 12
+                        source: "flags/3"
+                    }
+                    Picture {
+                        x: Theme.from(466, width, 680); y: 8; width: 164; height: 164
+                        source: season.hasPrize ? "treasures/gift_gold" : "tokens/cup"
+                    }
                     Say {
-                        x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40; alignment: Theme.start | Qt.AlignVCenter
-                        en: season.hasPrize ? "Click For Getting Rewards" : season.seasonStatus === ClanSeason.Reward ? "Wait For Rewards" : season.seasonStatus === ClanSeason.NextSeason ? "Next Season In" : season.firstPrize > 0 ? Theme.grouped(season.firstPrize) + " coins for the best clan" : ""
-                        fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید" : season.seasonStatus === ClanSeason.Reward ? "منتظر دریافت جوایز باشید" : season.seasonStatus === ClanSeason.NextSeason ? "تا شروع فصل بعدی" : season.firstPrize > 0 ? Theme.grouped(season.firstPrize) + " سکه برای بهترین اکیپ" : ""
+                        x: Theme.from(32, 390, 680); y: 18; width: 390; height: 54
+                        alignment: Theme.start | Qt.AlignVCenter
+                        en: season.seasonName.split("_")[0] || "Clan wars"
+                        fa: season.seasonName.split("_").pop() || "جنگ اکیپ‌ها"
+                        maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black }
+                    }
+                    Say {
+                        x: Theme.from(32, 390, 680); y: 72; width: 390; height: 40
+                        alignment: Theme.start | Qt.AlignVCenter
+                        en: season.hasPrize ? "Click For Getting Rewards"
+                            : season.seasonStatus === ClanSeason.Reward ? "Wait For Rewards"
+                            : season.seasonStatus === ClanSeason.NextSeason ? "Next Season In"
+                            : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
+                                + " coins for the best clan"
+                            : ""
+                        fa: season.hasPrize ? "برای دریافت جوایز کلیک کنید"
+                            : season.seasonStatus === ClanSeason.Reward ? "منتظر دریافت جوایز باشید"
+                            : season.seasonStatus === ClanSeason.NextSeason ? "تا شروع فصل بعدی"
+                            : season.firstPrize > 0 ? Theme.grouped(season.firstPrize)
+                                + " سکه برای بهترین اکیپ"
+                            : ""
                         color: "#FFD9DF"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
                     }
-                    TimeLeft { id: left; active: !!countdown.text; x: Theme.from(30, width, 680); y: 126; height: 46 }
+                    TimeLeft {
+                        id: left; active: !!countdown.text
+                        x: Theme.from(30, width, 680); y: 126; height: 46
+                    }
                 }
             }
         }
-        Plate { visible: strip.children.length > 1; x: 300; y: 188; width: 120; height: 6; radius: 3; color: "#80061F22" }
-        Plate { visible: strip.children.length > 1; x: 300 + Theme.from(0, width, 120); y: 188; width: 120 * slides.progressBar; height: 6; radius: 3; color: Theme.ivory }
+        Plate {
+            visible: strip.children.length > 1
+            x: 300; y: 188; width: 120; height: 6
+            radius: 3; color: "#80061F22"
+        }
+        Plate {
+            visible: strip.children.length > 1
+            x: 300 + Theme.from(0, width, 120); y: 188; width: 120 * slides.progressBar; height: 6
+            radius: 3; color: Theme.ivory
+        }
     }
     Component {
         id: picture
@@ -62,7 +114,11 @@ Page {
             Button {
                 x: 20; width: 680; height: 200
                 onClicked: banner.link ? banner.GotoLink() : season.OpenBanner()
-                Plate { anchors.fill: parent; radius: 44; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3; shadow: 16 }
+                Plate {
+                    anchors.fill: parent
+                    radius: 44; color: Theme.raised; lower: Theme.deep; edge: Theme.line; edgeWidth: 3
+                    shadow: 16
+                }
                 RawImage { id: shown; x: 3; y: 3; width: 674; height: 194; radius: 41 }
             }
         }

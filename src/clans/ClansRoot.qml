@@ -6,7 +6,12 @@ Feature {
     anchors.fill: parent
     shortcuts: [toClans]
 
-    FeatureButton { id: toClans; en: "Clans"; fa: "اکیپ‌ها"; icon: "clan"; locked: clans.clanLock; onClicked: clans.GetClans() }
+    FeatureButton {
+        id: toClans
+        en: "Clans"; fa: "اکیپ‌ها"
+        icon: "clan"; locked: clans.clanLock
+        onClicked: clans.GetClans()
+    }
 
     ClansManager {
         id: clans

@@ -11,6 +11,12 @@ PopupFrame {
         x: 40; y: 24; width: 540; height: popup.panelHeight - 170
         vertical: true
         content: text
-        Say { id: text; width: 540; height: implicitHeight; alignment: Theme.start; text: popup.own || clans.clansRule; color: Theme.ink; font { pixelSize: 27; weight: Font.Medium } }
+        Say {
+            id: text
+            width: 540; height: implicitHeight
+            alignment: Theme.start
+            text: popup.own || clans.clansRule
+            color: Theme.ink; font { pixelSize: 27; weight: Font.Medium }
+        }
     }
 }

@@ -10,14 +10,32 @@ Page {
     en: "The clan's treasure"; fa: "گنج اکیپ"
     onBackAsked: clans.ShowClans()
 
-    Plate { x: 20; y: 30; width: 680; height: 170; radius: 44; color: Theme.paper; lower: Theme.paperEnd; shadow: 16 }
-    Picture { x: Theme.from(-20, width, 720); y: -50; width: 300; height: 300; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+    Plate {
+        x: 20; y: 30; width: 680; height: 170
+        radius: 44; color: Theme.paper; lower: Theme.paperEnd; shadow: 16
+    }
+    Picture {
+        x: Theme.from(-20, width, 720); y: -50; width: 300; height: 300
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+    }
     Picture { x: Theme.from(36, width, 720); y: 8; width: 180; height: 180; source: "treasures/coins5" }
-    Say { x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: page.tooMuch ? "That's too much" : page.rest ? "Left to share" : "All shared out"; fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black } }
+    Say {
+        x: Theme.from(236, 440, 720); y: 44; width: 440; height: 46
+        alignment: Theme.start | Qt.AlignVCenter
+        en: page.tooMuch ? "That's too much" : page.rest ? "Left to share" : "All shared out"
+        fa: page.tooMuch ? "بیشتر از گنج است" : page.rest ? "هنوز تقسیم نشده" : "همه تقسیم شد"
+        color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 32; weight: Font.Black }
+    }
     Rows {
         x: Theme.from(232, width, 720); y: 108; across: true; spacing: 26; mirrored: Language.farsi
-        Stat { icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink; label.text: Theme.grouped(bank.remainCoinReward) }
-        Stat { icon: "ticket"; size: 34; ink: bank.remainTicketReward < 0 ? Theme.pomegranate : Theme.ink; label.text: Theme.grouped(bank.remainTicketReward) }
+        Stat {
+            icon: "coin"; size: 34; ink: bank.remainCoinReward < 0 ? Theme.pomegranate : Theme.ink
+            label.text: Theme.grouped(bank.remainCoinReward)
+        }
+        Stat {
+            icon: "ticket"; size: 34; ink: bank.remainTicketReward < 0 ? Theme.pomegranate : Theme.ink
+            label.text: Theme.grouped(bank.remainTicketReward)
+        }
     }
     RowList {
         id: rows
@@ -28,17 +46,33 @@ Page {
                 id: member
                 width: 720; height: 112
                 basePlayer: look
-                PlayerView { id: look; frame: player.frame; name: player.name; badge: player.badge; opens: true }
+                PlayerView {
+                    id: look
+                    frame: player.frame; name: player.name; badge: player.badge; opens: true
+                }
                 PlayerRow {
                     id: player
                     x: 20; height: 112; mine: member.mine
-                    note { smallest: 16; en: Theme.grouped(member.clanWarScore) + (member.clanWarScore === 1 ? " cup, donated " : " cups, donated ") + Theme.grouped(member.donate); fa: Theme.grouped(member.clanWarScore) + " جام، هدیه " + Theme.grouped(member.donate) }
+                    note {
+                        smallest: 16
+                        en: Theme.grouped(member.clanWarScore)
+                            + (member.clanWarScore === 1 ? " cup, donated " : " cups, donated ")
+                            + Theme.grouped(member.donate)
+                        fa: Theme.grouped(member.clanWarScore) + " جام، هدیه " + Theme.grouped(member.donate)
+                    }
                     onClicked: member.Select()
                     Stat { icon: "coin"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.coin) }
-                    Stat { icon: "ticket"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.ticket) }
+                    Stat {
+                        icon: "ticket"; ink: Theme.ivory; size: 26; label.text: Theme.grouped(member.ticket)
+                    }
                 }
             }
         }
     }
-    ActionButton { x: 100; y: page.height - 112 - 136; width: 520; height: 112; size: 38; en: "Share it out"; fa: "بین همه پخش کن"; onClicked: bank.SumbitAllRewards() }
+    ActionButton {
+        x: 100; y: page.height - 112 - 136; width: 520; height: 112
+        size: 38
+        en: "Share it out"; fa: "بین همه پخش کن"
+        onClicked: bank.SumbitAllRewards()
+    }
 }

@@ -9,6 +9,10 @@ Rows {
     across: true; spacing: 2; mirrored: Language.farsi; height: 36
     Repeater {
         model: marks.stones
-        Picture { required property int modelData; width: 36; height: 36; source: "stones/" + marks.kinds[modelData] }
+        Picture {
+            required property int modelData
+            width: 36; height: 36
+            source: "stones/" + marks.kinds[modelData]
+        }
     }
 }

@@ -6,17 +6,35 @@ Feature {
     anchors.fill: parent
     shortcuts: [toDaily, toWheel, toPiggy, toWelcome]
 
-    FeatureButton { id: toDaily; en: "Gifts"; fa: "هدیه‌ها"; active: daily.open; picture: "treasures/gift_red"; badge: "1"; onClicked: daily.OpenDailyRewardPanel() }
-    FeatureButton { id: toWheel; en: "Wheel"; fa: "گردونه"; active: spins.open; picture: "wheel/silver"; face: Theme.turquoise; badge: "1"; onClicked: wheel.OpenSpin() }
+    FeatureButton {
+        id: toDaily
+        en: "Gifts"; fa: "هدیه‌ها"
+        active: daily.open
+        picture: "treasures/gift_red"; badge: "1"
+        onClicked: daily.OpenDailyRewardPanel()
+    }
+    FeatureButton {
+        id: toWheel
+        en: "Wheel"; fa: "گردونه"
+        active: spins.open
+        picture: "wheel/silver"; face: Theme.turquoise; badge: "1"
+        onClicked: wheel.OpenSpin()
+    }
     FeatureButton {
         id: toPiggy; en: "Piggy bank"; fa: "قلک"
         active: piggy.open
-        picture: "treasures/pig"; face: Theme.pomegranate; badge: piggy.filled >= 1 && !piggy.daysLeft ? "!" : ""
+        picture: "treasures/pig"; face: Theme.pomegranate
+        badge: piggy.filled >= 1 && !piggy.daysLeft ? "!" : ""
         onClicked: piggy.OpenPiggyBankPanel()
         ShortcutNote {
             active: piggy.daysLeft > 0
             width: 96
-            Say { x: 4; y: -1; width: 88; height: 32; en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left"); fa: piggy.daysLeft + " روز مانده"; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold } }
+            Say {
+                x: 4; y: -1; width: 88; height: 32
+                en: piggy.daysLeft + (piggy.daysLeft > 1 ? " Days Left" : " Day Left")
+                fa: piggy.daysLeft + " روز مانده"
+                color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.Bold }
+            }
         }
     }
     FeatureButton {
@@ -24,7 +42,14 @@ Feature {
         active: welcome.open
         icon: "crown"; face: Theme.violet
         onClicked: welcome.OnClickWelcomeOfferBtn()
-        ShortcutNote { Countdown { id: toWelcomeEnd; x: 4; y: -1; width: 84; height: 32; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17; font { pixelSize: 20; weight: Font.ExtraBold } } }
+        ShortcutNote {
+            Countdown {
+                id: toWelcomeEnd
+                x: 4; y: -1; width: 84; height: 32
+                brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 17
+                font { pixelSize: 20; weight: Font.ExtraBold }
+            }
+        }
     }
 
     // --- managers
@@ -32,7 +57,10 @@ Feature {
     SpinManager { id: spins }
     UISpin { id: wheel; panel: wheelPage }
     PiggyBankManager { id: piggy; piggyBankPanel: piggyPage; targetPiggyTicket: toPiggy }
-    NewbieOfferManager { id: welcome; newbieOfferPackPanel: welcomePopup; welcomeOfferTimeRemainText: toWelcomeEnd }
+    NewbieOfferManager {
+        id: welcome
+        newbieOfferPackPanel: welcomePopup; welcomeOfferTimeRemainText: toWelcomeEnd
+    }
 
     // --- screens
     Later { id: dailyPage; type: "DailyGiftsPage" }

@@ -16,10 +16,25 @@ Popup {
     component Thing: RewardTile {
         width: 92; height: 134
         picture: main; second: other; name: caption; value: amount
-        Picture { id: main; x: other.active ? 0 : 12; y: amount.text ? 0 : 8; width: other.active ? 58 : amount.text ? 66 : 82; height: width; tint: source.startsWith("icons/") ? Theme.ivory : "white" }
+        Picture {
+            id: main
+            x: other.active ? 0 : 12; y: amount.text ? 0 : 8; width: other.active ? 58 : amount.text ? 66 : 82
+            height: width
+            tint: source.startsWith("icons/") ? Theme.ivory : "white"
+        }
         Picture { id: other; x: 34; y: 34; width: 56; height: 56; active: false }
-        NumberLabel { id: amount; width: 92; y: 68; height: 34; alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory; font { pixelSize: 25; weight: Font.Black } }
-        Say { id: caption; x: 1; width: 90; y: 102; height: 30; maxLines: 1; smallest: 15; color: Theme.ivory; opacity: 0.8; font { pixelSize: 19; weight: Font.Bold } }
+        NumberLabel {
+            id: amount
+            width: 92; y: 68; height: 34
+            alignment: Qt.AlignCenter; maxLines: 1; smallest: 18; color: Theme.ivory
+            font { pixelSize: 25; weight: Font.Black }
+        }
+        Say {
+            id: caption
+            x: 1; width: 90; y: 102; height: 30
+            maxLines: 1; smallest: 15; color: Theme.ivory; opacity: 0.8
+            font { pixelSize: 19; weight: Font.Bold }
+        }
     }
     component Pack: NewbieOfferPack {
         id: pack
@@ -28,16 +43,43 @@ Popup {
         property alias face: price.face
         width: 680; height: 324
         things: inside
-        Plate { anchors.fill: parent; radius: 46; color: Qt.lighter(pack.tone, 1.25); lower: Qt.darker(pack.tone, 1.7); edge: Qt.lighter(pack.tone, 1.7); edgeWidth: 3; shadow: 18 }
-        Picture { x: Theme.from(-70, width, 680); y: -50; width: 380; height: 380; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+        Plate {
+            anchors.fill: parent
+            radius: 46; color: Qt.lighter(pack.tone, 1.25); lower: Qt.darker(pack.tone, 1.7)
+            edge: Qt.lighter(pack.tone, 1.7); edgeWidth: 3; shadow: 18
+        }
+        Picture {
+            x: Theme.from(-70, width, 680); y: -50; width: 380; height: 380
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        }
         Picture { x: Theme.from(2, width, 680); y: 46; width: 208; height: 208; source: pack.treasure }
-        Say { x: Theme.from(220, width, 680); y: 10; width: 430; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: pack.nameEn; fa: pack.nameFa; maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black } }
-        RewardRows { id: inside; x: Theme.from(208, width, 680); y: 66; across: true; spacing: 0; mirrored: Language.farsi; tile: Component { Thing { } } }
-        PriceButton { id: price; x: Theme.from(220, width, 680); y: 218; width: 430; height: 92; size: 34; en: pack.priceEn; fa: pack.priceFa; before: pack.before; discount: pack.discount ? pack.discount + "%" : ""; onClicked: pack.BuyPack() }
+        Say {
+            x: Theme.from(220, width, 680); y: 10; width: 430; height: 54
+            alignment: Theme.start | Qt.AlignVCenter
+            en: pack.nameEn; fa: pack.nameFa
+            maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black }
+        }
+        RewardRows {
+            id: inside
+            x: Theme.from(208, width, 680); y: 66
+            across: true; spacing: 0; mirrored: Language.farsi; tile: Component { Thing { } }
+        }
+        PriceButton {
+            id: price
+            x: Theme.from(220, width, 680); y: 218; width: 430; height: 92
+            size: 34
+            en: pack.priceEn; fa: pack.priceFa
+            before: pack.before; discount: pack.discount ? pack.discount + "%" : ""
+            onClicked: pack.BuyPack()
+        }
     }
 
     Veil { share: 0.88; onTapped: popup.closeAsked() }
-    Picture { id: light; x: -190; y: panel.y - 480; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.4 }
+    Picture {
+        id: light
+        x: -190; y: panel.y - 480; width: 1100; height: 1100
+        source: "look/rays"; tint: "#FFD66B"; opacity: 0.4
+    }
     Touchable {
         id: panel
         property real lift: 0
@@ -51,12 +93,20 @@ Popup {
             Pack { id: medium; tone: "#2A5FA8"; treasure: "treasures/coins4"; face: Theme.turquoise }
             Pack { id: big; tone: "#6A35B0"; treasure: "treasures/coins5" }
         }
-        IconButton { x: Theme.from(630, width, 720); y: 22; icon: "close"; face: "#33204F"; onClicked: popup.closeAsked() }
+        IconButton {
+            x: Theme.from(630, width, 720); y: 22
+            icon: "close"; face: "#33204F"
+            onClicked: popup.closeAsked()
+        }
     }
     ParallelAnimation {
         id: opening
-        NumberAnimation { target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic }
-        NumberAnimation { target: panel; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack }
+        NumberAnimation {
+            target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic
+        }
+        NumberAnimation {
+            target: panel; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack
+        }
         NumberAnimation { target: panel; property: "opacity"; from: 0; to: 1; duration: 160 }
     }
 }

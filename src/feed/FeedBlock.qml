@@ -12,16 +12,34 @@ ContentModeHelper {
         property alias number: amount.text
         spacing: 6; height: 30
         Icon { anchors.verticalCenter: parent.verticalCenter; name: parent.icon; size: 24; tone: Theme.mist }
-        NumberLabel { id: amount; width: implicitWidth; height: 30; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+        NumberLabel {
+            id: amount
+            width: implicitWidth; height: 30
+            alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold }
+        }
     }
 
     width: 720; height: 54 + stripHeight
     list: strip
     videoWidth: 332; newsWidth: 440; mapWidth: 300
 
-    Say { x: 34; width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; en: block.titleEn; fa: block.titleFa; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
-    SideList { id: strip; y: 54; width: 720; height: block.stripHeight; clip: false; spacing: 16; padding: 20 }
-    Say { active: block.noContent; y: 54; width: 720; height: block.stripHeight; en: "Nothing here yet"; fa: "هنوز چیزی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Medium } }
+    Say {
+        x: 34; width: 652; height: 44
+        alignment: Theme.start | Qt.AlignVCenter
+        en: block.titleEn; fa: block.titleFa
+        maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold }
+    }
+    SideList {
+        id: strip
+        y: 54; width: 720; height: block.stripHeight; clip: false
+        spacing: 16; padding: 20
+    }
+    Say {
+        active: block.noContent
+        y: 54; width: 720; height: block.stripHeight
+        en: "Nothing here yet"; fa: "هنوز چیزی نیست"
+        color: Theme.mist; font { pixelSize: 26; weight: Font.Medium }
+    }
 
     videoCell: Component {
         ContentHelper {
@@ -30,7 +48,10 @@ ContentModeHelper {
             image: photo
             Plate { width: 332; height: 200; radius: 28; color: Theme.raised; shadow: 6 }
             RawImageHelper { id: photo; width: 332; height: 200; radius: 28 }
-            Spinner { active: photo.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 66; width: 68; height: 68 }
+            Spinner {
+                active: photo.loading
+                anchors.horizontalCenter: parent.horizontalCenter; y: 66; width: 68; height: 68
+            }
             Plate {
                 visible: !photo.loading
                 anchors.horizontalCenter: parent.horizontalCenter; y: 62; width: 76; height: 76; radius: 38
@@ -38,7 +59,12 @@ ContentModeHelper {
                 color: "#E6FFFDF5"; shadow: 8
                 Icon { x: 26; y: 22; size: 32; name: "play"; tone: Theme.pomegranate }
             }
-            Say { x: Theme.from(10, 312, 332); y: 208; width: 312; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: film.titleEn; fa: film.titleFa; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Say {
+                x: Theme.from(10, 312, 332); y: 208; width: 312; height: 40
+                alignment: Theme.start | Qt.AlignVCenter
+                en: film.titleEn; fa: film.titleFa
+                maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold }
+            }
             Row {
                 x: Theme.from(10, width, 332); y: 250; spacing: 18
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
@@ -52,17 +78,31 @@ ContentModeHelper {
             id: post
             width: 440; height: 352
             image: photo
-            Plate { width: 440; height: 344; radius: 36; color: post.pressed ? Theme.sand : Theme.paper; lower: Theme.paperEnd; shadow: 10 }
+            Plate {
+                width: 440; height: 344
+                radius: 36; color: post.pressed ? Theme.sand : Theme.paper; lower: Theme.paperEnd; shadow: 10
+            }
             Plate { x: 12; y: 12; width: 416; height: 214; radius: 28; color: "#EFE3C8" }
             RawImageHelper { id: photo; x: 12; y: 12; width: 416; height: 214; radius: 28 }
-            Spinner { active: photo.loading; anchors.horizontalCenter: parent.horizontalCenter; y: 84; width: 68; height: 68 }
-            Say { x: 26; y: 234; width: 388; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: post.titleEn; fa: post.titleFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
+            Spinner {
+                active: photo.loading
+                anchors.horizontalCenter: parent.horizontalCenter; y: 84; width: 68; height: 68
+            }
+            Say {
+                x: 26; y: 234; width: 388; height: 46
+                alignment: Theme.start | Qt.AlignVCenter
+                en: post.titleEn; fa: post.titleFa
+                color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black }
+            }
             Row {
                 x: Theme.from(20, width, 440); y: 284; spacing: 14
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
                 Stat { icon: "heart"; tone: "#E23B58"; size: 24; label.text: post.likes }
                 Stat { icon: "eye"; tone: Theme.faded; size: 24; label.text: post.viewers }
-                Stat { active: !!post.comments; icon: "chat"; tone: Theme.faded; size: 24; label.text: post.comments }
+                Stat {
+                    active: !!post.comments
+                    icon: "chat"; tone: Theme.faded; size: 24; label.text: post.comments
+                }
             }
         }
     }
@@ -70,12 +110,28 @@ ContentModeHelper {
         CinemaMapCellView {
             id: map
             width: 300; height: 278
-            Plate { anchors.fill: parent; radius: 36; color: map.pressed ? Theme.raised : "#123F40"; lower: "#0B3132"; edge: Theme.line; edgeWidth: 2; shadow: 6 }
+            Plate {
+                anchors.fill: parent
+                radius: 36; color: map.pressed ? Theme.raised : "#123F40"; lower: "#0B3132"; edge: Theme.line
+                edgeWidth: 2; shadow: 6
+            }
             Picture { x: 10; y: 10; width: 280; height: 220; source: map.mapSprite }
             Plate { x: 18; y: 18; width: 92; height: 36; radius: 18; color: Theme.pomegranate }
-            Say { x: 22; y: 18; width: 84; height: 36; en: "LIVE"; fa: "زنده"; font { pixelSize: 21; weight: Font.Black } }
-            Say { x: Theme.from(20, 180, 300); y: 228; width: 180; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: map.nameEn; fa: map.nameFa; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
-            Counted { x: Theme.from(280 - width, width, 300); y: 236; icon: "person"; number: Theme.grouped(map.players) }
+            Say {
+                x: 22; y: 18; width: 84; height: 36
+                en: "LIVE"; fa: "زنده"
+                font { pixelSize: 21; weight: Font.Black }
+            }
+            Say {
+                x: Theme.from(20, 180, 300); y: 228; width: 180; height: 46
+                alignment: Theme.start | Qt.AlignVCenter
+                en: map.nameEn; fa: map.nameFa
+                maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold }
+            }
+            Counted {
+                x: Theme.from(280 - width, width, 300); y: 236
+                icon: "person"; number: Theme.grouped(map.players)
+            }
         }
     }
 }

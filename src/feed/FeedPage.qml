@@ -31,7 +31,8 @@ Page {
             x: -sides.x; width: page.width; height: page.height - 112
             content: blocks
             clip: false
-            Rows { id: blocks; spacing: 14; margin: 24
+            Rows {
+                id: blocks; spacing: 14; margin: 24
                 PreviewModeHelper {
                     id: preview
                     active: false
@@ -49,14 +50,22 @@ Page {
                         Rows { id: cards; across: true; mirrored: Language.farsi; spacing: 20; margin: 20 }
                     }
                     SceneObject { id: middle; x: 360; y: 165 }
-                    CinemaSnapScroll { id: carousel; index: -1; scrollRect: strip; snapToObject: middle; snapSoundDistance: 60; minSnapDistance: 400; initialSnapSpeed: 4000 }
+                    CinemaSnapScroll {
+                        id: carousel
+                        index: -1; scrollRect: strip; snapToObject: middle; snapSoundDistance: 60
+                        minSnapDistance: 400; initialSnapSpeed: 4000
+                    }
                     Row {
                         anchors.horizontalCenter: parent.horizontalCenter
                         y: 308; spacing: 8
                         layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
                         Repeater {
                             model: Math.round((cards.width - 20) / 700)
-                            Plate { required property int index; width: index === carousel.shown ? 32 : 12; height: 12; radius: 6; color: index === carousel.shown ? "white" : "#66FFFFFF" }
+                            Plate {
+                                required property int index
+                                width: index === carousel.shown ? 32 : 12; height: 12
+                                radius: 6; color: index === carousel.shown ? "white" : "#66FFFFFF"
+                            }
                         }
                     }
                 }
@@ -67,5 +76,12 @@ Page {
 
     Component { id: films; FeedBlock { stripHeight: 292 } }
     Component { id: posts; FeedBlock { stripHeight: 352 } }
-    Component { id: games; FeedBlock { stripHeight: 278; height: teaser.active ? 498 : 332; LiveTeaser { id: teaser; active: false; y: 348 } } }
+    Component {
+        id: games
+        FeedBlock {
+            stripHeight: 278
+            height: teaser.active ? 498 : 332
+            LiveTeaser { id: teaser; active: false; y: 348 }
+        }
+    }
 }

@@ -6,7 +6,13 @@ Feature {
     anchors.fill: parent
     shortcuts: [toFeed]
 
-    FeatureButton { id: toFeed; en: "Watch"; fa: "تماشا"; active: feed.available; icon: "video"; locked: feed.locked; badge: feed.hasNewVideo && !feed.locked ? "!" : ""; onClicked: feed.OnClickCinema() }
+    FeatureButton {
+        id: toFeed
+        en: "Watch"; fa: "تماشا"
+        active: feed.available
+        icon: "video"; locked: feed.locked; badge: feed.hasNewVideo && !feed.locked ? "!" : ""
+        onClicked: feed.OnClickCinema()
+    }
 
     VexaCacheManager { }
     CinemaManager { id: feed; cinemaPanel: feedPage; liveRoomsPanel: liveGames }

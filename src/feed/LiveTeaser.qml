@@ -17,7 +17,11 @@ LiveRoomHelper {
         id: row
         x: 20; width: 680; height: 150
         onClicked: room.JoinRoomFromCinema()
-        Plate { anchors.fill: parent; radius: 36; color: row.pressed ? Theme.raised : "#123F40"; lower: row.pressed ? Theme.raised : "#0B3132"; edge: Theme.line; edgeWidth: 2 }
+        Plate {
+            anchors.fill: parent
+            radius: 36; color: row.pressed ? Theme.raised : "#123F40"
+            lower: row.pressed ? Theme.raised : "#0B3132"; edge: Theme.line; edgeWidth: 2
+        }
         CinemaRandomRoomHelper {
             id: people
             x: Theme.from(20, width, 680); width: 420; height: 150
@@ -28,8 +32,18 @@ LiveRoomHelper {
                 Face { id: one; side: 64 }
                 Face { id: other; side: 264 }
             }
-            Say { id: against; active: false; anchors.fill: parent; en: "against"; fa: "در برابر"; color: Theme.saffron; font { pixelSize: 44; weight: Font.Black } }
+            Say {
+                id: against; active: false
+                anchors.fill: parent
+                en: "against"; fa: "در برابر"
+                color: Theme.saffron; font { pixelSize: 44; weight: Font.Black }
+            }
         }
-        ActionButton { x: Theme.from(680 - width - 24, width, 680); y: 38; width: 190; height: 74; size: 26; face: Theme.turquoise; icon: "eye"; en: "Watch"; fa: "تماشا"; onClicked: room.JoinRoomFromCinema() }
+        ActionButton {
+            x: Theme.from(680 - width - 24, width, 680); y: 38; width: 190; height: 74
+            size: 26; face: Theme.turquoise; icon: "eye"
+            en: "Watch"; fa: "تماشا"
+            onClicked: room.JoinRoomFromCinema()
+        }
     }
 }

@@ -25,8 +25,8 @@ QtObject {
     readonly property color mist: "#9CC7BE"  // secondary text on green
     readonly property color online: "#5BD98A"
 
-    // Screens are drawn as for English. Persian begins at the right: `from` places what is so wide and stands so
-    // far from the beginning, and `start` aligns its text.
+    // Screens are drawn as for English. Persian begins at the right: `from` places what is so wide and stands
+    // so far from the beginning, and `start` aligns its text.
     readonly property int start: Language.farsi ? Qt.AlignRight : Qt.AlignLeft
     readonly property int end: Language.farsi ? Qt.AlignLeft : Qt.AlignRight
     function from(beginning, width, whole) {

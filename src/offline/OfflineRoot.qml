@@ -48,7 +48,8 @@ Feature {
         id: forHonour
         Question {
             en: "No coins to win here"; fa: "اینجا سکه‌ای نیست"
-            words.en: "This game only earns cups and experience. Sit down?"; words.fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"
+            words.en: "This game only earns cups and experience. Sit down?"
+            words.fa: "این بازی فقط جام و تجربه دارد. می‌نشینی؟"
             yes { en: "Play"; fa: "بازی" }
             no.active: false
             onAnswered: yes => { ui.OpenPopup(forHonour); if (yes) manager.AcceptMapEnter() }
@@ -61,19 +62,67 @@ Feature {
             readonly property int more: vibration.canVibrate ? 120 : 0
             en: "Settings"; fa: "تنظیمات"; panelHeight: 632 + more
             component SoundRow: ListRow { x: 36; width: 548; light: true }
-            SoundRow { y: 28; icon: "music"; en: "Music"; fa: "موسیقی"; onClicked: music.Press(); Switch { id: music } }
-            SoundRow { y: 148; icon: "sound"; en: "Sounds"; fa: "صداها"; onClicked: effects.Press(); Switch { id: effects } }
-            SoundRow { active: vibration.canVibrate; y: 268; icon: "vibrate"; en: "Vibration"; fa: "لرزش"; onClicked: vibrate.Press(); Switch { id: vibrate } }
+            SoundRow {
+                y: 28
+                icon: "music"
+                en: "Music"; fa: "موسیقی"
+                onClicked: music.Press()
+                Switch { id: music }
+            }
+            SoundRow {
+                y: 148
+                icon: "sound"
+                en: "Sounds"; fa: "صداها"
+                onClicked: effects.Press()
+                Switch { id: effects }
+            }
+            SoundRow {
+                active: vibration.canVibrate
+                y: 268
+                icon: "vibrate"
+                en: "Vibration"; fa: "لرزش"
+                onClicked: vibrate.Press()
+                Switch { id: vibrate }
+            }
             SoundSettings { music: music; effects: effects }
             VibrateManager { id: vibration; toggle: vibrate }
-            component Warning: Say { x: 40; width: 540; height: 110; color: Theme.ink; smallest: 22; font { pixelSize: 29; weight: Font.Medium } }
-            Warning { active: comesBack.active; y: 266 + frame.more; en: "You can come back later and pick up at this very trick."; fa: "هر وقت برگردی، از همین دست ادامه می‌دهی." }
-            Warning { active: isLost.active && rejoin.amongPeople; y: 266 + frame.more; en: "If you leave now, you lose the game and your entry fee. The computer takes your seat."; fa: "اگر الان بروی، بازی و ورودی‌ات از دست می‌رود و کامپیوتر جایت را می‌گیرد." }
-            Warning { active: isLost.active && !rejoin.amongPeople; y: 266 + frame.more; en: "You can't come back to this game yet: if you leave now, you lose it and your entry fee."; fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود." }
-            Rows { anchors.horizontalCenter: parent.horizontalCenter; y: 386 + frame.more; across: true; spacing: 24; mirrored: Language.farsi
-                ActionButton { width: 262; en: "Stay"; fa: "می‌مانم"; face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34; onClicked: ui.OpenPopup(tableMenu) }
-                ActionButton { width: 262; en: "Leave"; fa: "می‌روم"; face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
-                    onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() } }
+            component Warning: Say {
+                x: 40; width: 540; height: 110
+                color: Theme.ink; smallest: 22; font { pixelSize: 29; weight: Font.Medium }
+            }
+            Warning {
+                active: comesBack.active
+                y: 266 + frame.more
+                en: "You can come back later and pick up at this very trick."
+                fa: "هر وقت برگردی، از همین دست ادامه می‌دهی."
+            }
+            Warning {
+                active: isLost.active && rejoin.amongPeople
+                y: 266 + frame.more
+                en: "If you leave now, you lose the game and your entry fee. The computer takes your seat."
+                fa: "اگر الان بروی، بازی و ورودی‌ات از دست می‌رود و کامپیوتر جایت را می‌گیرد."
+            }
+            Warning {
+                active: isLost.active && !rejoin.amongPeople
+                y: 266 + frame.more
+                en: "You can't come back to this game yet: if you leave now, you lose it and your entry fee."
+                fa: "هنوز نمی‌توانی به این بازی برگردی: اگر الان بروی، بازی و ورودی‌ات از دست می‌رود."
+            }
+            Rows {
+                anchors.horizontalCenter: parent.horizontalCenter; y: 386 + frame.more
+                across: true; spacing: 24; mirrored: Language.farsi
+                ActionButton {
+                    width: 262
+                    en: "Stay"; fa: "می‌مانم"
+                    face: Theme.turquoise; lip: Theme.turquoiseDeep; size: 34
+                    onClicked: ui.OpenPopup(tableMenu)
+                }
+                ActionButton {
+                    width: 262
+                    en: "Leave"; fa: "می‌روم"
+                    face: Theme.pomegranate; lip: Theme.pomegranateDeep; ink: Theme.ivory; size: 34
+                    onClicked: { ui.OpenPopup(tableMenu); manager.KickPlayerOut() }
+                }
             }
             AdvertRow { x: 20; y: parent.height + 20; width: 580; index: NativeBanner.InGame }
         }
@@ -84,5 +133,8 @@ Feature {
 
     AiManager { }
     OfflineHokmHelper { }
-    OfflineUIHelper { id: rejoin; rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack }
+    OfflineUIHelper {
+        id: rejoin
+        rejoinPanel: savedGame; leaveWarningTitle: isLost; leaveWarningTitleCanRejoin: comesBack
+    }
 }

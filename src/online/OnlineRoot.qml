@@ -13,7 +13,13 @@ Feature {
     anchors.fill: parent
     shortcuts: [toDuel]
 
-    FeatureButton { id: toDuel; en: "Duel"; fa: "دوئل"; active: lobby.online && !lobby.levelNeed; icon: "duel"; onClicked: duelAsked() }
+    FeatureButton {
+        id: toDuel
+        en: "Duel"; fa: "دوئل"
+        active: lobby.online && !lobby.levelNeed
+        icon: "duel"
+        onClicked: duelAsked()
+    }
 
     // --- the table
     OnlineHokmHelper {
@@ -26,7 +32,14 @@ Feature {
         anchors.fill: parent
         errorPanel: notice; errorText: notice.words; errorPanelTournamentIcon: points
         rejoinPanel: leftGame; syncingWaitBackground: catchingUp
-        tableBar: Component { OnlineTableParts { ping: table.ping; pingTone: table.pingTone; onTalkAsked: talk.OpenEmojiPanel(); onPingTapped: table.OnClickPingInOnlineMenu(); onRoomTapped: table.CopyRoomId() } }
+        tableBar: Component {
+            OnlineTableParts {
+                ping: table.ping; pingTone: table.pingTone
+                onTalkAsked: talk.OpenEmojiPanel()
+                onPingTapped: table.OnClickPingInOnlineMenu()
+                onRoomTapped: table.CopyRoomId()
+            }
+        }
         duelBoard: Component { DuelBoardView { onChosen: first => table.WantCard(first) } }
         onlinePlayersInfo: everybody; onlinePlayersInfoText: everybody.words
         Toast { id: everybody; height: 228; tone: Theme.turquoiseDeep; icon: "friends"; words.maxLines: 4 }
@@ -45,9 +58,14 @@ Feature {
         Question {
             readonly property bool cutOff: table.unreachable
             canClose: false
-            en: cutOff ? "No connection" : "Your table is waiting"; fa: cutOff ? "ارتباط قطع است" : "میزت منتظر است"
-            words.en: cutOff ? "The server can't be reached. Your seat is kept for a while: try again now, or come back later." : "You left an online game. Rejoin it?"
-            words.fa: cutOff ? "سرور در دسترس نیست. جایت مدتی سر میز می‌ماند: دوباره امتحان کن یا بعداً سر بزن." : "یک بازی آنلاین را رها کردی. برمی‌گردی سر میز؟"
+            en: cutOff ? "No connection" : "Your table is waiting"
+            fa: cutOff ? "ارتباط قطع است" : "میزت منتظر است"
+            words.en: cutOff
+                ? "The server can't be reached. Your seat is kept for a while: try again now, or come back later."
+                : "You left an online game. Rejoin it?"
+            words.fa: cutOff
+                ? "سرور در دسترس نیست. جایت مدتی سر میز می‌ماند: دوباره امتحان کن یا بعداً سر بزن."
+                : "یک بازی آنلاین را رها کردی. برمی‌گردی سر میز؟"
             yes { en: cutOff ? "Try again" : "Continue"; fa: cutOff ? "دوباره" : "ادامه" }
             no { en: cutOff ? "Later" : "Let it go"; fa: cutOff ? "بعداً" : "نه، رها کن" }
             onAnswered: yes => table.RejoinToOldRoom(yes)
@@ -87,7 +105,8 @@ Feature {
     OnlineUIManager {
         id: lobby
         onlineGamePanel: lobbyPage; vipLobbyPanel: roomListPage
-        createRoomPanel: newRoom; createCustomRoomPanel: ownRoom; previewPanel: roomPreview; passwordPanel: roomPassword
+        createRoomPanel: newRoom; createCustomRoomPanel: ownRoom; previewPanel: roomPreview
+        passwordPanel: roomPassword
     }
     CategoryManager { id: categories }
     OnlineWaitUIHelper { id: waiting; waitPanel: waitingRoom }

@@ -12,7 +12,11 @@ Feature {
 
     LevelUpView { id: levelMoment }
     AchievementBanner { }
-    ExpManager { id: experience; levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border; uIPrestige: prestigePopup }
+    ExpManager {
+        id: experience
+        levelUp: levelMoment; levelUpNumber: levelMoment.number; levelUpBorder: levelMoment.border
+        uIPrestige: prestigePopup
+    }
     TimeManager { }
 
     Later { id: prestigePopup; type: "PrestigePopup" }

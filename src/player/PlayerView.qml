@@ -26,5 +26,10 @@ BasePlayer {
     tournamentBoosterObj: frame.booster
     tournamentBoosterMultiplierText: frame.boosterLabel
 
-    Button { parent: player.frame; active: player.opens; anchors.fill: parent; onClicked: player.OnClickAvatar() }
+    Button {
+        parent: player.frame
+        active: player.opens
+        anchors.fill: parent
+        onClicked: player.OnClickAvatar()
+    }
 }

@@ -10,7 +10,9 @@ Clips {
     Picture { id: badge; anchors.fill: parent; source: "badges/vip" }
     clips: [
         Clip { name: "open"; SequentialAnimation {
-            NumberAnimation { target: badge; property: "scale"; to: 1.5; duration: 260; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: badge; property: "scale"; to: 1.5; duration: 260; easing.type: Easing.OutBack
+            }
             NumberAnimation { target: badge; property: "scale"; to: 1; duration: 260 }
         } },
         Clip { name: "error"; SequentialAnimation {

@@ -16,16 +16,30 @@ Feature {
         ShortcutNote { // until there are free coins again
             active: shop.waitsForFreeCoins
             Picture { x: 4; y: 4; width: 22; height: 22; source: "tokens/coin" }
-            Countdown { id: toFreeCoins; x: 27; y: -1; width: 61; height: 32; brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15; font { pixelSize: 20; weight: Font.ExtraBold } }
+            Countdown {
+                id: toFreeCoins
+                x: 27; y: -1; width: 61; height: 32
+                brief: true; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 15
+                font { pixelSize: 20; weight: Font.ExtraBold }
+            }
         }
     }
-    FeatureButton { id: toOffer; en: "Offers"; fa: "پیشنهادها"; active: offer.open && !offer.isCovered; icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""; onClicked: offer.OpenSpecialOffer() }
+    FeatureButton {
+        id: toOffer
+        en: "Offers"; fa: "پیشنهادها"
+        active: offer.open && !offer.isCovered
+        icon: "star"; face: Theme.violet; badge: offer.count < 10 ? offer.count : ""
+        onClicked: offer.OpenSpecialOffer()
+    }
 
     // --- managers
     StickerHelper { }
     PreDefineChatManager { }
     ShopManager { id: catalogue }
-    ShopPanel { id: shop; page: shopPage; borderPanel: borderPopup; vipPanel: vipPopup; freeCoinTimerText: toFreeCoins }
+    ShopPanel {
+        id: shop
+        page: shopPage; borderPanel: borderPopup; vipPanel: vipPopup; freeCoinTimerText: toFreeCoins
+    }
     MarketManager { id: market }
     DailyOffer { offerPanel: dailyPopup }
     GiftManager { id: gifts; codePanel: codePopup }

@@ -7,6 +7,7 @@ Feature {
 
     ChatRoot { } // first: its manager knows every conversation, those of friends too
     FriendsRoot { anchors.fill: parent }
-    LeaderboardsRoot { anchors.fill: parent } // of the events: here its button at home stands beside that of the inbox
+    // of the events: here its button at home stands beside that of the inbox
+    LeaderboardsRoot { anchors.fill: parent }
     ProfileRoot { anchors.fill: parent }
 }

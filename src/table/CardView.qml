@@ -15,7 +15,13 @@ CardHelper {
         xScale: Math.max(0.04, Math.cos(card.turned * Math.PI / 180))
     }
 
-    Particles { id: glow; anchors.centerIn: parent; active: false; autoPlay: true; burst: 26; rate: 0; duration: 0.1; lifetime: 0.6; speed: 460; size: 44; tint: "#FFE08A" }
+    Particles {
+        id: glow
+        anchors.centerIn: parent
+        active: false
+        autoPlay: true; burst: 26; rate: 0; duration: 0.1; lifetime: 0.6; speed: 460; size: 44
+        tint: "#FFE08A"
+    }
     SceneObject {
         anchors.fill: parent
         anchors.topMargin: -card.rise

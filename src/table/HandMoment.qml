@@ -17,15 +17,28 @@ HandEnd {
     Item {
         id: board
         anchors.fill: parent
-        Plate { anchors.fill: parent; radius: 48; color: "#F5103C3B"; lower: "#F5082427"; edge: moment.ours ? Theme.saffron : Theme.line; edgeWidth: 4; shadow: 20 }
+        Plate {
+            anchors.fill: parent
+            radius: 48; color: "#F5103C3B"; lower: "#F5082427"; edge: moment.ours ? Theme.saffron : Theme.line
+            edgeWidth: 4; shadow: 20
+        }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: -62; across: true; spacing: 6
             Portrait { id: first }
             Portrait { id: second }
         }
-        Say { id: call; x: 24; y: 50; width: parent.width - 48; height: 60; alignment: Qt.AlignCenter; maxLines: 1; smallest: 26; color: moment.ours ? Theme.saffron : Theme.ivory; font { pixelSize: 40; weight: Font.ExtraBold } }
-        NumberLabel { id: numbers; y: 108; width: parent.width; height: 88; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 66; weight: Font.Black } }
+        Say {
+            id: call
+            x: 24; y: 50; width: parent.width - 48; height: 60
+            alignment: Qt.AlignCenter; maxLines: 1; smallest: 26
+            color: moment.ours ? Theme.saffron : Theme.ivory; font { pixelSize: 40; weight: Font.ExtraBold }
+        }
+        NumberLabel {
+            id: numbers
+            y: 108; width: parent.width; height: 88
+            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 66; weight: Font.Black }
+        }
     }
     SceneObject { id: pile; x: parent.width / 2; y: 236 }
     SceneObject { x: parent.width / 2; y: parent.height; PointsView { id: worth; ours: moment.ours } }
@@ -33,7 +46,9 @@ HandEnd {
     clips: [
         Clip { name: "in"; ParallelAnimation {
             NumberAnimation { target: moment; property: "opacity"; from: 0; to: 1; duration: 140 }
-            NumberAnimation { target: board; property: "scale"; from: 0.7; to: 1; duration: 260; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: board; property: "scale"; from: 0.7; to: 1; duration: 260; easing.type: Easing.OutBack
+            }
         } },
         Clip { name: "out"; NumberAnimation { target: moment; property: "opacity"; to: 0; duration: 200 } }
     ]

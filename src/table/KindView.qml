@@ -14,8 +14,22 @@ CardHelper {
     backSide: hidden
 
     Rectangle { anchors.fill: parent; radius: 26; color: Theme.ivory }
-    Picture { id: mark; x: 35; y: kind.tellsEn ? 12 : 40; width: 70; height: 70; source: "suits/" + kind.choice.toLowerCase() }
+    Picture {
+        id: mark
+        x: 35; y: kind.tellsEn ? 12 : 40; width: 70; height: 70
+        source: "suits/" + kind.choice.toLowerCase()
+    }
     Picture { id: hidden; active: false }
-    Say { x: 4; y: kind.tellsEn ? 84 : 120; width: 132; height: 40; alignment: Qt.AlignCenter; maxLines: 1; en: kind.en; fa: kind.fa; color: Theme.ink; font { pixelSize: 26; weight: Font.ExtraBold } }
-    Say { x: 8; y: 122; width: 124; height: 64; alignment: Qt.AlignHCenter | Qt.AlignTop; en: kind.tellsEn; fa: kind.tellsFa; color: Theme.faded; font { pixelSize: 20; weight: Font.Medium } }
+    Say {
+        x: 4; y: kind.tellsEn ? 84 : 120; width: 132; height: 40
+        alignment: Qt.AlignCenter; maxLines: 1
+        en: kind.en; fa: kind.fa
+        color: Theme.ink; font { pixelSize: 26; weight: Font.ExtraBold }
+    }
+    Say {
+        x: 8; y: 122; width: 124; height: 64
+        alignment: Qt.AlignHCenter | Qt.AlignTop
+        en: kind.tellsEn; fa: kind.tellsFa
+        color: Theme.faded; font { pixelSize: 20; weight: Font.Medium }
+    }
 }

@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// The player's side has won a hand without losing a trick: the table goes dark, and the words stand in the light.
+// The player's side has won a hand without losing a trick: the table goes dark, and the words stand in the
+// light.
 HandEnd {
     id: moment
 
@@ -12,10 +13,27 @@ HandEnd {
     pointsText: worth.label
 
     Veil { share: 0.72 }
-    Picture { id: light; anchors.centerIn: parent; width: 860; height: 860; source: "look/rays"; tint: "#FFD97A"; opacity: 0.55 }
-    Picture { anchors.centerIn: parent; width: 760; height: 760; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
-    Particles { anchors.centerIn: parent; active: moment.active; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 44; rate: 0; duration: 0.2; lifetime: 1.8; speed: 620; gravity: 420; size: 34 }
-    Particles { anchors.centerIn: parent; active: moment.active; autoPlay: true; source: "particles/confetti"; tint: Theme.pomegranate; burst: 30; rate: 0; duration: 0.2; lifetime: 1.8; speed: 540; gravity: 460; size: 22 }
+    Picture {
+        id: light
+        anchors.centerIn: parent; width: 860; height: 860
+        source: "look/rays"; tint: "#FFD97A"; opacity: 0.55
+    }
+    Picture {
+        anchors.centerIn: parent; width: 760; height: 760
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+    }
+    Particles {
+        anchors.centerIn: parent
+        active: moment.active
+        autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 44; rate: 0; duration: 0.2
+        lifetime: 1.8; speed: 620; gravity: 420; size: 34
+    }
+    Particles {
+        anchors.centerIn: parent
+        active: moment.active
+        autoPlay: true; source: "particles/confetti"; tint: Theme.pomegranate; burst: 30; rate: 0
+        duration: 0.2; lifetime: 1.8; speed: 540; gravity: 460; size: 22
+    }
     Item {
         id: board
         anchors.fill: parent
@@ -29,8 +47,14 @@ HandEnd {
         Clip { name: "in"; SequentialAnimation {
             ParallelAnimation {
                 NumberAnimation { target: moment; property: "opacity"; from: 0; to: 1; duration: 160 }
-                NumberAnimation { target: board; property: "scale"; from: 2; to: 1; duration: 320; easing.type: Easing.OutBack }
-                NumberAnimation { target: light; property: "scale"; from: 0.3; to: 1; duration: 420; easing.type: Easing.OutCubic }
+                NumberAnimation {
+                    target: board; property: "scale"; from: 2; to: 1; duration: 320
+                    easing.type: Easing.OutBack
+                }
+                NumberAnimation {
+                    target: light; property: "scale"; from: 0.3; to: 1; duration: 420
+                    easing.type: Easing.OutCubic
+                }
             }
             NumberAnimation { target: light; property: "rotation"; from: 0; to: 18; duration: 1700 }
         } },

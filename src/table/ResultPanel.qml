@@ -8,7 +8,8 @@ GameResult {
     property string en
     property string fa
     property bool won: true
-    readonly property bool near: !won && ownPoints > 0 && neededPoints - ownPoints === 1 // it could have been his
+    // it could have been his
+    readonly property bool near: !won && ownPoints > 0 && neededPoints - ownPoints === 1
     signal goOn()
 
     anchors.fill: parent
@@ -30,7 +31,12 @@ GameResult {
         width: 164; height: 184
         Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
         Picture { id: token; x: 36; y: 18; width: 92; height: 92 }
-        NumberLabel { id: number; x: 8; y: 114; width: 148; height: 56; alignment: Qt.AlignCenter; maxLines: 1; smallest: 22; color: Theme.ink; font { pixelSize: 38; weight: Font.Black } }
+        NumberLabel {
+            id: number
+            x: 8; y: 114; width: 148; height: 56
+            alignment: Qt.AlignCenter; maxLines: 1; smallest: 22; color: Theme.ink
+            font { pixelSize: 38; weight: Font.Black }
+        }
         NumberLabel {
             id: extra
             active: false
@@ -48,14 +54,20 @@ GameResult {
         property int points
         property color tone
         width: 110 + 60 * panel.neededPoints; height: 50
-        Say { id: label; x: Theme.from(0, width, side.width); width: 110; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+        Say {
+            id: label
+            x: Theme.from(0, width, side.width); width: 110; height: 50
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.faded; maxLines: 1; smallest: 20
+            font { pixelSize: 28; weight: Font.ExtraBold }
+        }
         Repeater {
             model: panel.neededPoints
             Plate {
                 required property int index
                 readonly property bool isTaken: index < side.points
                 x: Theme.from(120 + 60 * index, width, side.width); width: 50; height: 50; radius: 25
-                color: isTaken ? Qt.lighter(side.tone, 1.2) : "#EFE2C4"; lower: isTaken ? side.tone : "#EFE2C4"
+                color: isTaken ? Qt.lighter(side.tone, 1.2) : "#EFE2C4"
+                lower: isTaken ? side.tone : "#EFE2C4"
                 edge: isTaken ? "white" : "#DCCBA3"; edgeWidth: 3
             }
         }
@@ -63,15 +75,28 @@ GameResult {
 
     Veil { share: 0.85 }
     PurseView { x: 20; y: 134 } // below the table's score
-    Particles { x: parent.width / 2; y: board.y; active: panel.won && !panel.isDraw; autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2; lifetime: 1.8; speed: 640; gravity: 520; size: 34 }
-    Particles { x: parent.width / 2; y: board.y; active: panel.won && !panel.isDraw; autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
+    Particles {
+        x: parent.width / 2; y: board.y
+        active: panel.won && !panel.isDraw
+        autoPlay: true; source: "particles/star"; tint: Theme.saffron; burst: 50; rate: 0; duration: 0.2
+        lifetime: 1.8; speed: 640; gravity: 520; size: 34
+    }
+    Particles {
+        x: parent.width / 2; y: board.y
+        active: panel.won && !panel.isDraw
+        autoPlay: true; source: "particles/confetti"; tint: Theme.turquoise; burst: 40; rate: 0; duration: 0.2
+        lifetime: 2; speed: 560; gravity: 460; size: 22
+    }
     SceneObject {
         id: board
 
         x: 50; y: (parent.height - height) / 2 + 40
         width: 620; height: 700
 
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640; source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.25 }
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter; y: -330; width: 640; height: 640
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: panel.won ? 0.5 : 0.25
+        }
         Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
         Plate {
             x: 210; y: -100; width: 200; height: 200
@@ -80,14 +105,30 @@ GameResult {
             edge: "#FFFDF5"; edgeWidth: 12
             shadow: 12
         }
-        Picture { x: 246; y: -68; width: 128; height: 128; source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory }
-        Say { en: panel.isDraw ? "A draw" : panel.near ? "So close!" : panel.en; fa: panel.isDraw ? "مساوی شد" : panel.near ? "چیزی نمانده بود!" : panel.fa; x: 20; y: 108; width: parent.width - 40; height: 92; color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black } }
-        NumberLabel { id: score; opacity: sides.active ? 0 : 1; y: 200; width: parent.width; height: 56; alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold } }
+        Picture {
+            x: 246; y: -68; width: 128; height: 128
+            source: panel.won ? "tokens/crown" : "icons/cards"; tint: panel.won ? "white" : Theme.ivory
+        }
+        Say {
+            en: panel.isDraw ? "A draw" : panel.near ? "So close!" : panel.en
+            fa: panel.isDraw ? "مساوی شد" : panel.near ? "چیزی نمانده بود!" : panel.fa
+            x: 20; y: 108; width: parent.width - 40; height: 92
+            color: Theme.ink; maxLines: 1; smallest: 40; font { pixelSize: 66; weight: Font.Black }
+        }
+        NumberLabel {
+            id: score
+            opacity: sides.active ? 0 : 1
+            y: 200; width: parent.width; height: 56
+            alignment: Qt.AlignCenter; color: Theme.faded; font { pixelSize: 42; weight: Font.ExtraBold }
+        }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 280
             across: true; spacing: 18; mirrored: Language.farsi
-            Tile { id: coinTile; active: panel.won && (label.text !== "+0" || bonus.active); icon: panel.inTickets ? "tokens/ticket" : "tokens/coin" }
+            Tile {
+                id: coinTile; active: panel.won && (label.text !== "+0" || bonus.active)
+                icon: panel.inTickets ? "tokens/ticket" : "tokens/coin"
+            }
             Tile { id: cupTile; active: panel.won; icon: "tokens/cup" }
             Tile { id: expTile; active: panel.won && label.text !== "+0"; icon: "tokens/xp" }
         }
@@ -104,11 +145,29 @@ GameResult {
             x: 40; y: 342; width: 540; height: 100
             Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
             Picture { x: Theme.from(16, width, 540); y: 14; width: 72; height: 72; source: "tokens/xp" }
-            NumberLabel { x: Theme.from(96, width, 540); width: 130; height: 100; alignment: Qt.AlignCenter; text: expTile.label.text; maxLines: 1; smallest: 24; color: Theme.ink; font { pixelSize: 40; weight: Font.Black } }
-            Say { x: Theme.from(240, width, 540); y: 10; width: 276; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: "Level " + panel.level; fa: "سطح " + panel.level; color: Theme.faded; maxLines: 1; font { pixelSize: 25; weight: Font.ExtraBold } }
-            ProgressBar { x: Theme.from(240, width, 540); y: 56; width: 276; light: true; value: panel.levelFilled }
+            NumberLabel {
+                x: Theme.from(96, width, 540); width: 130; height: 100
+                alignment: Qt.AlignCenter
+                text: expTile.label.text
+                maxLines: 1; smallest: 24; color: Theme.ink; font { pixelSize: 40; weight: Font.Black }
+            }
+            Say {
+                x: Theme.from(240, width, 540); y: 10; width: 276; height: 40
+                alignment: Theme.start | Qt.AlignVCenter
+                en: "Level " + panel.level; fa: "سطح " + panel.level
+                color: Theme.faded; maxLines: 1; font { pixelSize: 25; weight: Font.ExtraBold }
+            }
+            ProgressBar {
+                x: Theme.from(240, width, 540); y: 56; width: 276
+                light: true; value: panel.levelFilled
+            }
         }
-        Say { active: !panel.won && !gained.active; x: 40; y: 330; width: 540; height: 120; en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"; color: Theme.faded; maxLines: 2; font { pixelSize: 36; weight: Font.Bold } }
+        Say {
+            active: !panel.won && !gained.active
+            x: 40; y: 330; width: 540; height: 120
+            en: "Well played. The next table is yours!"; fa: "خوب بازی کردی. میز بعدی مال توست!"
+            color: Theme.faded; maxLines: 2; font { pixelSize: 36; weight: Font.Bold }
+        }
         Rows {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 476; across: true; spacing: 34; mirrored: Language.farsi
@@ -116,16 +175,40 @@ GameResult {
                 active: panel.won && panel.piggyTicketWinGame > 0
                 width: saved.implicitWidth + 54; height: 44
                 Picture { width: 44; height: 44; source: "treasures/pig" }
-                Say { id: saved; x: 54; width: implicitWidth; height: 44; en: "+" + panel.piggyTicketWinGame + " saved"; fa: panel.piggyTicketWinGame + " بلیت در قلک"; color: Theme.faded; font { pixelSize: 26; weight: Font.ExtraBold } }
+                Say {
+                    id: saved
+                    x: 54; width: implicitWidth; height: 44
+                    en: "+" + panel.piggyTicketWinGame + " saved"
+                    fa: panel.piggyTicketWinGame + " بلیت در قلک"
+                    color: Theme.faded; font { pixelSize: 26; weight: Font.ExtraBold }
+                }
             }
-            VisitorCounts { active: panel.hasCounts && panel.visitors + panel.donations + panel.predictions > 0; people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink; tone: Theme.faded }
+            VisitorCounts {
+                active: panel.hasCounts && panel.visitors + panel.donations + panel.predictions > 0
+                people: panel.visitors; gifts: panel.donations; bets: panel.predictions; ink: Theme.ink
+                tone: Theme.faded
+            }
         }
-        ActionButton { x: 60; y: 540; width: 500; height: 120; size: 42; en: "Continue"; fa: "ادامه"; onClicked: panel.goOn() }
-        ActionButton { active: panel.forVideo > 0; x: 60; y: 724; width: 500; height: 100; size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep; readonly property string coins: Theme.grouped(panel.forVideo); en: "+" + coins + " coins"; fa: coins + " سکهٔ بیشتر"; onClicked: panel.WatchForMore() }
+        ActionButton {
+            x: 60; y: 540; width: 500; height: 120
+            size: 42
+            en: "Continue"; fa: "ادامه"
+            onClicked: panel.goOn()
+        }
+        ActionButton {
+            active: panel.forVideo > 0
+            x: 60; y: 724; width: 500; height: 100
+            size: 34; icon: "video"; face: Theme.turquoise; lip: Theme.turquoiseDeep
+            readonly property string coins: Theme.grouped(panel.forVideo)
+            en: "+" + coins + " coins"; fa: coins + " سکهٔ بیشتر"
+            onClicked: panel.WatchForMore()
+        }
     }
     ParallelAnimation {
         id: opening
-        NumberAnimation { target: board; property: "scale"; from: 0.8; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation {
+            target: board; property: "scale"; from: 0.8; to: 1; duration: 260; easing.type: Easing.OutBack
+        }
         NumberAnimation { target: board; property: "opacity"; from: 0; to: 1; duration: 180 }
     }
 }

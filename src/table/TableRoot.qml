@@ -25,12 +25,20 @@ Feature {
             active: false
             onBackAsked: root.menuAsked()
             TableAudioHelper { }
-            HokmTableView { id: tableView; anchors.fill: parent; middle: root.middle; onMenuAsked: root.menuAsked() }
+            HokmTableView {
+                id: tableView
+                anchors.fill: parent
+                middle: root.middle
+                onMenuAsked: root.menuAsked()
+            }
             Touchable { id: handsOff; anchors.fill: parent; active: false }
         }
     }
     Later { id: wonPanel; ResultPanel { en: "You won!"; fa: "بردی!"; onGoOn: root.manager.SkipPanel() } }
-    Later { id: lostPanel; ResultPanel { won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: root.manager.SkipPanel() } }
+    Later {
+        id: lostPanel
+        ResultPanel { won: false; en: "Not this time"; fa: "این بار نشد"; onGoOn: root.manager.SkipPanel() }
+    }
 
     Dealer { }
     HokmGameManger { id: game; cardHelper: Component { CardView { } } }

@@ -13,9 +13,20 @@ Sheet {
         active: cityComments.isOwner
         x: Theme.from(504, width, 720); y: -70; width: 196; height: 66
         onClicked: cityComments.OnClickCommentsLockToggle()
-        Plate { anchors.fill: parent; radius: 33; color: lock.pressed ? Theme.raised : cityComments.isOpen ? "#0A2C2D" : "#7A2338"; edge: Theme.line; edgeWidth: 2 }
-        Icon { x: Theme.from(18, width, 196); y: 17; name: cityComments.isOpen ? "chat" : "lock"; size: 32; tone: Theme.ivory }
-        Say { x: Theme.from(58, width, 196); width: 122; height: 66; en: cityComments.isOpen ? "Open" : "Closed"; fa: cityComments.isOpen ? "باز" : "بسته"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
+        Plate {
+            anchors.fill: parent
+            radius: 33; color: lock.pressed ? Theme.raised : cityComments.isOpen ? "#0A2C2D" : "#7A2338"
+            edge: Theme.line; edgeWidth: 2
+        }
+        Icon {
+            x: Theme.from(18, width, 196); y: 17
+            name: cityComments.isOpen ? "chat" : "lock"; size: 32; tone: Theme.ivory
+        }
+        Say {
+            x: Theme.from(58, width, 196); width: 122; height: 66
+            en: cityComments.isOpen ? "Open" : "Closed"; fa: cityComments.isOpen ? "باز" : "بسته"
+            maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+        }
     }
     CommentsView { thread: cityComments; anchors.fill: parent }
 }

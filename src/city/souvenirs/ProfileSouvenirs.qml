@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// The souvenirs section of a profile. Its controller is asked to fill it: ProfileSouvenirsController::LoadData.
+// The souvenirs section of a profile. Its controller is asked to fill it:
+// ProfileSouvenirsController::LoadData.
 ProfileSouvenirsController {
     id: shelf
 
@@ -10,14 +11,26 @@ ProfileSouvenirsController {
     width: 720; height: 70 + tall
     strip: things
 
-    Say { x: Theme.from(34, 420, 720); width: 420; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: "Souvenirs"; fa: "سوغاتی‌ها"; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say {
+        x: Theme.from(34, 420, 720); width: 420; height: 56
+        alignment: Theme.start | Qt.AlignVCenter
+        en: "Souvenirs"; fa: "سوغاتی‌ها"
+        maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold }
+    }
     Button {
         id: all
         active: things.number > 0
         x: Theme.from(520, width, 720); width: 180; height: 66; y: -6
         onClicked: shelf.OnClickShowAllSouvenirs()
-        Plate { anchors.fill: parent; radius: 33; color: all.pressed ? Theme.raised : "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
-        Say { anchors.fill: parent; en: "See all"; fa: "همه"; maxLines: 1; font { pixelSize: 25; weight: Font.Bold } }
+        Plate {
+            anchors.fill: parent
+            radius: 33; color: all.pressed ? Theme.raised : "#0A2C2D"; edge: Theme.line; edgeWidth: 2
+        }
+        Say {
+            anchors.fill: parent
+            en: "See all"; fa: "همه"
+            maxLines: 1; font { pixelSize: 25; weight: Font.Bold }
+        }
     }
     Panel {
         x: 20; y: 68; width: 680; height: shelf.tall
@@ -27,8 +40,18 @@ ProfileSouvenirsController {
             rowSize: 332
             list: view
             row: Component { SouvenirItem { transform: Translate { y: 24 } } }
-            SideList { id: view; active: things.phase === FetchedList.Filled; width: 680; height: 420; spacing: 16; padding: 24; snaps: true }
-            Say { active: things.phase === FetchedList.Empty; x: 40; width: 600; height: shelf.tall; en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"; fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"; color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold } }
+            SideList {
+                id: view; active: things.phase === FetchedList.Filled
+                width: 680; height: 420
+                spacing: 16; padding: 24; snaps: true
+            }
+            Say {
+                active: things.phase === FetchedList.Empty
+                x: 40; width: 600; height: shelf.tall
+                en: shelf.isPrivate ? "Souvenirs are private" : "No souvenirs yet"
+                fa: shelf.isPrivate ? "سوغاتی‌هایش خصوصی هستند" : "هنوز سوغاتی‌ای نیست"
+                color: Theme.mist; maxLines: 2; font { pixelSize: 26; weight: Font.Bold }
+            }
         }
     }
 }

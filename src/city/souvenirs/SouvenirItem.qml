@@ -12,19 +12,62 @@ SouvenirItemHelper {
     onClicked: OnClickThisSouvenir()
 
     PlayerView { id: giver; frame: portrait; name: sender; badge: mark }
-    Plate { anchors.fill: parent; radius: 34; color: Qt.lighter(item.tone, item.pressed ? 1.1 : 1.35); lower: Qt.darker(item.tone, 1.6); edge: Qt.lighter(item.tone, 1.6); edgeWidth: 2; shadow: 8 }
-    Picture { x: (parent.width - width) / 2; y: -6; width: 240; height: 240; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42 }
+    Plate {
+        anchors.fill: parent
+        radius: 34; color: Qt.lighter(item.tone, item.pressed ? 1.1 : 1.35); lower: Qt.darker(item.tone, 1.6)
+        edge: Qt.lighter(item.tone, 1.6); edgeWidth: 2; shadow: 8
+    }
+    Picture {
+        x: (parent.width - width) / 2; y: -6; width: 240; height: 240
+        source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42
+    }
     Picture { x: (parent.width - width) / 2; y: 14; width: 176; height: 194; source: item.picture }
-    Say { x: 14; y: 206; width: parent.width - 28; height: 44; en: item.titleEn; fa: item.titleFa; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
-    Say { active: item.total > 0; x: 14; y: 248; width: parent.width - 28; height: 32; readonly property string own: Theme.grouped(item.number); readonly property string made: Theme.grouped(item.total); en: own + " of " + made + " Edition"; fa: "نسخه " + own + " از " + made; color: "#D6E8E3"; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
+    Say {
+        x: 14; y: 206; width: parent.width - 28; height: 44
+        en: item.titleEn; fa: item.titleFa
+        maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black }
+    }
+    Say {
+        active: item.total > 0
+        x: 14; y: 248; width: parent.width - 28; height: 32
+        readonly property string own: Theme.grouped(item.number)
+        readonly property string made: Theme.grouped(item.total)
+        en: own + " of " + made + " Edition"; fa: "نسخه " + own + " از " + made
+        color: "#D6E8E3"; maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+    }
     SceneObject {
         active: item.hasSender || item.anonymous
         x: 12; y: parent.height - 84; width: parent.width - 24; height: 72
         Plate { anchors.fill: parent; radius: 28; color: "#66061F22" }
-        Button { active: item.hasSender; x: Theme.from(6, width, parent.width); y: 3; width: 66; height: 66; onClicked: giver.OnClickAvatar(); AvatarFrame { id: portrait; x: 2; y: 2; width: 62; height: 62; plate: false } }
-        Picture { active: item.anonymous; x: Theme.from(12, width, parent.width); y: 9; width: 54; height: 54; source: "icons/gift"; tint: Theme.mist }
-        Say { id: sender; active: item.hasSender; x: Theme.from(80, width, parent.width); width: parent.width - 96 - (mark.active ? 34 : 0); height: 72; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
-        Say { active: item.anonymous; x: Theme.from(80, width, parent.width); width: parent.width - 96; height: 72; alignment: Theme.start | Qt.AlignVCenter; en: "Anonymous"; fa: "ناشناس"; color: Theme.mist; maxLines: 1; font { pixelSize: 25; weight: Font.Bold } }
-        Picture { id: mark; active: false; x: Theme.from(parent.width - 42, width, parent.width); y: 22; width: 28; height: 28; source: "badges/blue" }
+        Button {
+            active: item.hasSender
+            x: Theme.from(6, width, parent.width); y: 3; width: 66; height: 66
+            onClicked: giver.OnClickAvatar()
+            AvatarFrame { id: portrait; x: 2; y: 2; width: 62; height: 62; plate: false }
+        }
+        Picture {
+            active: item.anonymous
+            x: Theme.from(12, width, parent.width); y: 9; width: 54; height: 54
+            source: "icons/gift"; tint: Theme.mist
+        }
+        Say {
+            id: sender; active: item.hasSender
+            x: Theme.from(80, width, parent.width); width: parent.width - 96 - (mark.active ? 34 : 0)
+            height: 72
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 18
+            font { pixelSize: 25; weight: Font.Bold }
+        }
+        Say {
+            active: item.anonymous
+            x: Theme.from(80, width, parent.width); width: parent.width - 96; height: 72
+            alignment: Theme.start | Qt.AlignVCenter
+            en: "Anonymous"; fa: "ناشناس"
+            color: Theme.mist; maxLines: 1; font { pixelSize: 25; weight: Font.Bold }
+        }
+        Picture {
+            id: mark; active: false
+            x: Theme.from(parent.width - 42, width, parent.width); y: 22; width: 28; height: 28
+            source: "badges/blue"
+        }
     }
 }

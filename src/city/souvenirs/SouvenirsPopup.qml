@@ -23,10 +23,24 @@ Sheet {
                 SouvenirItem { id: two; x: Theme.from(368, width, 720) }
                 SouvenirItem { id: three; x: Theme.from(20, width, 720); y: 388 }
                 SouvenirItem { id: four; x: Theme.from(368, width, 720); y: 388 }
-                Say { x: 60; y: 784; width: 600; height: 56; en: "Page : " + leaf.page + " From " + allSouvenirs.totalPage; fa: "صفحه " + leaf.page + " از " + allSouvenirs.totalPage; color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold } }
+                Say {
+                    x: 60; y: 784; width: 600; height: 56
+                    en: "Page : " + leaf.page + " From " + allSouvenirs.totalPage
+                    fa: "صفحه " + leaf.page + " از " + allSouvenirs.totalPage
+                    color: Theme.mist; maxLines: 1; font { pixelSize: 26; weight: Font.Bold }
+                }
             }
         }
-        SideList { id: view; active: rows.phase === FetchedList.Filled; anchors.fill: parent; snaps: true; paged: true }
-        Notice { active: rows.phase === FetchedList.Empty; anchors.centerIn: parent; icon: "gift"; en: "No souvenirs yet"; fa: "هنوز سوغاتی‌ای نیست" }
+        SideList {
+            id: view; active: rows.phase === FetchedList.Filled
+            anchors.fill: parent
+            snaps: true; paged: true
+        }
+        Notice {
+            active: rows.phase === FetchedList.Empty
+            anchors.centerIn: parent
+            icon: "gift"
+            en: "No souvenirs yet"; fa: "هنوز سوغاتی‌ای نیست"
+        }
     }
 }

@@ -34,25 +34,40 @@ Page {
                     en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fights for the clan" : "", member.hasPermission ? "" : "can't speak"].filter(part => part).join(", ")
                     fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجوی اکیپ" : "", member.hasPermission ? "" : "اجازهٔ صحبت ندارد"].filter(part => part).join("، ")
                 }
-                IconButton { active: member.permission; icon: member.hasPermission ? "check" : "lock"; face: member.hasPermission ? Theme.turquoiseDeep : Theme.pomegranate; onClicked: member.ChangePermissionState() }
+                IconButton {
+                    active: member.permission
+                    icon: member.hasPermission ? "check" : "lock"
+                    face: member.hasPermission ? Theme.turquoiseDeep : Theme.pomegranate
+                    onClicked: member.ChangePermissionState()
+                }
                 Button {
                     active: !member.mine
                     width: 70; height: 70
                     onClicked: member.ChangeMuteState()
-                    VoiceMark { anchors.centerIn: parent; scale: 1.3; speaks: member.speaks; muted: member.isMuted || !member.hasPermission }
+                    VoiceMark {
+                        anchors.centerIn: parent; scale: 1.3
+                        speaks: member.speaks; muted: member.isMuted || !member.hasPermission
+                    }
                 }
             }
         }
     }
 
-    Plate { y: page.height - 112 - 210; width: 720; height: 210; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3 }
-    component Bar: SceneObject { anchors.verticalCenter: parent.verticalCenter; Rectangle { anchors.fill: parent; radius: 0.6; color: Theme.turquoise } }
+    Plate {
+        y: page.height - 112 - 210; width: 720; height: 210
+        radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3
+    }
+    component Bar: SceneObject {
+        anchors.verticalCenter: parent.verticalCenter
+        Rectangle { anchors.fill: parent; radius: 0.6; color: Theme.turquoise }
+    }
     component Wave: VoiceSpectrum {
         active: clanVoice.onVoice
         y: page.height - 112 - 118; width: 18; height: 1
         scale: 3
         images: [b1, b2, b3, b4, b5, b6]
-        Bar { id: b1 } Bar { id: b2; x: 3 } Bar { id: b3; x: 6 } Bar { id: b4; x: 9 } Bar { id: b5; x: 12 } Bar { id: b6; x: 15 }
+        Bar { id: b1 } Bar { id: b2; x: 3 } Bar { id: b3; x: 6 } Bar { id: b4; x: 9 } Bar { id: b5; x: 12 }
+        Bar { id: b6; x: 15 }
     }
     Wave { x: 62 }
     Wave { x: 642 }

@@ -6,9 +6,18 @@ Feature {
     anchors.fill: parent
     shortcuts: [toChallenge]
 
-    FeatureButton { id: toChallenge; en: "Challenge"; fa: "چالش"; active: challenge.isShown; picture: challenge.icon; face: Theme.violet; onClicked: challenge.OnClickChallengeButton() }
+    FeatureButton {
+        id: toChallenge
+        en: "Challenge"; fa: "چالش"
+        active: challenge.isShown
+        picture: challenge.icon; face: Theme.violet
+        onClicked: challenge.OnClickChallengeButton()
+    }
     ChallengeManager { challengeUI: challenge }
-    UIChallenge { id: challenge; challengePanelObj: steps; challengeWaitPanelObj: waiting; challengeLotteryUIHelper: raffle }
+    UIChallenge {
+        id: challenge
+        challengePanelObj: steps; challengeWaitPanelObj: waiting; challengeLotteryUIHelper: raffle
+    }
     ChallengeLotteryUIHelper { id: raffle; challengeLotteryPanelObj: rafflePage }
     Later { id: steps; type: "ChallengePage" }
     Later { id: waiting; type: "ChallengeWaitPopup" }

@@ -5,14 +5,26 @@ import Tavirel
 Page {
     id: page
 
-    Component.onCompleted: { daily.dailyRewardScroller = view; daily.dailyRewardParent = rows; daily.tile = small; daily.lastDay = treasure; daily.timeLeft = left.countdown }
+    Component.onCompleted: {
+        daily.dailyRewardScroller = view
+        daily.dailyRewardParent = rows
+        daily.tile = small
+        daily.lastDay = treasure
+        daily.timeLeft = left.countdown
+    }
     en: "Daily gifts"; fa: "هدیهٔ هر روز"
     tools: [TimeLeft { id: left; active: daily.today > 1 }]
 
-    component Glow: Picture { width: 400; height: 400; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.8 }
+    component Glow: Picture {
+        width: 400; height: 400
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.8
+    }
     component Taken: SceneObject {
         width: 70; height: 70
-        Plate { anchors.fill: parent; radius: 35; color: Theme.online; lower: "#1F9E55"; edge: "#0B3132"; edgeWidth: 6 }
+        Plate {
+            anchors.fill: parent
+            radius: 35; color: Theme.online; lower: "#1F9E55"; edge: "#0B3132"; edgeWidth: 6
+        }
         Picture { x: 18; y: 18; width: 34; height: 34; source: "icons/check"; tint: Theme.ivory }
     }
     component Day: DailyReward {
@@ -23,28 +35,61 @@ Page {
         SequentialAnimation { // breathes until it has been seen
             running: day.readyToClaim && page.visible
             loops: 5
-            NumberAnimation { target: day; property: "scale"; to: 1.05; duration: 600; easing.type: Easing.InOutSine }
-            NumberAnimation { target: day; property: "scale"; to: 1; duration: 600; easing.type: Easing.InOutSine }
+            NumberAnimation {
+                target: day; property: "scale"; to: 1.05; duration: 600; easing.type: Easing.InOutSine
+            }
+            NumberAnimation {
+                target: day; property: "scale"; to: 1; duration: 600; easing.type: Easing.InOutSine
+            }
         }
         Glow { active: day.readyToClaim; x: -92; y: -72 }
         Button {
             anchors.fill: parent
             listens: day.readyToClaim
             onClicked: day.OnClickItem()
-            Plate { anchors.fill: parent; radius: 36; color: day.readyToClaim ? "#FFF3CC" : day.wasClaim ? "#123F40" : "#1E7A72"; lower: day.readyToClaim ? "#FFC95C" : day.wasClaim ? "#0B3132" : "#0E4A4A"; edge: day.readyToClaim ? "white" : day.wasClaim ? Theme.line : "#3FA79B"; edgeWidth: day.readyToClaim ? 5 : 2; shadow: day.readyToClaim ? 18 : 6 }
+            Plate {
+                anchors.fill: parent
+                radius: 36; color: day.readyToClaim ? "#FFF3CC" : day.wasClaim ? "#123F40" : "#1E7A72"
+                lower: day.readyToClaim ? "#FFC95C" : day.wasClaim ? "#0B3132" : "#0E4A4A"
+                edge: day.readyToClaim ? "white" : day.wasClaim ? Theme.line : "#3FA79B"
+                edgeWidth: day.readyToClaim ? 5 : 2; shadow: day.readyToClaim ? 18 : 6
+            }
         }
-        Say { x: 10; y: 12; width: 196; height: 36; en: day.readyToClaim ? "Today" : "Day " + day.dailyId; fa: day.readyToClaim ? "امروز" : "روز " + day.dailyId; color: day.ink; maxLines: 1; font { pixelSize: 26; weight: Font.ExtraBold } }
+        Say {
+            x: 10; y: 12; width: 196; height: 36
+            en: day.readyToClaim ? "Today" : "Day " + day.dailyId
+            fa: day.readyToClaim ? "امروز" : "روز " + day.dailyId
+            color: day.ink; maxLines: 1; font { pixelSize: 26; weight: Font.ExtraBold }
+        }
         Picture { id: art; x: 43; y: 46; width: 130; height: 130; tint: day.wasClaim ? "#7F9E99" : "white" }
         Picture { id: other; x: 110; y: 90; width: 90; height: 90; active: false }
-        NumberLabel { id: amount; x: 10; y: 174; width: 196; height: 42; alignment: Qt.AlignCenter; color: day.ink; maxLines: 1; smallest: 20; font { pixelSize: 34; weight: Font.Black } }
-        Say { id: kind; x: 10; y: 214; width: 196; height: 32; color: day.ink; opacity: 0.8; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold } }
+        NumberLabel {
+            id: amount
+            x: 10; y: 174; width: 196; height: 42
+            alignment: Qt.AlignCenter; color: day.ink; maxLines: 1; smallest: 20
+            font { pixelSize: 34; weight: Font.Black }
+        }
+        Say {
+            id: kind
+            x: 10; y: 214; width: 196; height: 32
+            color: day.ink; opacity: 0.8; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Bold }
+        }
         Taken { active: day.wasClaim; x: 134; y: 116 }
     }
 
     Component { id: small; Day { } }
 
-    Say { x: 30; y: 22; width: 660; height: 56; en: "Welcome back!"; fa: "خوش برگشتی!"; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
-    Say { x: 30; y: 78; width: 660; height: 40; en: daily.today > 1 ? daily.today + " days in a row" : "A gift every day"; fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"; color: Theme.saffron; maxLines: 1; font { pixelSize: 28; weight: Font.Bold } }
+    Say {
+        x: 30; y: 22; width: 660; height: 56
+        en: "Welcome back!"; fa: "خوش برگشتی!"
+        maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+    }
+    Say {
+        x: 30; y: 78; width: 660; height: 40
+        en: daily.today > 1 ? daily.today + " days in a row" : "A gift every day"
+        fa: daily.today > 1 ? daily.today + " روز پشت سر هم" : "هر روز یک هدیه"
+        color: Theme.saffron; maxLines: 1; font { pixelSize: 28; weight: Font.Bold }
+    }
     ScrollView {
         id: view
         y: 126; width: 720; height: 572
@@ -62,24 +107,60 @@ Page {
             anchors.fill: parent
             listens: treasure.readyToClaim
             onClicked: treasure.OnClickItem()
-            Plate { anchors.fill: parent; radius: 46; color: "#9A5BE0"; lower: "#3E1C78"; edge: treasure.readyToClaim ? "white" : "#FFD66B"; edgeWidth: treasure.readyToClaim ? 6 : 4; shadow: 14 }
+            Plate {
+                anchors.fill: parent
+                radius: 46; color: "#9A5BE0"; lower: "#3E1C78"
+                edge: treasure.readyToClaim ? "white" : "#FFD66B"; edgeWidth: treasure.readyToClaim ? 6 : 4
+                shadow: 14
+            }
         }
         Glow { x: Theme.from(-60, width, 680); y: -110; width: 480; height: 480; opacity: 0.65 }
         Picture { id: chest; x: Theme.from(34, width, 680); y: -18; width: 284; height: 284 }
         Picture { id: beside; x: Theme.from(200, width, 680); y: 110; width: 140; height: 140; active: false }
-        Say { x: Theme.from(340, 310, 680); y: 24; width: 310; height: 38; alignment: Theme.start | Qt.AlignVCenter; en: treasure.readyToClaim ? "Today" : "Day " + treasure.dailyId; fa: treasure.readyToClaim ? "امروز" : "روز " + treasure.dailyId; color: "#FFD66B"; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold } }
-        Say { x: Theme.from(340, 310, 680); y: 60; width: 310; height: 54; alignment: Theme.start | Qt.AlignVCenter; en: "The treasure"; fa: "گنج هفته"; maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black } }
+        Say {
+            x: Theme.from(340, 310, 680); y: 24; width: 310; height: 38
+            alignment: Theme.start | Qt.AlignVCenter
+            en: treasure.readyToClaim ? "Today" : "Day " + treasure.dailyId
+            fa: treasure.readyToClaim ? "امروز" : "روز " + treasure.dailyId
+            color: "#FFD66B"; maxLines: 1; font { pixelSize: 28; weight: Font.ExtraBold }
+        }
+        Say {
+            x: Theme.from(340, 310, 680); y: 60; width: 310; height: 54
+            alignment: Theme.start | Qt.AlignVCenter
+            en: "The treasure"; fa: "گنج هفته"
+            maxLines: 1; smallest: 26; font { pixelSize: 40; weight: Font.Black }
+        }
         Row {
             x: Theme.from(340, width, 680); y: 122; spacing: 12
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            NumberLabel { id: sum; width: implicitWidth; height: 50; color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 36; weight: Font.Black } }
-            Say { id: sort; width: implicitWidth; height: 50; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
+            NumberLabel {
+                id: sum
+                width: implicitWidth; height: 50
+                color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 36; weight: Font.Black }
+            }
+            Say {
+                id: sort
+                width: implicitWidth; height: 50
+                alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+            }
         }
         Row { // the days on the way there
             x: Theme.from(342, width, 680); y: 200; spacing: 8
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Repeater { model: daily.count; Plate { required property int index; width: (308 - 8 * daily.count) / daily.count; height: 16; radius: 8; color: index < daily.today ? "#FFD66B" : "#66120530" } }
+            Repeater {
+                model: daily.count
+                Plate {
+                    required property int index
+                    width: (308 - 8 * daily.count) / daily.count; height: 16
+                    radius: 8; color: index < daily.today ? "#FFD66B" : "#66120530"
+                }
+            }
         }
     }
-    ActionButton { x: 60; y: 1006; width: 600; height: 128; size: 42; en: "Collect today's gift"; fa: "هدیهٔ امروز را بردار"; onClicked: daily.TakeToday() }
+    ActionButton {
+        x: 60; y: 1006; width: 600; height: 128
+        size: 42
+        en: "Collect today's gift"; fa: "هدیهٔ امروز را بردار"
+        onClicked: daily.TakeToday()
+    }
 }

@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// The best of a day, a week or a kind: three on their steps, the others below, and the player always in sight.
+// The best of a day, a week or a kind: three on their steps, the others below, and the player always in
+// sight.
 Page {
     id: page
 
@@ -9,9 +10,12 @@ Page {
         { board: "daily", en: "Today", fa: "امروز" }, { board: "weekly", en: "Week", fa: "هفته" },
         { board: "monthly", en: "Month", fa: "ماه" }, { board: "richest", en: "Richest", fa: "ثروتمندان" },
         { board: "level", en: "Levels", fa: "سطح‌ها" }, { board: "cups", en: "Honours", fa: "افتخارها" },
-        { board: "souvenir_city_like", en: "Cities", fa: "شهرها" }, { board: "donate", en: "Givers", fa: "بخشنده‌ها" },
-        { board: "donate_coin", en: "Patrons", fa: "حامیان" }, { board: "souvenir_buyers", en: "Souvenirs", fa: "سوغاتی‌ها" },
-        { board: "prediction", en: "Seers", fa: "پیشگوها" }, { board: "visitor", en: "Spectators", fa: "تماشاگرها" }
+        { board: "souvenir_city_like", en: "Cities", fa: "شهرها" },
+        { board: "donate", en: "Givers", fa: "بخشنده‌ها" },
+        { board: "donate_coin", en: "Patrons", fa: "حامیان" },
+        { board: "souvenir_buyers", en: "Souvenirs", fa: "سوغاتی‌ها" },
+        { board: "prediction", en: "Seers", fa: "پیشگوها" },
+        { board: "visitor", en: "Spectators", fa: "تماشاگرها" }
     ]
 
     Component.onCompleted: {
@@ -34,24 +38,58 @@ Page {
         width: 216; height: 424
         basePlayer: look; playerScoreLbl: score
         PlayerView { id: look; frame: portrait; name: title }
-        Plate { y: parent.height - step.rise; width: parent.width; height: step.rise; radius: 30; lowerRadius: 0; color: Qt.lighter(step.tone, 1.12); lower: Qt.darker(step.tone, 1.5); shadow: 8 }
-        NumberLabel { y: parent.height - step.rise + 4; width: parent.width; height: 76; text: step.place; alignment: Qt.AlignCenter; color: Qt.darker(step.tone, 2); font { pixelSize: step.place === 1 ? 70 : 54; weight: Font.Black } }
+        Plate {
+            y: parent.height - step.rise; width: parent.width; height: step.rise
+            radius: 30; lowerRadius: 0; color: Qt.lighter(step.tone, 1.12); lower: Qt.darker(step.tone, 1.5)
+            shadow: 8
+        }
+        NumberLabel {
+            y: parent.height - step.rise + 4; width: parent.width; height: 76
+            text: step.place
+            alignment: Qt.AlignCenter; color: Qt.darker(step.tone, 2)
+            font { pixelSize: step.place === 1 ? 70 : 54; weight: Font.Black }
+        }
         Row {
             visible: !!step.reward
             anchors.horizontalCenter: parent.horizontalCenter
             y: parent.height - 46; height: 40; spacing: 8
-            Picture { anchors.verticalCenter: parent.verticalCenter; width: 38; height: 38; source: step.rewardIcon }
-            NumberLabel { height: 40; text: step.reward; alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 24; weight: Font.ExtraBold } }
+            Picture {
+                anchors.verticalCenter: parent.verticalCenter; width: 38; height: 38
+                source: step.rewardIcon
+            }
+            NumberLabel {
+                height: 40
+                text: step.reward
+                alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 24; weight: Font.ExtraBold }
+            }
         }
-        Picture { active: step.place === 1; x: -52; y: -42; width: 320; height: 320; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
-        AvatarFrame { id: portrait; x: (parent.width - width) / 2; y: parent.height - step.rise - height - 70; width: step.place === 1 ? 138 : 112; height: width; plate: false }
+        Picture {
+            active: step.place === 1
+            x: -52; y: -42; width: 320; height: 320
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+        }
+        AvatarFrame {
+            id: portrait
+            x: (parent.width - width) / 2; y: parent.height - step.rise - height - 70
+            width: step.place === 1 ? 138 : 112; height: width
+            plate: false
+        }
         Button { anchors.fill: portrait; onClicked: look.OnClickAvatar() }
-        Say { id: title; x: 6; y: parent.height - step.rise - 66; width: parent.width - 12; height: 36; maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold } }
+        Say {
+            id: title
+            x: 6; y: parent.height - step.rise - 66; width: parent.width - 12; height: 36
+            maxLines: 1; smallest: 19; font { pixelSize: 26; weight: Font.ExtraBold }
+        }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             y: parent.height - step.rise - 32; height: 30; spacing: 4
             Picture { width: 28; height: 28; source: step.icon }
-            NumberLabel { id: score; height: 30; alignment: Qt.AlignVCenter; color: Theme.saffron; font { pixelSize: 23; weight: Font.ExtraBold } }
+            NumberLabel {
+                id: score
+                height: 30
+                alignment: Qt.AlignVCenter; color: Theme.saffron
+                font { pixelSize: 23; weight: Font.ExtraBold }
+            }
         }
     }
     component Rank: UILeaderBoardItem {
@@ -66,7 +104,11 @@ Page {
             place: rankRow.rank || ""
             onClicked: rankRow.mine ? look.OnClickAvatar() : rankRow.GetProfile()
             Picture { width: 42; height: 42; source: rankRow.icon }
-            NumberLabel { id: score; width: implicitWidth; height: 42; color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
+            NumberLabel {
+                id: score
+                width: implicitWidth; height: 42
+                color: Theme.ivory; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+            }
         }
     }
     Component {
@@ -80,25 +122,59 @@ Page {
                 property alias none: nothing
                 x: Theme.from(36, width, 720); y: 12; width: 506; height: 100
                 list: view
-                SideList { id: view; active: strip.phase === FetchedList.Filled; anchors.fill: parent; spacing: 12; padding: 10 }
-                Say { id: nothing; active: strip.phase === FetchedList.Empty; anchors.fill: parent; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
+                SideList {
+                    id: view; active: strip.phase === FetchedList.Filled
+                    anchors.fill: parent
+                    spacing: 12; padding: 10
+                }
+                Say {
+                    id: nothing; active: strip.phase === FetchedList.Empty
+                    anchors.fill: parent
+                    color: Theme.mist; font { pixelSize: 25; weight: Font.Bold }
+                }
             }
             onVisibleChanged: if (visible) opening.restart()
             NumberAnimation { id: opening; target: body; property: "opacity"; from: 0; to: 1; duration: 180 }
             SceneObject {
                 id: body
                 anchors.fill: parent
-                Plate { x: 36; y: -6; width: 648; height: parent.height - 2; radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2 }
-                Strip { id: medals; active: !about.showsCups; rowSize: 190; none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" } row: Component { AchievementBadge { height: 100 } } }
-                Strip { id: cups; active: about.showsCups; rowSize: 88; none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } } }
-                Picture { x: Theme.from(550, width, 720); y: 18; width: 62; height: 88; source: about.backCard }
-                Picture { x: Theme.from(606, width, 720); y: 18; width: 62; height: 88; source: about.frontCard }
-                ActionButton { x: 210; y: 112; width: 300; height: 68; size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"; en: "View profile"; fa: "دیدن پروفایل"; onClicked: about.ShowProfile() }
+                Plate {
+                    x: 36; y: -6; width: 648; height: parent.height - 2
+                    radius: 30; lowerRadius: 30; color: "#0A2C2D"; edge: Theme.line; edgeWidth: 2
+                }
+                Strip {
+                    id: medals; active: !about.showsCups
+                    rowSize: 190
+                    none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" } row: Component { AchievementBadge { height: 100 } }
+                }
+                Strip {
+                    id: cups; active: about.showsCups
+                    rowSize: 88
+                    none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } }
+                }
+                Picture {
+                    x: Theme.from(550, width, 720); y: 18; width: 62; height: 88
+                    source: about.backCard
+                }
+                Picture {
+                    x: Theme.from(606, width, 720); y: 18; width: 62; height: 88
+                    source: about.frontCard
+                }
+                ActionButton {
+                    x: 210; y: 112; width: 300; height: 68
+                    size: 25; face: Theme.raised; ink: Theme.ivory; icon: "person"
+                    en: "View profile"; fa: "دیدن پروفایل"
+                    onClicked: about.ShowProfile()
+                }
             }
         }
     }
 
-    Tabs { x: 20; y: 18; names: page.boards; chosen: page.boards.findIndex(each => each.board === champions.currentBoard); onPicked: index => champions.Leaderboard(page.boards[index].board) }
+    Tabs {
+        x: 20; y: 18
+        names: page.boards; chosen: page.boards.findIndex(each => each.board === champions.currentBoard)
+        onPicked: index => champions.Leaderboard(page.boards[index].board)
+    }
     Step { id: second; x: 30; y: 108; place: 2 }
     Step { id: third; x: 474; y: 108; place: 3 }
     Step { id: first; x: 252; y: 108; place: 1 }
@@ -106,9 +182,18 @@ Page {
         id: list
         y: first.active ? 532 : 108; height: page.height - 112 - 138 - y
         rowSize: 104
-        empty { icon: "trophy"; en: first.active ? "The next places are still free" : "Be the first here!"; fa: first.active ? "جاهای بعدی خالی است" : "تو اولین نفر باش!" }
+        empty {
+            icon: "trophy"
+            en: first.active ? "The next places are still free" : "Be the first here!"
+            fa: first.active ? "جاهای بعدی خالی است" : "تو اولین نفر باش!"
+        }
         row: Component { Rank { } }
     }
-    WholeWindow { Rectangle { y: page.height - 112 - 138 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
+    WholeWindow {
+        Rectangle {
+            y: page.height - 112 - 138 - parent.y; width: parent.width; height: parent.height - y
+            color: "#F2061F22"
+        }
+    }
     Rank { id: own; active: false; y: page.height - 112 - 120; mine: true }
 }

@@ -11,8 +11,15 @@ PopupFrame {
         id: cup
         width: 186; height: 214
         Plate { anchors.fill: parent; radius: 30; color: cup.pressed ? "#E4D3A8" : Theme.sand }
-        Picture { x: 33; y: 10; width: 120; height: 120; source: cup.picture; tint: cup.picture.startsWith("icons/") ? Theme.faded : "white" }
-        Say { x: 8; y: 130; width: 170; height: 76; en: cup.en; fa: cup.fa; color: Theme.ink; maxLines: 2; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
+        Picture {
+            x: 33; y: 10; width: 120; height: 120
+            source: cup.picture; tint: cup.picture.startsWith("icons/") ? Theme.faded : "white"
+        }
+        Say {
+            x: 8; y: 130; width: 170; height: 76
+            en: cup.en; fa: cup.fa
+            color: Theme.ink; maxLines: 2; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+        }
     }
     RowList {
         id: cups

@@ -5,7 +5,12 @@ import Tavirel
 Feature {
     shortcuts: [toBoards]
 
-    FeatureButton { id: toBoards; en: "Champions"; fa: "قهرمانان"; icon: "trophy"; locked: champions.leaderboardLock; onClicked: champions.StartLeaderboard() }
+    FeatureButton {
+        id: toBoards
+        en: "Champions"; fa: "قهرمانان"
+        icon: "trophy"; locked: champions.leaderboardLock
+        onClicked: champions.StartLeaderboard()
+    }
 
     LeaderBoard { id: champions; leaderboardPanel: championsPage }
     Later { id: championsPage; type: "ChampionsPage" }

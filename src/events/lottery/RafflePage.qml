@@ -5,7 +5,11 @@ import Tavirel
 Page {
     id: page
 
-    Component.onCompleted: { raffle.cupRewards = [gold, silver, bronze]; raffle.playerInfo = own; raffle.challengeLotteryPlayersController = players }
+    Component.onCompleted: {
+        raffle.cupRewards = [gold, silver, bronze]
+        raffle.playerInfo = own
+        raffle.challengeLotteryPlayersController = players
+    }
     en: raffle.titleEn; fa: raffle.titleFa
 
     component Cup: HonorCupHelper {
@@ -16,8 +20,15 @@ Page {
         SceneObject {
             active: prize.chances > 0
             x: parent.width - 36; y: parent.height - 30; width: 44; height: 30
-            Plate { anchors.fill: parent; radius: 15; color: Theme.pomegranate; edge: Theme.night; edgeWidth: 2 }
-            NumberLabel { anchors.fill: parent; text: "x" + prize.chances; alignment: Qt.AlignCenter; font { pixelSize: 18; weight: Font.Black } }
+            Plate {
+                anchors.fill: parent
+                radius: 15; color: Theme.pomegranate; edge: Theme.night; edgeWidth: 2
+            }
+            NumberLabel {
+                anchors.fill: parent
+                text: "x" + prize.chances
+                alignment: Qt.AlignCenter; font { pixelSize: 18; weight: Font.Black }
+            }
         }
     }
     component Entry: ChallengeLotteryPlayerHelper {
@@ -37,8 +48,14 @@ Page {
         }
     }
 
-    Plate { x: 20; y: 20; width: 680; height: 330; radius: 46; color: "#4B3FA8"; lower: "#1A1448"; edge: "#8E86F0"; edgeWidth: 3; shadow: 16 }
-    Picture { x: 110; y: -60; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+    Plate {
+        x: 20; y: 20; width: 680; height: 330
+        radius: 46; color: "#4B3FA8"; lower: "#1A1448"; edge: "#8E86F0"; edgeWidth: 3; shadow: 16
+    }
+    Picture {
+        x: 110; y: -60; width: 500; height: 500
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+    }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 46; across: true; spacing: 26; mirrored: Language.farsi
@@ -48,7 +65,8 @@ Page {
     }
     Say {
         x: 40; y: 236; width: 640; height: 50
-        en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"; fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
+        en: raffle.isDrawn ? "Winners of raffle" : "Wait for raffle"
+        fa: raffle.isDrawn ? "برندگان قرعه کشی" : "در انتظار قرعه کشی"
         maxLines: 1; font { pixelSize: 36; weight: Font.Black }
     }
     Say {
@@ -68,8 +86,23 @@ Page {
         row: Component { Entry { } }
         VirtualList { id: view; anchors.fill: parent; padding: 4 }
     }
-    Notice { active: !raffle.isDrawn && !raffle.lotteryParticipants; x: 100; y: 520; icon: "cup"; en: "Nobody has entered yet"; fa: "هنوز کسی شرکت نکرده" }
-    WholeWindow { Rectangle { y: page.height - 112 - 126 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
-    ActionButton { active: raffle.hasWon; x: 60; y: page.height - 112 - 256; width: 600; height: 112; en: "You've won! Write to us"; fa: "برنده شدی! به ما پیام بده"; onClicked: raffle.OnClickRequestToAdminButton() }
+    Notice {
+        active: !raffle.isDrawn && !raffle.lotteryParticipants
+        x: 100; y: 520
+        icon: "cup"
+        en: "Nobody has entered yet"; fa: "هنوز کسی شرکت نکرده"
+    }
+    WholeWindow {
+        Rectangle {
+            y: page.height - 112 - 126 - parent.y; width: parent.width; height: parent.height - y
+            color: "#F2061F22"
+        }
+    }
+    ActionButton {
+        active: raffle.hasWon
+        x: 60; y: page.height - 112 - 256; width: 600; height: 112
+        en: "You've won! Write to us"; fa: "برنده شدی! به ما پیام بده"
+        onClicked: raffle.OnClickRequestToAdminButton()
+    }
     Entry { id: own; active: false; y: page.height - 112 - 114; mine: true }
 }

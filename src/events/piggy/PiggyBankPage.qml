@@ -12,22 +12,65 @@ Page {
     component Goal: PiggyStep {
         id: goal
         width: 212; height: 150
-        Plate { anchors.fill: parent; radius: 32; color: goal.current ? "#FFF3CC" : goal.reached ? "#1E7A72" : "#123F40"; lower: goal.current ? "#FFD277" : goal.reached ? "#0E4A4A" : "#0B3132"; edge: goal.current ? "white" : Theme.line; edgeWidth: goal.current ? 4 : 2; shadow: goal.current ? 12 : 0 }
-        Stat { x: (212 - width) / 2; y: 16; icon: "ticket"; size: 34; label.text: goal.tickets; ink: goal.current ? Theme.ink : Theme.ivory }
-        Plate { x: 26; y: 82; width: 160; height: 48; radius: 24; color: goal.current ? Theme.pomegranate : "#66061F22" }
-        Say { x: 32; y: 82; width: 148; height: 48; en: goal.discount + "% off"; fa: goal.discount + "% ارزان‌تر"; color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.ExtraBold } }
+        Plate {
+            anchors.fill: parent
+            radius: 32; color: goal.current ? "#FFF3CC" : goal.reached ? "#1E7A72" : "#123F40"
+            lower: goal.current ? "#FFD277" : goal.reached ? "#0E4A4A" : "#0B3132"
+            edge: goal.current ? "white" : Theme.line; edgeWidth: goal.current ? 4 : 2
+            shadow: goal.current ? 12 : 0
+        }
+        Stat {
+            x: (212 - width) / 2; y: 16
+            icon: "ticket"; size: 34; label.text: goal.tickets; ink: goal.current ? Theme.ink : Theme.ivory
+        }
+        Plate {
+            x: 26; y: 82; width: 160; height: 48
+            radius: 24; color: goal.current ? Theme.pomegranate : "#66061F22"
+        }
+        Say {
+            x: 32; y: 82; width: 148; height: 48
+            en: goal.discount + "% off"; fa: goal.discount + "% ارزان‌تر"
+            color: goal.current || goal.reached ? Theme.ivory : Theme.mist; maxLines: 1; smallest: 18
+            font { pixelSize: 24; weight: Font.ExtraBold }
+        }
     }
 
-    Picture { x: -190; y: -190; width: 1100; height: 1100; source: "look/rays"; tint: "#FFB0BE"; opacity: 0.2 }
-    Picture { x: -90; y: -110; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
-    Say { x: 40; y: 24; width: 640; height: 56; en: piggy.reachedEn || "Feed it!"; fa: piggy.reachedFa || "سیرش کن!"; maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black } }
-    Say { x: 40; y: 80; width: 640; height: 40; en: piggy.descriptionEn; fa: piggy.descriptionFa; color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.Medium } }
-    Plate { x: 90; y: 548; width: 540; height: 90; radius: 45; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3; shadow: 12 }
+    Picture {
+        x: -190; y: -190; width: 1100; height: 1100
+        source: "look/rays"; tint: "#FFB0BE"; opacity: 0.2
+    }
+    Picture {
+        x: -90; y: -110; width: 900; height: 900
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+    }
+    Say {
+        x: 40; y: 24; width: 640; height: 56
+        en: piggy.reachedEn || "Feed it!"; fa: piggy.reachedFa || "سیرش کن!"
+        maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black }
+    }
+    Say {
+        x: 40; y: 80; width: 640; height: 40
+        en: piggy.descriptionEn; fa: piggy.descriptionFa
+        color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.Medium }
+    }
+    Plate {
+        x: 90; y: 548; width: 540; height: 90
+        radius: 45; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3; shadow: 12
+    }
     Picture { x: 140; y: 134; width: 440; height: 440; source: "treasures/pig" }
-    Picture { x: Theme.from(34, width, 720); y: 330; width: 116; height: 116; rotation: -18; source: "tokens/ticket" }
-    Picture { x: Theme.from(588, width, 720); y: 236; width: 92; height: 92; rotation: 24; source: "tokens/ticket" }
+    Picture {
+        x: Theme.from(34, width, 720); y: 330; width: 116; height: 116; rotation: -18
+        source: "tokens/ticket"
+    }
+    Picture {
+        x: Theme.from(588, width, 720); y: 236; width: 92; height: 92; rotation: 24
+        source: "tokens/ticket"
+    }
     TimeLeft { id: left; x: Theme.from(24, width, 720); y: 122 }
-    Stat { x: (720 - width) / 2; y: 562; icon: "ticket"; size: 46; label.text: piggy.tickets; ink: Theme.ivory }
+    Stat {
+        x: (720 - width) / 2; y: 562
+        icon: "ticket"; size: 46; label.text: piggy.tickets; ink: Theme.ivory
+    }
 
     ProgressBar { x: 30; y: 670; width: 660; height: 36; value: piggy.filled }
     Rows {
@@ -36,7 +79,23 @@ Page {
         Goal { id: medium }
         Goal { id: big }
     }
-    ListRow { x: 20; y: 902; width: 680; icon: "ticket"; en: piggy.missing ? piggy.missing + " more to the next step" : "It's full"; fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"; subEn: piggy.stepEn || "Break it before time runs out"; subFa: piggy.stepFa || "پیش از پایان وقت بشکنش" }
-    Picture { x: Theme.from(22, width, 720); y: page.height - 112 - 158; width: 150; height: 150; source: "treasures/hammer" }
-    PriceButton { x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124; size: 42; usable: piggy.canBuy; en: piggy.offered + " tickets for " + piggy.priceEn; fa: piggy.offered + " بلیت با " + piggy.priceFa; before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""; onClicked: piggy.OnClickBuyButton() }
+    ListRow {
+        x: 20; y: 902; width: 680
+        icon: "ticket"
+        en: piggy.missing ? piggy.missing + " more to the next step" : "It's full"
+        fa: piggy.missing ? piggy.missing + " تا دیگر تا پلهٔ بعد" : "دیگر جا ندارد"
+        subEn: piggy.stepEn || "Break it before time runs out"
+        subFa: piggy.stepFa || "پیش از پایان وقت بشکنش"
+    }
+    Picture {
+        x: Theme.from(22, width, 720); y: page.height - 112 - 158; width: 150; height: 150
+        source: "treasures/hammer"
+    }
+    PriceButton {
+        x: Theme.from(178, width, 720); y: page.height - 112 - 140; width: 488; height: 124
+        size: 42; usable: piggy.canBuy
+        en: piggy.offered + " tickets for " + piggy.priceEn; fa: piggy.offered + " بلیت با " + piggy.priceFa
+        before: piggy.before; discount: piggy.discount ? piggy.discount + "%" : ""
+        onClicked: piggy.OnClickBuyButton()
+    }
 }

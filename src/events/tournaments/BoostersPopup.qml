@@ -15,11 +15,32 @@ PopupFrame {
         TournamentBoosterHelper {
             id: offer
             width: 580; height: 150
-            Plate { anchors.fill: parent; radius: 36; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 8 }
-            Picture { x: Theme.from(12, width, 580); y: 16; width: 116; height: 116; source: "tokens/booster" }
-            Say { x: Theme.from(136, 220, 580); y: 26; width: 220; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: offer.multiplierEn; fa: offer.multiplierFa; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
-            Say { x: Theme.from(136, 220, 580); y: 78; width: 220; height: 40; alignment: Theme.start | Qt.AlignVCenter; en: offer.durationEn; fa: offer.durationFa; color: "#FFE3CC"; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.Bold } }
-            PriceButton { x: Theme.from(362, width, 580); y: 26; width: 202; height: 100; size: 28; face: Theme.turquoise; en: offer.priceEn; fa: offer.priceFa; onClicked: offer.Buy() }
+            Plate {
+                anchors.fill: parent
+                radius: 36; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 8
+            }
+            Picture {
+                x: Theme.from(12, width, 580); y: 16; width: 116; height: 116
+                source: "tokens/booster"
+            }
+            Say {
+                x: Theme.from(136, 220, 580); y: 26; width: 220; height: 50
+                alignment: Theme.start | Qt.AlignVCenter
+                en: offer.multiplierEn; fa: offer.multiplierFa
+                maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black }
+            }
+            Say {
+                x: Theme.from(136, 220, 580); y: 78; width: 220; height: 40
+                alignment: Theme.start | Qt.AlignVCenter
+                en: offer.durationEn; fa: offer.durationFa
+                color: "#FFE3CC"; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.Bold }
+            }
+            PriceButton {
+                x: Theme.from(362, width, 580); y: 26; width: 202; height: 100
+                size: 28; face: Theme.turquoise
+                en: offer.priceEn; fa: offer.priceFa
+                onClicked: offer.Buy()
+            }
         }
     }
     Rows { id: rows; x: 20; y: 20; spacing: 14 }

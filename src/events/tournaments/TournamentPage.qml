@@ -21,9 +21,16 @@ Page {
         property alias things: list
         readonly property color tone: ["#F4B63F", "#B9C9CB", "#D08B54"][place - 1]
         width: 212; height: 164
-        Plate { anchors.fill: parent; radius: 32; color: Qt.lighter(parent.tone, 1.1); lower: Qt.darker(parent.tone, 1.45); shadow: 8 }
+        Plate {
+            anchors.fill: parent
+            radius: 32; color: Qt.lighter(parent.tone, 1.1); lower: Qt.darker(parent.tone, 1.45); shadow: 8
+        }
         Picture { x: 80; y: -28; width: 52; height: 52; source: "ui/medal" + parent.place }
-        NumberLabel { x: 80; y: -23; width: 52; height: 52; text: parent.place; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 22; weight: Font.Black } }
+        NumberLabel {
+            x: 80; y: -23; width: 52; height: 52
+            text: parent.place
+            alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 22; weight: Font.Black }
+        }
         RewardRows {
             id: list
             x: (212 - width) / 2; y: 26 + (134 - height) / 2; spacing: 2
@@ -34,7 +41,12 @@ Page {
                     picture: main; second: other; name: caption; value: amount
                     Picture { id: main; width: parent.height; height: width }
                     Picture { id: other; active: false; x: 36; y: 22; width: 34; height: 34 }
-                    NumberLabel { id: amount; x: 46; width: implicitWidth; height: 38; alignment: Qt.AlignVCenter; color: Theme.ink; font { pixelSize: 26; weight: Font.Black } }
+                    NumberLabel {
+                        id: amount
+                        x: 46; width: implicitWidth; height: 38
+                        alignment: Qt.AlignVCenter; color: Theme.ink
+                        font { pixelSize: 26; weight: Font.Black }
+                    }
                     Say { id: caption; active: false }
                 }
             }
@@ -63,7 +75,12 @@ Page {
                     picture: main; second: other; name: caption; value: amount
                     Picture { id: main; width: 36; height: 36 }
                     Picture { id: other; active: false; x: 20; y: 12; width: 24; height: 24 }
-                    NumberLabel { id: amount; x: 40; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+                    NumberLabel {
+                        id: amount
+                        x: 40; width: implicitWidth; height: 36
+                        alignment: Qt.AlignVCenter; color: Theme.mist
+                        font { pixelSize: 22; weight: Font.Bold }
+                    }
                     Say { id: caption; active: false }
                 }
             }
@@ -86,12 +103,21 @@ Page {
                 onUrlChanged: GetImage()
                 Picture { id: banner; anchors.fill: parent }
             }
-            Plate { x: 20; y: 250; width: 680; height: 302; radius: 0; lowerRadius: 48; color: "#00061F22"; lower: "#FF071F22" }
-            Picture { x: 110; y: -60; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7 }
+            Plate {
+                x: 20; y: 250; width: 680; height: 302
+                radius: 0; lowerRadius: 48; color: "#00061F22"; lower: "#FF071F22"
+            }
+            Picture {
+                x: 110; y: -60; width: 500; height: 500
+                source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.7
+            }
             RotateRenderTextureHelper {
                 id: cup
                 x: 225; y: 8; width: 270; height: 270
-                Solid { anchors.fill: parent; turn: cup.turn; source: "treasures/medallion"; inside: "tokens/coin" }
+                Solid {
+                    anchors.fill: parent
+                    turn: cup.turn; source: "treasures/medallion"; inside: "tokens/coin"
+                }
             }
             Plate { x: 70; y: 272; width: 580; height: 62; radius: 31; color: "#D9061F22" }
             Say {
@@ -112,17 +138,52 @@ Page {
                 usable: boosters.isOffered
                 x: 20; y: 570; width: 680; height: 136
                 onClicked: boosters.OpenBoostersPanel()
-                Plate { anchors.fill: parent; radius: 38; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 10 }
-                Picture { x: Theme.from(-10, width, 680); y: -20; width: 176; height: 176; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.8 }
-                Picture { x: Theme.from(18, width, 680); y: 8; width: 120; height: 120; source: "tokens/booster" }
-                Say { x: Theme.from(156, 400, 680); y: 22; width: 400; height: 48; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Points × " + boosters.multiplier : "More points"; fa: boosters.multiplier ? "امتیاز × " + boosters.multiplier : "امتیاز بیشتر"; maxLines: 1; font { pixelSize: 36; weight: Font.Black } }
-                Say { x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: boosters.multiplier ? "Your booster is on" : "A booster makes every game count more"; fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"; color: "#FFE3CC"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
-                Icon { active: boosters.isOffered; x: Theme.from(612, width, 680); y: 46; name: Language.farsi ? "back" : "forward"; size: 44 }
+                Plate {
+                    anchors.fill: parent
+                    radius: 38; color: "#F08A3C"; lower: "#8E2A12"; edge: "#FFC48A"; edgeWidth: 3; shadow: 10
+                }
+                Picture {
+                    x: Theme.from(-10, width, 680); y: -20; width: 176; height: 176
+                    source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.8
+                }
+                Picture {
+                    x: Theme.from(18, width, 680); y: 8; width: 120; height: 120
+                    source: "tokens/booster"
+                }
+                Say {
+                    x: Theme.from(156, 400, 680); y: 22; width: 400; height: 48
+                    alignment: Theme.start | Qt.AlignVCenter
+                    en: boosters.multiplier ? "Points × " + boosters.multiplier : "More points"
+                    fa: boosters.multiplier ? "امتیاز × " + boosters.multiplier : "امتیاز بیشتر"
+                    maxLines: 1; font { pixelSize: 36; weight: Font.Black }
+                }
+                Say {
+                    x: Theme.from(156, 400, 680); y: 72; width: 400; height: 36
+                    alignment: Theme.start | Qt.AlignVCenter
+                    en: boosters.multiplier ? "Your booster is on" : "A booster makes every game count more"
+                    fa: boosters.multiplier ? "شتاب‌دهنده‌ات روشن است" : "با شتاب‌دهنده هر بازی بیشتر می‌ارزد"
+                    color: "#FFE3CC"; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+                }
+                Icon {
+                    active: boosters.isOffered
+                    x: Theme.from(612, width, 680); y: 46
+                    name: Language.farsi ? "back" : "forward"; size: 44
+                }
             }
             Rows { id: rows; x: 20; y: booster.active ? 726 : 570; spacing: 8 }
         }
     }
-    WholeWindow { Rectangle { y: page.height - 112 - 262 - parent.y; width: parent.width; height: parent.height - y; color: "#F2061F22" } }
+    WholeWindow {
+        Rectangle {
+            y: page.height - 112 - 262 - parent.y; width: parent.width; height: parent.height - y
+            color: "#F2061F22"
+        }
+    }
     Rank { id: own; x: 20; y: page.height - 112 - 250; mine: true }
-    ActionButton { x: 60; y: page.height - 112 - 132; width: 600; height: 116; size: 42; en: "Play for points"; fa: "بازی برای امتیاز"; onClicked: tournament.Play() }
+    ActionButton {
+        x: 60; y: page.height - 112 - 132; width: 600; height: 116
+        size: 42
+        en: "Play for points"; fa: "بازی برای امتیاز"
+        onClicked: tournament.Play()
+    }
 }

@@ -6,9 +6,25 @@ Feature {
     anchors.fill: parent
     shortcuts: [toTournament, toBoosters]
 
-    FeatureButton { id: toTournament; en: "Tournament"; fa: "تورنومنت"; active: tournaments.isTournamentActive; face: Theme.pomegranate; picture: tournament.tournamentMainIconSprite || tournament.tournamentMainIconDefaultSprite; onClicked: tournament.OnClickMainMenuTournamentButton() }
-    FeatureButton { id: toBoosters; en: "Boosters"; fa: "شتاب"; active: boosters.isOffered; picture: "tokens/booster"; onClicked: boosters.OpenBoostersPanel() }
-    Timer { running: tournament.cycles && toTournament.visible; repeat: true; interval: 5000; onTriggered: tournament.ChangeTournamentCupSprite() }
+    FeatureButton {
+        id: toTournament
+        en: "Tournament"; fa: "تورنومنت"
+        active: tournaments.isTournamentActive
+        face: Theme.pomegranate
+        picture: tournament.tournamentMainIconSprite || tournament.tournamentMainIconDefaultSprite
+        onClicked: tournament.OnClickMainMenuTournamentButton()
+    }
+    FeatureButton {
+        id: toBoosters
+        en: "Boosters"; fa: "شتاب"
+        active: boosters.isOffered
+        picture: "tokens/booster"
+        onClicked: boosters.OpenBoostersPanel()
+    }
+    Timer {
+        running: tournament.cycles && toTournament.visible; repeat: true; interval: 5000
+        onTriggered: tournament.ChangeTournamentCupSprite()
+    }
 
     TournamentManager {
         id: tournaments
@@ -16,7 +32,10 @@ Feature {
         tournamentLocation: toTournament
         tournamentBadgeObj: Component { Flying { source: badge.source } }
     }
-    TournamentUIHelper { id: tournament; leaderBoardPanelObj: board; tournamentInfoPanelObj: info; tournamentBadgeIcon: badge }
+    TournamentUIHelper {
+        id: tournament
+        leaderBoardPanelObj: board; tournamentInfoPanelObj: info; tournamentBadgeIcon: badge
+    }
     TournamentBoosterManager { tournamentBoosterUIHelper: boosters }
     TournamentBoosterUIHelper {
         id: boosters
@@ -25,7 +44,12 @@ Feature {
         mainBasePlayerTournamentBoosterRemainingInfoObj: bubble
         remainingInfoText: remaining
     }
-    LoadBanner { active: false; url: tournaments.badgeIconUrl; img: badge; onUrlChanged: GetImage(); Picture { id: badge; source: "tokens/booster" } }
+    LoadBanner {
+        active: false
+        url: tournaments.badgeIconUrl; img: badge
+        onUrlChanged: GetImage()
+        Picture { id: badge; source: "tokens/booster" }
+    }
 
     Button { // over the mark on the player's portrait
         id: atWork
@@ -37,7 +61,11 @@ Feature {
             active: false
             x: Theme.from(0, width, 90); y: 62; width: 470; height: 96
             Plate { anchors.fill: parent; radius: 28; color: Theme.paper; lower: Theme.paperEnd; shadow: 14 }
-            Say { id: remaining; x: 20; width: 430; height: 96; color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.Bold } }
+            Say {
+                id: remaining
+                x: 20; width: 430; height: 96
+                color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.Bold }
+            }
         }
     }
 
@@ -49,7 +77,11 @@ Feature {
         PopupFrame {
             en: "How it works"; fa: "چطور است؟"
             panelHeight: 620
-            Say { x: 40; y: 24; width: 540; height: 460; en: tournaments.rulesTextEn; fa: tournaments.rulesTextFa; color: Theme.ink; maxLines: 14; smallest: 20; font { pixelSize: 28; weight: Font.Medium } }
+            Say {
+                x: 40; y: 24; width: 540; height: 460
+                en: tournaments.rulesTextEn; fa: tournaments.rulesTextFa
+                color: Theme.ink; maxLines: 14; smallest: 20; font { pixelSize: 28; weight: Font.Medium }
+            }
         }
     }
 }

@@ -29,11 +29,17 @@ GameRulesManager {
 
             Touchable { anchors.fill: parent; Felt { } }
             ActionButton { // whoever can't read this page looks for his own language
-                x: Theme.from(page.width - width - 30, width, page.width); y: 40; width: 196; height: 84; size: 28
+                x: Theme.from(page.width - width - 30, width, page.width); y: 40; width: 196; height: 84
+                size: 28
                 icon: "globe"; face: Theme.turquoise; en: "فارسی"; fa: "English"
                 onClicked: rules.ChangeLanguage()
             }
-            Say { x: Theme.from(30, width, page.width); y: 40; width: 440; height: 90; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 30; en: "The rules of the game"; fa: "قوانین بازی"; font { pixelSize: 46; weight: Font.Black } }
+            Say {
+                x: Theme.from(30, width, page.width); y: 40; width: 440; height: 90
+                alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 30
+                en: "The rules of the game"; fa: "قوانین بازی"
+                font { pixelSize: 46; weight: Font.Black }
+            }
             Panel {
                 light: true; radius: 40
                 x: 30; y: 150; width: 660; height: parent.height - 200 - foot.height
@@ -43,11 +49,28 @@ GameRulesManager {
                     x: 36; y: 20; width: parent.width - 72; height: parent.height - 40
                     content: SceneObject {
                         width: view.width; height: browser.y + browser.height + 40
-                        Say { id: text; width: parent.width; height: implicitHeight; alignment: page.side | Qt.AlignTop; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium } }
-                        ActionButton { id: browser; x: Theme.from(0, width, view.width); y: text.implicitHeight + 24; width: 360; height: 76; size: 26; face: Theme.turquoise; en: "Open in browser"; fa: "باز کردن در مرورگر"; onClicked: rules.OpenRulesInUrl() }
+                        Say {
+                            id: text
+                            width: parent.width; height: implicitHeight
+                            alignment: page.side | Qt.AlignTop; color: Theme.ink
+                            font { pixelSize: 28; weight: Font.Medium }
+                        }
+                        ActionButton {
+                            id: browser
+                            x: Theme.from(0, width, view.width); y: text.implicitHeight + 24; width: 360
+                            height: 76
+                            size: 26; face: Theme.turquoise
+                            en: "Open in browser"; fa: "باز کردن در مرورگر"
+                            onClicked: rules.OpenRulesInUrl()
+                        }
                     }
                 }
-                IconButton { id: down; x: parent.width / 2 - 38; y: parent.height - 44; width: 76; height: 76; icon: "down"; face: Theme.turquoise; onClicked: rules.MoveToBottom() }
+                IconButton {
+                    id: down
+                    x: parent.width / 2 - 38; y: parent.height - 44; width: 76; height: 76
+                    icon: "down"; face: Theme.turquoise
+                    onClicked: rules.MoveToBottom()
+                }
             }
             SceneObject {
                 id: foot
@@ -59,11 +82,29 @@ GameRulesManager {
                     x: 40; y: 10; width: 640; height: 84
                     onClicked: rules.Check()
 
-                    Plate { x: Language.farsi ? parent.width - 66 : 0; y: 10; width: 64; height: 64; radius: 20; color: Theme.deep; edge: Theme.turquoise; edgeWidth: 4 }
-                    Picture { id: tick; active: false; x: Language.farsi ? parent.width - 56 : 10; y: 20; width: 44; height: 44; source: "icons/check"; tint: Theme.saffron }
-                    Say { x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height; alignment: page.side | Qt.AlignVCenter; en: "I have read the rules and will follow them"; fa: "قوانین را خواندم و رعایت می‌کنم"; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold } }
+                    Plate {
+                        x: Language.farsi ? parent.width - 66 : 0; y: 10; width: 64; height: 64
+                        radius: 20; color: Theme.deep; edge: Theme.turquoise; edgeWidth: 4
+                    }
+                    Picture {
+                        id: tick; active: false
+                        x: Language.farsi ? parent.width - 56 : 10; y: 20; width: 44; height: 44
+                        source: "icons/check"; tint: Theme.saffron
+                    }
+                    Say {
+                        x: Language.farsi ? 0 : 84; width: parent.width - 84; height: parent.height
+                        alignment: page.side | Qt.AlignVCenter
+                        en: "I have read the rules and will follow them"
+                        fa: "قوانین را خواندم و رعایت می‌کنم"
+                        maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Bold }
+                    }
                 }
-                ActionButton { x: 90; y: parent.height - 150; width: 540; height: 118; size: 42; en: "Accept"; fa: "می‌پذیرم"; onClicked: rules.AcceptRules() }
+                ActionButton {
+                    x: 90; y: parent.height - 150; width: 540; height: 118
+                    size: 42
+                    en: "Accept"; fa: "می‌پذیرم"
+                    onClicked: rules.AcceptRules()
+                }
             }
         }
     }

@@ -16,7 +16,10 @@ Button {
     onVisibleChanged: if (visible) { opening.restart(); sounds.PlayAudioEffect("tutorial3DSign") }
 
     AnimationEventHelper { id: sounds }
-    NumberAnimation { id: opening; target: hint; property: "scale"; from: 0.7; to: 1; duration: 220; easing.type: Easing.OutBack }
+    NumberAnimation {
+        id: opening
+        target: hint; property: "scale"; from: 0.7; to: 1; duration: 220; easing.type: Easing.OutBack
+    }
     Rectangle {
         readonly property bool side: hint.tip === Qt.LeftEdge
         x: side ? -12 : hint.tipAt - 17
@@ -25,7 +28,12 @@ Button {
         color: hint.tip === Qt.BottomEdge ? "#F9EDD3" : "#FFFDF5"
     }
     Plate { anchors.fill: parent; radius: 30; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 10 }
-    Say { id: label; x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 112 : 44); height: parent.height; color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+    Say {
+        id: label
+        x: Theme.from(22, width, hint.width); width: parent.width - (hint.touchable ? 112 : 44)
+        height: parent.height
+        color: Theme.ink; maxLines: 4; smallest: 20; font { pixelSize: 27; weight: Font.Bold }
+    }
     Plate {
         visible: hint.touchable
         x: Theme.from(hint.width - 72, width, hint.width); y: (hint.height - height) / 2

@@ -27,7 +27,11 @@ Plate {
         face: modelData
     }
     component Shine: Picture { width: 230; height: 230; source: "particles/glow"; tint: "#FFE08A" }
-    component Arrow: Icon { property real at; x: Theme.from(at, size, scene.width); size: 40; name: Language.farsi ? "back" : "forward"; tone: Theme.saffron }
+    component Arrow: Icon {
+        property real at
+        x: Theme.from(at, size, scene.width)
+        size: 40; name: Language.farsi ? "back" : "forward"; tone: Theme.saffron
+    }
     component Mark: SceneObject { // a disc that says yes, no, or which step it is
         property real at
         property alias icon: sign.name
@@ -36,7 +40,11 @@ Plate {
         x: Theme.from(at, width, scene.width); width: 54; height: 54
         Plate { id: disc; anchors.fill: parent; radius: 27; color: Theme.turquoise; shadow: 5 }
         Icon { id: sign; visible: !!name; anchors.centerIn: parent; size: 32 }
-        NumberLabel { id: number; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
+        NumberLabel {
+            id: number
+            anchors.fill: parent
+            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black }
+        }
     }
     component Trump: SceneObject {
         property real at
@@ -53,20 +61,39 @@ Plate {
         property alias en: who.en
         property alias fa: who.fa
         x: Theme.from(at, width, scene.width); width: 84; height: 84
-        Plate { anchors { fill: parent; margins: -7 } radius: 49; color: parent.friendly ? Theme.turquoise : Theme.pomegranate }
+        Plate {
+            anchors { fill: parent; margins: -7 } radius: 49
+            color: parent.friendly ? Theme.turquoise : Theme.pomegranate
+        }
         AvatarFrame { id: frame; anchors.fill: parent }
-        Say { id: who; x: (parent.width - width) / 2; y: 92; width: 130; height: 32; maxLines: 1; smallest: 20; font { pixelSize: 23; weight: Font.Bold } }
+        Say {
+            id: who
+            x: (parent.width - width) / 2; y: 92; width: 130; height: 32
+            maxLines: 1; smallest: 20; font { pixelSize: 23; weight: Font.Bold }
+        }
     }
     component Tricks: SceneObject { // seven for one team, and what they bring
         id: row
         property bool kot: false
         width: scene.width; height: 110
-        Say { x: Theme.from(20, width, scene.width); width: 112; height: 90; en: row.kot ? "7 to 0" : "7 to 4"; fa: row.kot ? "7 به 0" : "7 به 4"; maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold } }
-        Repeater { model: 7; Card { required property int index; at: 144 + index * 34; width: 63; height: 90 } }
+        Say {
+            x: Theme.from(20, width, scene.width); width: 112; height: 90
+            en: row.kot ? "7 to 0" : "7 to 4"; fa: row.kot ? "7 به 0" : "7 به 4"
+            maxLines: 1; smallest: 22; font { pixelSize: 32; weight: Font.ExtraBold }
+        }
+        Repeater {
+            model: 7
+            Card { required property int index; at: 144 + index * 34; width: 63; height: 90 }
+        }
         Plate {
             x: Theme.from(434, width, scene.width); y: 6; width: 106; height: 78; radius: 26
             color: Qt.lighter(Theme.saffron, 1.1); lower: Theme.saffron; shadow: 6
-            NumberLabel { anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ink; text: row.kot ? "+2" : "+1"; font { pixelSize: 44; weight: Font.Black } }
+            NumberLabel {
+                anchors.fill: parent
+                alignment: Qt.AlignCenter; color: Theme.ink
+                text: row.kot ? "+2" : "+1"
+                font { pixelSize: 44; weight: Font.Black }
+            }
         }
     }
 
@@ -76,7 +103,10 @@ Plate {
     }
 
     readonly property Component teams: Item {
-        Plate { x: 140; y: 58; width: 280; height: 184; radius: 92; color: "#4D0B3F3A"; edge: "#2B8A7B"; edgeWidth: 3 }
+        Plate {
+            x: 140; y: 58; width: 280; height: 184
+            radius: 92; color: "#4D0B3F3A"; edge: "#2B8A7B"; edgeWidth: 3
+        }
         component Played: Card { width: 56; height: 80 }
         Played { at: 252; y: 70; face: 25 }
         Played { at: 196; y: 110; face: 20; rotation: -12 }
@@ -86,7 +116,10 @@ Plate {
         Person { at: 238; y: 206; face.source: "avatars/43" }
         Person { at: 56; y: 92; face.source: "avatars/12"; friendly: false; en: "Rival"; fa: "حریف" }
         Person { at: 420; y: 92; face.source: "avatars/4"; friendly: false; en: "Rival"; fa: "حریف" }
-        component Ours: Say { x: Theme.from(338, width, scene.width); width: 200; height: 40; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 26; weight: Font.ExtraBold } }
+        component Ours: Say {
+            x: Theme.from(338, width, scene.width); width: 200; height: 40
+            alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 26; weight: Font.ExtraBold }
+        }
         Ours { y: 18; en: "Your partner"; fa: "یار تو" }
         Ours { y: 244; en: "You"; fa: "تو" }
     }
@@ -95,14 +128,24 @@ Plate {
         Card { at: 28; y: 40; face: 25 }
         Person { at: 36; y: 150; face.source: "avatars/43"; crown.active: true; en: "Hakem"; fa: "حاکم" }
         Arrow { at: 146; y: 130 }
-        Item { Repeater { model: [12, 9, 4, 21, 31]; Fanned { at: 198 + index * 38; y: index < 3 ? 68 : 88; dimmed: index > 2 } } }
+        Item {
+            Repeater {
+                model: [12, 9, 4, 21, 31]
+                Fanned { at: 198 + index * 38; y: index < 3 ? 68 : 88; dimmed: index > 2 }
+            }
+        }
         Trump { at: 464; y: 108; suit: "suits/del" }
     }
     readonly property Component follow: Item {
         Shine { x: Theme.from(-35, width, scene.width); y: 35 }
         Card { at: 30; y: 78; face: 7 }
         Arrow { at: 142; y: 130 }
-        Item { Repeater { model: [11, 3, 22, 15, 33]; Fanned { at: 196 + index * 60; y: index < 2 ? 52 : 100; dimmed: index > 1 } } }
+        Item {
+            Repeater {
+                model: [11, 3, 22, 15, 33]
+                Fanned { at: 196 + index * 60; y: index < 2 ? 52 : 100; dimmed: index > 1 }
+            }
+        }
         Mark { at: 232; y: 214; icon: "check" }
         Mark { at: 424; y: 238; width: 44; height: 44; icon: "close"; color: Theme.pomegranate }
     }
@@ -111,7 +154,10 @@ Plate {
         Item { Repeater { model: [8, 11, 12]; Fanned { at: 130 + index * 74; y: 86; dimmed: true } } }
         Shine { x: Theme.from(355, width, scene.width); y: 30; width: 260; height: 260 }
         Card { at: 420; y: 66; width: 118; height: 169; face: 26 }
-        Picture { x: Theme.from(443, width, scene.width); y: 10; width: 72; height: 72; source: "tokens/crown" }
+        Picture {
+            x: Theme.from(443, width, scene.width); y: 10; width: 72; height: 72
+            source: "tokens/crown"
+        }
     }
     readonly property Component tricks: Item {
         Tricks { y: 44 }
@@ -121,22 +167,44 @@ Plate {
         component Hand: Item {
             property real at
             x: Theme.from(at, 220, scene.width)
-            Repeater { model: [5, 11, 24]; Card { required property int modelData; required property int index; x: index * 60; y: index === 1 ? parent.lifted : 130; width: 90; height: 129; face: modelData } }
+            Repeater {
+                model: [5, 11, 24]
+                Card {
+                    required property int modelData; required property int index
+                    x: index * 60; y: index === 1 ? parent.lifted : 130; width: 90; height: 129
+                    face: modelData
+                }
+            }
             property real lifted: 90
         }
         Hand { at: 24 }
         Mark { at: 24; y: 24; text: "1" }
-        Icon { x: Theme.from(24, 220, scene.width) + 96; y: 168; size: 84; name: "tap"; tone: Theme.turquoiseDeep }
+        Icon {
+            x: Theme.from(24, 220, scene.width) + 96; y: 168
+            size: 84; name: "tap"; tone: Theme.turquoiseDeep
+        }
         Arrow { at: 260; y: 130 }
         Hand { at: 324; lifted: 20 }
         Mark { at: 324; y: 24; text: "2" }
-        Icon { x: Theme.from(324, 220, scene.width) + 96; y: 98; size: 84; name: "tap"; tone: Theme.turquoiseDeep }
+        Icon {
+            x: Theme.from(324, 220, scene.width) + 96; y: 98
+            size: 84; name: "tap"; tone: Theme.turquoiseDeep
+        }
     }
     readonly property Component duel: Item {
         Person { at: 50; y: 34; face.source: "avatars/43"; en: "You"; fa: "تو" }
         Person { at: 426; y: 34; face.source: "avatars/12"; friendly: false; en: "Rival"; fa: "حریف" }
         Icon { x: 244; y: 44; size: 72; name: "duel"; tone: Theme.saffron }
-        Item { Repeater { model: [12, 24, 8, 28, 40]; Fanned { at: 104 + index * 62 + (index > 2 ? 20 : 0); y: index > 2 ? 168 : 156; width: 84; height: 120; dimmed: index > 2 } } }
+        Item {
+            Repeater {
+                model: [12, 24, 8, 28, 40]
+                Fanned {
+                    at: 104 + index * 62 + (index > 2 ? 20 : 0)
+                    y: index > 2 ? 168 : 156; width: 84; height: 120
+                    dimmed: index > 2
+                }
+            }
+        }
     }
     readonly property Component keep: Item {
         Card { at: 50; y: 62; width: 118; height: 169; face: 24 }
@@ -151,7 +219,10 @@ Plate {
         component Taken: Item {
             id: taken
             property int count
-            Repeater { model: taken.count; Card { required property int index; at: 150 + index * 44; width: 63; height: 90 } }
+            Repeater {
+                model: taken.count
+                Card { required property int index; at: 150 + index * 44; width: 63; height: 90 }
+            }
         }
         Person { at: 36; y: 34; face.source: "avatars/43" }
         Taken { y: 32; count: 7 }

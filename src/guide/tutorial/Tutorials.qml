@@ -17,15 +17,18 @@ ToturialManager {
         id: atHome
         opacity: tutorial.covered ? 0 : 1
         active: false
-        x: 130; y: tutorial.height - 226; width: 460; height: 186; tip: Qt.TopEdge // in place of the shortcuts
-        en: "New here? Tap Play: the first game shows you how."; fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
+        // in place of the shortcuts
+        x: 130; y: tutorial.height - 226; width: 460; height: 186; tip: Qt.TopEdge
+        en: "New here? Tap Play: the first game shows you how."
+        fa: "تازه آمده‌ای؟ «بازی» را بزن؛ بازی اول خودش راهنماست."
     }
     Hint {
         id: amongCities
         active: false
         opacity: tutorial.atFirstCity ? 1 : 0
         x: 90; y: 1118 + (tutorial.height - 1280) * 0.45; width: 540; height: 112; tip: Qt.TopEdge
-        en: "The first city is the easiest. Tap the yellow button to sit down."; fa: "از شهر اول شروع کن: دکمهٔ زرد را بزن."
+        en: "The first city is the easiest. Tap the yellow button to sit down."
+        fa: "از شهر اول شروع کن: دکمهٔ زرد را بزن."
     }
     Hint {
         id: ownName
@@ -33,7 +36,8 @@ ToturialManager {
         touchable: !tutorial.covered
         opacity: tutorial.covered ? 0 : 1
         x: 60; y: 290; width: 600; height: 112; tip: Qt.TopEdge; tipAt: Language.farsi ? 420 : 180
-        en: "You're still a guest. Tap here to choose your own name."; fa: "هنوز مهمانی! اینجا را بزن و نام خودت را انتخاب کن."
+        en: "You're still a guest. Tap here to choose your own name."
+        fa: "هنوز مهمانی! اینجا را بزن و نام خودت را انتخاب کن."
         onClicked: tutorial.ChooseName()
     }
     TableGuide {
@@ -42,7 +46,12 @@ ToturialManager {
         anchors.fill: parent
         bubble: beside
         words: beside.words
-        Hint { id: beside; active: false; touchable: true; x: 156; y: tutorial.height - 520; width: 450; height: 168; tip: Qt.LeftEdge; tipAt: 88 }
+        Hint {
+            id: beside; active: false
+            touchable: true
+            x: 156; y: tutorial.height - 520; width: 450; height: 168
+            tip: Qt.LeftEdge; tipAt: 88
+        }
     }
 
     TutorialHelper { id: guide; steps: [profileStep, clanStep] }
@@ -52,10 +61,21 @@ ToturialManager {
             Component.onCompleted: guide.introduceProfileAvatarImg = portrait
             en: "This is you"; fa: "این تویی"; panelHeight: 560
             onCloseAsked: guide.OnClickOKIntroduceProfileStep()
-            Picture { id: portrait; anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150 }
-            Say { x: 40; y: 184; width: parent.width - 80; height: 120; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "This is how others see you at the table. The shop has more avatars, borders and cards."; fa: "بقیه سر میز تو را این‌طور می‌بینند. چهره‌ها، قاب‌ها و کارت‌های بیشتر در فروشگاه است." }
-            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 320; en: "OK"; fa: "باشه"; onClicked: guide.OnClickOKIntroduceProfileStep() }
+            Picture {
+                id: portrait
+                anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150
+            }
+            Say {
+                x: 40; y: 184; width: parent.width - 80; height: 120
+                color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "This is how others see you at the table. The shop has more avatars, borders and cards."
+                fa: "بقیه سر میز تو را این‌طور می‌بینند. چهره‌ها، قاب‌ها و کارت‌های بیشتر در فروشگاه است."
+            }
+            ActionButton {
+                anchors.horizontalCenter: parent.horizontalCenter; y: 320
+                en: "OK"; fa: "باشه"
+                onClicked: guide.OnClickOKIntroduceProfileStep()
+            }
         }
     }
     Later {
@@ -63,10 +83,21 @@ ToturialManager {
         PopupFrame {
             en: "Clans are open!"; fa: "اکیپ‌ها باز شد!"; panelHeight: 560; tone: Theme.violet
             onCloseAsked: guide.OnClickOKIntroduceClanStep()
-            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150; source: "badges/vip_plus" }
-            Say { x: 40; y: 184; width: parent.width - 80; height: 120; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "Team up with others and play for your clan. Here are three days of VIP+ to get you started."; fa: "با دیگران هم‌گروه شو و برای اکیپت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست." }
-            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 320; en: "OK"; fa: "باشه"; onClicked: guide.OnClickOKIntroduceClanStep() }
+            Picture {
+                anchors.horizontalCenter: parent.horizontalCenter; y: 24; width: 150; height: 150
+                source: "badges/vip_plus"
+            }
+            Say {
+                x: 40; y: 184; width: parent.width - 80; height: 120
+                color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "Team up with others and play for your clan. Here are three days of VIP+ to get you started."
+                fa: "با دیگران هم‌گروه شو و برای اکیپت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست."
+            }
+            ActionButton {
+                anchors.horizontalCenter: parent.horizontalCenter; y: 320
+                en: "OK"; fa: "باشه"
+                onClicked: guide.OnClickOKIntroduceClanStep()
+            }
         }
     }
     Later {
@@ -74,10 +105,21 @@ ToturialManager {
         PopupFrame {
             en: "Lucky cards"; fa: "کارت شانس"; panelHeight: 500
             onCloseAsked: tutorial.NextStep(4)
-            Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90; source: "tokens/lucky" }
-            Say { x: 40; y: 112; width: parent.width - 80; height: 140; color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "While this is lit, each game uses one lucky card and you start as the hakem. Tap it to turn it on or off."; fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی. با زدن روی آن روشن و خاموش می‌شود." }
-            ActionButton { anchors.horizontalCenter: parent.horizontalCenter; y: 266; en: "OK"; fa: "باشه"; onClicked: tutorial.NextStep(4) }
+            Picture {
+                anchors.horizontalCenter: parent.horizontalCenter; y: 20; width: 90; height: 90
+                source: "tokens/lucky"
+            }
+            Say {
+                x: 40; y: 112; width: parent.width - 80; height: 140
+                color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
+                en: "While this is lit, each game uses one lucky card and you start as the hakem. Tap it to turn it on or off."
+                fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی. با زدن روی آن روشن و خاموش می‌شود."
+            }
+            ActionButton {
+                anchors.horizontalCenter: parent.horizontalCenter; y: 266
+                en: "OK"; fa: "باشه"
+                onClicked: tutorial.NextStep(4)
+            }
         }
     }
     Later {
@@ -106,8 +148,18 @@ ToturialManager {
                 content: SceneObject {
                     width: 620; height: 664
                     RulesPicture { x: 30; y: 30; name: tutorial.picture }
-                    Say { id: pageName; x: 30; y: 346; width: parent.width - 60; height: 70; color: Theme.ink; maxLines: 1; smallest: 30; font { pixelSize: 44; weight: Font.Black } }
-                    Say { id: words; x: 40; y: 416; width: parent.width - 80; height: 248; color: Theme.ink; maxLines: 7; smallest: 22; font { pixelSize: 30; weight: Font.Medium } }
+                    Say {
+                        id: pageName
+                        x: 30; y: 346; width: parent.width - 60; height: 70
+                        color: Theme.ink; maxLines: 1; smallest: 30
+                        font { pixelSize: 44; weight: Font.Black }
+                    }
+                    Say {
+                        id: words
+                        x: 40; y: 416; width: parent.width - 80; height: 248
+                        color: Theme.ink; maxLines: 7; smallest: 22
+                        font { pixelSize: 30; weight: Font.Medium }
+                    }
                 }
             }
             Row {
@@ -131,7 +183,8 @@ ToturialManager {
             }
             ActionButton {
                 readonly property bool last: tutorial.page === tutorial.pageCount - 1
-                x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718; width: tutorial.page > 0 ? 344 : 560
+                x: tutorial.page > 0 && !Language.farsi ? 252 : 36; y: 718
+                width: tutorial.page > 0 ? 344 : 560
                 en: last ? "Done" : "Next"; fa: last ? "تمام" : "بعدی"
                 onClicked: tutorial.NextTutorial()
             }

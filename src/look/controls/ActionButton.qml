@@ -43,14 +43,18 @@ Button {
         Plate {
             anchors.fill: parent
             radius: 28
-            color: Qt.lighter(button.shownFace, button.hovered ? 1.22 : 1.13); lower: button.hovered ? Qt.lighter(button.shownFace, 1.08) : button.shownFace
+            color: Qt.lighter(button.shownFace, button.hovered ? 1.22 : 1.13)
+            lower: button.hovered ? Qt.lighter(button.shownFace, 1.08) : button.shownFace
             gloss: button.usable
         }
         Column {
             id: lines
             readonly property real room: parent.width - 36
 
-            anchors { horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter; verticalCenterOffset: 2 }
+            anchors {
+                horizontalCenter: parent.horizontalCenter; verticalCenter: parent.verticalCenter
+                verticalCenterOffset: 2
+            }
             spacing: -4
             opacity: button.loading ? 0 : 1
 
@@ -69,7 +73,9 @@ Button {
                 }
                 Say {
                     id: caption
-                    width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0)); height: Math.ceil(button.size * 1.57) // a whole line, in any typeface: with less room it would try one smaller size after the other
+                    // a whole line, in any typeface: with less room it would try one smaller size after the other
+                    width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0))
+                    height: Math.ceil(button.size * 1.57)
                     alignment: Qt.AlignCenter
                     font { pixelSize: button.size; weight: Font.ExtraBold }
                     color: button.shownInk

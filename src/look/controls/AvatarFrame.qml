@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// A player: portrait, border, name plate and marks. Whoever shows players fills the parts by their references.
+// A player: portrait, border, name plate and marks. Whoever shows players fills the parts by their
+// references.
 SceneObject {
     id: frame
 
@@ -23,7 +24,10 @@ SceneObject {
 
     width: 120; height: 120
 
-    Plate { anchors { fill: parent; margins: frame.width * 0.04 } radius: width / 2; color: "#0B2F30"; shadow: 7 }
+    Plate {
+        anchors { fill: parent; margins: frame.width * 0.04 } radius: width / 2
+        color: "#0B2F30"; shadow: 7
+    }
     Picture {
         id: turnRing
         active: false
@@ -49,24 +53,46 @@ SceneObject {
         rotation: 22
         source: "tokens/crown"
     }
-    Picture { id: badgePicture; active: false; x: frame.width * 0.7; y: frame.width * 0.66; width: Math.round(frame.width * 0.32); height: width; source: "badges/blue" }
-    Picture { id: vipPicture; active: false; x: -frame.width * 0.04; y: frame.width * 0.02; width: Math.round(frame.width * 0.32); height: width; source: "badges/vip" }
+    Picture {
+        id: badgePicture; active: false
+        x: frame.width * 0.7; y: frame.width * 0.66; width: Math.round(frame.width * 0.32); height: width
+        source: "badges/blue"
+    }
+    Picture {
+        id: vipPicture; active: false
+        x: -frame.width * 0.04; y: frame.width * 0.02; width: Math.round(frame.width * 0.32); height: width
+        source: "badges/vip"
+    }
     SceneObject {
         id: levelMark
         active: false
         x: -4; y: frame.width * 0.66
         width: Math.max(40, levelNumber.implicitWidth + 16); height: 40
-        Plate { anchors.fill: parent; radius: 20; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 3 }
-        NumberLabel { id: levelNumber; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold } }
+        Plate {
+            anchors.fill: parent
+            radius: 20; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 3
+        }
+        NumberLabel {
+            id: levelNumber
+            anchors.fill: parent
+            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold }
+        }
     }
     SceneObject { // of a tournament
         id: boosterMark
         active: false
         x: -8; y: frame.width * (levelMark.active ? 0.34 : 0.66)
         width: boosterNumber.implicitWidth + 44; height: 36
-        Plate { anchors.fill: parent; radius: 18; color: "#F08A3C"; lower: "#8E2A12"; edge: Theme.night; edgeWidth: 3 }
+        Plate {
+            anchors.fill: parent
+            radius: 18; color: "#F08A3C"; lower: "#8E2A12"; edge: Theme.night; edgeWidth: 3
+        }
         Picture { x: 2; y: 1; width: 34; height: 34; source: "tokens/booster" }
-        NumberLabel { id: boosterNumber; x: 36; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold } }
+        NumberLabel {
+            id: boosterNumber
+            x: 36; width: implicitWidth; height: 36
+            alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 20; weight: Font.ExtraBold }
+        }
     }
     SceneObject {
         active: frame.plate && !!nameLabel.text

@@ -1,8 +1,9 @@
 import QtQuick
 import Tavirel
 
-// One message: a text, a sticker or a voice, with the message that it answers, and perhaps a button. The player's own
-// stand at the end of the line, those of others begin with the portrait. It is as high as it needs.
+// One message: a text, a sticker or a voice, with the message that it answers, and perhaps a button. The
+// player's own stand at the end of the line, those of others begin with the portrait. It is as high as it
+// needs.
 SceneObject {
     id: bubble
 
@@ -36,7 +37,8 @@ SceneObject {
     // Its height is this and that of the text.
     readonly property real frameHeight: {
         const parts = [!mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0, hostRow.active ? 72 : 0, action ? 76 : 0, clock.text ? 26 : 0].filter(part => part)
-        return 26 + parts.reduce((sum, part) => sum + part, 0) + 4 * (parts.length - (body.text || linked.text ? 0 : 1)) + (reactions.length ? 30 : 0)
+        return 26 + parts.reduce((sum, part) => sum + part, 0)
+            + 4 * (parts.length - (body.text || linked.text ? 0 : 1)) + (reactions.length ? 30 : 0)
     }
 
     width: 680; height: board.height + (reactions.length ? 30 : 0)
@@ -72,8 +74,17 @@ SceneObject {
                 x: Theme.from(0, width, parent.width)
                 height: 34; spacing: 6
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                Say { id: sender; width: Math.min(implicitWidth, bubble.most - 40); height: parent.height; alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
-                Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26; source: "badges/blue" }
+                Say {
+                    id: sender
+                    width: Math.min(implicitWidth, bubble.most - 40); height: parent.height
+                    alignment: Qt.AlignVCenter; color: Theme.saffron; maxLines: 1
+                    font { pixelSize: 23; weight: Font.ExtraBold }
+                }
+                Picture {
+                    id: mark; active: false
+                    anchors.verticalCenter: parent.verticalCenter; width: 26; height: 26
+                    source: "badges/blue"
+                }
             }
             Button {
                 id: quoted
@@ -81,19 +92,49 @@ SceneObject {
                 width: parent.width; height: 70
                 onClicked: bubble.quoteTapped()
                 Plate { anchors.fill: parent; radius: 16; color: "#33061F22" }
-                Rectangle { x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50; radius: 2.5; color: Theme.saffron }
-                Say { x: 24; y: 6; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.answered; color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold } }
-                Picture { active: !!bubble.quoteBadge; x: Theme.from(parent.width - 36, width, parent.width); y: 8; width: 24; height: 24; source: bubble.quoteBadge }
-                Say { x: 24; y: 35; width: parent.width - 48; height: 30; alignment: Theme.start | Qt.AlignVCenter; text: bubble.quote; color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium } }
+                Rectangle {
+                    x: Theme.from(8, 5, parent.width); y: 10; width: 5; height: 50
+                    radius: 2.5; color: Theme.saffron
+                }
+                Say {
+                    x: 24; y: 6; width: parent.width - 48; height: 30
+                    alignment: Theme.start | Qt.AlignVCenter
+                    text: bubble.answered
+                    color: Theme.saffron; maxLines: 1; font { pixelSize: 21; weight: Font.Bold }
+                }
+                Picture {
+                    active: !!bubble.quoteBadge
+                    x: Theme.from(parent.width - 36, width, parent.width); y: 8; width: 24; height: 24
+                    source: bubble.quoteBadge
+                }
+                Say {
+                    x: 24; y: 35; width: parent.width - 48; height: 30
+                    alignment: Theme.start | Qt.AlignVCenter
+                    text: bubble.quote
+                    color: "#D6E8E3"; maxLines: 1; font { pixelSize: 21; weight: Font.Medium }
+                }
             }
-            Gif { active: !!bubble.sticker; width: 180; height: 180; x: (parent.width - width) / 2; source: bubble.sticker }
+            Gif {
+                active: !!bubble.sticker
+                width: 180; height: 180; x: (parent.width - width) / 2
+                source: bubble.sticker
+            }
             VoiceStrip { id: player; active: false; width: parent.width }
             SceneObject {
                 id: hostRow
                 active: !!hostFrame.label.text
                 width: parent.width; height: 72
-                AvatarFrame { id: hostFrame; x: Theme.from(0, width, parent.width); y: 2; width: 68; height: 68; plate: false }
-                Say { x: Theme.from(84, width, parent.width); width: parent.width - 84; height: 72; alignment: Theme.start | Qt.AlignVCenter; text: hostFrame.label.text; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
+                AvatarFrame {
+                    id: hostFrame
+                    x: Theme.from(0, width, parent.width); y: 2; width: 68; height: 68
+                    plate: false
+                }
+                Say {
+                    x: Theme.from(84, width, parent.width); width: parent.width - 84; height: 72
+                    alignment: Theme.start | Qt.AlignVCenter
+                    text: hostFrame.label.text
+                    maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+                }
             }
             Say {
                 id: body
@@ -110,8 +151,19 @@ SceneObject {
                 alignment: /[\u0600-\u06FF]/.test(text) ? Qt.AlignRight : Qt.AlignLeft
                 font: body.font
             }
-            ActionButton { active: !!bubble.action; width: parent.width; height: 76; size: 26; en: bubble.action; fa: bubble.action; onClicked: bubble.acted() }
-            Say { id: clock; active: !!text; width: parent.width; height: 26; alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist; font { pixelSize: 20; weight: Font.Medium } }
+            ActionButton {
+                active: !!bubble.action
+                width: parent.width; height: 76
+                size: 26
+                en: bubble.action; fa: bubble.action
+                onClicked: bubble.acted()
+            }
+            Say {
+                id: clock; active: !!text
+                width: parent.width; height: 26
+                alignment: Theme.end | Qt.AlignVCenter; color: bubble.mine ? "#C8EBE4" : Theme.mist
+                font { pixelSize: 20; weight: Font.Medium }
+            }
         }
     }
     Row {
@@ -124,7 +176,13 @@ SceneObject {
                 width: 40 + (amount.text ? amount.implicitWidth + 12 : 6); height: 42
                 Plate { anchors.fill: parent; radius: 21; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
                 Picture { x: 6; y: 5; width: 32; height: 32; source: modelData.picture }
-                NumberLabel { id: amount; x: 42; width: implicitWidth; height: 42; alignment: Qt.AlignVCenter; text: modelData.count > 1 ? modelData.count : ""; color: Theme.ivory; font { pixelSize: 21; weight: Font.Bold } }
+                NumberLabel {
+                    id: amount
+                    x: 42; width: implicitWidth; height: 42
+                    alignment: Qt.AlignVCenter
+                    text: modelData.count > 1 ? modelData.count : ""
+                    color: Theme.ivory; font { pixelSize: 21; weight: Font.Bold }
+                }
             }
         }
     }

@@ -11,6 +11,14 @@ SceneObject {
 
     width: 680; height: 50
 
-    Plate { x: (parent.width - width) / 2; width: Math.min(parent.width, label.implicitWidth + 48); height: parent.height; radius: 25; color: "#B3061F22" }
-    Say { id: label; x: 20; width: parent.width - 40; height: parent.height; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+    Plate {
+        x: (parent.width - width) / 2; width: Math.min(parent.width, label.implicitWidth + 48)
+        height: parent.height
+        radius: 25; color: "#B3061F22"
+    }
+    Say {
+        id: label
+        x: 20; width: parent.width - 40; height: parent.height
+        color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+    }
 }

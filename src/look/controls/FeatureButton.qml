@@ -6,5 +6,9 @@ IconButton {
     property alias en: name.en
     property alias fa: name.fa
 
-    Say { id: name; x: -12; y: 74; width: 94; height: 30; alignment: Qt.AlignCenter; maxLines: 1; smallest: 16; font { pixelSize: 19; weight: Font.Bold } }
+    Say {
+        id: name
+        x: -12; y: 74; width: 94; height: 30
+        alignment: Qt.AlignCenter; maxLines: 1; smallest: 16; font { pixelSize: 19; weight: Font.Bold }
+    }
 }

@@ -36,23 +36,61 @@ Button {
         edge: goods.chosen ? Theme.saffron : Qt.lighter(goods.tone, 1.6); edgeWidth: goods.chosen ? 5 : 2
         shadow: 8
     }
-    Picture { x: (parent.width - width) / 2; y: title.y / 2 - height / 2; width: Math.min(parent.width, 260); height: width; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42 }
+    Picture {
+        x: (parent.width - width) / 2; y: title.y / 2 - height / 2; width: Math.min(parent.width, 260)
+        height: width
+        source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.42
+    }
     Item { id: scene; x: parent.width / 2; y: title.y / 2 + 4 }
-    Picture { id: art; active: !!source; x: (parent.width - width) / 2; y: title.y - height + 4; width: Math.min(parent.width - 40, title.y - 12); height: width; scale: goods.pressed ? 1.06 : 1; Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } } }
-    Say { id: title; x: 10; y: parent.height - goods.foot - height - (noteLabel.active ? 28 : 0); width: parent.width - 20; height: text ? 42 : 0; maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black } }
-    Say { id: noteLabel; active: !!text; x: 10; y: parent.height - goods.foot - 32; width: parent.width - 20; height: 30; color: "#D6E8E3"; maxLines: 1; smallest: 18; font { pixelSize: 21; weight: Font.Bold } }
-    PriceButton { id: priceButton; active: !goods.owned; x: 12; y: parent.height - height - 10; width: parent.width - 24; height: before ? 92 : 78; size: 27; face: Theme.turquoise; onClicked: goods.priceClicked() }
+    Picture {
+        id: art; active: !!source
+        x: (parent.width - width) / 2; y: title.y - height + 4
+        width: Math.min(parent.width - 40, title.y - 12); height: width; scale: goods.pressed ? 1.06 : 1
+        Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } }
+    }
+    Say {
+        id: title
+        x: 10; y: parent.height - goods.foot - height - (noteLabel.active ? 28 : 0); width: parent.width - 20
+        height: text ? 42 : 0
+        maxLines: 1; smallest: 20; font { pixelSize: 29; weight: Font.Black }
+    }
+    Say {
+        id: noteLabel; active: !!text
+        x: 10; y: parent.height - goods.foot - 32; width: parent.width - 20; height: 30
+        color: "#D6E8E3"; maxLines: 1; smallest: 18; font { pixelSize: 21; weight: Font.Bold }
+    }
+    PriceButton {
+        id: priceButton; active: !goods.owned
+        x: 12; y: parent.height - height - 10; width: parent.width - 24; height: before ? 92 : 78
+        size: 27; face: Theme.turquoise
+        onClicked: goods.priceClicked()
+    }
     SceneObject {
         active: goods.owned
         x: 12; y: parent.height - 82; width: parent.width - 24; height: 66
-        Plate { anchors.fill: parent; radius: 26; color: goods.chosen ? "#FFD477" : "#66061F22"; lower: goods.chosen ? "#EFA42E" : "#66061F22" }
-        Picture { x: (parent.width - 36) / 2; y: 15; width: 36; height: 36; source: "icons/check"; tint: goods.chosen ? Theme.ink : Theme.mist }
+        Plate {
+            anchors.fill: parent
+            radius: 26; color: goods.chosen ? "#FFD477" : "#66061F22"
+            lower: goods.chosen ? "#EFA42E" : "#66061F22"
+        }
+        Picture {
+            x: (parent.width - 36) / 2; y: 15; width: 36; height: 36
+            source: "icons/check"; tint: goods.chosen ? Theme.ink : Theme.mist
+        }
     }
     SceneObject {
         active: !!mark.text
         anchors.horizontalCenter: parent.horizontalCenter
         y: -17; width: Math.min(goods.width - 12, mark.implicitWidth + 34); height: 40
-        Plate { anchors.fill: parent; radius: 18; color: Qt.lighter(goods.markTone, 1.2); lower: goods.markTone; shadow: 5 }
-        Say { id: mark; x: 10; width: parent.width - 20; height: parent.height; color: Theme.inkOn(goods.markTone); maxLines: 1; smallest: 17; font { pixelSize: 22; weight: Font.Black } }
+        Plate {
+            anchors.fill: parent
+            radius: 18; color: Qt.lighter(goods.markTone, 1.2); lower: goods.markTone; shadow: 5
+        }
+        Say {
+            id: mark
+            x: 10; width: parent.width - 20; height: parent.height
+            color: Theme.inkOn(goods.markTone); maxLines: 1; smallest: 17
+            font { pixelSize: 22; weight: Font.Black }
+        }
     }
 }

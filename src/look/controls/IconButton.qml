@@ -24,7 +24,8 @@ Button {
     Picture {
         id: mark
         anchors.centerIn: parent
-        width: Math.round(parent.width * (button.picture ? 0.76 : 0.57) * (button.pressed ? 0.92 : 1)); height: width
+        width: Math.round(parent.width * (button.picture ? 0.76 : 0.57) * (button.pressed ? 0.92 : 1))
+        height: width
         source: button.picture || "icons/" + button.icon
         tint: button.picture ? "white" : button.tone
         opacity: button.usable ? 1 : 0.35

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// One step of a way to rewards: done, the one the player is at, or still ahead. Its rewards stand at its end; what is
-// left of the way is seen at the rail.
+// One step of a way to rewards: done, the one the player is at, or still ahead. Its rewards stand at its end;
+// what is left of the way is seen at the rail.
 SceneObject {
     id: step
 
@@ -28,15 +28,24 @@ SceneObject {
         width: 10
     }
     Rail { y: step.first ? 74 : 0; height: (step.last ? 74 : parent.height) - y; color: "#174445" }
-    Rail { visible: step.at !== LadderStep.Ahead; y: step.first ? 74 : 0; height: (step.at === LadderStep.Done && !step.last ? parent.height : 74) - y; color: Theme.saffron }
+    Rail {
+        visible: step.at !== LadderStep.Ahead
+        y: step.first ? 74 : 0; height: (step.at === LadderStep.Done && !step.last ? parent.height : 74) - y
+        color: Theme.saffron
+    }
     Plate {
         x: Theme.from(4, width, step.width); y: 40
         width: 68; height: 68
         radius: 34
-        color: step.at === LadderStep.Ahead ? Theme.raised : "#FFD477"; lower: step.at === LadderStep.Ahead ? Theme.deep : "#EFA42E"
+        color: step.at === LadderStep.Ahead ? Theme.raised : "#FFD477"
+        lower: step.at === LadderStep.Ahead ? Theme.deep : "#EFA42E"
         edge: Theme.night; edgeWidth: 4
     }
-    Picture { active: step.at === LadderStep.Done; x: Theme.from(20, width, step.width); y: 56; width: 36; height: 36; source: "icons/check"; tint: Theme.ink }
+    Picture {
+        active: step.at === LadderStep.Done
+        x: Theme.from(20, width, step.width); y: 56; width: 36; height: 36
+        source: "icons/check"; tint: Theme.ink
+    }
     NumberLabel {
         active: step.at !== LadderStep.Done
         x: Theme.from(4, width, step.width); y: 40
@@ -51,7 +60,8 @@ SceneObject {
         x: Theme.from(92, width, step.width); y: 8
         width: parent.width - 92; height: parent.height - 16
         radius: 30
-        color: step.at === LadderStep.Now ? Theme.paper : "#123F40"; lower: step.at === LadderStep.Now ? Theme.paperEnd : "#0B3132"
+        color: step.at === LadderStep.Now ? Theme.paper : "#123F40"
+        lower: step.at === LadderStep.Now ? Theme.paperEnd : "#0B3132"
         edge: Theme.line; edgeWidth: step.at === LadderStep.Now ? 0 : 2
         shadow: step.at === LadderStep.Now ? 12 : 0
     }
@@ -65,11 +75,17 @@ SceneObject {
             id: title
             width: parent.width
             alignment: Theme.start
-            color: step.at === LadderStep.Now ? Theme.ink : step.at === LadderStep.Done ? Theme.mist : Theme.ivory
+            color: step.at === LadderStep.Now ? Theme.ink
+                : step.at === LadderStep.Done ? Theme.mist
+                : Theme.ivory
             font { pixelSize: 27; weight: Font.ExtraBold }
             maxLines: 2; smallest: 21
         }
-        ProgressBar { id: bar; active: step.counts && step.at === LadderStep.Now; width: parent.width - 8; height: 28; value: step.value; light: true }
+        ProgressBar {
+            id: bar; active: step.counts && step.at === LadderStep.Now
+            width: parent.width - 8; height: 28
+            value: step.value; light: true
+        }
     }
     Rows {
         id: ending

@@ -2,7 +2,8 @@ import QtQuick
 import Tavirel
 
 // A page that is a list, with tabs above it where there are several.
-//     ListPage { en: "Friends"; fa: "دوستان"; tabs.names: […]; tabs.chosen: friends.tab; onPicked: tab => friends.Open(tab) }
+//     ListPage { en: "Friends"; fa: "دوستان"; tabs.names: […]; tabs.chosen: friends.tab; onPicked: tab =>
+// friends.Open(tab) }
 Page {
     id: page
 

@@ -22,7 +22,10 @@ SceneObject {
     WholeWindow {
         Rectangle {
             width: parent.width; height: 110 - parent.y
-            gradient: Gradient { GradientStop { position: 0; color: "#F2061F22" } GradientStop { position: 1; color: "#D90A2C2D" } }
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#F2061F22" }
+                GradientStop { position: 1; color: "#D90A2C2D" }
+            }
         }
         Rectangle { y: 110 - parent.y; width: parent.width; height: 3; color: "#8C1E5A55" }
     }
@@ -45,7 +48,8 @@ SceneObject {
         id: ending
         x: Theme.from(page.width - 20 - width, width, page.width); y: 20 + (70 - height) / 2
         across: true; mirrored: Language.farsi
-        PurseView { active: page.costs; size: coins.length + tickets.length > 12 ? 22 : 27 } // the title needs room, too
+        // the title needs room, too
+        PurseView { active: page.costs; size: coins.length + tickets.length > 12 ? 22 : 27 }
     }
     Item { id: body; y: 112; width: parent.width; height: parent.height - 112 }
 }

@@ -22,7 +22,11 @@ SceneObject {
         color: Theme.deep
         edge: Theme.line; edgeWidth: 2
     }
-    Picture { id: picture; x: 3; y: 2; width: 54; height: 54; source: (pill.tone.a ? "icons/" : "tokens/") + pill.icon; tint: pill.tone.a ? pill.tone : "white" }
+    Picture {
+        id: picture
+        x: 3; y: 2; width: 54; height: 54
+        source: (pill.tone.a ? "icons/" : "tokens/") + pill.icon; tint: pill.tone.a ? pill.tone : "white"
+    }
     NumberLabel {
         id: number
         color: Theme.ivory; alignment: Qt.AlignCenter

@@ -19,33 +19,59 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 36
-        color: card.taken ? Qt.lighter(card.tone, card.pressed ? 1 : 1.2) : "#700A2C2D"; lower: card.taken ? Qt.darker(card.tone, 1.35) : "#700A2C2D"
-        edge: card.chosen ? Theme.saffron : card.taken ? Qt.lighter(card.tone, 1.45) : Theme.line; edgeWidth: card.chosen ? 5 : 2
+        color: card.taken ? Qt.lighter(card.tone, card.pressed ? 1 : 1.2) : "#700A2C2D"
+        lower: card.taken ? Qt.darker(card.tone, 1.35) : "#700A2C2D"
+        edge: card.chosen ? Theme.saffron : card.taken ? Qt.lighter(card.tone, 1.45) : Theme.line
+        edgeWidth: card.chosen ? 5 : 2
         shadow: card.taken ? 10 : 0
     }
     SceneObject {
         active: !card.taken
         anchors.fill: parent
-        Plate { x: (parent.width - 104) / 2; y: 38; width: 104; height: 104; radius: 52; color: "#1A5CC9B8"; edge: "#5C9CC7BE"; edgeWidth: 3 }
-        Picture { x: (parent.width - 46) / 2; y: 67; width: 46; height: 46; source: "icons/plus"; tint: Theme.mist }
-        Say { id: place; x: 12; y: 158; width: parent.width - 24; height: 76; en: "Free"; fa: "خالی"; color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold } }
+        Plate {
+            x: (parent.width - 104) / 2; y: 38; width: 104; height: 104
+            radius: 52; color: "#1A5CC9B8"; edge: "#5C9CC7BE"; edgeWidth: 3
+        }
+        Picture {
+            x: (parent.width - 46) / 2; y: 67; width: 46; height: 46
+            source: "icons/plus"; tint: Theme.mist
+        }
+        Say {
+            id: place
+            x: 12; y: 158; width: parent.width - 24; height: 76
+            en: "Free"; fa: "خالی"
+            color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 25; weight: Font.Bold }
+        }
     }
     SceneObject {
         active: card.taken
         anchors.fill: parent
-        AvatarFrame { id: portrait; x: (parent.width - width) / 2; y: 26; width: 128; height: 128; plate: false }
+        AvatarFrame {
+            id: portrait
+            x: (parent.width - width) / 2; y: 26; width: 128; height: 128
+            plate: false
+        }
         Row {
             anchors.horizontalCenter: parent.horizontalCenter
             y: 164; height: 44
             spacing: 6
             Say {
                 id: title
-                width: Math.min(implicitWidth, card.width - 24 - (mark.active ? 36 : 0)); height: parent.height
+                width: Math.min(implicitWidth, card.width - 24 - (mark.active ? 36 : 0))
+                height: parent.height
                 font { pixelSize: 28; weight: Font.ExtraBold }
                 maxLines: 1; smallest: 20
             }
-            Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30; source: "badges/blue" }
+            Picture {
+                id: mark; active: false
+                anchors.verticalCenter: parent.verticalCenter; width: 30; height: 30
+                source: "badges/blue"
+            }
         }
-        Say { id: noteLabel; x: 12; y: 206; width: parent.width - 24; height: 36; color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Medium } }
+        Say {
+            id: noteLabel
+            x: 12; y: 206; width: parent.width - 24; height: 36
+            color: Theme.mist; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Medium }
+        }
     }
 }

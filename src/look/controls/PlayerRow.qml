@@ -21,7 +21,8 @@ Button {
     Plate {
         anchors.fill: parent
         radius: 30
-        color: row.pressed ? Theme.raised : row.mine ? "#1B5F5A" : "#123F40"; lower: row.pressed ? Theme.raised : row.mine ? "#114644" : "#0B3132"
+        color: row.pressed ? Theme.raised : row.mine ? "#1B5F5A" : "#123F40"
+        lower: row.pressed ? Theme.raised : row.mine ? "#114644" : "#0B3132"
         edge: row.mine ? Theme.saffron : Theme.line; edgeWidth: row.mine ? 3 : 2
     }
     Picture {
@@ -72,7 +73,11 @@ Button {
                 font { pixelSize: 30; weight: Font.ExtraBold }
                 maxLines: 1; smallest: 24
             }
-            Picture { id: mark; active: false; anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32; source: "badges/blue" }
+            Picture {
+                id: mark; active: false
+                anchors.verticalCenter: parent.verticalCenter; width: 32; height: 32
+                source: "badges/blue"
+            }
         }
         Say {
             id: noteLabel

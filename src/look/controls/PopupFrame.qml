@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// A popup over everything: it dims the screen, rises a little and fades in whenever it is shown. Its content stands
-// below the header.
+// A popup over everything: it dims the screen, rises a little and fades in whenever it is shown. Its content
+// stands below the header.
 Popup {
     id: popup
 
@@ -39,7 +39,9 @@ Popup {
 
         ParallelAnimation {
             id: opening
-            NumberAnimation { target: panel; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: panel; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack
+            }
             NumberAnimation { target: panel; property: "opacity"; from: 0; to: 1; duration: 160 }
         }
 

@@ -32,7 +32,14 @@ ActionButton {
         x: Theme.from(button.width - 46, width, button.width); y: -18
         width: 84; height: 42
         rotation: Language.farsi ? -7 : 7
-        Plate { anchors.fill: parent; radius: 16; color: Qt.lighter(Theme.pomegranate, 1.2); lower: Theme.pomegranate; shadow: 5 }
-        Say { anchors.fill: parent; en: "-" + button.discount; fa: button.discount + "-"; font { pixelSize: 23; weight: Font.Black } }
+        Plate {
+            anchors.fill: parent
+            radius: 16; color: Qt.lighter(Theme.pomegranate, 1.2); lower: Theme.pomegranate; shadow: 5
+        }
+        Say {
+            anchors.fill: parent
+            en: "-" + button.discount; fa: button.discount + "-"
+            font { pixelSize: 23; weight: Font.Black }
+        }
     }
 }

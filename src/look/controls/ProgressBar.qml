@@ -24,7 +24,10 @@ SceneObject {
         sideways: true
         color: Language.farsi ? Theme.saffron : bar.tone; lower: Language.farsi ? bar.tone : Theme.saffron
         gloss: true
-        Behavior on width { enabled: bar.glides; NumberAnimation { duration: 250; easing.type: Easing.OutCubic } }
+        Behavior on width {
+            enabled: bar.glides
+            NumberAnimation { duration: 250; easing.type: Easing.OutCubic }
+        }
     }
     Say {
         id: caption

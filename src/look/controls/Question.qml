@@ -26,7 +26,19 @@ PopupFrame {
         anchors.horizontalCenter: parent.horizontalCenter
         y: label.y + label.height + 44
         across: true; spacing: 20; mirrored: Language.farsi !== question.danger
-        ActionButton { id: yesButton; width: noButton.active ? 264 : 380; height: 108; face: question.danger ? Theme.pomegranate : Theme.saffron; en: "Yes"; fa: "بله"; onClicked: question.answered(true) }
-        ActionButton { id: noButton; width: 264; height: 108; face: question.danger ? Theme.turquoise : "#7E9B96"; en: "No"; fa: "نه"; onClicked: question.answered(false) }
+        ActionButton {
+            id: yesButton
+            width: noButton.active ? 264 : 380; height: 108
+            face: question.danger ? Theme.pomegranate : Theme.saffron
+            en: "Yes"; fa: "بله"
+            onClicked: question.answered(true)
+        }
+        ActionButton {
+            id: noButton
+            width: 264; height: 108
+            face: question.danger ? Theme.turquoise : "#7E9B96"
+            en: "No"; fa: "نه"
+            onClicked: question.answered(false)
+        }
     }
 }

@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// What a player at the table shows or says: a picture or a few words, beside his portrait. PlayFromStart shows it.
+// What a player at the table shows or says: a picture or a few words, beside his portrait. PlayFromStart
+// shows it.
 Clips {
     id: bubble
 
@@ -15,7 +16,10 @@ Clips {
 
     clips: Clip { name: "show"; SequentialAnimation {
         ParallelAnimation {
-            NumberAnimation { target: bubble; property: "scale"; from: 0.2; to: 1; duration: 260; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: bubble; property: "scale"; from: 0.2; to: 1; duration: 260
+                easing.type: Easing.OutBack
+            }
             NumberAnimation { target: bubble; property: "opacity"; from: 0; to: 1; duration: 120 }
         }
         NumberAnimation { target: mark; property: "rotation"; to: 10; duration: 140 }
@@ -26,8 +30,15 @@ Clips {
         ScriptAction { script: bubble.active = false }
     } }
 
-    Rectangle { x: bubble.side > 0 ? 10 : parent.width - 44; y: parent.height - 30; width: 34; height: 34; radius: 6; rotation: bubble.side * 20; color: Theme.paperEnd }
+    Rectangle {
+        x: bubble.side > 0 ? 10 : parent.width - 44; y: parent.height - 30; width: 34; height: 34
+        radius: 6; rotation: bubble.side * 20; color: Theme.paperEnd
+    }
     Plate { anchors.fill: parent; radius: 30; color: Theme.paper; lower: Theme.paperEnd; shadow: 10 }
     Picture { id: mark; active: !!source; anchors.centerIn: parent; width: 88; height: 88 }
-    Say { id: label; active: !mark.source; x: 16; width: parent.width - 32; height: parent.height; color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.ExtraBold } }
+    Say {
+        id: label; active: !mark.source
+        x: 16; width: parent.width - 32; height: parent.height
+        color: Theme.ink; maxLines: 2; smallest: 19; font { pixelSize: 25; weight: Font.ExtraBold }
+    }
 }

@@ -13,9 +13,25 @@ FetchedList {
     width: 720; height: 900
     list: view
 
-    VirtualList { id: view; anchors.fill: parent; spacing: 12; padding: 16; active: rows.phase === FetchedList.Filled; content: SceneObject { id: cells } }
-    Notice { active: rows.phase === FetchedList.Fetching; anchors.centerIn: parent; loading: true; en: "One moment"; fa: "یک لحظه" }
-    Notice { id: none; active: rows.phase === FetchedList.Empty; anchors.centerIn: parent; icon: "rows"; en: "Nothing here yet"; fa: "هنوز چیزی نیست" }
+    VirtualList {
+        id: view
+        anchors.fill: parent
+        spacing: 12; padding: 16
+        active: rows.phase === FetchedList.Filled
+        content: SceneObject { id: cells }
+    }
+    Notice {
+        active: rows.phase === FetchedList.Fetching
+        anchors.centerIn: parent
+        loading: true
+        en: "One moment"; fa: "یک لحظه"
+    }
+    Notice {
+        id: none; active: rows.phase === FetchedList.Empty
+        anchors.centerIn: parent
+        icon: "rows"
+        en: "Nothing here yet"; fa: "هنوز چیزی نیست"
+    }
     Notice {
         id: failure
         active: rows.phase === FetchedList.Failed

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Rises from the foot of the screen, with much to choose from: stickers and phrases, or what can be done with a message
-// or a player. What lies above stays in sight; a tap there closes it.
+// Rises from the foot of the screen, with much to choose from: stickers and phrases, or what can be done with
+// a message or a player. What lies above stays in sight; a tap there closes it.
 Popup {
     id: sheet
 
@@ -26,11 +26,24 @@ Popup {
         y: parent.height - height + lift
         width: parent.width; height: sheet.sheetHeight
 
-        NumberAnimation { id: rising; target: panel; property: "lift"; from: panel.height; to: 0; duration: 220; easing.type: Easing.OutCubic }
+        NumberAnimation {
+            id: rising
+            target: panel; property: "lift"; from: panel.height; to: 0; duration: 220
+            easing.type: Easing.OutCubic
+        }
 
-        Plate { anchors.fill: parent; radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 20 }
+        Plate {
+            anchors.fill: parent
+            radius: 44; lowerRadius: 0; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3
+            shadow: 20
+        }
         Plate { x: (parent.width - width) / 2; y: 14; width: 76; height: 8; radius: 4; color: "#5C9CC7BE" }
-        Say { id: title; active: !!text; x: 30; y: 32; width: parent.width - 60; height: 48; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24; font { pixelSize: 30; weight: Font.ExtraBold } }
+        Say {
+            id: title; active: !!text
+            x: 30; y: 32; width: parent.width - 60; height: 48
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 24
+            font { pixelSize: 30; weight: Font.ExtraBold }
+        }
         Item { id: body; y: title.active ? 92 : 40; width: parent.width; height: parent.height - y }
     }
 }

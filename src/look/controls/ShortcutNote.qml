@@ -5,6 +5,12 @@ import Tavirel
 SceneObject {
     id: note
     x: (70 - width) / 2; y: 47; width: 92; height: 30
-    Binding { target: note.parent.mark; property: "anchors.verticalCenterOffset"; value: -9; when: note.visible } // its picture looks out above
-    Plate { anchors.fill: parent; radius: 15; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2 }
+    // its picture looks out above
+    Binding {
+        target: note.parent.mark; property: "anchors.verticalCenterOffset"; value: -9; when: note.visible
+    }
+    Plate {
+        anchors.fill: parent
+        radius: 15; color: "#FFD477"; lower: "#EFA42E"; edge: Theme.night; edgeWidth: 2
+    }
 }

@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// The town at the foot of a screen, over the whole width of the window. A plain item: it stays behind scene objects.
+// The town at the foot of a screen, over the whole width of the window. A plain item: it stays behind scene
+// objects.
 WholeWindow {
     id: window
 
@@ -13,7 +14,8 @@ WholeWindow {
         Repeater {
             model: 2 * Math.ceil(-window.x / 720)
             Part {
-                readonly property int away: 1 + index / 2 // each lies a little over the next, or a line would show
+                // each lies a little over the next, or a line would show
+                readonly property int away: 1 + index / 2
 
                 x: 719 * (index % 2 ? away : -away)
                 source: away % 2 ? "look/skyline_beside" : "look/skyline"

@@ -18,8 +18,12 @@ SceneObject {
         x: (index - (solid.slices - 1) / 2) * solid.step * solid.aside
         width: solid.width; height: solid.height
         source: solid.inside
-        transform: Scale { origin.x: solid.width / 2; xScale: Math.max(solid.across, 3 * solid.step / solid.width) } // no gaps from the side
+        // no gaps from the side
+        transform: Scale {
+            origin.x: solid.width / 2; xScale: Math.max(solid.across, 3 * solid.step / solid.width)
+        }
     }
     Repeater { model: solid.slices; Slice { required index; tint: "#A08C78" } }
-    Slice { source: solid.source; opacity: 0.7 + 0.3 * solid.across } // the light comes from where the player is
+    // the light comes from where the player is
+    Slice { source: solid.source; opacity: 0.7 + 0.3 * solid.across }
 }

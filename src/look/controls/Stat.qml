@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// A number with its mark, on ivory or with another `ink` on the felt. Its icon is one of tokens/: coin, cup, xp…
+// A number with its mark, on ivory or with another `ink` on the felt. Its icon is one of tokens/: coin, cup,
+// xp…
 SceneObject {
     id: stat
 

@@ -18,14 +18,30 @@ Slider {
         width: 92; height: 92; size: 40
         face: Theme.turquoise; ink: Theme.ivory
     }
-    Key { x: Theme.from(0, width, stepper.width); icon: "minus"; usable: stepper.usable && stepper.value > stepper.from; onClicked: stepper.SetValue(stepper.value - stepper.step) }
-    Key { x: Theme.from(stepper.width - width, width, stepper.width); icon: "plus"; usable: stepper.usable && stepper.value < stepper.to; onClicked: stepper.SetValue(stepper.value + stepper.step) }
-    Plate { x: 104; y: 4; width: parent.width - 208; height: 80; radius: 26; color: stepper.light ? "white" : Theme.deep; edge: stepper.light ? "#D9C9A3" : Theme.line; edgeWidth: 2 }
+    Key {
+        x: Theme.from(0, width, stepper.width)
+        icon: "minus"; usable: stepper.usable && stepper.value > stepper.from
+        onClicked: stepper.SetValue(stepper.value - stepper.step)
+    }
+    Key {
+        x: Theme.from(stepper.width - width, width, stepper.width)
+        icon: "plus"; usable: stepper.usable && stepper.value < stepper.to
+        onClicked: stepper.SetValue(stepper.value + stepper.step)
+    }
+    Plate {
+        x: 104; y: 4; width: parent.width - 208; height: 80
+        radius: 26; color: stepper.light ? "white" : Theme.deep; edge: stepper.light ? "#D9C9A3" : Theme.line
+        edgeWidth: 2
+    }
     Row {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 4; height: 80
         spacing: 8
-        Picture { active: !!stepper.icon; anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42; source: stepper.icon ? "tokens/" + stepper.icon : "" }
+        Picture {
+            active: !!stepper.icon
+            anchors.verticalCenter: parent.verticalCenter; width: 42; height: 42
+            source: stepper.icon ? "tokens/" + stepper.icon : ""
+        }
         NumberLabel {
             height: parent.height
             text: Theme.grouped(stepper.value)

@@ -10,7 +10,8 @@ SceneObject {
     property int chosen: 0
     signal picked(int index)
 
-    readonly property real share: (width - 12) / (names.length > 4 ? 4.5 : Math.max(1, names.length)) // half a name tells of more
+    // half a name tells of more
+    readonly property real share: (width - 12) / (names.length > 4 ? 4.5 : Math.max(1, names.length))
 
     width: 680; height: 76
 
@@ -48,7 +49,11 @@ SceneObject {
                         font { pixelSize: 27; weight: Font.ExtraBold }
                         maxLines: 1; smallest: 19
                     }
-                    Badge { active: !!text; text: tab.modelData.badge || ""; x: Theme.from(tab.width - 4 - width, width, tab.width); y: 0 }
+                    Badge {
+                        active: !!text
+                        text: tab.modelData.badge || ""
+                        x: Theme.from(tab.width - 4 - width, width, tab.width); y: 0
+                    }
                 }
             }
         }

@@ -11,8 +11,14 @@ SceneObject {
 
     width: label.implicitWidth + 66; height: 46
 
-    Plate { anchors.fill: parent; radius: 23; color: pill.urgent ? Theme.pomegranate : pill.light ? Theme.sand : "#E0061F22" }
-    Picture { x: 12; y: 9; width: 28; height: 28; source: "icons/clock"; tint: pill.urgent ? Theme.ivory : pill.light ? Theme.faded : Theme.saffron }
+    Plate {
+        anchors.fill: parent
+        radius: 23; color: pill.urgent ? Theme.pomegranate : pill.light ? Theme.sand : "#E0061F22"
+    }
+    Picture {
+        x: 12; y: 9; width: 28; height: 28
+        source: "icons/clock"; tint: pill.urgent ? Theme.ivory : pill.light ? Theme.faded : Theme.saffron
+    }
     Countdown {
         id: label
         x: 48; width: implicitWidth; height: parent.height

@@ -19,7 +19,10 @@ Clips {
         name: "show"
         SequentialAnimation {
             ParallelAnimation {
-                NumberAnimation { target: toast; property: "y"; from: 40; to: 130; duration: 240; easing.type: Easing.OutBack }
+                NumberAnimation {
+                    target: toast; property: "y"; from: 40; to: 130; duration: 240
+                    easing.type: Easing.OutBack
+                }
                 NumberAnimation { target: toast; property: "opacity"; from: 0; to: 1; duration: 140 }
             }
             PauseAnimation { duration: 2600 }

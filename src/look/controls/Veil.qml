@@ -13,8 +13,12 @@ WholeWindow {
     Button {
         anchors.fill: parent
         onClicked: veil.tapped()
-        MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: { } } // nor does the wheel reach it
+        // nor does the wheel reach it
+        MouseArea { anchors.fill: parent; acceptedButtons: Qt.NoButton; onWheel: { } }
         Loader { id: behind; active: veil.blurs; anchors.fill: parent; sourceComponent: BlurredScreen {} }
-        Rectangle { anchors.fill: parent; color: veil.tone; opacity: veil.share * (behind.item && !behind.item.isEmpty ? 0.6 : 1) }
+        Rectangle {
+            anchors.fill: parent
+            color: veil.tone; opacity: veil.share * (behind.item && !behind.item.isEmpty ? 0.6 : 1)
+        }
     }
 }

@@ -13,16 +13,38 @@ Button {
 
     width: 380; height: 70
 
-    Plate { x: Theme.from(0, width, strip.width); y: 2; width: 66; height: 66; radius: 33; color: Theme.ivory; opacity: strip.pressed ? 0.8 : 1 }
+    Plate {
+        x: Theme.from(0, width, strip.width); y: 2; width: 66; height: 66
+        radius: 33; color: Theme.ivory; opacity: strip.pressed ? 0.8 : 1
+    }
     Picture {
         active: strip.progress < 0
         x: Theme.from(18, width, strip.width); y: 20; width: 30; height: 30
         source: strip.playing ? "icons/pause" : strip.here ? "icons/play" : "icons/down"
         tint: Theme.turquoiseDeep
     }
-    Picture { active: strip.progress >= 0; x: Theme.from(5, width, strip.width); y: 7; width: 56; height: 56; source: "particles/ring"; tint: "#C9B891" }
-    Picture { active: strip.progress > 0; x: Theme.from(5, width, strip.width); y: 7; width: 56; height: 56; source: "particles/ring"; tint: Theme.turquoiseDeep; filling: Picture.Radial; fill: strip.progress }
-    Plate { x: Theme.from(80, width, strip.width); y: 8; width: strip.width - 160; height: 54; radius: 16; color: strip.wave ? "#CDE3FF" : "#33061F22" }
-    Picture { active: !!strip.wave; x: Theme.from(88, width, strip.width); y: 11; width: strip.width - 176; height: 48; source: strip.wave; keepShape: false }
-    Say { id: seconds; x: Theme.from(strip.width - 72, 72, strip.width); width: 72; height: 70; color: "#D6E8E3"; font { pixelSize: 21; weight: Font.Bold } }
+    Picture {
+        active: strip.progress >= 0
+        x: Theme.from(5, width, strip.width); y: 7; width: 56; height: 56
+        source: "particles/ring"; tint: "#C9B891"
+    }
+    Picture {
+        active: strip.progress > 0
+        x: Theme.from(5, width, strip.width); y: 7; width: 56; height: 56
+        source: "particles/ring"; tint: Theme.turquoiseDeep; filling: Picture.Radial; fill: strip.progress
+    }
+    Plate {
+        x: Theme.from(80, width, strip.width); y: 8; width: strip.width - 160; height: 54
+        radius: 16; color: strip.wave ? "#CDE3FF" : "#33061F22"
+    }
+    Picture {
+        active: !!strip.wave
+        x: Theme.from(88, width, strip.width); y: 11; width: strip.width - 176; height: 48
+        source: strip.wave; keepShape: false
+    }
+    Say {
+        id: seconds
+        x: Theme.from(strip.width - 72, 72, strip.width); width: 72; height: 70
+        color: "#D6E8E3"; font { pixelSize: 21; weight: Font.Bold }
+    }
 }

@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Where a message is written, at the foot of a page. What it answers stands above it; `tools` are further kinds of
-// messages. It tells how much room is left when there is little.
+// Where a message is written, at the foot of a page. What it answers stands above it; `tools` are further
+// kinds of messages. It tells how much room is left when there is little.
 SceneObject {
     id: bar
 
@@ -27,11 +27,28 @@ SceneObject {
     SceneObject {
         active: !!bar.answered
         x: 20; y: 10; width: parent.width - 40; height: 70
-        Rectangle { x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58; radius: 3; color: bar.tone }
-        Say { x: 76; y: 2; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.answered; color: bar.tone; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold } }
-        Say { x: 76; y: 34; width: parent.width - 152; height: 34; alignment: Theme.start | Qt.AlignVCenter; text: bar.quote; color: Theme.mist; maxLines: 1; font { pixelSize: 22; weight: Font.Medium } }
+        Rectangle {
+            x: Theme.from(4, 6, parent.width); y: 6; width: 6; height: 58
+            radius: 3; color: bar.tone
+        }
+        Say {
+            x: 76; y: 2; width: parent.width - 152; height: 34
+            alignment: Theme.start | Qt.AlignVCenter
+            text: bar.answered
+            color: bar.tone; maxLines: 1; font { pixelSize: 23; weight: Font.ExtraBold }
+        }
+        Say {
+            x: 76; y: 34; width: parent.width - 152; height: 34
+            alignment: Theme.start | Qt.AlignVCenter
+            text: bar.quote
+            color: Theme.mist; maxLines: 1; font { pixelSize: 22; weight: Font.Medium }
+        }
         Icon { x: Theme.from(24, width, parent.width); y: 16; name: bar.mark; tone: bar.tone; size: 38 }
-        IconButton { x: Theme.from(parent.width - 66, width, parent.width); width: 66; height: 66; y: 2; icon: "close"; onClicked: bar.answerDropped() }
+        IconButton {
+            x: Theme.from(parent.width - 66, width, parent.width); width: 66; height: 66; y: 2
+            icon: "close"
+            onClicked: bar.answerDropped()
+        }
     }
     Rows {
         id: tray
@@ -51,9 +68,14 @@ SceneObject {
     }
     SceneObject {
         active: !!bar.closedEn
-        x: Theme.from(input.before, width, bar.width); y: bar.height - 98; width: bar.width - input.before - 16; height: 84
+        x: Theme.from(input.before, width, bar.width); y: bar.height - 98
+        width: bar.width - input.before - 16; height: 84
         Plate { anchors.fill: parent; radius: 26; color: Theme.deep; edge: Theme.line; edgeWidth: 2 }
-        Say { x: 20; width: parent.width - 40; height: 84; en: bar.closedEn; fa: bar.closedFa; color: Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
+        Say {
+            x: 20; width: parent.width - 40; height: 84
+            en: bar.closedEn; fa: bar.closedFa
+            color: Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 24; weight: Font.Bold }
+        }
     }
     Say {
         id: left
@@ -70,7 +92,16 @@ SceneObject {
         width: 84; height: 84
         usable: bar.usable && !!input.text.trim()
         onClicked: bar.sent(input.text)
-        Plate { anchors.fill: parent; radius: 42; color: send.usable ? Qt.lighter(Theme.turquoise, 1.15) : Theme.raised; lower: send.usable ? Theme.turquoise : Theme.deep; gloss: send.usable; opacity: send.pressed ? 0.8 : 1 }
-        Picture { anchors.centerIn: parent; width: 42; height: 42; source: Language.farsi ? "icons/send_left" : "icons/send"; tint: send.usable ? Theme.ivory : Theme.mist }
+        Plate {
+            anchors.fill: parent
+            radius: 42; color: send.usable ? Qt.lighter(Theme.turquoise, 1.15) : Theme.raised
+            lower: send.usable ? Theme.turquoise : Theme.deep; gloss: send.usable
+            opacity: send.pressed ? 0.8 : 1
+        }
+        Picture {
+            anchors.centerIn: parent; width: 42; height: 42
+            source: Language.farsi ? "icons/send_left" : "icons/send"
+            tint: send.usable ? Theme.ivory : Theme.mist
+        }
     }
 }

@@ -31,9 +31,21 @@ OfflineGameMode {
         property alias fa: reason.fa
         anchors.fill: picture
         Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#B3101B3A" }
-        Plate { x: (parent.width - width) / 2; y: 330; width: reason.implicitWidth + 106; height: 66; radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3 }
-        Icon { id: mark; x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 24, 36, parent.width); y: 344; size: 36; tone: Theme.saffron }
-        Say { id: reason; x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 76, width, parent.width); y: 330; width: implicitWidth; height: 66; font { pixelSize: 29; weight: Font.ExtraBold } }
+        Plate {
+            x: (parent.width - width) / 2; y: 330; width: reason.implicitWidth + 106; height: 66
+            radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3
+        }
+        Icon {
+            id: mark
+            x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 24, 36, parent.width); y: 344
+            size: 36; tone: Theme.saffron
+        }
+        Say {
+            id: reason
+            x: Theme.from((parent.width - reason.implicitWidth - 106) / 2 + 76, width, parent.width); y: 330
+            width: implicitWidth; height: 66
+            font { pixelSize: 29; weight: Font.ExtraBold }
+        }
     }
     component Name: Say {
         x: 20; y: 436; width: 520; height: 92
@@ -42,14 +54,24 @@ OfflineGameMode {
     }
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
-    Picture { id: picture; visible: card.inSight; x: 16; y: 16; width: 528; height: 415; tint: gate.active || closed.active ? "#9DA9EA" : "white" }
-    Drift { id: effect; autoPlay: false; x: 280; y: 30; breadth: 460; reach: 330; direction: 270; size: 32; tint: "white" }
+    Picture {
+        id: picture; visible: card.inSight
+        x: 16; y: 16; width: 528; height: 415
+        tint: gate.active || closed.active ? "#9DA9EA" : "white"
+    }
+    Drift {
+        id: effect
+        autoPlay: false
+        x: 280; y: 30
+        breadth: 460; reach: 330; direction: 270; size: 32; tint: "white"
+    }
     Name { id: englishName; visible: !Language.farsi }
     Name { id: persianName; visible: Language.farsi }
     NumberLabel { id: hands; visible: false }
     Say {
         x: 20; y: 526; width: 520; height: 40
-        en: "First team to " + hands.text + " points wins"; fa: "برنده: اولین تیم با " + hands.text + " امتیاز"
+        en: "First team to " + hands.text + " points wins"
+        fa: "برنده: اولین تیم با " + hands.text + " امتیاز"
         color: Theme.faded; font { pixelSize: 26; weight: Font.Medium }
     }
     Plate { x: 36; y: 586; width: 488; height: 88; radius: 30; color: Theme.sand }
@@ -72,8 +94,16 @@ OfflineGameMode {
     NumberLabel { id: feeLabel; visible: false }
     AchievementBadge { id: wins; x: 34; y: 34 }
     VipBadge { id: vipBadge; x: 452; y: 30 }
-    IconButton { id: about; x: Theme.from(466, width, card.width); y: 352; width: 66; height: 66; icon: "info"; face: "#0D3F40" }
-    Cover { id: gate; icon: "lock"; en: "Opens at level " + gateLevel.text; fa: "باز شدن در سطح " + gateLevel.text }
+    IconButton {
+        id: about
+        x: Theme.from(466, width, card.width); y: 352; width: 66; height: 66
+        icon: "info"; face: "#0D3F40"
+    }
+    Cover {
+        id: gate
+        icon: "lock"
+        en: "Opens at level " + gateLevel.text; fa: "باز شدن در سطح " + gateLevel.text
+    }
     Label { id: gateLevel; visible: false }
     Cover { id: closed; icon: "clock"; en: "Closed for now"; fa: "فعلاً بسته است" }
 }

@@ -9,11 +9,15 @@ Clips {
     anchors.fill: parent
     active: false
     Veil { tone: Theme.night; share: 1 }
-    Picture { id: view; anchors.centerIn: parent; width: height * 528 / 415; height: parent.height / 2 } // drawn small: it moves
+    // drawn small: it moves
+    Picture { id: view; anchors.centerIn: parent; width: height * 528 / 415; height: parent.height / 2 }
     clips: [
         Clip { name: "in"; ParallelAnimation {
             NumberAnimation { target: entrance; property: "opacity"; from: 0; to: 1; duration: 160 }
-            NumberAnimation { target: view; property: "scale"; from: 2; to: 2.4; duration: 520; easing.type: Easing.InOutCubic }
+            NumberAnimation {
+                target: view; property: "scale"; from: 2; to: 2.4; duration: 520
+                easing.type: Easing.InOutCubic
+            }
         } },
         Clip { name: "out"; SequentialAnimation {
             NumberAnimation { target: entrance; property: "opacity"; to: 0; duration: 220 }

@@ -19,16 +19,23 @@ CityPage {
     signal openCityAsked()
 
     readonly property int step: 560 + cities.spacing
-    readonly property real reach: 280 + Math.max(width, height * Window.width / Math.max(Window.height, 1)) / 2
+    readonly property real reach: 280
+        + Math.max(width, height * Window.width / Math.max(Window.height, 1)) / 2
     readonly property int count: Math.round((cities.width - 160 + cities.spacing) / step)
-    readonly property int shown: Language.farsi ? count - 1 + Math.round(cities.x / step) : Math.round(-cities.x / step)
+    readonly property int shown: Language.farsi ? count - 1 + Math.round(cities.x / step)
+        : Math.round(-cities.x / step)
 
     anchors.fill: parent
     active: false
     onVisibleChanged: if (visible) opening.restart()
 
-    NumberAnimation { id: opening; target: view; property: "opacity"; from: 0; to: 1; duration: 180 } // as a Page's
-    IconButton { x: Theme.from(20, width, page.width); y: 22; icon: Language.farsi ? "forward" : "back"; onClicked: page.backAsked() }
+    // as a Page's
+    NumberAnimation { id: opening; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
+    IconButton {
+        x: Theme.from(20, width, page.width); y: 22
+        icon: Language.farsi ? "forward" : "back"
+        onClicked: page.backAsked()
+    }
     PurseView { x: Language.farsi ? 20 : 108; y: 28 }
     Button { // over a city above his level
         id: hint
@@ -37,19 +44,53 @@ CityPage {
         anchors.horizontalCenter: parent.horizontalCenter
         y: 100; width: 540; height: 68
         onClicked: page.openCityAsked()
-        Plate { anchors.fill: parent; radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.35); lower: Theme.raised; edge: "#2B8A7B"; edgeWidth: 2 }
-        Icon { x: Theme.from(18, width, parent.width); y: 10; size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist }
-        Say { id: way; x: 56; y: 3; width: parent.width - 112; height: 44; maxLines: 1; smallest: 20; en: "You're at level " + page.level + ". Back to your city"; fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"; font { pixelSize: 27; weight: Font.Bold } }
-        ProgressBar { x: 24; y: 49; width: parent.width - 48; height: 9; value: page.filled; ground: Theme.deep }
+        Plate {
+            anchors.fill: parent
+            radius: 24; color: Qt.lighter(Theme.raised, hint.pressed ? 1 : 1.35); lower: Theme.raised
+            edge: "#2B8A7B"; edgeWidth: 2
+        }
+        Icon {
+            x: Theme.from(18, width, parent.width); y: 10
+            size: 30; name: Language.farsi ? "forward" : "back"; tone: Theme.mist
+        }
+        Say {
+            id: way
+            x: 56; y: 3; width: parent.width - 112; height: 44
+            maxLines: 1; smallest: 20
+            en: "You're at level " + page.level + ". Back to your city"
+            fa: "تو در سطح " + page.level + " هستی؛ برگرد به شهر خودت"
+            font { pixelSize: 27; weight: Font.Bold }
+        }
+        ProgressBar {
+            x: 24; y: 49; width: parent.width - 48; height: 9
+            value: page.filled; ground: Theme.deep
+        }
     }
-    Say { active: !hint.active; x: 20; y: 108; width: 680; height: 56; en: "Choose a city"; fa: "انتخاب شهر"; font { pixelSize: 38; weight: Font.ExtraBold } }
+    Say {
+        active: !hint.active
+        x: 20; y: 108; width: 680; height: 56
+        en: "Choose a city"; fa: "انتخاب شهر"
+        font { pixelSize: 38; weight: Font.ExtraBold }
+    }
     Button {
         x: page.width - (Language.farsi ? 248 : 160); y: 22; width: 140; height: 70
         onClicked: page.luckyAsked()
         Plate { anchors.fill: parent; radius: 24; color: "#1D5A56"; lower: Theme.raised }
-        SceneObject { anchors.fill: parent; active: page.luckyShine; Plate { anchors.fill: parent; radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5 } }
+        SceneObject {
+            anchors.fill: parent
+            active: page.luckyShine
+            Plate {
+                anchors.fill: parent
+                radius: 24; color: "#2FC4B0"; lower: "#137A70"; edge: Theme.saffron; edgeWidth: 5
+            }
+        }
         Picture { x: 12; y: 11; width: 48; height: 48; source: "tokens/lucky" }
-        NumberLabel { text: Theme.grouped(page.lucky); x: 62; width: 66; height: 70; alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory; font { pixelSize: 30; weight: Font.ExtraBold } }
+        NumberLabel {
+            text: Theme.grouped(page.lucky)
+            x: 62; width: 66; height: 70
+            alignment: Qt.AlignCenter; maxLines: 1; smallest: 20; color: Theme.ivory
+            font { pixelSize: 30; weight: Font.ExtraBold }
+        }
     }
     ScrollView {
         id: view
@@ -65,12 +106,19 @@ CityPage {
                 id: soon
                 width: 560; height: 860
                 Plate { anchors.fill: parent; radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3 }
-                Notice { anchors.centerIn: parent; icon: "clock"; en: "More cities coming soon"; fa: "شهرهای تازه در راه است" }
+                Notice {
+                    anchors.centerIn: parent
+                    icon: "clock"
+                    en: "More cities coming soon"; fa: "شهرهای تازه در راه است"
+                }
             }
         }
         // What is seen of the neighbours leads to them.
         Button { width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? 1 : -1) }
-        Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? -1 : 1) }
+        Button {
+            x: parent.width - 68; width: 68; height: parent.height
+            onClicked: carousel.Page(Language.farsi ? -1 : 1)
+        }
     }
     AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.SelectGame }
     AdvertRow { x: 20; y: parent.height - 132; index: NativeBanner.EndGame }

@@ -12,7 +12,11 @@ UnlockMapHelper {
             titleEn: english
             titleFa: persian
             icon: picture
-            component Name: Say { x: Theme.from(210, 320, 548); width: 320; height: 150; alignment: Qt.AlignCenter; maxLines: 1; smallest: 28; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
+            component Name: Say {
+                x: Theme.from(210, 320, 548); width: 320; height: 150
+                alignment: Qt.AlignCenter; maxLines: 1; smallest: 28; color: Theme.ink
+                font { pixelSize: 46; weight: Font.Black }
+            }
             Plate { anchors.fill: parent; radius: 32; color: Theme.sand }
             Picture { id: picture; x: Theme.from(10, width, 548); y: 10; width: 180; height: 130 }
             Name { id: english; visible: !Language.farsi }
@@ -29,11 +33,23 @@ UnlockMapHelper {
             opacity: helper.leaving ? 0 : 1
             Behavior on opacity { NumberAnimation { duration: 250 } }
             panelHeight: 108 + 90 + rows.height + 150
-            Say { x: 42; y: 18; width: 548; height: 60; en: "Now open to you"; fa: "حالا به رویت باز است"; color: Theme.faded; font { pixelSize: 30; weight: Font.Bold } }
+            Say {
+                x: 42; y: 18; width: 548; height: 60
+                en: "Now open to you"; fa: "حالا به رویت باز است"
+                color: Theme.faded; font { pixelSize: 30; weight: Font.Bold }
+            }
             Rows { id: rows; x: 42; y: 90; spacing: 12 }
-            ActionButton { x: 42; y: rows.y + rows.height + 22; width: 548; en: "Go there"; fa: "برویم"; onClicked: helper.GoToUnlockMap() }
+            ActionButton {
+                x: 42; y: rows.y + rows.height + 22; width: 548
+                en: "Go there"; fa: "برویم"
+                onClicked: helper.GoToUnlockMap()
+            }
             NumberLabel { id: level; visible: false }
-            Particles { x: parent.width / 2; y: -60; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 40; rate: 0; duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22 }
+            Particles {
+                x: parent.width / 2; y: -60
+                autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 40; rate: 0
+                duration: 0.2; lifetime: 2; speed: 560; gravity: 460; size: 22
+            }
         }
     }
     Touchable { active: helper.leaving; anchors.fill: parent }

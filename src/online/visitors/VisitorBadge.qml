@@ -22,27 +22,52 @@ SceneObject {
     Button {
         x: parent.width - 158; y: 126; width: 138; height: 66
         onClicked: badge.watches ? spectators.OnClickVisitors() : spectators.OnClickVisitorBtn()
-        Plate { anchors { fill: parent; topMargin: 4; bottomMargin: 4 } radius: 29; color: "#CC061F22"; edge: spectators.visitorListPanel ? Theme.saffron : Theme.line; edgeWidth: 2 }
+        Plate {
+            anchors { fill: parent; topMargin: 4; bottomMargin: 4 } radius: 29
+            color: "#CC061F22"; edge: spectators.visitorListPanel ? Theme.saffron : Theme.line; edgeWidth: 2
+        }
         Plate { x: 15; y: 26; width: 14; height: 14; radius: 7; color: Theme.pomegranate }
         Icon { x: 36; y: 15; name: "eye"; size: 36; tone: Theme.mist }
         Clips {
             id: jump
             x: 76; width: 52; height: 66
             clips: Clip { name: "jump"; SequentialAnimation {
-                NumberAnimation { target: jump; property: "scale"; to: 1.4; duration: 120; easing.type: Easing.OutCubic }
-                NumberAnimation { target: jump; property: "scale"; to: 1; duration: 220; easing.type: Easing.OutBack }
+                NumberAnimation {
+                    target: jump; property: "scale"; to: 1.4; duration: 120; easing.type: Easing.OutCubic
+                }
+                NumberAnimation {
+                    target: jump; property: "scale"; to: 1; duration: 220; easing.type: Easing.OutBack
+                }
             } }
-            NumberLabel { anchors.fill: parent; text: spectators.visitorCount; alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 18; font { pixelSize: 27; weight: Font.ExtraBold } }
+            NumberLabel {
+                anchors.fill: parent
+                text: spectators.visitorCount
+                alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 18
+                font { pixelSize: 27; weight: Font.ExtraBold }
+            }
         }
     }
     Touchable {
         active: spectators.visitorListPanel && !badge.watches
         x: 20; y: 202; width: 680; height: 200
-        Plate { anchors.fill: parent; radius: 36; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
+        Plate {
+            anchors.fill: parent
+            radius: 36; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16
+        }
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
         SideList { id: strip; x: Theme.from(12, width, 680); y: -34; width: 556; height: 224; padding: 6 }
-        Say { active: spectators.noVisitorMessage; x: strip.x + 20; width: strip.width - 40; height: 200; en: "Nobody is watching yet"; fa: "هنوز کسی تماشا نمی‌کند"; color: Theme.mist; font { pixelSize: 29; weight: Font.Bold } }
-        IconButton { x: Theme.from(584, width, 680); y: 58; width: 84; height: 84; icon: spectators.muted ? "muted" : "sound"; face: spectators.muted ? Theme.pomegranate : Theme.raised; onClicked: spectators.OnClickMuteBtn() }
+        Say {
+            active: spectators.noVisitorMessage
+            x: strip.x + 20; width: strip.width - 40; height: 200
+            en: "Nobody is watching yet"; fa: "هنوز کسی تماشا نمی‌کند"
+            color: Theme.mist; font { pixelSize: 29; weight: Font.Bold }
+        }
+        IconButton {
+            x: Theme.from(584, width, 680); y: 58; width: 84; height: 84
+            icon: spectators.muted ? "muted" : "sound"
+            face: spectators.muted ? Theme.pomegranate : Theme.raised
+            onClicked: spectators.OnClickMuteBtn()
+        }
     }
 
     // Down from the badge for those who play, up from the own heart for those who watch.
@@ -50,7 +75,8 @@ SceneObject {
         id: hearts
         x: parent.width - (badge.watches ? 70 : 88); y: badge.watches ? parent.height - 140 : 206
         source: "particles/heart"; tint: "#FF5C74"; rate: 0
-        direction: badge.watches ? 95 : -100; spread: 40; speed: badge.watches ? 260 : 110; lifetime: 1.7; size: 40
+        direction: badge.watches ? 95 : -100; spread: 40; speed: badge.watches ? 260 : 110; lifetime: 1.7
+        size: 40
     }
     Component {
         id: word
@@ -60,6 +86,10 @@ SceneObject {
             direction: hearts.direction; spread: 30; speed: hearts.speed; lifetime: 2; size: 76
         }
     }
-    Toast { id: friendCame; tone: Theme.turquoiseDeep; icon: "friends"; words.en: "A friend has come to watch"; words.fa: "یک دوست به تماشا آمد" }
+    Toast {
+        id: friendCame
+        tone: Theme.turquoiseDeep; icon: "friends"; words.en: "A friend has come to watch"
+        words.fa: "یک دوست به تماشا آمد"
+    }
     Toast { id: given; tone: "#7B4FC0"; icon: "gift" }
 }

@@ -29,7 +29,11 @@ SceneObject {
         x: 12; y: foot - height + (1 - lift) * 50; width: 696; height: 192
         opacity: lift
         Behavior on lift { NumberAnimation { duration: 180; easing.type: Easing.OutCubic } }
-        Plate { anchors.fill: parent; radius: 36; lowerRadius: 0; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
+        Plate {
+            anchors.fill: parent
+            radius: 36; lowerRadius: 0; color: "#F5103C3B"; lower: "#F5082427"; edge: Theme.line; edgeWidth: 3
+            shadow: 16
+        }
     }
     component Member: SceneObject {
         property alias player: seat
@@ -56,9 +60,18 @@ SceneObject {
                 required property int index
                 width: 126; height: 168
                 onClicked: gifts.picked(index)
-                Plate { anchors.fill: parent; radius: 30; color: gift.pressed ? Theme.raised : "#1C6E6A"; lower: "#0F4746"; edge: Theme.line; edgeWidth: 2 }
+                Plate {
+                    anchors.fill: parent
+                    radius: 30; color: gift.pressed ? Theme.raised : "#1C6E6A"; lower: "#0F4746"
+                    edge: Theme.line; edgeWidth: 2
+                }
                 Picture { x: 25; y: 22; width: 76; height: 76; source: gifts.token }
-                NumberLabel { y: 106; width: 126; height: 46; text: Theme.grouped(gift.modelData); alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
+                NumberLabel {
+                    y: 106; width: 126; height: 46
+                    text: Theme.grouped(gift.modelData)
+                    alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20
+                    font { pixelSize: 32; weight: Font.Black }
+                }
             }
         }
     }
@@ -68,8 +81,15 @@ SceneObject {
         face: state && state === spectators.visitorBtnsState ? Theme.turquoiseDeep : Theme.raised
     }
 
-    WholeWindow { Rectangle { y: bar.height - 124 - parent.y; width: parent.width; height: parent.height - y; color: "#F208262A" } }
-    WholeWindow { Rectangle { y: bar.height - 124 - parent.y; width: parent.width; height: 3; color: Theme.line } }
+    WholeWindow {
+        Rectangle {
+            y: bar.height - 124 - parent.y; width: parent.width; height: parent.height - y
+            color: "#F208262A"
+        }
+    }
+    WholeWindow {
+        Rectangle { y: bar.height - 124 - parent.y; width: parent.width; height: 3; color: Theme.line }
+    }
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "visitorsShow"
         VisitorsController { id: people; list: strip; cell: Component { VisitorCell { } } }
@@ -88,9 +108,20 @@ SceneObject {
                     required property int index
                     width: 160; height: 84
                     onClicked: spectators.OnClickVisitorEmoji(index)
-                    Plate { anchors.fill: parent; radius: 30; color: phrase.pressed ? Theme.raised : Theme.deep; edge: Theme.line; edgeWidth: 2 }
-                    Picture { x: Theme.from(8, width, 160); y: 20; width: 44; height: 44; source: phrase.modelData.picture }
-                    Say { x: Theme.from(56, width, 160); width: 98; height: 84; en: phrase.modelData.en; fa: phrase.modelData.fa; maxLines: 2; smallest: 17; font { pixelSize: 22; weight: Font.Bold } }
+                    Plate {
+                        anchors.fill: parent
+                        radius: 30; color: phrase.pressed ? Theme.raised : Theme.deep; edge: Theme.line
+                        edgeWidth: 2
+                    }
+                    Picture {
+                        x: Theme.from(8, width, 160); y: 20; width: 44; height: 44
+                        source: phrase.modelData.picture
+                    }
+                    Say {
+                        x: Theme.from(56, width, 160); width: 98; height: 84
+                        en: phrase.modelData.en; fa: phrase.modelData.fa
+                        maxLines: 2; smallest: 17; font { pixelSize: 22; weight: Font.Bold }
+                    }
                 }
             }
         }
@@ -106,11 +137,31 @@ SceneObject {
             x: Theme.from(letter === "A" ? 16 : 354, 326, 696); y: 10; width: 326; height: 172
             listens: !spectators.youPredictBefore
             opacity: spectators.youPredictBefore && !chosen ? 0.45 : 1
-            Plate { anchors.fill: parent; radius: 30; color: Qt.lighter(team.tone, team.pressed ? 1 : 1.15); lower: Qt.darker(team.tone, 1.5); edge: team.chosen ? Theme.saffron : Qt.lighter(team.tone, 1.4); edgeWidth: team.chosen ? 5 : 2 }
-            Say { y: 4; width: 326; height: 40; en: team.chosen ? "You picked team " + team.letter : "Team " + team.letter + " wins"; fa: team.chosen ? "گفتی تیم " + team.letter : "تیم " + team.letter + " می‌برد"; maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Plate {
+                anchors.fill: parent
+                radius: 30; color: Qt.lighter(team.tone, team.pressed ? 1 : 1.15)
+                lower: Qt.darker(team.tone, 1.5)
+                edge: team.chosen ? Theme.saffron : Qt.lighter(team.tone, 1.4); edgeWidth: team.chosen ? 5 : 2
+            }
+            Say {
+                y: 4; width: 326; height: 40
+                en: team.chosen ? "You picked team " + team.letter : "Team " + team.letter + " wins"
+                fa: team.chosen ? "گفتی تیم " + team.letter : "تیم " + team.letter + " می‌برد"
+                maxLines: 1; smallest: 20; font { pixelSize: 26; weight: Font.ExtraBold }
+            }
         }
-        Team { letter: "A"; number: 2; tone: Theme.turquoiseDeep; onClicked: spectators.OnClickWinnerTeam(1); Member { id: a1; x: a2.player.active ? 34 : 103; y: 48 } Member { id: a2; x: 172; y: 48 } }
-        Team { letter: "B"; number: 3; tone: "#8E2440"; onClicked: spectators.OnClickWinnerTeam(2); Member { id: b1; x: b2.player.active ? 34 : 103; y: 48 } Member { id: b2; x: 172; y: 48 } }
+        Team {
+            letter: "A"; number: 2; tone: Theme.turquoiseDeep
+            onClicked: spectators.OnClickWinnerTeam(1)
+            Member { id: a1; x: a2.player.active ? 34 : 103; y: 48 }
+            Member { id: a2; x: 172; y: 48 }
+        }
+        Team {
+            letter: "B"; number: 3; tone: "#8E2440"
+            onClicked: spectators.OnClickWinnerTeam(2)
+            Member { id: b1; x: b2.player.active ? 34 : 103; y: 48 }
+            Member { id: b2; x: 172; y: 48 }
+        }
     }
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "predictShow" && !spectators.isTeamMatch
@@ -118,20 +169,29 @@ SceneObject {
             id: candidate
             property alias player: seat
             property int place
-            readonly property bool chosen: spectators.youPredictBefore && spectators.predictWinnerPlayerId === spectators.candidates[place]
+            readonly property bool chosen: spectators.youPredictBefore
+                && spectators.predictWinnerPlayerId === spectators.candidates[place]
             active: seat.active
             width: 106; height: 172
             listens: !spectators.youPredictBefore
             opacity: spectators.youPredictBefore && !chosen ? 0.45 : 1
             onClicked: spectators.OnClickPredictOnPlayer(spectators.candidates[place])
-            Plate { anchors.fill: parent; radius: 28; color: candidate.pressed ? Theme.raised : Theme.deep; edge: candidate.chosen ? Theme.saffron : Theme.line; edgeWidth: candidate.chosen ? 5 : 2 }
+            Plate {
+                anchors.fill: parent
+                radius: 28; color: candidate.pressed ? Theme.raised : Theme.deep
+                edge: candidate.chosen ? Theme.saffron : Theme.line; edgeWidth: candidate.chosen ? 5 : 2
+            }
             PlayerView {
                 id: seat
                 active: false
                 x: 10; y: 18; width: 86; height: 86; frame: face; name: called
                 AvatarFrame { id: face; anchors.fill: parent; plate: false }
             }
-            Say { id: called; x: 6; y: 118; width: 94; height: 40; maxLines: 1; smallest: 15; font { pixelSize: 22; weight: Font.Bold } }
+            Say {
+                id: called
+                x: 6; y: 118; width: 94; height: 40
+                maxLines: 1; smallest: 15; font { pixelSize: 22; weight: Font.Bold }
+            }
         }
         Rows {
             anchors.centerIn: parent
@@ -144,8 +204,20 @@ SceneObject {
             Candidate { id: c6; place: 5 }
         }
     }
-    Shelf { foot: bar.height - 122; opens: bar.opened === "donateShow"; Gifts { amounts: spectators.donateAmounts; token: "tokens/ticket"; onPicked: index => spectators.OnClickDonateItem(index) } }
-    Shelf { foot: bar.height - 122; opens: bar.opened === "donateCoinShow"; Gifts { amounts: spectators.donateCoinAmounts; token: "tokens/coin"; onPicked: index => spectators.OnClickCoinDonateItem(index) } }
+    Shelf {
+        foot: bar.height - 122; opens: bar.opened === "donateShow"
+        Gifts {
+            amounts: spectators.donateAmounts; token: "tokens/ticket"
+            onPicked: index => spectators.OnClickDonateItem(index)
+        }
+    }
+    Shelf {
+        foot: bar.height - 122; opens: bar.opened === "donateCoinShow"
+        Gifts {
+            amounts: spectators.donateCoinAmounts; token: "tokens/coin"
+            onPicked: index => spectators.OnClickCoinDonateItem(index)
+        }
+    }
     Shelf {
         foot: bar.height - 122; opens: bar.opened === "voiceShow"
         VisitorsController { id: talkers; list: voices; cell: Component { VoiceMemberCell { } } }
@@ -156,19 +228,41 @@ SceneObject {
         across: true; spacing: 10; mirrored: Language.farsi
         Tool { state: "visitorsShow"; icon: "eye"; onClicked: spectators.OnClickVisitors() }
         Tool { id: words; state: "chatShow"; icon: "smile"; onClicked: spectators.OnClickComment() }
-        Tool { state: "predictShow"; icon: "trophy"; badge: spectators.predictCount || ""; onClicked: spectators.OnClickPredict() }
-        Tool { state: "donateShow"; icon: "ticket"; badge: spectators.donationCount || ""; onClicked: spectators.OnClickDonate() }
+        Tool {
+            state: "predictShow"; icon: "trophy"; badge: spectators.predictCount || ""
+            onClicked: spectators.OnClickPredict()
+        }
+        Tool {
+            state: "donateShow"; icon: "ticket"; badge: spectators.donationCount || ""
+            onClicked: spectators.OnClickDonate()
+        }
         Tool { state: "donateCoinShow"; icon: "coin"; onClicked: spectators.OnClickCoinDonate() }
-        Tool { state: "voiceShow"; icon: "mic"; tone: visitorVoice.microphoneOn ? Theme.saffron : Theme.ivory; onClicked: spectators.OnClickVoice() }
+        Tool {
+            state: "voiceShow"; icon: "mic"; tone: visitorVoice.microphoneOn ? Theme.saffron : Theme.ivory
+            onClicked: spectators.OnClickVoice()
+        }
     }
     Clips {
         id: beat
         x: Theme.from(592, width, 720); y: bar.height - 114; width: 108; height: 104
         clips: Clip { name: "HeartIcon"; SequentialAnimation {
-            NumberAnimation { target: beat; property: "scale"; to: 1.18; duration: 80; easing.type: Easing.OutCubic }
-            NumberAnimation { target: beat; property: "scale"; to: 1; duration: 160; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: beat; property: "scale"; to: 1.18; duration: 80; easing.type: Easing.OutCubic
+            }
+            NumberAnimation {
+                target: beat; property: "scale"; to: 1; duration: 160; easing.type: Easing.OutBack
+            }
         } }
-        IconButton { anchors.fill: parent; icon: "heart"; face: "#D9455E"; onClicked: spectators.OnClickHeart() }
+        IconButton {
+            anchors.fill: parent
+            icon: "heart"; face: "#D9455E"
+            onClicked: spectators.OnClickHeart()
+        }
     }
-    Particles { id: love; x: beat.x + 54; y: bar.height - 130; source: "particles/heart"; tint: "#FF8E9E"; burst: 5; rate: 0; duration: 0.1; direction: 95; spread: 60; speed: 330; lifetime: 1.8; size: 34 }
+    Particles {
+        id: love
+        x: beat.x + 54; y: bar.height - 130
+        source: "particles/heart"; tint: "#FF8E9E"; burst: 5; rate: 0; duration: 0.1; direction: 95
+        spread: 60; speed: 330; lifetime: 1.8; size: 34
+    }
 }

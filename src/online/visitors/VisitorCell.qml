@@ -25,7 +25,11 @@ VisitorsCellView {
         Button { anchors.fill: parent; onClicked: portrait.OnClickAvatar() }
         Item {
             x: 50; y: 24; scale: 0.66
-            ReactionBubble { id: bubble; x: -width / 2; y: -height; picture.tint: picture.source === "particles/heart" ? "#FF5C74" : "white" }
+            ReactionBubble {
+                id: bubble
+                x: -width / 2; y: -height
+                picture.tint: picture.source === "particles/heart" ? "#FF5C74" : "white"
+            }
         }
     }
 }

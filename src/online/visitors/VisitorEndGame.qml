@@ -33,38 +33,97 @@ Popup {
         property alias fa: title.fa
         default property alias members: people.data
         width: 620; height: 250
-        Plate { anchors.fill: parent; radius: 44; color: side.won ? "#FFFDF5" : "#B3103C3B"; lower: side.won ? "#F9EDD3" : "#B3082427"; edge: side.won ? Theme.saffron : Theme.line; edgeWidth: side.won ? 6 : 3; shadow: side.won ? 20 : 0 }
-        Say { id: title; x: Theme.from(36, width, 620); y: 26; width: 190; height: 50; alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.mist; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.ExtraBold } }
-        NumberLabel { id: points; x: Theme.from(36, width, 620); y: 84; width: 190; height: 130; alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.ivory; font { pixelSize: 110; weight: Font.Black } }
-        Picture { active: side.won; x: Theme.from(170, width, 620); y: 92; width: 92; height: 92; source: "tokens/crown" }
+        Plate {
+            anchors.fill: parent
+            radius: 44; color: side.won ? "#FFFDF5" : "#B3103C3B"; lower: side.won ? "#F9EDD3" : "#B3082427"
+            edge: side.won ? Theme.saffron : Theme.line; edgeWidth: side.won ? 6 : 3
+            shadow: side.won ? 20 : 0
+        }
+        Say {
+            id: title
+            x: Theme.from(36, width, 620); y: 26; width: 190; height: 50
+            alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.mist; maxLines: 1
+            smallest: 24; font { pixelSize: 34; weight: Font.ExtraBold }
+        }
+        NumberLabel {
+            id: points
+            x: Theme.from(36, width, 620); y: 84; width: 190; height: 130
+            alignment: Theme.start | Qt.AlignVCenter; color: side.won ? Theme.ink : Theme.ivory
+            font { pixelSize: 110; weight: Font.Black }
+        }
+        Picture {
+            active: side.won
+            x: Theme.from(170, width, 620); y: 92; width: 92; height: 92
+            source: "tokens/crown"
+        }
         Rows { id: people; x: Theme.from(620 - width - 30, width, 620); y: 44; across: true; spacing: 12 }
     }
     Veil { share: 0.82 }
-    Particles { x: parent.width / 2; y: board.y; autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 46; rate: 0; duration: 0.2; lifetime: 2; speed: 600; gravity: 460; size: 24 }
+    Particles {
+        x: parent.width / 2; y: board.y
+        autoPlay: true; source: "particles/confetti"; tint: Theme.saffron; burst: 46; rate: 0; duration: 0.2
+        lifetime: 2; speed: 600; gravity: 460; size: 24
+    }
     SceneObject {
         id: board
         x: 50; y: (parent.height - height) / 2
         width: 620; height: 680
-        Say { width: 620; height: 70; en: "The game is over"; fa: "بازی تمام شد"; font { pixelSize: 48; weight: Font.Black } }
+        Say {
+            width: 620; height: 70
+            en: "The game is over"; fa: "بازی تمام شد"
+            font { pixelSize: 48; weight: Font.Black }
+        }
         SceneObject {
             active: spectators.hasOneWinner
             x: 130; y: 130; width: 360; height: 440
-            Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 6; shadow: 20 }
+            Plate {
+                anchors.fill: parent
+                radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 6; shadow: 20
+            }
             Picture { x: 115; y: -60; width: 130; height: 130; source: "tokens/crown" }
             PlayerView {
                 id: champion
                 x: 70; y: 90; width: 220; height: 220; frame: winner; opens: true; name: hero
-                AvatarFrame { id: winner; anchors.fill: parent; plate: false; glints: shine; BorderGlints { id: shine } }
+                AvatarFrame {
+                    id: winner
+                    anchors.fill: parent
+                    plate: false; glints: shine
+                    BorderGlints { id: shine }
+                }
             }
-            Say { id: hero; x: 20; y: 330; width: 320; height: 60; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 40; weight: Font.ExtraBold } }
+            Say {
+                id: hero
+                x: 20; y: 330; width: 320; height: 60
+                color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 40; weight: Font.ExtraBold }
+            }
         }
-        Side { active: !spectators.hasOneWinner; y: 92; won: end.isA; score: spectators.scoreA; en: "Team A"; fa: "تیم A"; Member { id: a1 } Member { id: a2 } }
-        Side { active: !spectators.hasOneWinner; y: 362; won: !end.isA; score: spectators.scoreB; en: "Team B"; fa: "تیم B"; Member { id: b1 } Member { id: b2 } }
-        VisitorCounts { active: spectators.hasCounts; anchors.horizontalCenter: parent.horizontalCenter; y: 632; people: spectators.allVisitors; gifts: spectators.allDonations; bets: spectators.allPredictions }
+        Side {
+            active: !spectators.hasOneWinner
+            y: 92
+            won: end.isA; score: spectators.scoreA
+            en: "Team A"; fa: "تیم A"
+            Member { id: a1 }
+            Member { id: a2 }
+        }
+        Side {
+            active: !spectators.hasOneWinner
+            y: 362
+            won: !end.isA; score: spectators.scoreB
+            en: "Team B"; fa: "تیم B"
+            Member { id: b1 }
+            Member { id: b2 }
+        }
+        VisitorCounts {
+            active: spectators.hasCounts
+            anchors.horizontalCenter: parent.horizontalCenter; y: 632
+            people: spectators.allVisitors; gifts: spectators.allDonations; bets: spectators.allPredictions
+        }
     }
     ParallelAnimation {
         id: opening
-        NumberAnimation { target: board; property: "scale"; from: 0.8; to: 1; duration: 260; easing.type: Easing.OutBack }
+        NumberAnimation {
+            target: board; property: "scale"; from: 0.8; to: 1; duration: 260; easing.type: Easing.OutBack
+        }
         NumberAnimation { target: board; property: "opacity"; from: 0; to: 1; duration: 180 }
     }
 }

@@ -22,7 +22,16 @@ VisitorsCellView {
     VisitorVoiceMemberUIHelper {
         id: member
         anchors.fill: parent
-        Button { anchors.fill: parent; usable: !member.isMe; onClicked: member.OnClickAvatarInVisitorVoicePanel() }
-        VoiceMark { active: member.speakerOn; x: 88; y: 86; speaks: member.speaking || visitorVoice.speaking.indexOf(member.playerId) >= 0; muted: member.muted }
+        Button {
+            anchors.fill: parent
+            usable: !member.isMe
+            onClicked: member.OnClickAvatarInVisitorVoicePanel()
+        }
+        VoiceMark {
+            active: member.speakerOn
+            x: 88; y: 86
+            speaks: member.speaking || visitorVoice.speaking.indexOf(member.playerId) >= 0
+            muted: member.muted
+        }
     }
 }

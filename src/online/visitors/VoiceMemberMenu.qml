@@ -19,17 +19,33 @@ Popup {
         property alias en: caption.en
         property alias fa: caption.fa
         width: 300; height: 76
-        Plate { anchors { fill: parent; margins: 4 } radius: 30; color: choice.pressed ? Theme.raised : "transparent" }
+        Plate {
+            anchors { fill: parent; margins: 4 } radius: 30
+            color: choice.pressed ? Theme.raised : "transparent"
+        }
         Icon { id: mark; x: Theme.from(22, width, 300); y: 20; size: 36 }
-        Say { id: caption; x: Theme.from(74, width, 300); width: 210; height: 76; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+        Say {
+            id: caption
+            x: Theme.from(74, width, 300); width: 210; height: 76
+            alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20
+            font { pixelSize: 27; weight: Font.Bold }
+        }
     }
     Veil { share: 0; onTapped: menu.closeAsked() }
     Touchable {
         x: Math.max(12, Math.min(menu.width - width - 12, menu.beside)); y: Math.max(130, menu.above)
         width: 300; height: 240
-        Plate { anchors.fill: parent; radius: 34; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 16 }
+        Plate {
+            anchors.fill: parent
+            radius: 34; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 16
+        }
         Choice { y: 6; icon: "person"; en: "Profile"; fa: "پروفایل"; onClicked: talkerMenu.ShowProfile() }
-        Choice { y: 82; icon: "muted"; en: "Mute or unmute"; fa: "بی‌صدا یا باصدا"; onClicked: talkerMenu.Mute() }
+        Choice {
+            y: 82
+            icon: "muted"
+            en: "Mute or unmute"; fa: "بی‌صدا یا باصدا"
+            onClicked: talkerMenu.Mute()
+        }
         Choice { y: 158; icon: "warning"; en: "Report"; fa: "گزارش"; onClicked: talkerMenu.Report() }
     }
 }

@@ -16,53 +16,139 @@ Page {
     readonly property bool asksCode: account.step === SmsManager.Code
     readonly property bool asksOther: account.step === SmsManager.OtherAccount
 
-    Plate { x: 20; y: 96; width: 680; height: page.asksNumber || page.asksCode ? 486 : page.asksOther ? 486 : 236; radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 18 }
-    Picture { x: 160; y: -120; width: 400; height: 400; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+    Plate {
+        x: 20; y: 96; width: 680; height: page.asksNumber || page.asksCode ? 486 : page.asksOther ? 486 : 236
+        radius: 48; color: Theme.paper; lower: Theme.paperEnd; shadow: 18
+    }
+    Picture {
+        x: 160; y: -120; width: 400; height: 400
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+    }
     AvatarFrame { id: portrait; x: 272; y: 20; width: 176; height: 176; plate: false }
     PlayerView { id: look; frame: portrait }
 
-    component Title: Say { x: 60; y: 206; width: 600; height: 52; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 36; weight: Font.Black } }
-    component Why: Say { x: 50; y: 258; width: 620; height: 40; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Medium } }
+    component Title: Say {
+        x: 60; y: 206; width: 600; height: 52
+        color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 36; weight: Font.Black }
+    }
+    component Why: Say {
+        x: 50; y: 258; width: 620; height: 40
+        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Medium }
+    }
 
     SceneObject {
         active: account.isVerified && !page.asksCode && !page.asksOther
         Title { en: "Your game is safe"; fa: "بازی‌ات در امان است" }
-        Why { en: "Your phone number brings it back on any device."; fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی." }
+        Why {
+            en: "Your phone number brings it back on any device."
+            fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی."
+        }
     }
     SceneObject {
         active: page.asksNumber
         Title { en: "Never lose your game"; fa: "بازی‌ات هیچ‌وقت گم نمی‌شود" }
-        Why { en: "Your phone number brings it back on any device."; fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی." }
-        InputBox { id: number; x: 50; y: 318; width: 620; icon: "phone"; hintEn: "0912 345 67 89"; hintFa: "۰۹۱۲ ۳۴۵ ۶۷ ۸۹"; field { allowed: "0-9۰-۹ "; maxLength: 16; font.pixelSize: 34 } onSubmitted: account.SubmitPhoneNumber() }
-        ActionButton { x: 50; y: 426; width: 620; height: 118; size: 37; en: "Send me a code"; fa: "کد را بفرست"; onClicked: account.SubmitPhoneNumber() }
+        Why {
+            en: "Your phone number brings it back on any device."
+            fa: "با شماره‌ات روی هر دستگاهی پیدایش می‌کنی."
+        }
+        InputBox {
+            id: number
+            x: 50; y: 318; width: 620
+            icon: "phone"
+            hintEn: "0912 345 67 89"; hintFa: "۰۹۱۲ ۳۴۵ ۶۷ ۸۹"
+            field { allowed: "0-9۰-۹ "; maxLength: 16; font.pixelSize: 34 } onSubmitted: account.SubmitPhoneNumber()
+        }
+        ActionButton {
+            x: 50; y: 426; width: 620; height: 118
+            size: 37
+            en: "Send me a code"; fa: "کد را بفرست"
+            onClicked: account.SubmitPhoneNumber()
+        }
     }
     SceneObject {
         active: page.asksCode
-        Title { en: account.isRecovery ? "Enter Recovery Received Code" : "Enter Verification Received Code"; fa: account.isRecovery ? "کد بازیابی حساب ارسال شده را وارد کنید" : "کد ثبت شماره تلفن ارسال شده را وارد کنید" }
-        Countdown { id: counter; x: 60; y: 262; width: 600; height: 40; alignment: Qt.AlignCenter; color: Theme.pomegranate; font { pixelSize: 28; weight: Font.Bold } }
-        InputBox { id: code; x: 50; y: 318; width: 620; icon: "lock"; field { allowed: "0-9۰-۹"; maxLength: 8; font.pixelSize: 38 } onSubmitted: account.SubmitCode() }
+        Title {
+            en: account.isRecovery ? "Enter Recovery Received Code" : "Enter Verification Received Code"
+            fa: account.isRecovery ? "کد بازیابی حساب ارسال شده را وارد کنید"
+                : "کد ثبت شماره تلفن ارسال شده را وارد کنید"
+        }
+        Countdown {
+            id: counter
+            x: 60; y: 262; width: 600; height: 40
+            alignment: Qt.AlignCenter; color: Theme.pomegranate; font { pixelSize: 28; weight: Font.Bold }
+        }
+        InputBox {
+            id: code
+            x: 50; y: 318; width: 620
+            icon: "lock"
+            field { allowed: "0-9۰-۹"; maxLength: 8; font.pixelSize: 38 } onSubmitted: account.SubmitCode()
+        }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
-            ActionButton { width: 380; height: 118; size: 37; en: "Confirm"; fa: "همین است"; onClicked: account.SubmitCode() }
-            ActionButton { width: 224; height: 118; size: 28; face: "#7E9B96"; en: "New number"; fa: "شماره‌ای دیگر"; onClicked: account.ResetAndCloseSmsVerificationPanel() }
+            ActionButton {
+                width: 380; height: 118
+                size: 37
+                en: "Confirm"; fa: "همین است"
+                onClicked: account.SubmitCode()
+            }
+            ActionButton {
+                width: 224; height: 118
+                size: 28; face: "#7E9B96"
+                en: "New number"; fa: "شماره‌ای دیگر"
+                onClicked: account.ResetAndCloseSmsVerificationPanel()
+            }
         }
     }
     SceneObject {
         active: page.asksOther
         Title { en: "You've played before"; fa: "قبلا بازی کرده‌ای" }
-        Say { x: 60; y: 262; width: 600; height: 118; en: "This number already has an account. Move it here with everything in it? It will replace this one."; fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."; color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
+        Say {
+            x: 60; y: 262; width: 600; height: 118
+            en: "This number already has an account. Move it here with everything in it? It will replace this one."
+            fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."
+            color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
+        }
         Rows {
             x: 50; y: 426; across: true; spacing: 16; mirrored: Language.farsi
-            ActionButton { width: 380; height: 118; size: 34; en: "Move it here"; fa: "بیاورش اینجا"; onClicked: account.RecoverAccount() }
-            ActionButton { width: 224; height: 118; size: 30; face: "#7E9B96"; en: "Cancel"; fa: "بی‌خیال"; onClicked: account.ResetAndCloseSmsVerificationPanel() }
+            ActionButton {
+                width: 380; height: 118
+                size: 34
+                en: "Move it here"; fa: "بیاورش اینجا"
+                onClicked: account.RecoverAccount()
+            }
+            ActionButton {
+                width: 224; height: 118
+                size: 30; face: "#7E9B96"
+                en: "Cancel"; fa: "بی‌خیال"
+                onClicked: account.ResetAndCloseSmsVerificationPanel()
+            }
         }
     }
 
     Rows {
         x: 20; y: page.asksNumber || page.asksCode || page.asksOther ? 606 : 356; spacing: 12
-        ListRow { width: 680; icon: "person"; en: "ID " + account.clientId; fa: "شناسه " + account.clientId; subEn: "Friends can find you with it"; subFa: "دوستانت با آن پیدایت می‌کنند"; onClicked: account.CopyId(); IconButton { icon: "copy"; onClicked: account.CopyId() } }
-        SwitchRow { width: 680; icon: "bell"; en: "Reminders on this device"; fa: "یادآوری روی این دستگاه"; toggle.on: account.reminders; toggle.onClicked: account.SwitchReminders() }
-        ListRow { active: rating.IsOffered(); width: 680; icon: "star"; en: "Enjoying the game?"; fa: "به تو خوش می‌گذرد؟"; onClicked: rating.OpenRatingPanel(); Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
+        ListRow {
+            width: 680
+            icon: "person"
+            en: "ID " + account.clientId; fa: "شناسه " + account.clientId
+            subEn: "Friends can find you with it"; subFa: "دوستانت با آن پیدایت می‌کنند"
+            onClicked: account.CopyId()
+            IconButton { icon: "copy"; onClicked: account.CopyId() }
+        }
+        SwitchRow {
+            width: 680
+            icon: "bell"
+            en: "Reminders on this device"; fa: "یادآوری روی این دستگاه"
+            toggle.on: account.reminders; toggle.onClicked: account.SwitchReminders()
+        }
+        ListRow {
+            active: rating.IsOffered()
+            width: 680
+            icon: "star"
+            en: "Enjoying the game?"; fa: "به تو خوش می‌گذرد؟"
+            onClicked: rating.OpenRatingPanel()
+            Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+        }
     }
     Button {
         active: account.canDelete
@@ -70,6 +156,11 @@ Page {
         onClicked: account.OnClickDeleteAccount()
         Plate { anchors.fill: parent; radius: 28; color: "#3A1A26"; edge: "#8E2B3F"; edgeWidth: 2 }
         Icon { x: Theme.from(24, width, 680); y: 28; name: "trash"; size: 48; tone: "#FF8E9E" }
-        Say { x: Theme.from(94, 540, 680); y: 0; width: 540; height: 104; alignment: Theme.start | Qt.AlignVCenter; en: "Delete my account"; fa: "حسابم را پاک کن"; color: "#FFB3BF"; maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold } }
+        Say {
+            x: Theme.from(94, 540, 680); y: 0; width: 540; height: 104
+            alignment: Theme.start | Qt.AlignVCenter
+            en: "Delete my account"; fa: "حسابم را پاک کن"
+            color: "#FFB3BF"; maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold }
+        }
     }
 }

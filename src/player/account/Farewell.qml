@@ -9,7 +9,12 @@ PopupFrame {
         width: 160; height: 124
         Plate { anchors.fill: parent; radius: 28; color: Theme.sand }
         Picture { id: token; x: 50; y: 12; width: 60; height: 60 }
-        NumberLabel { id: amount; x: 4; y: 76; width: 152; height: 38; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18; font { pixelSize: 26; weight: Font.Black } }
+        NumberLabel {
+            id: amount
+            x: 4; y: 76; width: 152; height: 38
+            alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 18
+            font { pixelSize: 26; weight: Font.Black }
+        }
     }
 
     tone: Theme.pomegranateDeep
@@ -17,13 +22,28 @@ PopupFrame {
     panelHeight: 640
 
     Picture { x: 185; y: -338; width: 250; height: 250; source: "stickers/nasim_rose" }
-    Say { x: 40; y: 20; width: 540; height: 84; en: "Do You Want To Delete Your Account? You'd lose all this:"; fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"; color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold } }
+    Say {
+        x: 40; y: 20; width: 540; height: 84
+        en: "Do You Want To Delete Your Account? You'd lose all this:"
+        fa: "میخواهید حساب کاربری خود را پاک کنید؟ این‌ها هم با تو می‌روند:"
+        color: Theme.ink; maxLines: 2; smallest: 22; font { pixelSize: 28; weight: Font.ExtraBold }
+    }
     Rows {
         x: (620 - width) / 2; y: 116; across: true; spacing: 12; mirrored: Language.farsi
         Loss { icon: "tokens/coin"; number: account.coins }
         Loss { icon: "tokens/ticket"; number: account.tickets }
         Loss { icon: "tokens/xp"; number: account.level }
     }
-    ActionButton { x: 50; y: 270; width: 520; height: 112; size: 38; face: Theme.turquoise; en: "I'll stay"; fa: "می‌مانم"; onClicked: closeAsked() }
-    ActionButton { x: 50; y: 398; width: 520; height: 84; size: 28; face: Theme.pomegranate; en: "Delete everything"; fa: "همه‌چیز را پاک کن"; onClicked: account.DeleteAccount() }
+    ActionButton {
+        x: 50; y: 270; width: 520; height: 112
+        size: 38; face: Theme.turquoise
+        en: "I'll stay"; fa: "می‌مانم"
+        onClicked: closeAsked()
+    }
+    ActionButton {
+        x: 50; y: 398; width: 520; height: 84
+        size: 28; face: Theme.pomegranate
+        en: "Delete everything"; fa: "همه‌چیز را پاک کن"
+        onClicked: account.DeleteAccount()
+    }
 }

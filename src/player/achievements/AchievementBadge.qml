@@ -10,8 +10,16 @@ UIAchievement {
 
     component Star: Picture { width: 26; height: 26; source: "icons/star"; tint: Theme.saffron }
     Plate { anchors.fill: parent; radius: 35; color: "#D904191B" }
-    Picture { id: medal; x: 12; anchors.verticalCenter: parent.verticalCenter; width: 46; height: 46; tint: Theme.saffron }
-    NumberLabel { id: progress; x: 62; width: badge.width - 76; height: parent.height; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 27; weight: Font.ExtraBold } }
+    Picture {
+        id: medal
+        x: 12; anchors.verticalCenter: parent.verticalCenter; width: 46; height: 46
+        tint: Theme.saffron
+    }
+    NumberLabel {
+        id: progress
+        x: 62; width: badge.width - 76; height: parent.height
+        alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 27; weight: Font.ExtraBold }
+    }
     Row { // those that are still to be won
         visible: !progress.active
         x: 66; anchors.bottom: parent.bottom; anchors.bottomMargin: 22

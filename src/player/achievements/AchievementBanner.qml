@@ -11,13 +11,27 @@ AchievementManager {
         id: banner
         anchors.horizontalCenter: parent.horizontalCenter
         y: 130; width: 520; height: 130; active: false
-        Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 5; shadow: 20 }
+        Plate {
+            anchors.fill: parent
+            radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; edge: Theme.saffron; edgeWidth: 5; shadow: 20
+        }
         Plate { x: Theme.from(22, width, 520); y: 19; width: 92; height: 92; radius: 46; color: Theme.felt }
-        Picture { id: medal; x: Theme.from(40, width, 520); y: 37; width: 56; height: 56; tint: Theme.saffron }
-        Say { x: Theme.from(130, width, 520); width: 370; height: parent.height; en: "New achievement!"; fa: "دستاورد تازه!"; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black } }
+        Picture {
+            id: medal
+            x: Theme.from(40, width, 520); y: 37; width: 56; height: 56
+            tint: Theme.saffron
+        }
+        Say {
+            x: Theme.from(130, width, 520); width: 370; height: parent.height
+            en: "New achievement!"; fa: "دستاورد تازه!"
+            color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 38; weight: Font.Black }
+        }
         clips: Clip { name: "in"; SequentialAnimation {
             ParallelAnimation {
-                NumberAnimation { target: banner; property: "y"; from: -140; to: 130; duration: 320; easing.type: Easing.OutBack }
+                NumberAnimation {
+                    target: banner; property: "y"; from: -140; to: 130; duration: 320
+                    easing.type: Easing.OutBack
+                }
                 NumberAnimation { target: banner; property: "opacity"; from: 0; to: 1; duration: 160 }
             }
             PauseAnimation { duration: 2400 }

@@ -8,6 +8,16 @@ PopupFrame {
     panelHeight: 590
     typed: letter.field
 
-    InputBox { id: letter; x: 40; y: 34; width: 540; lines: 5; most: rating.maxChar; hintEn: "What could be better?"; hintFa: "چی باید بهتر شود؟" }
-    ActionButton { x: 60; y: 350; width: 500; height: 104; size: 36; icon: "send"; en: "Send"; fa: "بفرست"; onClicked: rating.OnClickGetHelpBtn() }
+    InputBox {
+        id: letter
+        x: 40; y: 34; width: 540
+        lines: 5; most: rating.maxChar
+        hintEn: "What could be better?"; hintFa: "چی باید بهتر شود؟"
+    }
+    ActionButton {
+        x: 60; y: 350; width: 500; height: 104
+        size: 36; icon: "send"
+        en: "Send"; fa: "بفرست"
+        onClicked: rating.OnClickGetHelpBtn()
+    }
 }

@@ -13,23 +13,62 @@ Startup {
 
     Felt { }
     Skyline { visible: !boot.splash }
-    Picture { active: !!source; y: (parent.height - height) / 2; width: 720; height: 1560; source: boot.splash }
+    Picture {
+        active: !!source
+        y: (parent.height - height) / 2; width: 720; height: 1560
+        source: boot.splash
+    }
     Picture { x: 250; y: parent.height * 0.17; width: 220; height: 220; source: "look/icon" }
-    Picture { x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166; source: Language.farsi ? "look/logo_fa" : "look/logo_en" }
-    Say { active: !content.active; x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40; alignment: Theme.start; maxLines: 1; en: "Running"; fa: "در حال اجرا"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
-    NumberLabel { x: Theme.from(516, width, parent.width); y: bar.y - 46; width: 90; height: 40; alignment: Language.farsi ? Qt.AlignLeft : Qt.AlignRight; text: Math.round(bar.value * 100) + "%"; color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold } }
-    ProgressBar { id: bar; x: 110; y: parent.height * 0.6; width: 500; height: 26; glides: content.active; value: content.active ? content.filled : boot.progress }
+    Picture {
+        x: 80; y: parent.height * 0.17 + 236; width: 560; height: 166
+        source: Language.farsi ? "look/logo_fa" : "look/logo_en"
+    }
+    Say {
+        active: !content.active
+        x: Theme.from(114, width, parent.width); y: bar.y - 46; width: 390; height: 40
+        alignment: Theme.start; maxLines: 1
+        en: "Running"; fa: "در حال اجرا"
+        color: Theme.mist; font { pixelSize: 25; weight: Font.Medium }
+    }
+    NumberLabel {
+        x: Theme.from(516, width, parent.width); y: bar.y - 46; width: 90; height: 40
+        alignment: Language.farsi ? Qt.AlignLeft : Qt.AlignRight
+        text: Math.round(bar.value * 100) + "%"
+        color: Theme.ivory; font { pixelSize: 25; weight: Font.ExtraBold }
+    }
+    ProgressBar {
+        id: bar
+        x: 110; y: parent.height * 0.6; width: 500; height: 26
+        glides: content.active; value: content.active ? content.filled : boot.progress
+    }
     AssetBundleHUD {
         id: content
         active: false
         x: 60; y: parent.height * 0.6 + 160; width: parent.width - 120; height: 80
         title: contentTitle
         detail: contentDetail
-        Say { id: contentTitle; width: parent.width; height: 40; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold } }
-        Say { id: contentDetail; y: 40; width: parent.width; height: 34; maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium } }
+        Say {
+            id: contentTitle
+            width: parent.width; height: 40
+            maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold }
+        }
+        Say {
+            id: contentDetail
+            y: 40; width: parent.width; height: 34
+            maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Medium }
+        }
     }
-    RtlLabel { id: tip; x: 70; y: parent.height * 0.6 + 50; width: parent.width - 140; height: 100; alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist; font { pixelSize: 27; weight: Font.Medium } }
-    NumberLabel { id: version; x: 20; y: parent.height - 54; width: 300; height: 34; color: Theme.mist; font { pixelSize: 20 } }
+    RtlLabel {
+        id: tip
+        x: 70; y: parent.height * 0.6 + 50; width: parent.width - 140; height: 100
+        alignment: Qt.AlignHCenter | Qt.AlignTop; color: Theme.mist
+        font { pixelSize: 27; weight: Font.Medium }
+    }
+    NumberLabel {
+        id: version
+        x: 20; y: parent.height - 54; width: 300; height: 34
+        color: Theme.mist; font { pixelSize: 20 }
+    }
 
     UIPopup {
         id: popup
@@ -53,24 +92,52 @@ Startup {
             anchors { centerIn: parent; verticalCenterOffset: lift }
 
             Plate { anchors.fill: parent; radius: 44; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 26 }
-            Plate { width: parent.width; height: 108; radius: 44; lowerRadius: 0; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt }
-            RtlLabel { id: title; x: 30; width: parent.width - 60; height: 108; alignment: Qt.AlignCenter; maxLines: 1; smallest: 26; color: Theme.ivory; font { pixelSize: 38; weight: Font.ExtraBold } }
+            Plate {
+                width: parent.width; height: 108
+                radius: 44; lowerRadius: 0; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt
+            }
+            RtlLabel {
+                id: title
+                x: 30; width: parent.width - 60; height: 108
+                alignment: Qt.AlignCenter; maxLines: 1; smallest: 26; color: Theme.ivory
+                font { pixelSize: 38; weight: Font.ExtraBold }
+            }
             ScrollView {
                 id: view
                 x: 44; y: 132; width: card.width - 88; height: card.height - card.around
                 content: SceneObject {
                     width: view.width; height: message.height
-                    RtlLabel { id: message; width: parent.width; height: implicitHeight; alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 31; weight: Font.Medium } }
+                    RtlLabel {
+                        id: message
+                        width: parent.width; height: implicitHeight
+                        alignment: Qt.AlignCenter; color: Theme.ink
+                        font { pixelSize: 31; weight: Font.Medium }
+                    }
                 }
             }
             InputBox { id: input; x: 36; y: parent.height - 250; width: parent.width - 72 }
-            ActionButton { id: ok; x: 116; y: parent.height - 148; width: 400; height: 108; text: popup.okText }
-            ActionButton { id: accept; x: Language.farsi ? 326 : 40; y: ok.y; width: 266; height: 108; text: popup.okText }
-            ActionButton { id: cancel; x: Language.farsi ? 40 : 326; y: ok.y; width: 266; height: 108; face: "#7E9B96"; en: "Not now"; fa: "حالا نه" }
+            ActionButton {
+                id: ok
+                x: 116; y: parent.height - 148; width: 400; height: 108
+                text: popup.okText
+            }
+            ActionButton {
+                id: accept
+                x: Language.farsi ? 326 : 40; y: ok.y; width: 266; height: 108
+                text: popup.okText
+            }
+            ActionButton {
+                id: cancel
+                x: Language.farsi ? 40 : 326; y: ok.y; width: 266; height: 108
+                face: "#7E9B96"
+                en: "Not now"; fa: "حالا نه"
+            }
         }
         ParallelAnimation {
             id: opening
-            NumberAnimation { target: card; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: card; property: "lift"; from: 70; to: 0; duration: 230; easing.type: Easing.OutBack
+            }
             NumberAnimation { target: card; property: "opacity"; from: 0; to: 1; duration: 160 }
         }
         onVisibleChanged: if (visible) opening.restart()
@@ -81,6 +148,10 @@ Startup {
         anchors.fill: parent
         active: false
         text: lines
-        Label { id: lines; x: 8; y: 8; width: parent.width - 16; height: parent.height - 16; alignment: Qt.AlignLeft | Qt.AlignBottom; color: "#C8FFF9EA"; font { pixelSize: 15 } }
+        Label {
+            id: lines
+            x: 8; y: 8; width: parent.width - 16; height: parent.height - 16
+            alignment: Qt.AlignLeft | Qt.AlignBottom; color: "#C8FFF9EA"; font { pixelSize: 15 }
+        }
     }
 }

@@ -33,7 +33,8 @@ SceneObject {
 
     readonly property bool hasOnline: online || repaired
     readonly property real spare: height - 1280 // what a longer phone has more
-    readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.1) // by further rows of shortcuts
+    // by further rows of shortcuts
+    readonly property real lifted: Math.max(0, shortcuts.height - 96 - spare * 0.1)
 
     anchors.fill: parent
     onVisibleChanged: if (visible) opening.restart()
@@ -52,7 +53,8 @@ SceneObject {
         id: life
         running: home.visible; repeat: true; interval: 17000
         onTriggered: {
-            lamp.window = (lamp.window + 1) % lamp.windows.length; hero.nodding = (hero.nodding + 2) % 5; looking.restart()
+            lamp.window = (lamp.window + 1) % lamp.windows.length; hero.nodding = (hero.nodding + 2) % 5
+            looking.restart()
             if (lamp.window === 0) life.stop()
         }
     }
@@ -67,7 +69,11 @@ SceneObject {
 
         x: 20; y: 112; width: 680; height: 162
 
-        Picture { id: levelShine; x: own.x - 36; y: own.y - 36; width: 192; height: 192; source: "particles/glow"; opacity: 0.35 }
+        Picture {
+            id: levelShine
+            x: own.x - 36; y: own.y - 36; width: 192; height: 192
+            source: "particles/glow"; opacity: 0.35
+        }
         component Sparks: SceneObject {
             id: sparks
             property int count
@@ -90,8 +96,18 @@ SceneObject {
         Sparks { id: violet; count: 7; tone: "#E3C2FF" }
         SeatView { id: own; z: 1; x: Language.farsi ? parent.width - 150 : 30; y: 23; plate: false }
         Button { width: strip.width; height: strip.height; onClicked: own.OnClickAvatar() }
-        Button { active: own.badge.active; z: 2; x: own.x + 70; y: own.y + 66; width: 66; height: 66; onClicked: home.badgeAsked() }
-        Button { active: own.frame.vip.active; z: 2; x: own.x - 18; y: own.y - 12; width: 66; height: 66; onClicked: home.vipAsked() }
+        Button {
+            active: own.badge.active
+            z: 2
+            x: own.x + 70; y: own.y + 66; width: 66; height: 66
+            onClicked: home.badgeAsked()
+        }
+        Button {
+            active: own.frame.vip.active
+            z: 2
+            x: own.x - 18; y: own.y - 12; width: 66; height: 66
+            onClicked: home.vipAsked()
+        }
         Label {
             id: nameLabel
             x: strip.start; y: 20; width: 478; height: 50
@@ -102,14 +118,30 @@ SceneObject {
             x: Language.farsi ? strip.start + 478 - width : strip.start; y: 70
             spacing: 10
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say { height: 36; en: "Level"; fa: "سطح"; color: Theme.mist; font { pixelSize: 25; weight: Font.Medium } }
-            NumberLabel { id: levelLabel; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold } }
+            Say {
+                height: 36
+                en: "Level"; fa: "سطح"
+                color: Theme.mist; font { pixelSize: 25; weight: Font.Medium }
+            }
+            NumberLabel {
+                id: levelLabel
+                height: 36
+                alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 26; weight: Font.ExtraBold }
+            }
             Button {
                 active: home.prestigeExp > 0
                 y: -15; width: 92; height: 66
-                Plate { y: 14; width: 92; height: 38; radius: 19; color: Qt.lighter(Theme.violet, 1.3); lower: Theme.violet }
+                Plate {
+                    y: 14; width: 92; height: 38
+                    radius: 19; color: Qt.lighter(Theme.violet, 1.3); lower: Theme.violet
+                }
                 Picture { x: 5; y: 17; width: 32; height: 32; source: "tokens/xp" }
-                NumberLabel { x: 36; y: 14; width: 50; height: 38; alignment: Qt.AlignCenter; text: "+" + home.prestigeExp; color: Theme.ivory; font { pixelSize: 22; weight: Font.ExtraBold } }
+                NumberLabel {
+                    x: 36; y: 14; width: 50; height: 38
+                    alignment: Qt.AlignCenter
+                    text: "+" + home.prestigeExp
+                    color: Theme.ivory; font { pixelSize: 22; weight: Font.ExtraBold }
+                }
                 onClicked: home.prestigeAsked()
             }
         }
@@ -126,13 +158,22 @@ SceneObject {
                 width: 58 + number.implicitWidth; height: 36
                 Picture { id: token; width: 34; height: 34 }
                 Picture { x: 18; y: 16; width: 20; height: 20; source: "icons/gift"; tint: "#FF9AA8" }
-                NumberLabel { id: number; x: 44; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: Theme.ivory; font { pixelSize: 23; weight: Font.ExtraBold } }
+                NumberLabel {
+                    id: number
+                    x: 44; width: implicitWidth; height: 36
+                    alignment: Qt.AlignVCenter; color: Theme.ivory
+                    font { pixelSize: 23; weight: Font.ExtraBold }
+                }
             }
             x: Theme.from(650 - width, width, 680); y: 70
             across: true; mirrored: Language.farsi; spacing: 8
             Given { id: givenTickets; icon: "tokens/ticket" }
             Given { id: givenCoins; icon: "tokens/coin" }
-            NumberLabel { id: heldTickets; active: false; width: implicitWidth; height: 36; alignment: Qt.AlignVCenter; color: "#FF9AA8"; font { pixelSize: 23; weight: Font.ExtraBold } }
+            NumberLabel {
+                id: heldTickets; active: false
+                width: implicitWidth; height: 36
+                alignment: Qt.AlignVCenter; color: "#FF9AA8"; font { pixelSize: 23; weight: Font.ExtraBold }
+            }
         }
     }
 
@@ -147,20 +188,33 @@ SceneObject {
 
         SequentialAnimation {
             id: looking
-            NumberAnimation { target: hero; property: "nod"; to: 26; duration: 170; easing.type: Easing.OutCubic }
-            NumberAnimation { target: hero; property: "nod"; to: 0; duration: 210; easing.type: Easing.InOutCubic }
+            NumberAnimation {
+                target: hero; property: "nod"; to: 26; duration: 170; easing.type: Easing.OutCubic
+            }
+            NumberAnimation {
+                target: hero; property: "nod"; to: 0; duration: 210; easing.type: Easing.InOutCubic
+            }
         }
-        NumberAnimation { id: opening; target: hero; property: "spread"; from: 0.1; to: 1; duration: 520; easing.type: Easing.OutBack }
+        NumberAnimation {
+            id: opening
+            target: hero; property: "spread"; from: 0.1; to: 1; duration: 520; easing.type: Easing.OutBack
+        }
 
-        ThemedPicture { key: "home_light"; x: -330; y: -400; width: 660; height: 660; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2 }
+        ThemedPicture {
+            key: "home_light"
+            x: -330; y: -400; width: 660; height: 660
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.2
+        }
         Repeater {
-            model: [[25, -2], [51, 2], [23, -1], [10, 1], [11, 0]] // two aces, a queen, a page and the king before them
+            // two aces, a queen, a page and the king before them
+            model: [[25, -2], [51, 2], [23, -1], [10, 1], [11, 0]]
             Picture {
                 required property var modelData
                 required property int index
                 readonly property real place: modelData[1] * hero.spread
                 width: 192; height: 275
-                x: place * 74 - width / 2; y: place * place * 7 - height - (index === hero.nodding ? hero.nod : 0)
+                x: place * 74 - width / 2
+                y: place * place * 7 - height - (index === hero.nodding ? hero.nod : 0)
                 rotation: place * 11
                 transformOrigin: Item.Bottom
                 source: "cards/classic/" + modelData[0]
@@ -182,8 +236,14 @@ SceneObject {
         readonly property string players: Theme.grouped(home.onlinePlayers)
         face: open ? Theme.turquoise : Theme.mist; icon: open ? "globe" : home.online ? "lock" : "clock"
         en: "Play online"; fa: "بازی آنلاین"
-        subEn: !home.online ? "under maintenance, back soon" : home.onlineLevel ? "from level " + home.onlineLevel : home.onlinePlayers > 1 ? players + " online" : "with friends and other players"
-        subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد" : home.onlineLevel ? "از سطح " + home.onlineLevel : home.onlinePlayers > 1 ? players + " نفر اینجا هستند" : "با مردم و دوستان"
+        subEn: !home.online ? "under maintenance, back soon"
+            : home.onlineLevel ? "from level " + home.onlineLevel
+            : home.onlinePlayers > 1 ? players + " online"
+            : "with friends and other players"
+        subFa: !home.online ? "در دست تعمیر، به‌زودی برمی‌گردد"
+            : home.onlineLevel ? "از سطح " + home.onlineLevel
+            : home.onlinePlayers > 1 ? players + " نفر اینجا هستند"
+            : "با مردم و دوستان"
         onClicked: home.onlineAsked()
     }
     ActionButton {
@@ -193,5 +253,10 @@ SceneObject {
         en: "Play"; fa: "بازی"; subEn: "two against two"; subFa: "دو به دو"
         onClicked: home.playAsked()
     }
-    Rows { id: shortcuts; opacity: home.guided ? 0 : 1; enabled: !home.guided; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height; columns: 7; evenly: true; spacing: 30; rowSpacing: 38; mirrored: Language.farsi }
+    Rows {
+        id: shortcuts
+        opacity: home.guided ? 0 : 1; enabled: !home.guided
+        anchors.horizontalCenter: parent.horizontalCenter; y: parent.height - 58 - height
+        columns: 7; evenly: true; spacing: 30; rowSpacing: 38; mirrored: Language.farsi
+    }
 }

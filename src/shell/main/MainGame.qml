@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// The main scene: the shell's own screens, and a root for each feature. What belongs to a feature stands in its root.
+// The main scene: the shell's own screens, and a root for each feature. What belongs to a feature stands in
+// its root.
 UIManager {
     id: ui
     anchors.fill: parent
@@ -37,7 +38,12 @@ UIManager {
     myName: home.myName
     coin3D: Component { Flying { source: "tokens/coin" } }
     ticket3D: Component { Flying { source: "tokens/ticket" } }
-    coinParticle: Component { Particles { anchors.centerIn: parent; autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18 } }
+    coinParticle: Component {
+        Particles {
+            anchors.centerIn: parent
+            autoPlay: true; once: true; tint: Theme.saffron; burst: 6; rate: 0; lifetime: 0.5; size: 18
+        }
+    }
     cupRewardPanel: cups
     cupRewardTextPanel: cups.number
     clanCupRewardPanel: clanCups
@@ -48,8 +54,11 @@ UIManager {
     Felt { z: -2; background: ui.bg; dye: ui.bgTint; table: tableRoot.panel.active; middle: tableRoot.middle }
     HomeMenu {
         id: home
-        filled: player.experience.filled; prestigeExp: player.experience.prestigePrice ? player.experience.prestigeExp : 0; guided: tutorials.pointsAtPlay
-        online: onlineRoot.lobby.online; repaired: onlineRoot.lobby.underMaintain; onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
+        filled: player.experience.filled
+        prestigeExp: player.experience.prestigePrice ? player.experience.prestigeExp : 0
+        guided: tutorials.pointsAtPlay
+        online: onlineRoot.lobby.online; repaired: onlineRoot.lobby.underMaintain
+        onlineLevel: onlineRoot.lobby.levelNeed; onlinePlayers: onlineRoot.lobby.allPlayers
         onPlayAsked: offline.rejoin.CheckRejoin()
         onOnlineAsked: onlineRoot.lobby.EnterLobby()
         onSettingsAsked: ui.OpenPopup(settings)
@@ -63,7 +72,11 @@ UIManager {
     GameManager { }
     PlayerRoot { id: player; z: 2 } // over all popups
     TableRoot { id: tableRoot; onMenuAsked: onlineRoot.table.OnClickHomeBtn(offline.menu) }
-    OfflineRoot { id: offline; handsOff: tableRoot.handsOff; level: home.level.text; filled: player.experience.filled; onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky() }
+    OfflineRoot {
+        id: offline
+        handsOff: tableRoot.handsOff; level: home.level.text; filled: player.experience.filled
+        onLuckyAsked: if (!tutorials.LuckyToturial()) player.manager.SelectLucky()
+    }
     SocialRoot { }
     ClansRoot { }
     ShopRoot { id: shopping }
@@ -80,19 +93,48 @@ UIManager {
         property alias number: count
         property bool forClan: false
         anchors.centerIn: parent; width: 300; height: 200; active: false; z: 2
-        Picture { x: -100; y: -170; width: 500; height: 500; source: "particles/glow"; tint: Theme.night; opacity: 0.85 }
-        Picture { active: won.forClan; x: 60; y: -30; width: 180; height: 180; source: "icons/clan"; tint: Theme.turquoiseDeep }
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: won.forClan ? 4 : 0; width: won.forClan ? 100 : 140; height: width; source: "tokens/cup" }
-        NumberLabel { id: count; y: won.forClan ? 150 : 130; width: 300; height: 70; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black } }
+        Picture {
+            x: -100; y: -170; width: 500; height: 500
+            source: "particles/glow"; tint: Theme.night; opacity: 0.85
+        }
+        Picture {
+            active: won.forClan
+            x: 60; y: -30; width: 180; height: 180
+            source: "icons/clan"; tint: Theme.turquoiseDeep
+        }
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter; y: won.forClan ? 4 : 0
+            width: won.forClan ? 100 : 140; height: width
+            source: "tokens/cup"
+        }
+        NumberLabel {
+            id: count
+            y: won.forClan ? 150 : 130; width: 300; height: 70
+            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 52; weight: Font.Black }
+        }
         clips: Clip { name: "in"; SequentialAnimation {
-            NumberAnimation { target: won; property: "scale"; from: 0.2; to: 1; duration: 320; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: won; property: "scale"; from: 0.2; to: 1; duration: 320; easing.type: Easing.OutBack
+            }
             PauseAnimation { duration: 700 }
-            NumberAnimation { target: won; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic } } }
+            NumberAnimation {
+                target: won; property: "scale"; to: 0; duration: 200; easing.type: Easing.InCubic
+            }
+            } }
     }
     WonCups { id: cups }
     WonCups { id: clanCups; forClan: true }
-    Tutorials { id: tutorials; covered: settings.active || quitQuestion.active || !home.active; atFirstCity: offline.atFirstCity && offline.cities.active && !offline.entrance.active }
-    Later { id: settings; SettingsPopup { onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: player.account.Open() } }
+    Tutorials {
+        id: tutorials
+        covered: settings.active || quitQuestion.active || !home.active
+        atFirstCity: offline.atFirstCity && offline.cities.active && !offline.entrance.active
+    }
+    Later {
+        id: settings
+        SettingsPopup {
+            onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: player.account.Open()
+        }
+    }
     Later {
         id: quitQuestion
         Question {
@@ -109,6 +151,10 @@ UIManager {
     VideoHelper { id: film; panel: filmScreen }
     Later { id: filmScreen; type: "FilmScreen"; leaves: false }
     LoadingPage { z: 2 }
-    Toast { id: toast; z: 2; tone: ui.isGoodNews ? Theme.turquoiseDeep : Theme.pomegranate; icon: ui.isGoodNews ? "check" : "warning" }
+    Toast {
+        id: toast
+        z: 2; tone: ui.isGoodNews ? Theme.turquoiseDeep : Theme.pomegranate
+        icon: ui.isGoodNews ? "check" : "warning"
+    }
     AudioManager { }
 }

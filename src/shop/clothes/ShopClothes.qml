@@ -22,9 +22,19 @@ SceneObject {
             tried = Object.assign({}, tried, ...changed.map(kind => ({ [kind]: "" })))
     }
 
-    component Heading: Say { width: 652; height: 44; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
-    component Shelf: ShopShelf { readonly property bool isEmpty: count === 0; columns: 3; spacing: 13; rowSpacing: 22; mirrored: Language.farsi }
-    component Empty: Say { width: 652; height: 70; en: "You have them all!"; fa: "همه را داری!"; color: Theme.mist; font { pixelSize: 27; weight: Font.Bold } }
+    component Heading: Say {
+        width: 652; height: 44
+        alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+    }
+    component Shelf: ShopShelf {
+        readonly property bool isEmpty: count === 0; columns: 3; spacing: 13; rowSpacing: 22
+        mirrored: Language.farsi
+    }
+    component Empty: Say {
+        width: 652; height: 70
+        en: "You have them all!"; fa: "همه را داری!"
+        color: Theme.mist; font { pixelSize: 27; weight: Font.Bold }
+    }
 
     component Piece: ClothingCell {
         id: cell
@@ -37,7 +47,8 @@ SceneObject {
             anchors.fill: parent
             owned: cell.owned
             chosen: cell.worn || cell.onMirror
-            markEn: cell.isVip ? "VIP+" : cell.isNew ? "New" : ""; markFa: cell.isVip ? "VIP+" : cell.isNew ? "تازه" : ""
+            markEn: cell.isVip ? "VIP+" : cell.isNew ? "New" : ""
+            markFa: cell.isVip ? "VIP+" : cell.isNew ? "تازه" : ""
             markTone: cell.isVip ? "#9A6BE0" : Theme.pomegranate
             price {
                 currency: cell.adverts ? "" : cell.currency; price: cell.adverts || cell.price
@@ -50,19 +61,32 @@ SceneObject {
         Picture { // what few have
             active: cell.rarity > 0
             x: Theme.from(12, width, cell.width); y: 12; width: 38; height: 38
-            source: cell.rarity > 1 ? "tokens/crown" : "icons/star"; tint: cell.rarity > 1 ? "white" : "#DCE9F7"
+            source: cell.rarity > 1 ? "tokens/crown" : "icons/star"
+            tint: cell.rarity > 1 ? "white" : "#DCE9F7"
         }
     }
     component Portrait: Piece {
         id: portrait
         stage.tone: "#6B4AA8"
-        AvatarFrame { parent: portrait.stage; x: 43; y: 20; width: 132; height: 132; plate: false; portrait.source: portrait.picture; border.active: false }
+        AvatarFrame {
+            parent: portrait.stage
+            x: 43; y: 20; width: 132; height: 132
+            plate: false; portrait.source: portrait.picture; border.active: false
+        }
     }
     component Card: Piece {
         id: card
         stage.tone: "#A83A52"
-        Picture { parent: card.stage; x: 72; y: 22; width: 92; height: 132; rotation: 10; source: card.kind === "BackCard" ? "cards/classic/11" : WornBack.source }
-        Picture { parent: card.stage; x: 46; y: 20; width: 92; height: 132; rotation: -8; source: card.picture }
+        Picture {
+            parent: card.stage
+            x: 72; y: 22; width: 92; height: 132; rotation: 10
+            source: card.kind === "BackCard" ? "cards/classic/11" : WornBack.source
+        }
+        Picture {
+            parent: card.stage
+            x: 46; y: 20; width: 92; height: 132; rotation: -8
+            source: card.picture
+        }
     }
     component Border: LegendaryBorderItem {
         id: border
@@ -77,8 +101,14 @@ SceneObject {
             tone: "#B5761C"
             owned: border.bought
             chosen: border.selected || clothes.tried.Border === border.picture
-            markEn: border.itemCount ? border.itemCount + " left" : border.offer.discount ? "-" + border.offer.discount + "%" : border.newItem ? "New" : ""
-            markFa: border.itemCount ? border.itemCount + " تا مانده" : border.offer.discount ? border.offer.discount + "%-" : border.newItem ? "تازه" : ""
+            markEn: border.itemCount ? border.itemCount + " left"
+                : border.offer.discount ? "-" + border.offer.discount + "%"
+                : border.newItem ? "New"
+                : ""
+            markFa: border.itemCount ? border.itemCount + " تا مانده"
+                : border.offer.discount ? border.offer.discount + "%-"
+                : border.newItem ? "تازه"
+                : ""
             price {
                 soldOut: border.soldOut
                 currency: border.offer.isTicket ? "ticket" : "coin"; price: border.offer.currentPrice
@@ -86,7 +116,10 @@ SceneObject {
             }
             onPriceClicked: border.LookAt()
             onClicked: border.bought ? border.SelectItemWithTicket() : border.LookAt()
-            AvatarFrame { x: -66; y: -66; width: 132; height: 132; plate: false; portrait.source: shop.wornAvatar; border.source: border.picture }
+            AvatarFrame {
+                x: -66; y: -66; width: 132; height: 132
+                plate: false; portrait.source: shop.wornAvatar; border.source: border.picture
+            }
         }
         TournamentBadge { id: points; x: (parent.width - width) / 2; y: 150 }
         SceneObject { // else the days that come with it
@@ -94,23 +127,57 @@ SceneObject {
             active: !points.active && (badge || border.vipDays > 0)
             x: (parent.width - width) / 2; y: 150; width: days.implicitWidth + 56; height: 40
             Plate { anchors.fill: parent; radius: 20; color: "#66061F22" }
-            Picture { x: Theme.from(8, width, parent.width); y: 4; width: 32; height: 32; source: parent.badge ? "badges/green" : "badges/vip_plus" }
-            Say { id: days; x: Theme.from(44, width, parent.width); width: implicitWidth; height: 40; maxLines: 1; en: (parent.badge ? border.badgeDays : border.vipDays) + " days"; fa: (parent.badge ? border.badgeDays : border.vipDays) + " روز"; font { pixelSize: 20; weight: Font.Bold } }
+            Picture {
+                x: Theme.from(8, width, parent.width); y: 4; width: 32; height: 32
+                source: parent.badge ? "badges/green" : "badges/vip_plus"
+            }
+            Say {
+                id: days
+                x: Theme.from(44, width, parent.width); width: implicitWidth; height: 40
+                maxLines: 1
+                en: (parent.badge ? border.badgeDays : border.vipDays) + " days"
+                fa: (parent.badge ? border.badgeDays : border.vipDays) + " روز"
+                font { pixelSize: 20; weight: Font.Bold }
+            }
         }
     }
 
     // The player in what he tries on.
     Item {
         width: 720; height: 312
-        Picture { x: -40; y: -190; width: 800; height: 800; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.42 }
-        Plate { x: 130; y: 236; width: 460; height: 62; radius: 31; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3 }
-        Picture { x: 96; y: 66; width: 128; height: 183; rotation: -13; source: clothes.tried.BackCard || clothes.worn.BackCard }
-        Picture { x: 496; y: 66; width: 128; height: 183; rotation: 13; source: clothes.tried.FrontCard || clothes.worn.FrontCard }
-        AvatarFrame { id: mirror; x: 250; y: 20; width: 220; height: 220; plate: false; portrait.source: clothes.tried.Avatar || clothes.worn.Avatar; border.source: clothes.tried.Border || clothes.worn.Border }
-        Say { x: 150; y: 238; width: 420; height: 56; en: "It suits you!"; fa: "چه به تو می‌آید!"; maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold } }
+        Picture {
+            x: -40; y: -190; width: 800; height: 800
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.42
+        }
+        Plate {
+            x: 130; y: 236; width: 460; height: 62
+            radius: 31; color: "#0F5F57"; lower: "#0A3B3B"; edge: "#2F8F84"; edgeWidth: 3
+        }
+        Picture {
+            x: 96; y: 66; width: 128; height: 183; rotation: -13
+            source: clothes.tried.BackCard || clothes.worn.BackCard
+        }
+        Picture {
+            x: 496; y: 66; width: 128; height: 183; rotation: 13
+            source: clothes.tried.FrontCard || clothes.worn.FrontCard
+        }
+        AvatarFrame {
+            id: mirror
+            x: 250; y: 20; width: 220; height: 220
+            plate: false; portrait.source: clothes.tried.Avatar || clothes.worn.Avatar
+            border.source: clothes.tried.Border || clothes.worn.Border
+        }
+        Say {
+            x: 150; y: 238; width: 420; height: 56
+            en: "It suits you!"; fa: "چه به تو می‌آید!"
+            maxLines: 1; font { pixelSize: 29; weight: Font.ExtraBold }
+        }
         SequentialAnimation {
             id: landing
-            NumberAnimation { target: mirror; property: "scale"; from: 0.86; to: 1; duration: 240; easing.type: Easing.OutBack }
+            NumberAnimation {
+                target: mirror; property: "scale"; from: 0.86; to: 1; duration: 240
+                easing.type: Easing.OutBack
+            }
         }
     }
     Connections {
@@ -136,7 +203,10 @@ SceneObject {
             Shelf { id: backs; kind: "BackCard"; piece: Component { Card { } } }
             Shelf { id: fronts; kind: "FrontCard"; piece: Component { Card { } } }
             Empty { active: backs.isEmpty && fronts.isEmpty }
-            Heading { active: !earned.isEmpty || !earnedBacks.isEmpty || !earnedFronts.isEmpty; en: "Watch to earn"; fa: "با تماشای ویدیو" }
+            Heading {
+                active: !earned.isEmpty || !earnedBacks.isEmpty || !earnedFronts.isEmpty
+                en: "Watch to earn"; fa: "با تماشای ویدیو"
+            }
             Shelf { id: earned; kind: "Avatar"; earned: true; piece: Component { Portrait { } } }
             Shelf { id: earnedBacks; kind: "BackCard"; earned: true; piece: Component { Card { } } }
             Shelf { id: earnedFronts; kind: "FrontCard"; earned: true; piece: Component { Card { } } }

@@ -21,48 +21,132 @@ Page {
         readonly property int discount: card.discounts[kind] || 0
         width: 640; height: 116
         Picture { id: token; x: Theme.from(16, width, 640); y: 24; width: 66; height: 66 }
-        Say { id: name; x: Theme.from(96, 190, 640); y: 18; width: 190; height: 42; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: Font.ExtraBold } }
-        Say { x: Theme.from(96, 200, 640); y: 58; width: 200; height: 34; alignment: Theme.start | Qt.AlignVCenter; en: part.price + " Toman"; fa: part.price + " تومان"; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
-        Stepper { id: number; x: Theme.from(300, width, 640); y: 12; width: 330; onValueChanged: card.SetCount(part.kind, value) }
+        Say {
+            id: name
+            x: Theme.from(96, 190, 640); y: 18; width: 190; height: 42
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
+            font { pixelSize: 29; weight: Font.ExtraBold }
+        }
+        Say {
+            x: Theme.from(96, 200, 640); y: 58; width: 200; height: 34
+            alignment: Theme.start | Qt.AlignVCenter
+            en: part.price + " Toman"; fa: part.price + " تومان"
+            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+        }
+        Stepper {
+            id: number
+            x: Theme.from(300, width, 640); y: 12; width: 330
+            onValueChanged: card.SetCount(part.kind, value)
+        }
         SceneObject {
             active: part.discount > 0
             x: Theme.from(222, width, 640); y: 2; width: 76; height: 36; rotation: Language.farsi ? -6 : 6
             Plate { anchors.fill: parent; radius: 14; color: Theme.pomegranate }
-            Say { anchors.fill: parent; en: "-" + part.discount + "%"; fa: part.discount + "%-"; font { pixelSize: 20; weight: Font.Black } }
+            Say {
+                anchors.fill: parent
+                en: "-" + part.discount + "%"; fa: part.discount + "%-"
+                font { pixelSize: 20; weight: Font.Black }
+            }
         }
     }
 
-    Picture { x: -90; y: -230; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4 }
+    Picture {
+        x: -90; y: -230; width: 900; height: 900
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4
+    }
     SceneObject {
         x: 90; y: 34; width: 540; height: 344; rotation: -3
         Picture { anchors.fill: parent; source: "treasures/card" }
-        NumberLabel { x: 42; y: 174; width: 126; height: 44; text: Theme.grouped(coins.amount.value); alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
-        NumberLabel { x: 168; y: 174; width: 126; height: 44; text: Theme.grouped(tickets.amount.value); alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; smallest: 20; font { pixelSize: 32; weight: Font.Black } }
-        Say { active: days.amount.value > 0; x: 300; y: 174; width: 170; height: 44; en: "VIP+ " + days.amount.value; fa: en; color: "#FFE2A0"; maxLines: 1; smallest: 20; font { pixelSize: 30; weight: Font.Black } }
-        Say { x: 40; y: 280; width: 300; height: 40; alignment: Qt.AlignLeft | Qt.AlignVCenter; en: "From " + card.buyer; fa: "از طرف " + card.buyer; maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
+        NumberLabel {
+            x: 42; y: 174; width: 126; height: 44
+            text: Theme.grouped(coins.amount.value)
+            alignment: Qt.AlignCenter; color: "#FFE9A8"; maxLines: 1; smallest: 20
+            font { pixelSize: 32; weight: Font.Black }
+        }
+        NumberLabel {
+            x: 168; y: 174; width: 126; height: 44
+            text: Theme.grouped(tickets.amount.value)
+            alignment: Qt.AlignCenter; color: "#D6F4FF"; maxLines: 1; smallest: 20
+            font { pixelSize: 32; weight: Font.Black }
+        }
+        Say {
+            active: days.amount.value > 0
+            x: 300; y: 174; width: 170; height: 44
+            en: "VIP+ " + days.amount.value; fa: en
+            color: "#FFE2A0"; maxLines: 1; smallest: 20; font { pixelSize: 30; weight: Font.Black }
+        }
+        Say {
+            x: 40; y: 280; width: 300; height: 40
+            alignment: Qt.AlignLeft | Qt.AlignVCenter
+            en: "From " + card.buyer; fa: "از طرف " + card.buyer
+            maxLines: 1; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold }
+        }
     }
 
     Panel { x: 20; y: 408; width: 680; height: 486; light: true }
     Rows {
         x: 40; y: 422; spacing: 0
-        Part { id: coins; kind: 0; icon: "tokens/coin"; en: "Coins"; fa: "سکه"; amount { to: 500000; steps: [5000]; step: 5000 } }
-        Part { id: tickets; kind: 1; icon: "tokens/ticket"; en: "Tickets"; fa: "بلیت"; amount { to: 5000; steps: [10]; step: 10 } }
-        Part { id: days; kind: 2; icon: "badges/vip_plus"; en: "VIP+ days"; fa: "روز VIP+"; amount { to: 365; steps: [5]; step: 5 } }
+        Part {
+            id: coins
+            kind: 0; icon: "tokens/coin"
+            en: "Coins"; fa: "سکه"
+            amount { to: 500000; steps: [5000]; step: 5000 }
+        }
+        Part {
+            id: tickets
+            kind: 1; icon: "tokens/ticket"
+            en: "Tickets"; fa: "بلیت"
+            amount { to: 5000; steps: [10]; step: 10 }
+        }
+        Part {
+            id: days
+            kind: 2; icon: "badges/vip_plus"
+            en: "VIP+ days"; fa: "روز VIP+"
+            amount { to: 365; steps: [5]; step: 5 }
+        }
     }
-    SwitchRow { active: !card.isFromProfile; x: 40; y: 776; width: 640; light: true; icon: "clan"; en: "For my whole clan"; fa: "برای همهٔ اکیپ"; subEn: "One code for everyone"; subFa: "یک کد برای همه"; toggle { on: card.isClanGift } onClicked: card.GiftForClan() }
+    SwitchRow {
+        active: !card.isFromProfile
+        x: 40; y: 776; width: 640
+        light: true; icon: "clan"
+        en: "For my whole clan"; fa: "برای همهٔ اکیپ"; subEn: "One code for everyone"; subFa: "یک کد برای همه"
+        toggle { on: card.isClanGift } onClicked: card.GiftForClan()
+    }
 
     ListRow {
         active: !!card.lastCode && !card.isFromProfile
         x: 20; y: 912; width: 680; icon: "copy"
-        label.text: card.lastCode; subEn: "Your last card, not opened yet"; subFa: "آخرین کارت تو، هنوز باز نشده"
+        label.text: card.lastCode
+        subEn: "Your last card, not opened yet"; subFa: "آخرین کارت تو، هنوز باز نشده"
         onClicked: card.CopyCode()
         Rows {
             across: true; spacing: 12; mirrored: Language.farsi
             IconButton { width: 74; height: 74; icon: "friends"; onClicked: card.SendGift() }
-            ActionButton { width: 190; height: 74; size: 25; face: Theme.turquoise; en: "For me"; fa: "برای خودم"; onClicked: card.GetGiftCardMyselft() }
+            ActionButton {
+                width: 190; height: 74
+                size: 25; face: Theme.turquoise
+                en: "For me"; fa: "برای خودم"
+                onClicked: card.GetGiftCardMyselft()
+            }
         }
     }
-    Say { x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: "Total"; fa: "روی هم"; color: Theme.mist; font { pixelSize: 25; weight: Font.Bold } }
-    Say { x: Theme.from(34, 240, 720); y: 1072; width: 240; height: 56; alignment: Theme.start | Qt.AlignVCenter; en: card.sum + " Toman"; fa: card.sum + " تومان"; maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.Black } }
-    ActionButton { x: Theme.from(280, width, 720); y: 1030; width: 420; height: 116; size: 40; icon: "gift"; en: "Make the card"; fa: "کارت را بساز"; usable: card.sum !== "0"; onClicked: card.Buy() }
+    Say {
+        x: Theme.from(34, 230, 720); y: 1040; width: 230; height: 36
+        alignment: Theme.start | Qt.AlignVCenter
+        en: "Total"; fa: "روی هم"
+        color: Theme.mist; font { pixelSize: 25; weight: Font.Bold }
+    }
+    Say {
+        x: Theme.from(34, 240, 720); y: 1072; width: 240; height: 56
+        alignment: Theme.start | Qt.AlignVCenter
+        en: card.sum + " Toman"; fa: card.sum + " تومان"
+        maxLines: 1; smallest: 22; font { pixelSize: 38; weight: Font.Black }
+    }
+    ActionButton {
+        x: Theme.from(280, width, 720); y: 1030; width: 420; height: 116
+        size: 40; icon: "gift"
+        en: "Make the card"; fa: "کارت را بساز"
+        usable: card.sum !== "0"
+        onClicked: card.Buy()
+    }
 }

@@ -9,14 +9,35 @@ PopupFrame {
     tone: Theme.pomegranateDeep
     panelHeight: 620
 
-    Picture { x: 60; y: -120; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
+    Picture {
+        x: 60; y: -120; width: 500; height: 500
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+    }
     Picture { x: 150; y: 10; width: 320; height: 204; rotation: -3; source: "treasures/card" }
     Plate { x: 60; y: 236; width: 500; height: 86; radius: 28; color: "white"; edge: "#D9C9A3"; edgeWidth: 2 }
-    Label { x: 70; y: 236; width: 480; height: 86; text: card.lastCode; alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26; font { pixelSize: 42; weight: Font.Black } }
-    Say { x: 50; y: 330; width: 520; height: 40; en: "Anyone with this code can open the card."; fa: "هر که این کد را داشته باشد کارت را باز می‌کند."; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+    Label {
+        x: 70; y: 236; width: 480; height: 86
+        text: card.lastCode
+        alignment: Qt.AlignCenter; color: Theme.ink; maxLines: 1; smallest: 26
+        font { pixelSize: 42; weight: Font.Black }
+    }
+    Say {
+        x: 50; y: 330; width: 520; height: 40
+        en: "Anyone with this code can open the card."; fa: "هر که این کد را داشته باشد کارت را باز می‌کند."
+        color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
+    }
     Rows {
         x: 60; y: 384; across: true; spacing: 16; mirrored: Language.farsi
-        ActionButton { width: 376; height: 108; icon: "friends"; en: "For a friend"; fa: "برای دوستم"; onClicked: card.SendGift() }
-        IconButton { width: 108; height: 100; icon: "copy"; face: Theme.turquoise; onClicked: card.CopyCode() }
+        ActionButton {
+            width: 376; height: 108
+            icon: "friends"
+            en: "For a friend"; fa: "برای دوستم"
+            onClicked: card.SendGift()
+        }
+        IconButton {
+            width: 108; height: 100
+            icon: "copy"; face: Theme.turquoise
+            onClicked: card.CopyCode()
+        }
     }
 }

@@ -13,9 +13,17 @@ PopupFrame {
 
     Connections { target: gifts; function onOpened() { if (popup.active) popup.closeAsked() } }
 
-    Picture { x: 60; y: -420; width: 500; height: 500; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55 }
+    Picture {
+        x: 60; y: -420; width: 500; height: 500
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.55
+    }
     Picture { x: 170; y: -350; width: 280; height: 280; source: "treasures/gift_red" }
-    Say { x: 50; y: 16; width: 520; height: 84; en: "It's on the card, or in the message you got."; fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."; color: Theme.faded; maxLines: 2; font { pixelSize: 26; weight: Font.Medium } }
+    Say {
+        x: 50; y: 16; width: 520; height: 84
+        en: "It's on the card, or in the message you got."
+        fa: "روی کارت نوشته شده، یا در پیامی که برایت آمده."
+        color: Theme.faded; maxLines: 2; font { pixelSize: 26; weight: Font.Medium }
+    }
     Rows { // a letter each, as on the card
         id: letters
         x: (620 - width) / 2; y: 112; across: true; spacing: 6
@@ -24,8 +32,17 @@ PopupFrame {
             SceneObject {
                 required property int index
                 width: 46; height: 74
-                Plate { anchors.fill: parent; radius: 14; color: "white"; lower: "#FFFBF0"; edge: parent.index === code.text.length ? Theme.turquoise : "#D9C9A3"; edgeWidth: parent.index === code.text.length ? 4 : 2 }
-                NumberLabel { anchors.fill: parent; text: code.text.charAt(parent.index).toUpperCase(); alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 34; weight: Font.Black } }
+                Plate {
+                    anchors.fill: parent
+                    radius: 14; color: "white"; lower: "#FFFBF0"
+                    edge: parent.index === code.text.length ? Theme.turquoise : "#D9C9A3"
+                    edgeWidth: parent.index === code.text.length ? 4 : 2
+                }
+                NumberLabel {
+                    anchors.fill: parent
+                    text: code.text.charAt(parent.index).toUpperCase()
+                    alignment: Qt.AlignCenter; color: Theme.ink; font { pixelSize: 34; weight: Font.Black }
+                }
             }
         }
         SequentialAnimation { // a wrong one shakes them
@@ -36,9 +53,25 @@ PopupFrame {
             NumberAnimation { target: letters; property: "rotation"; to: 0; duration: 40 }
         }
     }
-    InputField { id: code; x: 30; y: 106; width: 560; height: 86; maxLength: 11; allowed: "A-Za-z0-9"; opacity: 0; hints: Qt.ImhUppercaseOnly | Qt.ImhNoPredictiveText; onSubmitted: gifts.GetGiftCode(text) }
-    Say { x: 40; y: 196; width: 540; height: 40; en: gifts.problemEn; fa: gifts.problemFa; color: Theme.pomegranate; maxLines: 1; font { pixelSize: 25; weight: Font.ExtraBold } onTextChanged: if (text) shaking.restart() }
-    ActionButton { x: 60; y: 250; width: 500; height: 116; size: 40; icon: "gift"; en: "Open it"; fa: "بازش کن"; usable: !!code.text; loading: gifts.opening; onClicked: gifts.GetGiftCode(code.text) }
+    InputField {
+        id: code
+        x: 30; y: 106; width: 560; height: 86
+        maxLength: 11; allowed: "A-Za-z0-9"; opacity: 0; hints: Qt.ImhUppercaseOnly | Qt.ImhNoPredictiveText
+        onSubmitted: gifts.GetGiftCode(text)
+    }
+    Say {
+        x: 40; y: 196; width: 540; height: 40
+        en: gifts.problemEn; fa: gifts.problemFa
+        color: Theme.pomegranate; maxLines: 1
+        font { pixelSize: 25; weight: Font.ExtraBold } onTextChanged: if (text) shaking.restart()
+    }
+    ActionButton {
+        x: 60; y: 250; width: 500; height: 116
+        size: 40; icon: "gift"
+        en: "Open it"; fa: "بازش کن"
+        usable: !!code.text; loading: gifts.opening
+        onClicked: gifts.GetGiftCode(code.text)
+    }
     Rectangle { x: 60; y: 388; width: 500; height: 2; color: "#E4D3A8" }
     ListRow {
         active: market.sellsGiftCards

@@ -10,17 +10,37 @@ DailyOfferCard {
     width: 680; height: 306
     time: left.countdown
 
-    Plate { anchors.fill: parent; radius: 46; color: "#9A5BE0"; lower: "#3E1C78"; edge: "#D2A8FF"; edgeWidth: 3; shadow: 18 }
-    Picture { x: Theme.from(-90, width, 680); y: -130; width: 560; height: 560; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+    Plate {
+        anchors.fill: parent
+        radius: 46; color: "#9A5BE0"; lower: "#3E1C78"; edge: "#D2A8FF"; edgeWidth: 3; shadow: 18
+    }
+    Picture {
+        x: Theme.from(-90, width, 680); y: -130; width: 560; height: 560
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+    }
     Picture { x: Theme.from(18, width, 680); y: -20; width: 304; height: 304; source: offer.picture }
-    AvatarFrame { active: !!offer.avatar; x: Theme.from(14, width, 680); y: 176; width: 116; height: 116; plate: false; portrait.source: offer.avatar }
+    AvatarFrame {
+        active: !!offer.avatar
+        x: Theme.from(14, width, 680); y: 176; width: 116; height: 116
+        plate: false; portrait.source: offer.avatar
+    }
     TimeLeft { id: left; x: Theme.from(680 - width - 20, width, 680); y: 18 }
-    Say { x: Theme.from(340, 320, 680); y: 66; width: 320; height: 50; alignment: Theme.start | Qt.AlignVCenter; en: offer.nameEn; fa: offer.nameFa; maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black } }
+    Say {
+        x: Theme.from(340, 320, 680); y: 66; width: 320; height: 50
+        alignment: Theme.start | Qt.AlignVCenter
+        en: offer.nameEn; fa: offer.nameFa
+        maxLines: 1; smallest: 24; font { pixelSize: 36; weight: Font.Black }
+    }
     Rows {
         x: Theme.from(336, width, 680); y: 122; across: true; spacing: 10; mirrored: Language.farsi
         Part { icon: "coin"; label.text: offer.coins }
         Part { icon: "ticket"; label.text: offer.tickets }
         Part { icon: "lucky"; label.text: offer.luckyCards }
     }
-    PriceButton { x: Theme.from(340, width, 680); y: 184; width: 312; height: 104; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Shop() }
+    PriceButton {
+        x: Theme.from(340, width, 680); y: 184; width: 312; height: 104
+        en: offer.priceEn; fa: offer.priceFa
+        before: offer.before; discount: offer.discount ? offer.discount + "%" : ""
+        onClicked: offer.Shop()
+    }
 }

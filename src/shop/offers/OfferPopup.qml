@@ -22,19 +22,46 @@ Popup {
         readonly property bool chosen: offer.chosen === place
         width: 150; height: 150
         onClicked: offer.chosen = place
-        Plate { anchors.fill: parent; radius: 75; color: choice.chosen ? "#FFE08A" : "#00000000"; lower: choice.chosen ? "#F0A428" : "#00000000" }
-        AvatarFrame { active: offer.choice === "avatar"; x: 12; y: 12; width: 126; height: 126; plate: false; portrait.source: choice.picture; border.source: "borders/level6" }
-        Picture { active: offer.choice === "back_card"; x: 31; y: 12; width: 88; height: 126; source: choice.picture }
-        Plate { visible: choice.chosen; x: 104; y: 102; width: 46; height: 46; radius: 23; color: Theme.online; edge: "white"; edgeWidth: 4 }
-        Picture { active: choice.chosen; x: 115; y: 113; width: 24; height: 24; source: "icons/check"; tint: Theme.night }
+        Plate {
+            anchors.fill: parent
+            radius: 75; color: choice.chosen ? "#FFE08A" : "#00000000"
+            lower: choice.chosen ? "#F0A428" : "#00000000"
+        }
+        AvatarFrame {
+            active: offer.choice === "avatar"
+            x: 12; y: 12; width: 126; height: 126
+            plate: false; portrait.source: choice.picture; border.source: "borders/level6"
+        }
+        Picture {
+            active: offer.choice === "back_card"
+            x: 31; y: 12; width: 88; height: 126
+            source: choice.picture
+        }
+        Plate {
+            visible: choice.chosen
+            x: 104; y: 102; width: 46; height: 46
+            radius: 23; color: Theme.online; edge: "white"; edgeWidth: 4
+        }
+        Picture {
+            active: choice.chosen
+            x: 115; y: 113; width: 24; height: 24
+            source: "icons/check"; tint: Theme.night
+        }
     }
 
     Veil { share: 0.86; onTapped: popup.closeAsked() }
     SceneObject { // in the middle, however much there is
         y: Math.max(0, (popup.height - (popup.hasMore ? 1248 : 1120)) / 2); width: 720; height: 1248
 
-        Picture { id: light; x: -190; y: -210; width: 1100; height: 1100; source: "look/rays"; tint: "#FFD66B"; opacity: 0.5 }
-        Picture { x: -90; y: -130; width: 900; height: 900; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6 }
+        Picture {
+            id: light
+            x: -190; y: -210; width: 1100; height: 1100
+            source: "look/rays"; tint: "#FFD66B"; opacity: 0.5
+        }
+        Picture {
+            x: -90; y: -130; width: 900; height: 900
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.6
+        }
         Touchable {
             x: 40; y: 470; width: 640; height: popup.hasMore ? 748 : 620
             Plate { anchors.fill: parent; radius: 50; color: Theme.paper; lower: Theme.paperEnd; shadow: 26 }
@@ -42,19 +69,45 @@ Popup {
         Picture { id: present; x: 130; y: 96; width: 460; height: 460; source: "treasures/gift_violet" }
         Picture { x: 34; y: 330; width: 190; height: 190; source: "treasures/coins2" }
         Picture { x: 496; y: 322; width: 200; height: 200; source: "treasures/tickets2" }
-        Gilded { x: Theme.from(24, width, 720); y: 30; width: 580; height: 120; text: Language.farsi ? offer.titleFa : offer.titleEn }
-        IconButton { x: Theme.from(620, width, 720); y: 40; icon: "close"; face: "#33204F"; onClicked: popup.closeAsked() }
+        Gilded {
+            x: Theme.from(24, width, 720); y: 30; width: 580; height: 120
+            text: Language.farsi ? offer.titleFa : offer.titleEn
+        }
+        IconButton {
+            x: Theme.from(620, width, 720); y: 40
+            icon: "close"; face: "#33204F"
+            onClicked: popup.closeAsked()
+        }
         TimeLeft { id: left; x: (720 - width) / 2; y: 538; light: true }
         TournamentBadge { id: points; x: (720 - width) / 2; y: 476 }
 
         ParallelAnimation { // the light turns once, the present lands with a hop
             id: landing
-            NumberAnimation { target: light; property: "rotation"; from: -40; to: 0; duration: 900; easing.type: Easing.OutCubic }
-            NumberAnimation { target: present; property: "y"; from: -60; to: 96; duration: 420; easing.type: Easing.OutBounce }
+            NumberAnimation {
+                target: light; property: "rotation"; from: -40; to: 0; duration: 900
+                easing.type: Easing.OutCubic
+            }
+            NumberAnimation {
+                target: present; property: "y"; from: -60; to: 96; duration: 420
+                easing.type: Easing.OutBounce
+            }
         }
 
-        RewardRows { id: things; anchors.horizontalCenter: parent.horizontalCenter; y: 600; scale: 0.8; transformOrigin: Item.Top; columns: 4; spacing: 14; mirrored: Language.farsi; tile: Component { GiftTile { } } }
-        Say { x: 70; y: 782; width: 580; height: 44; en: offer.choice ? "Plus one of these:" : offer.stickers.length ? "Plus stickers for your chats:" : offer.descriptionEn; fa: offer.choice ? "و یکی از این دو مال تو:" : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:" : offer.descriptionFa; color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold } }
+        RewardRows {
+            id: things
+            anchors.horizontalCenter: parent.horizontalCenter; y: 600; scale: 0.8; transformOrigin: Item.Top
+            columns: 4; spacing: 14; mirrored: Language.farsi; tile: Component { GiftTile { } }
+        }
+        Say {
+            x: 70; y: 782; width: 580; height: 44
+            en: offer.choice ? "Plus one of these:"
+                : offer.stickers.length ? "Plus stickers for your chats:"
+                : offer.descriptionEn
+            fa: offer.choice ? "و یکی از این دو مال تو:"
+                : offer.stickers.length ? "و استیکرهایی برای گفتگوهایت:"
+                : offer.descriptionFa
+            color: Theme.ink; maxLines: 1; smallest: 20; font { pixelSize: 28; weight: Font.ExtraBold }
+        }
         Rows {
             active: !!offer.choice
             anchors.horizontalCenter: parent.horizontalCenter
@@ -74,12 +127,33 @@ Popup {
                     readonly property bool isHint: modelData.startsWith("icons/")
                     width: 160; height: 156
                     Plate { anchors.fill: parent; radius: 36; color: Theme.sand }
-                    Gif { x: sticker.isHint ? 42 : 6; y: sticker.isHint ? 40 : 4; width: sticker.isHint ? 76 : 148; height: width; source: sticker.modelData; tint: sticker.isHint ? Theme.faded : "white" }
+                    Gif {
+                        x: sticker.isHint ? 42 : 6; y: sticker.isHint ? 40 : 4
+                        width: sticker.isHint ? 76 : 148; height: width
+                        source: sticker.modelData; tint: sticker.isHint ? Theme.faded : "white"
+                    }
                 }
             }
         }
-        ActionButton { active: offer.stickersMissed; x: 210; y: 866; width: 300; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Try again"; fa: "دوباره بگیر"; onClicked: offer.DownloadSticker() }
-        PriceButton { x: 110; y: popup.hasMore ? 1010 : 890; width: 500; height: 138; size: 42; en: offer.priceEn; fa: offer.priceFa; before: offer.before; discount: offer.discount ? offer.discount + "%" : ""; onClicked: offer.Buy() }
-        Say { active: popup.hasMore; x: 70; y: 1156; width: 580; height: 40; en: offer.descriptionEn; fa: offer.descriptionFa; color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
+        ActionButton {
+            active: offer.stickersMissed
+            x: 210; y: 866; width: 300; height: 92
+            size: 30; face: Theme.turquoise; icon: "retry"
+            en: "Try again"; fa: "دوباره بگیر"
+            onClicked: offer.DownloadSticker()
+        }
+        PriceButton {
+            x: 110; y: popup.hasMore ? 1010 : 890; width: 500; height: 138
+            size: 42
+            en: offer.priceEn; fa: offer.priceFa
+            before: offer.before; discount: offer.discount ? offer.discount + "%" : ""
+            onClicked: offer.Buy()
+        }
+        Say {
+            active: popup.hasMore
+            x: 70; y: 1156; width: 580; height: 40
+            en: offer.descriptionEn; fa: offer.descriptionFa
+            color: Theme.faded; maxLines: 1; smallest: 18; font { pixelSize: 24; weight: Font.Bold }
+        }
     }
 }

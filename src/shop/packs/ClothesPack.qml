@@ -1,7 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Several things together, and with them a portrait that the player doesn't have yet, and sometimes a card back.
+// Several things together, and with them a portrait that the player doesn't have yet, and sometimes a card
+// back.
 PackCell {
     id: cell
 
@@ -9,16 +10,45 @@ PackCell {
 
     width: 680; height: 220
 
-    Plate { anchors.fill: parent; radius: 40; color: "#B5505F"; lower: "#64182C"; edge: "#F09AA8"; edgeWidth: 2; shadow: 14 }
-    Picture { x: Theme.from(-40, width, 680); y: -60; width: 360; height: 360; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5 }
+    Plate {
+        anchors.fill: parent
+        radius: 40; color: "#B5505F"; lower: "#64182C"; edge: "#F09AA8"; edgeWidth: 2; shadow: 14
+    }
+    Picture {
+        x: Theme.from(-40, width, 680); y: -60; width: 360; height: 360
+        source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.5
+    }
     Picture { x: Theme.from(26, width, 680); y: 4; width: 200; height: 200; source: cell.picture }
-    Say { x: Theme.from(250, 400, 680); y: 16; width: 400; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: cell.nameEn; fa: cell.nameFa; maxLines: 1; font { pixelSize: 33; weight: Font.Black } }
+    Say {
+        x: Theme.from(250, 400, 680); y: 16; width: 400; height: 46
+        alignment: Theme.start | Qt.AlignVCenter
+        en: cell.nameEn; fa: cell.nameFa
+        maxLines: 1; font { pixelSize: 33; weight: Font.Black }
+    }
     Rows {
         x: Theme.from(246, width, 680); y: 62; across: true; spacing: 10; mirrored: Language.farsi
         Part { icon: "coin"; label.text: cell.coins }
         Part { icon: "lucky"; label.text: cell.luckyCards }
         Part { icon: "crown"; label.text: cell.vipDays }
     }
-    Say { x: Theme.from(250, 400, 680); y: 101; width: 400; height: 35; alignment: Theme.start | Qt.AlignVCenter; en: cell.newAvatar && cell.newBackCard ? "with a new avatar and card back" : cell.newAvatar ? "with a new avatar" : cell.newBackCard ? "with a new card back" : ""; fa: cell.newAvatar && cell.newBackCard ? "با یک چهره و پشت کارت تازه" : cell.newAvatar ? "با یک چهرهٔ تازه" : cell.newBackCard ? "با یک پشت کارت تازه" : ""; color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold } }
-    PriceButton { x: Theme.from(250, width, 680); y: 136; width: 402; height: 74; size: 30; en: cell.priceEn; fa: cell.priceFa; face: Theme.turquoise; onClicked: cell.Shop() }
+    Say {
+        x: Theme.from(250, 400, 680); y: 101; width: 400; height: 35
+        alignment: Theme.start | Qt.AlignVCenter
+        en: cell.newAvatar && cell.newBackCard ? "with a new avatar and card back"
+            : cell.newAvatar ? "with a new avatar"
+            : cell.newBackCard ? "with a new card back"
+            : ""
+        fa: cell.newAvatar && cell.newBackCard ? "با یک چهره و پشت کارت تازه"
+            : cell.newAvatar ? "با یک چهرهٔ تازه"
+            : cell.newBackCard ? "با یک پشت کارت تازه"
+            : ""
+        color: "#FFE3DC"; maxLines: 1; smallest: 18; font { pixelSize: 22; weight: Font.Bold }
+    }
+    PriceButton {
+        x: Theme.from(250, width, 680); y: 136; width: 402; height: 74
+        size: 30
+        en: cell.priceEn; fa: cell.priceFa
+        face: Theme.turquoise
+        onClicked: cell.Shop()
+    }
 }

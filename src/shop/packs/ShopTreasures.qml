@@ -1,20 +1,30 @@
 import QtQuick
 import Tavirel
 
-// What is sold for money: what is only here for a while comes first, then coins and tickets, from a handful to a
-// treasure.
+// What is sold for money: what is only here for a while comes first, then coins and tickets, from a handful
+// to a treasure.
 ScrollView {
     id: view
 
-    component Heading: Say { width: 652; height: 56; alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
-    component Shelf: ShopShelf { columns: 3; spacing: 13; rowSpacing: 24; mirrored: Language.farsi; piece: Component { PackCard { } } }
-    component Way: ListRow { width: 680; Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist } }
+    component Heading: Say {
+        width: 652; height: 56
+        alignment: Theme.start | Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+    }
+    component Shelf: ShopShelf {
+        columns: 3; spacing: 13; rowSpacing: 24; mirrored: Language.farsi; piece: Component { PackCard { } }
+    }
+    component Way: ListRow {
+        width: 680
+        Icon { name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+    }
 
     Component.onCompleted: shop.freeCoinTimerTextInShop = wait.countdown
     Connections {
         target: shop
         enabled: view.visible
-        function onPlaceWanted(shelf, below) { view.ShowFrom(({ Coin: coins.y, Ticket: tickets.y }[shelf] || 0) + below) }
+        function onPlaceWanted(shelf, below) {
+            view.ShowFrom(({ Coin: coins.y, Ticket: tickets.y }[shelf] || 0) + below)
+        }
     }
     content: shelves
     Rows {
@@ -25,10 +35,14 @@ ScrollView {
         Shelf { kind: "OfferPack"; columns: 1; piece: Component { ClothesPack { } } }
         ListRow {
             width: 680; icon: "video"; active: shop.hasFreeCoins; usable: !shop.waitsForFreeCoins
-            en: "200 free coins"; fa: "۲۰۰ سکهٔ رایگان"; subEn: "For a short video"; subFa: "با دیدن یک ویدیوی کوتاه"
+            en: "200 free coins"; fa: "۲۰۰ سکهٔ رایگان"; subEn: "For a short video"
+            subFa: "با دیدن یک ویدیوی کوتاه"
             onClicked: shop.WatchForCoins()
             Rows {
-                Icon { active: !shop.waitsForFreeCoins; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+                Icon {
+                    active: !shop.waitsForFreeCoins
+                    name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist
+                }
                 TimeLeft { id: wait; active: shop.waitsForFreeCoins }
             }
         }
@@ -41,15 +55,25 @@ ScrollView {
         Heading { en: "For donations"; fa: "برای هدیه دادن" }
         Shelf { kind: "DonateCoin" }
         Shelf { kind: "DonateTicket" }
-        Way { icon: "gift"; en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"; subFa: "برای یک دوست، یا همهٔ اکیپ"; active: market.giftCardsInShop; onClicked: card.OpenGiftCardPanel() }
+        Way {
+            icon: "gift"
+            en: "Make a gift card"; fa: "کارت هدیه بساز"; subEn: "For a friend, or your whole clan"
+            subFa: "برای یک دوست، یا همهٔ اکیپ"
+            active: market.giftCardsInShop
+            onClicked: card.OpenGiftCardPanel()
+        }
         ListRow {
             id: restore
             readonly property bool rests: catalogue.restoreFilled < 1
             width: 680; icon: "retry"; active: catalogue.canRestore; usable: !rests
-            en: "Missing a purchase?"; fa: "چیزی نرسیده؟"; subEn: "We'll look for what you've paid for"; subFa: "دنبال خریدهایت می‌گردد"
+            en: "Missing a purchase?"; fa: "چیزی نرسیده؟"; subEn: "We'll look for what you've paid for"
+            subFa: "دنبال خریدهایت می‌گردد"
             onClicked: catalogue.CheckLastPurchases()
             Rows {
-                Icon { active: !restore.rests; name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist }
+                Icon {
+                    active: !restore.rests
+                    name: Language.farsi ? "back" : "forward"; size: 34; tone: Theme.mist
+                }
                 ProgressBar { active: restore.rests; width: 120; value: catalogue.restoreFilled }
             }
         }

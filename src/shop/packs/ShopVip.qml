@@ -10,7 +10,11 @@ ScrollView {
         property int percent
         width: 150; height: 96
         Picture { id: token; x: 49; y: 0; width: 52; height: 52 }
-        NumberLabel { y: 54; width: 150; height: 40; text: "+" + parent.percent + "%"; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black } }
+        NumberLabel {
+            y: 54; width: 150; height: 40
+            text: "+" + parent.percent + "%"
+            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 30; weight: Font.Black }
+        }
     }
 
     content: offers
@@ -24,17 +28,47 @@ ScrollView {
                 VipPack {
                     id: pack
                     width: 680; height: 470
-                    Plate { anchors.fill: parent; radius: 46; color: pack.isPlus ? "#E8A93A" : "#7F93B8"; lower: pack.isPlus ? "#8A4A12" : "#33446B"; edge: pack.isPlus ? "#FFE2A0" : "#C9D6F0"; edgeWidth: 3; shadow: 18 }
-                    Button { anchors.fill: parent; onClicked: shop.LookAtVip(pack.isPlus); Icon { x: Theme.from(616, width, 680); y: 152; name: "info"; size: 40 } }
-                    Picture { x: Theme.from(-70, width, 680); y: -120; width: 460; height: 460; source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.6 }
-                    Picture { x: Theme.from(36, width, 680); y: 14; width: 180; height: 180; source: pack.isPlus ? "badges/vip_plus" : "badges/vip" }
-                    Say { x: Theme.from(240, 410, 680); y: 34; width: 410; height: 70; alignment: Theme.start | Qt.AlignVCenter; en: pack.isPlus ? "VIP+" : "VIP"; fa: en; font { pixelSize: 56; weight: Font.Black } }
-                    Say { x: Theme.from(240, 410, 680); y: 104; width: 410; height: 90; alignment: Theme.start | Qt.AlignTop; en: pack.aboutEn; fa: pack.aboutFa; maxLines: 3; smallest: 18; font { pixelSize: 24; weight: Font.Bold } }
+                    Plate {
+                        anchors.fill: parent
+                        radius: 46; color: pack.isPlus ? "#E8A93A" : "#7F93B8"
+                        lower: pack.isPlus ? "#8A4A12" : "#33446B"; edge: pack.isPlus ? "#FFE2A0" : "#C9D6F0"
+                        edgeWidth: 3; shadow: 18
+                    }
+                    Button {
+                        anchors.fill: parent
+                        onClicked: shop.LookAtVip(pack.isPlus)
+                        Icon { x: Theme.from(616, width, 680); y: 152; name: "info"; size: 40 }
+                    }
+                    Picture {
+                        x: Theme.from(-70, width, 680); y: -120; width: 460; height: 460
+                        source: "particles/glow"; tint: "#FFF0C4"; opacity: 0.6
+                    }
+                    Picture {
+                        x: Theme.from(36, width, 680); y: 14; width: 180; height: 180
+                        source: pack.isPlus ? "badges/vip_plus" : "badges/vip"
+                    }
+                    Say {
+                        x: Theme.from(240, 410, 680); y: 34; width: 410; height: 70
+                        alignment: Theme.start | Qt.AlignVCenter
+                        en: pack.isPlus ? "VIP+" : "VIP"; fa: en
+                        font { pixelSize: 56; weight: Font.Black }
+                    }
+                    Say {
+                        x: Theme.from(240, 410, 680); y: 104; width: 410; height: 90
+                        alignment: Theme.start | Qt.AlignTop
+                        en: pack.aboutEn; fa: pack.aboutFa
+                        maxLines: 3; smallest: 18; font { pixelSize: 24; weight: Font.Bold }
+                    }
                     SceneObject {
                         active: pack.daysLeft > 0
                         x: Theme.from(664 - width, width, 680); y: 20; width: 210; height: 48
                         Plate { anchors.fill: parent; radius: 24; color: "#D9061F22" }
-                        Say { anchors.fill: parent; en: pack.daysLeft + (pack.daysLeft === 1 ? " day left" : " days left"); fa: pack.daysLeft + " روز مانده"; maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold } }
+                        Say {
+                            anchors.fill: parent
+                            en: pack.daysLeft + (pack.daysLeft === 1 ? " day left" : " days left")
+                            fa: pack.daysLeft + " روز مانده"
+                            maxLines: 1; smallest: 18; font { pixelSize: 23; weight: Font.Bold }
+                        }
                     }
                     Rows {
                         x: 115; y: 214; across: true; spacing: 0; mirrored: Language.farsi
@@ -47,7 +81,12 @@ ScrollView {
                         face: pack.isPlus ? Theme.saffron : Theme.turquoise
                         usable: !pack.isCovered
                         en: pack.priceEn; fa: pack.priceFa
-                        subEn: pack.isCovered ? "You have VIP+" : pack.daysLeft ? pack.days + " more days" : pack.days + " days"; subFa: pack.isCovered ? "‏VIP+ داری" : pack.daysLeft ? pack.days + " روز بیشتر" : pack.days + " روز"
+                        subEn: pack.isCovered ? "You have VIP+"
+                            : pack.daysLeft ? pack.days + " more days"
+                            : pack.days + " days"
+                        subFa: pack.isCovered ? "‏VIP+ داری"
+                            : pack.daysLeft ? pack.days + " روز بیشتر"
+                            : pack.days + " روز"
                         onClicked: pack.Buy()
                     }
                 }

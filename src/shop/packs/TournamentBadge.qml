@@ -9,7 +9,14 @@ TournamentBadgeHelper {
     width: Math.min(210, label.implicitWidth + 50); height: 34 // no wider than a card of the shop
     text: label; tournamentIconImg: icon
 
-    Plate { anchors.fill: parent; radius: 17; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 2 }
+    Plate {
+        anchors.fill: parent
+        radius: 17; color: "#9A6BE0"; lower: "#5B2C8C"; edge: Theme.night; edgeWidth: 2
+    }
     Picture { id: icon; x: Theme.from(6, width, badge.width); y: 3; width: 28; height: 28 }
-    Say { id: label; x: Theme.from(37, width, badge.width); width: badge.width - 47; height: 34; maxLines: 1; smallest: 13; font { pixelSize: 19; weight: Font.Bold } }
+    Say {
+        id: label
+        x: Theme.from(37, width, badge.width); width: badge.width - 47; height: 34
+        maxLines: 1; smallest: 13; font { pixelSize: 19; weight: Font.Bold }
+    }
 }

@@ -14,8 +14,17 @@ PopupFrame {
         property alias en: text.en
         property alias fa: text.fa
         width: 520; height: 64
-        Picture { id: token; x: Theme.from(0, width, 520); y: 8; width: 48; height: 48; tint: source.startsWith("icons/") ? Theme.felt : "white" }
-        Say { id: text; x: Theme.from(66, width, 520); width: 454; height: 64; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 20; font { pixelSize: 27; weight: Font.Bold } }
+        Picture {
+            id: token
+            x: Theme.from(0, width, 520); y: 8; width: 48; height: 48
+            tint: source.startsWith("icons/") ? Theme.felt : "white"
+        }
+        Say {
+            id: text
+            x: Theme.from(66, width, 520); width: 454; height: 64
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 20
+            font { pixelSize: 27; weight: Font.Bold }
+        }
     }
 
     VipPack {
@@ -23,19 +32,43 @@ PopupFrame {
         Component.onCompleted: shop.shownVip = pack
         width: 620; height: popup.panelHeight - 108
 
-        Picture { x: 110; y: -90; width: 400; height: 400; source: "particles/glow"; tint: "#FFD27A"; opacity: 0.7 }
-        Picture { x: 225; y: 20; width: 170; height: 170; source: pack.isPlus ? "badges/vip_plus" : "badges/vip" }
-        Say { x: 50; y: 196; width: 520; height: 90; en: pack.aboutEn; fa: pack.aboutFa; color: Theme.faded; maxLines: 3; smallest: 18; font { pixelSize: 25; weight: Font.Medium } }
+        Picture {
+            x: 110; y: -90; width: 400; height: 400
+            source: "particles/glow"; tint: "#FFD27A"; opacity: 0.7
+        }
+        Picture {
+            x: 225; y: 20; width: 170; height: 170
+            source: pack.isPlus ? "badges/vip_plus" : "badges/vip"
+        }
+        Say {
+            x: 50; y: 196; width: 520; height: 90
+            en: pack.aboutEn; fa: pack.aboutFa
+            color: Theme.faded; maxLines: 3; smallest: 18; font { pixelSize: 25; weight: Font.Medium }
+        }
         Rows {
             id: gains
             x: 50; y: 300; spacing: 0
             Gain { icon: "tokens/coin"; en: pack.coins + "% more coins"; fa: pack.coins + "٪ سکهٔ بیشتر" }
-            Gain { icon: "tokens/xp"; en: pack.experience + "% more experience"; fa: pack.experience + "٪ تجربهٔ بیشتر" }
+            Gain {
+                icon: "tokens/xp"
+                en: pack.experience + "% more experience"; fa: pack.experience + "٪ تجربهٔ بیشتر"
+            }
             Gain { icon: "tokens/cup"; en: pack.cups + "% more cups"; fa: pack.cups + "٪ جام بیشتر" }
-            Gain { icon: "icons/globe"; en: pack.isPlus ? "All VIP+ cities" : "All VIP cities"; fa: pack.isPlus ? "همهٔ شهرهای VIP+" : "همهٔ شهرهای VIP" }
-            Gain { icon: "icons/heart"; en: "Phrases and reactions at the table"; fa: "حرف و لبخند برای هم‌میزی‌ها" }
+            Gain {
+                icon: "icons/globe"
+                en: pack.isPlus ? "All VIP+ cities" : "All VIP cities"
+                fa: pack.isPlus ? "همهٔ شهرهای VIP+" : "همهٔ شهرهای VIP"
+            }
+            Gain {
+                icon: "icons/heart"
+                en: "Phrases and reactions at the table"; fa: "حرف و لبخند برای هم‌میزی‌ها"
+            }
             Gain { icon: "icons/mic"; en: "Voice chat with spectators"; fa: "گفتگوی صوتی با تماشاگران" }
-            Gain { active: pack.isPlus; icon: "icons/crown"; en: "Styles only VIP+ players can buy"; fa: "لباس‌های ویژهٔ بازیکنان VIP+" }
+            Gain {
+                active: pack.isPlus
+                icon: "icons/crown"
+                en: "Styles only VIP+ players can buy"; fa: "لباس‌های ویژهٔ بازیکنان VIP+"
+            }
         }
         ActionButton {
             x: 86; y: parent.height - 132; width: 448; height: 108

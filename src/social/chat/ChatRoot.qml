@@ -6,7 +6,13 @@ Feature {
     anchors.fill: parent
     shortcuts: [toChat]
 
-    FeatureButton { id: toChat; en: "Chat"; fa: "گفتگو"; active: !chats.isGlobalChatHidedFromAdminCommand && !chats.isGlobalChatDisabledFromAdminCommand; icon: "chat"; badge: globalChat.unreadPrivateChats || ""; onClicked: chats.OpenGlobalChat() }
+    FeatureButton {
+        id: toChat
+        en: "Chat"; fa: "گفتگو"
+        active: !chats.isGlobalChatHidedFromAdminCommand && !chats.isGlobalChatDisabledFromAdminCommand
+        icon: "chat"; badge: globalChat.unreadPrivateChats || ""
+        onClicked: chats.OpenGlobalChat()
+    }
     ChatManager { id: chats; globalChat: globalChat; chatPage: chatPage; chatSheet: chatSheet }
     Chat { id: globalChat; channelName: "Global" }
     MicrophoneRecorder { }

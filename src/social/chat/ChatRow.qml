@@ -25,10 +25,16 @@ ChatObject {
     VoiceMessage { id: spoken; active: row.isVoice }
     ParallelAnimation {
         id: rising
-        NumberAnimation { target: bubble; property: "y"; from: 40; to: 0; duration: 200; easing.type: Easing.OutCubic }
+        NumberAnimation {
+            target: bubble; property: "y"; from: 40; to: 0; duration: 200; easing.type: Easing.OutCubic
+        }
         NumberAnimation { target: bubble; property: "opacity"; from: 0; to: 1; duration: 160 }
     }
-    Plate { id: light; anchors { fill: parent; leftMargin: 10; rightMargin: 10; topMargin: -6; bottomMargin: -6 } radius: 30; color: Theme.saffron; opacity: 0 }
+    Plate {
+        id: light
+        anchors { fill: parent; leftMargin: 10; rightMargin: 10; topMargin: -6; bottomMargin: -6 } radius: 30
+        color: Theme.saffron; opacity: 0
+    }
     SequentialAnimation {
         id: finding
         NumberAnimation { target: light; property: "opacity"; to: 0.45; duration: 150 }
@@ -55,7 +61,9 @@ ChatObject {
         }
         reactions: row.reaction ? [{ picture: row.reaction, count: 1 }] : []
         action: row.buttonText
-        host { label.text: row.creatorName; portrait.source: row.creatorAvatar; border.source: row.creatorBorder }
+        host {
+            label.text: row.creatorName; portrait.source: row.creatorAvatar; border.source: row.creatorBorder
+        }
         face: row.whispered ? "#6B4299" : mine ? "#1C9284" : "#17494A"
         lower: row.whispered ? "#4A2B70" : mine ? "#14766C" : "#113C3D"
         edge: row.isAnswerToMe ? Theme.saffron : "transparent"

@@ -37,19 +37,79 @@ Sheet {
             active: options.favorites.length > place
             width: 112; height: 112
             onClicked: options.AnswerWithFavorite(place)
-            Picture { anchors.fill: parent; source: options.favorites[favorite.place] || ""; scale: favorite.pressed ? 1.1 : 1 }
+            Picture {
+                anchors.fill: parent
+                source: options.favorites[favorite.place] || ""; scale: favorite.pressed ? 1.1 : 1
+            }
         }
-        Favorite { place: 0 } Favorite { place: 1 } Favorite { place: 2 } Favorite { place: 3 } Favorite { place: 4 }
+        Favorite { place: 0 } Favorite { place: 1 } Favorite { place: 2 } Favorite { place: 3 }
+        Favorite { place: 4 }
     }
     Rows {
         x: 40; y: (reactions.active ? 110 : 0) + (stickers.active ? 124 : 0); spacing: 12
-        ListRow { id: answer; height: 84; active: options.canReply; icon: "reply"; en: "Reply"; fa: "پاسخ"; onClicked: options.Replay() }
-        ListRow { id: privately; height: 84; active: options.canReplyPrivately; icon: "lock"; en: "Reply privately"; fa: "پاسخ خصوصی"; onClicked: options.PrivateChat() }
-        ListRow { id: pack; height: 84; active: options.hasSticker; icon: "smile"; en: "More from this pack"; fa: "استیکرهای بیشتر"; onClicked: options.GoToSticker() }
-        ListRow { id: report; height: 84; active: options.canReport; icon: "flag"; en: "Report"; fa: "گزارش تخلف"; onClicked: options.Report() }
-        ListRow { id: remove; height: 84; active: options.canManage; icon: "trash"; en: "Remove"; fa: "پاک کردن"; onClicked: options.Remove() }
-        ListRow { id: pin; height: 84; active: options.canPin; icon: "pin"; en: "Pin"; fa: "سنجاق کردن"; onClicked: options.Pin("") }
-        ListRow { id: vote; height: 84; active: options.canPin; icon: "check"; en: "Pin with a vote"; fa: "سنجاق برای رأی‌گیری"; onClicked: options.Pin("vote") }
-        ListRow { id: video; height: 84; active: options.canPin; icon: "video"; en: "Pin with the video"; fa: "سنجاق با ویدیو"; onClicked: options.Pin("video") }
+        ListRow {
+            id: answer
+            height: 84
+            active: options.canReply
+            icon: "reply"
+            en: "Reply"; fa: "پاسخ"
+            onClicked: options.Replay()
+        }
+        ListRow {
+            id: privately
+            height: 84
+            active: options.canReplyPrivately
+            icon: "lock"
+            en: "Reply privately"; fa: "پاسخ خصوصی"
+            onClicked: options.PrivateChat()
+        }
+        ListRow {
+            id: pack
+            height: 84
+            active: options.hasSticker
+            icon: "smile"
+            en: "More from this pack"; fa: "استیکرهای بیشتر"
+            onClicked: options.GoToSticker()
+        }
+        ListRow {
+            id: report
+            height: 84
+            active: options.canReport
+            icon: "flag"
+            en: "Report"; fa: "گزارش تخلف"
+            onClicked: options.Report()
+        }
+        ListRow {
+            id: remove
+            height: 84
+            active: options.canManage
+            icon: "trash"
+            en: "Remove"; fa: "پاک کردن"
+            onClicked: options.Remove()
+        }
+        ListRow {
+            id: pin
+            height: 84
+            active: options.canPin
+            icon: "pin"
+            en: "Pin"; fa: "سنجاق کردن"
+            onClicked: options.Pin("")
+        }
+        ListRow {
+            id: vote
+            height: 84
+            active: options.canPin
+            icon: "check"
+            en: "Pin with a vote"; fa: "سنجاق برای رأی‌گیری"
+            onClicked: options.Pin("vote")
+        }
+        ListRow {
+            id: video
+            height: 84
+            active: options.canPin
+            icon: "video"
+            en: "Pin with the video"; fa: "سنجاق با ویدیو"
+            onClicked: options.Pin("video")
+        }
     }
 }

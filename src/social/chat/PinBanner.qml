@@ -16,21 +16,54 @@ SceneObject {
         x: 20; width: 680; height: 84
         onClicked: pins.Next()
         Plate { anchors.fill: parent; radius: 28; color: "#8A5BD0"; lower: "#5B2C8C"; shadow: 8 }
-        Icon { active: !!pins.icon && !faces.active; x: Theme.from(22, width, 680); y: 22; name: pins.icon || "pin"; size: 40; tone: "#F0DCFF" }
-        Picture { active: !!pins.badge; x: Theme.from(48, width, 680); y: 48; width: 26; height: 26; source: pins.badge }
+        Icon {
+            active: !!pins.icon && !faces.active
+            x: Theme.from(22, width, 680); y: 22
+            name: pins.icon || "pin"; size: 40; tone: "#F0DCFF"
+        }
+        Picture {
+            active: !!pins.badge
+            x: Theme.from(48, width, 680); y: 48; width: 26; height: 26
+            source: pins.badge
+        }
         Rows { // who plays, or has called
             id: faces
-            component Face: AvatarFrame { property int place; active: pins.portraits.length > place; width: 58; height: 58; plate: false; portrait.source: pins.portraits[place] || ""; border { active: !!pins.borders[place]; source: pins.borders[place] || "" } }
+            component Face: AvatarFrame {
+                property int place
+                active: pins.portraits.length > place
+                width: 58; height: 58
+                plate: false; portrait.source: pins.portraits[place] || ""
+                border { active: !!pins.borders[place]; source: pins.borders[place] || "" }
+            }
             active: pins.portraits.length > 0
             x: Theme.from(16, width, 680); y: 13; across: true; mirrored: Language.farsi; spacing: -14
             Face { place: 0 } Face { place: 1 } Face { place: 2 } Face { place: 3 }
         }
-        Say { id: title; x: Theme.from(banner.lead, width, 680); y: info.active ? 8 : 0; width: banner.room; height: info.active ? 38 : 84; alignment: Theme.start | Qt.AlignVCenter; en: pins.titleEn; fa: pins.titleFa; maxLines: info.active ? 1 : 3; smallest: 16; font { pixelSize: info.active ? 27 : 25; weight: Font.ExtraBold } }
-        Say { id: info; active: !!text; x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32; alignment: Theme.start | Qt.AlignVCenter; en: pins.infoEn; fa: pins.infoFa; color: "#E3CDF7"; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium } }
+        Say {
+            id: title
+            x: Theme.from(banner.lead, width, 680); y: info.active ? 8 : 0; width: banner.room
+            height: info.active ? 38 : 84
+            alignment: Theme.start | Qt.AlignVCenter
+            en: pins.titleEn; fa: pins.titleFa
+            maxLines: info.active ? 1 : 3; smallest: 16
+            font { pixelSize: info.active ? 27 : 25; weight: Font.ExtraBold }
+        }
+        Say {
+            id: info; active: !!text
+            x: Theme.from(banner.lead, width, 680); y: 42; width: banner.room; height: 32
+            alignment: Theme.start | Qt.AlignVCenter
+            en: pins.infoEn; fa: pins.infoFa
+            color: "#E3CDF7"; maxLines: 1; smallest: 16; font { pixelSize: 22; weight: Font.Medium }
+        }
         Rows {
             id: ending
             x: Theme.from(668 - width, width, 680); y: 8; across: true; mirrored: Language.farsi; spacing: 8
-            component Thing: Picture { property int place; active: pins.pictures.length > place; width: 70; height: 70; source: pins.pictures[place] || "" }
+            component Thing: Picture {
+                property int place
+                active: pins.pictures.length > place
+                width: 70; height: 70
+                source: pins.pictures[place] || ""
+            }
             Thing { place: 0 } Thing { place: 1 } Thing { place: 2 } Thing { place: 3 }
             LoadImageUrl {
                 active: !!pins.imageUrl
@@ -56,18 +89,48 @@ SceneObject {
                 onClicked: pinnedVoice.Tap()
             }
             Spinner { active: pins.isLoading; width: 60; height: 60 }
-            IconButton { active: pins.canDownload; width: 70; height: 70; icon: "down"; face: Theme.turquoiseDeep; onClicked: pins.DownloadSticker() }
-            ActionButton { active: !!text; width: 144; height: 70; size: 26; en: pins.buttonEn; fa: pins.buttonFa; onClicked: pins.Act() }
-            IconButton { active: pins.isVote && !pins.isLoading && !pins.hasVoted; icon: "check"; face: Theme.turquoiseDeep; onClicked: pins.OnVoteAction(true) }
-            IconButton { active: pins.isVote && !pins.isLoading && !pins.hasVoted; icon: "close"; face: Theme.pomegranateDeep; onClicked: pins.OnVoteAction(false) }
+            IconButton {
+                active: pins.canDownload
+                width: 70; height: 70
+                icon: "down"; face: Theme.turquoiseDeep
+                onClicked: pins.DownloadSticker()
+            }
+            ActionButton {
+                active: !!text
+                width: 144; height: 70
+                size: 26
+                en: pins.buttonEn; fa: pins.buttonFa
+                onClicked: pins.Act()
+            }
+            IconButton {
+                active: pins.isVote && !pins.isLoading && !pins.hasVoted
+                icon: "check"; face: Theme.turquoiseDeep
+                onClicked: pins.OnVoteAction(true)
+            }
+            IconButton {
+                active: pins.isVote && !pins.isLoading && !pins.hasVoted
+                icon: "close"; face: Theme.pomegranateDeep
+                onClicked: pins.OnVoteAction(false)
+            }
             Rows {
                 active: pins.isVote && !pins.isLoading && pins.hasVoted
                 spacing: 6
-                ProgressBar { width: 210; height: 32; value: pins.accepted; label { en: (pins.accepted * 100).toFixed(2) + "%"; fa: label.en } }
-                ProgressBar { width: 210; height: 32; value: pins.rejected; tone: Theme.pomegranate; label { en: (pins.rejected * 100).toFixed(2) + "%"; fa: label.en } }
+                ProgressBar {
+                    width: 210; height: 32
+                    value: pins.accepted; label { en: (pins.accepted * 100).toFixed(2) + "%"; fa: label.en }
+                }
+                ProgressBar {
+                    width: 210; height: 32
+                    value: pins.rejected; tone: Theme.pomegranate
+                    label { en: (pins.rejected * 100).toFixed(2) + "%"; fa: label.en }
+                }
             }
             Badge { active: pins.isVote && !pins.isLoading; text: pins.votes }
         }
     }
-    Badge { active: pins.count > 1; x: Theme.from(712 - width, width, 720); y: -8; text: (pins.index + 1) + "/" + pins.count }
+    Badge {
+        active: pins.count > 1
+        x: Theme.from(712 - width, width, 720); y: -8
+        text: (pins.index + 1) + "/" + pins.count
+    }
 }

@@ -15,14 +15,20 @@ SceneObject {
         id: list
         height: view.height - foot.height
         spacing: 10
-        empty { icon: "chat"; en: "No comments yet"; fa: "هنوز نظری نیست"; subEn: foot.bars ? "Write the first one." : ""; subFa: foot.bars ? "اولین نظر را تو بنویس." : "" }
+        empty {
+            icon: "chat"
+            en: "No comments yet"; fa: "هنوز نظری نیست"; subEn: foot.bars ? "Write the first one." : ""
+            subFa: foot.bars ? "اولین نظر را تو بنویس." : ""
+        }
         row: Component { CommentRow { } }
     }
     SceneObject {
         id: foot
 
-        readonly property string en: view.thread.closedEn || (view.thread.isPhoneMissing ? "Register your phone number to write comments." : "")
-        readonly property string fa: view.thread.closedFa || (view.thread.isPhoneMissing ? "برای نوشتن نظر، شماره‌ی موبایلت را ثبت کن." : "")
+        readonly property string en: view.thread.closedEn
+            || (view.thread.isPhoneMissing ? "Register your phone number to write comments." : "")
+        readonly property string fa: view.thread.closedFa
+            || (view.thread.isPhoneMissing ? "برای نوشتن نظر، شماره‌ی موبایلت را ثبت کن." : "")
         readonly property bool bars: !en
 
         width: 720; y: view.height - height
@@ -54,8 +60,14 @@ SceneObject {
         SceneObject { // why he can't write
             active: !foot.bars
             width: 720; height: 112
-            WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" } }
-            Say { x: 40; width: 640; height: 112; en: foot.en; fa: foot.fa; color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Bold } }
+            WholeWindow {
+                Rectangle { y: -parent.y; width: parent.width; height: parent.height; color: "#F2061F22" }
+            }
+            Say {
+                x: 40; width: 640; height: 112
+                en: foot.en; fa: foot.fa
+                color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Bold }
+            }
         }
     }
 }

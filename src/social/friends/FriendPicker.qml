@@ -17,12 +17,23 @@ Sheet {
         PlayerRow {
             id: player
             x: 20
-            SceneObject { id: locked; active: false; width: 180; height: 80; Countdown { id: clock; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } } }
+            SceneObject {
+                id: locked; active: false
+                width: 180; height: 80
+                Countdown {
+                    id: clock
+                    anchors.fill: parent
+                    alignment: Qt.AlignCenter; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+                }
+            }
             ActionButton {
                 active: !locked.active
                 width: 180; height: 80; size: 28; face: Theme.turquoise
-                en: friends.pickFor === "game" ? "Invite" : "Give"; fa: friends.pickFor === "game" ? "دعوت کن" : "بده"
-                onClicked: friends.pickFor === "game" ? cell.SendMapNotif() : friends.pickFor === "gift" ? cell.SendGift() : cell.SendAvatar()
+                en: friends.pickFor === "game" ? "Invite" : "Give"
+                fa: friends.pickFor === "game" ? "دعوت کن" : "بده"
+                onClicked: friends.pickFor === "game" ? cell.SendMapNotif()
+                    : friends.pickFor === "gift" ? cell.SendGift()
+                    : cell.SendAvatar()
             }
         }
     }
@@ -30,7 +41,12 @@ Sheet {
     RowList {
         id: list
         height: Math.min(sheet.canCall ? 590 : 720, wanted)
-        empty { icon: "star"; en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"; subEn: "Open a friend's card and mark them as a favourite."; subFa: "کارت دوستت را باز کن و او را دوست ویژه کن." }
+        empty {
+            icon: "star"
+            en: "No favourite friends"; fa: "دوست ویژه‌ای نداری"
+            subEn: "Open a friend's card and mark them as a favourite."
+            subFa: "کارت دوستت را باز کن و او را دوست ویژه کن."
+        }
         row: Component { Choice { } }
     }
     ActionButton {
@@ -38,7 +54,10 @@ Sheet {
         anchors.horizontalCenter: parent.horizontalCenter
         y: list.height + 16; width: 640; height: 104; size: 30; face: Theme.turquoise; usable: friends.mayCall
         en: "Invite players in the chat"; fa: "در گفتگو صدا بزن"
-        subEn: friends.callPrice ? "for " + friends.callPrice + (friends.callPrice === 1 ? " ticket" : " tickets") : "for free"; subFa: friends.callPrice ? "با " + friends.callPrice + " بلیت" : "رایگان"
+        subEn: friends.callPrice ? "for " + friends.callPrice
+            + (friends.callPrice === 1 ? " ticket" : " tickets")
+            : "for free"
+        subFa: friends.callPrice ? "با " + friends.callPrice + " بلیت" : "رایگان"
         onClicked: friends.CallPlayersInChat()
     }
 }

@@ -32,8 +32,20 @@ Page {
             x: 20
             onClicked: cell.OnClickOpenSetting()
             Icon { active: cell.favorite; width: 34; height: 34; name: "star"; size: 34; tone: Theme.saffron }
-            IconButton { width: 76; height: 76; icon: "chat"; onClicked: cell.OnClickChat(); Badge { id: news; active: false; x: 58; y: -6 } }
-            ActionButton { id: play; width: 136; height: 80; size: 28; en: "Play"; fa: "بازی"; face: Theme.turquoise; onClicked: cell.SendNotifMessage() }
+            IconButton {
+                width: 76; height: 76
+                icon: "chat"
+                onClicked: cell.OnClickChat()
+                Badge { id: news; active: false; x: 58; y: -6 }
+            }
+            ActionButton {
+                id: play
+                width: 136; height: 80
+                size: 28
+                en: "Play"; fa: "بازی"
+                face: Theme.turquoise
+                onClicked: cell.SendNotifMessage()
+            }
         }
     }
     component Request: UiFriendRequest {
@@ -46,27 +58,59 @@ Page {
             x: 20
             note { en: "Wants to be your friend"; fa: "می‌خواهد دوستت باشد" }
             onClicked: cell.OnClickOpenSetting()
-            IconButton { width: 76; height: 76; icon: "check"; face: Theme.turquoise; onClicked: cell.AcceptRequest() }
-            IconButton { width: 76; height: 76; icon: "close"; face: Theme.pomegranate; onClicked: cell.RejectRequest() }
+            IconButton {
+                width: 76; height: 76
+                icon: "check"; face: Theme.turquoise
+                onClicked: cell.AcceptRequest()
+            }
+            IconButton {
+                width: 76; height: 76
+                icon: "close"; face: Theme.pomegranate
+                onClicked: cell.RejectRequest()
+            }
         }
     }
 
     Tabs {
         x: 20; y: 18
-        names: [{ en: "Friends", fa: "دوستان" }, { en: "Requests", fa: "درخواست‌ها", badge: friends.newRequest || "" }]
+        names: [
+            { en: "Friends", fa: "دوستان" },
+            { en: "Requests", fa: "درخواست‌ها", badge: friends.newRequest || "" }
+        ]
         chosen: page.tab
         onPicked: index => page.tab = index
     }
-    InputBox { id: box; x: Theme.from(20, width, 720); y: 112; width: 584; icon: "search"; hintEn: "A friend's ID"; hintFa: "شناسهٔ دوستت"; field.allowed: "0-9۰-۹"; onSubmitted: friends.SendRequest() }
-    IconButton { x: Theme.from(616, width, 720); y: 112; width: 84; height: 84; icon: "plus"; face: Theme.turquoise; onClicked: friends.SendRequest() }
-    Say { id: answer; active: !!text; x: 30; y: 200; width: 660; height: 36; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 19; font { pixelSize: 24; weight: Font.Bold } }
+    InputBox {
+        id: box
+        x: Theme.from(20, width, 720); y: 112; width: 584
+        icon: "search"
+        hintEn: "A friend's ID"; hintFa: "شناسهٔ دوستت"
+        field.allowed: "0-9۰-۹"
+        onSubmitted: friends.SendRequest()
+    }
+    IconButton {
+        x: Theme.from(616, width, 720); y: 112; width: 84; height: 84
+        icon: "plus"; face: Theme.turquoise
+        onClicked: friends.SendRequest()
+    }
+    Say {
+        id: answer; active: !!text
+        x: 30; y: 200; width: 660; height: 36
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 19
+        font { pixelSize: 24; weight: Font.Bold }
+    }
 
     RowList {
         id: friendList
         onRetryAsked: friends.Refresh()
         active: page.tab === 0
         y: answer.active ? 240 : 204; height: page.height - 112 - y
-        empty { icon: "friends"; en: "No friends yet"; fa: "هنوز دوستی نداری"; subEn: "Add friends by their ID. Yours is in your account."; subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند." }
+        empty {
+            icon: "friends"
+            en: "No friends yet"; fa: "هنوز دوستی نداری"
+            subEn: "Add friends by their ID. Yours is in your account."
+            subFa: "با شناسه دعوتش کن. هر کس شناسه‌اش را در حسابش می‌بیند."
+        }
         row: Component { Friend { } }
     }
     RowList {

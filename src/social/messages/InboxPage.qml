@@ -27,13 +27,24 @@ Page {
             onClicked: letter.ShowMsg()
             Plate {
                 anchors.fill: parent; radius: 32
-                color: row.pressed ? Theme.raised : letter.newMessage ? "#1B5F5A" : "#123F40"; lower: row.pressed ? Theme.raised : letter.newMessage ? "#114644" : "#0B3132"
+                color: row.pressed ? Theme.raised : letter.newMessage ? "#1B5F5A" : "#123F40"
+                lower: row.pressed ? Theme.raised : letter.newMessage ? "#114644" : "#0B3132"
                 edge: letter.newMessage ? "#3FA79B" : Theme.line; edgeWidth: 2
             }
             Picture { id: art; x: Theme.from(18, width, 680); y: 17; width: 90; height: 90 }
             Badge { active: letter.newMessage; x: Theme.from(94, width, 680); y: 12 }
-            Say { id: heading; x: Theme.from(126, width, 680); y: 16; width: 530; height: 48; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 22; font { pixelSize: 29; weight: letter.newMessage ? Font.Black : Font.Bold } }
-            Say { id: first; x: Theme.from(126, width, 680); y: 64; width: 530; height: 40; alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+            Say {
+                id: heading
+                x: Theme.from(126, width, 680); y: 16; width: 530; height: 48
+                alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 22
+                font { pixelSize: 29; weight: letter.newMessage ? Font.Black : Font.Bold }
+            }
+            Say {
+                id: first
+                x: Theme.from(126, width, 680); y: 64; width: 530; height: 40
+                alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20
+                font { pixelSize: 24; weight: Font.Medium }
+            }
         }
     }
 
@@ -42,27 +53,66 @@ Page {
         readonly property real buttons: action.active || profile.active || forward.active ? 128 : 20
         active: false
         width: 720; height: 60 + paper.height
-        Picture { x: -20; y: -150; width: 760; height: 760; source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4 }
-        Plate { id: paper; x: 20; y: 40; width: 680; height: 150 + view.height + open.buttons; radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 20 }
+        Picture {
+            x: -20; y: -150; width: 760; height: 760
+            source: "particles/glow"; tint: "#FFE2A0"; opacity: 0.4
+        }
+        Plate {
+            id: paper
+            x: 20; y: 40; width: 680; height: 150 + view.height + open.buttons
+            radius: 46; color: Theme.paper; lower: Theme.paperEnd; shadow: 20
+        }
         Repeater { // the edge of an air letter
             model: 17
-            Plate { required property int index; x: 48 + index * 37; y: 56; width: 24; height: 12; radius: 5; color: index % 2 ? Theme.turquoise : Theme.pomegranate }
+            Plate {
+                required property int index
+                x: 48 + index * 37; y: 56; width: 24; height: 12
+                radius: 5; color: index % 2 ? Theme.turquoise : Theme.pomegranate
+            }
         }
-        Picture { id: stamp; tint: String(source).startsWith("icons/") ? Theme.turquoiseDeep : "white"; x: Theme.from(520, width, 720); y: 20; width: 150; height: 150; rotation: Language.farsi ? -6 : 6 }
-        Say { id: title; x: Theme.from(50, width, 720); y: 86; width: 460; height: 88; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 24; font { pixelSize: 34; weight: Font.Black } }
+        Picture {
+            id: stamp
+            tint: String(source).startsWith("icons/") ? Theme.turquoiseDeep : "white"
+            x: Theme.from(520, width, 720); y: 20; width: 150; height: 150; rotation: Language.farsi ? -6 : 6
+        }
+        Say {
+            id: title
+            x: Theme.from(50, width, 720); y: 86; width: 460; height: 88
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 2; smallest: 24
+            font { pixelSize: 34; weight: Font.Black }
+        }
         ScrollView {
             id: view
             x: 50; y: 186; width: 620; height: Math.min(Math.max(words.implicitHeight, 44), 420)
             content: SceneObject {
                 width: 620; height: words.implicitHeight
-                Say { id: words; width: 620; height: implicitHeight; onImplicitHeightChanged: view.ShowFrom(0); alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"; font { pixelSize: 28; weight: Font.Medium } }
+                Say {
+                    id: words
+                    width: 620; height: implicitHeight
+                    onImplicitHeightChanged: view.ShowFrom(0)
+                    alignment: Theme.start | Qt.AlignTop; color: "#3D5C58"
+                    font { pixelSize: 28; weight: Font.Medium }
+                }
             }
         }
         Rows {
-            x: Theme.from(48, width, 720); y: view.y + view.height + 14; across: true; spacing: 16; mirrored: Language.farsi
+            x: Theme.from(48, width, 720); y: view.y + view.height + 14
+            across: true; spacing: 16; mirrored: Language.farsi
             ActionButton { id: action; width: 330; height: 104; size: 34; onClicked: inbox.OnSelectButton() }
-            ActionButton { id: profile; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "person"; en: "Who's this?"; fa: "کی فرستاده؟"; onClicked: inbox.ShowProfile() }
-            ActionButton { id: forward; width: 270; height: 104; size: 28; face: Theme.turquoise; icon: "heart"; en: "For a friend"; fa: "برای دوستم"; onClicked: inbox.Forward() }
+            ActionButton {
+                id: profile
+                width: 270; height: 104
+                size: 28; face: Theme.turquoise; icon: "person"
+                en: "Who's this?"; fa: "کی فرستاده؟"
+                onClicked: inbox.ShowProfile()
+            }
+            ActionButton {
+                id: forward
+                width: 270; height: 104
+                size: 28; face: Theme.turquoise; icon: "heart"
+                en: "For a friend"; fa: "برای دوستم"
+                onClicked: inbox.Forward()
+            }
         }
     }
     AdvertRow { id: advert; x: 20; y: open.active ? open.height : 8; index: NativeBanner.Messages }

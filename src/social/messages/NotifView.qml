@@ -12,26 +12,78 @@ NotifPanel {
         id: slide
         x: 20; y: -252; width: 680; height: 228
         clips: [
-            Clip { name: "NotifOpen"; NumberAnimation { target: slide; property: "y"; from: -252; to: 20; duration: 260; easing.type: Easing.OutBack } },
+            Clip {
+                name: "NotifOpen"
+                NumberAnimation {
+                    target: slide; property: "y"; from: -252; to: 20; duration: 260
+                    easing.type: Easing.OutBack
+                }
+            },
             Clip { name: "NotifClose"; SequentialAnimation {
-                NumberAnimation { target: slide; property: "y"; to: -252; duration: 180; easing.type: Easing.InCubic }
+                NumberAnimation {
+                    target: slide; property: "y"; to: -252; duration: 180; easing.type: Easing.InCubic
+                }
                 ScriptAction { script: panel.active = false } } }
         ]
 
         Touchable { anchors.fill: parent } // takes the touches that would fall through
         Plate { anchors.fill: parent; radius: 40; color: Theme.paper; lower: Theme.paperEnd; shadow: 24 }
-        Plate { x: Theme.from(20, width, 680); y: 20; width: 92; height: 92; radius: 30; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt }
+        Plate {
+            x: Theme.from(20, width, 680); y: 20; width: 92; height: 92
+            radius: 30; color: Qt.lighter(Theme.felt, 1.25); lower: Theme.felt
+        }
         Picture { id: picture; x: Theme.from(32, width, 680); y: 32; width: 68; height: 68 }
-        Say { id: title; x: Theme.from(130, width, 680); y: 18; width: 526; height: 44; alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22; font { pixelSize: 30; weight: Font.Black } }
-        Say { id: words; x: Theme.from(130, width, 680); y: 60; width: 526; height: 78; alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium } }
+        Say {
+            id: title
+            x: Theme.from(130, width, 680); y: 18; width: 526; height: 44
+            alignment: Theme.start | Qt.AlignVCenter; color: Theme.ink; maxLines: 1; smallest: 22
+            font { pixelSize: 30; weight: Font.Black }
+        }
+        Say {
+            id: words
+            x: Theme.from(130, width, 680); y: 60; width: 526; height: 78
+            alignment: Theme.start | Qt.AlignTop; color: Theme.faded; maxLines: 2; smallest: 20
+            font { pixelSize: 24; weight: Font.Medium }
+        }
         Rows {
             x: Theme.from(662 - width, width, 680); y: 138
             across: true; spacing: 12; mirrored: Language.farsi
-            ActionButton { id: no; width: 190; height: 76; size: 27; face: "#7E9B96"; en: "Not now"; fa: "الان نه"; onClicked: panel.OnSubmit(false) }
-            ActionButton { id: yes; width: 250; height: 76; size: 28; en: "I'm coming"; fa: "اومدم"; onClicked: panel.OnSubmit(true) }
-            ActionButton { active: get.active; width: 190; height: 76; size: 27; face: "#7E9B96"; en: "Later"; fa: "بعداً"; onClicked: panel.OnSubmit(false) } // it waits in the inbox
-            ActionButton { id: get; width: 250; height: 76; size: 28; icon: "gift"; en: "Collect"; fa: "بردار"; onClicked: panel.OnSubmit(true) }
-            ActionButton { id: ok; width: 190; height: 76; size: 28; face: Theme.turquoise; en: "OK"; fa: "باشه"; onClicked: panel.OnSubmit(true) }
+            ActionButton {
+                id: no
+                width: 190; height: 76
+                size: 27; face: "#7E9B96"
+                en: "Not now"; fa: "الان نه"
+                onClicked: panel.OnSubmit(false)
+            }
+            ActionButton {
+                id: yes
+                width: 250; height: 76
+                size: 28
+                en: "I'm coming"; fa: "اومدم"
+                onClicked: panel.OnSubmit(true)
+            }
+            // it waits in the inbox
+            ActionButton {
+                active: get.active
+                width: 190; height: 76
+                size: 27; face: "#7E9B96"
+                en: "Later"; fa: "بعداً"
+                onClicked: panel.OnSubmit(false)
+            }
+            ActionButton {
+                id: get
+                width: 250; height: 76
+                size: 28; icon: "gift"
+                en: "Collect"; fa: "بردار"
+                onClicked: panel.OnSubmit(true)
+            }
+            ActionButton {
+                id: ok
+                width: 190; height: 76
+                size: 28; face: Theme.turquoise
+                en: "OK"; fa: "باشه"
+                onClicked: panel.OnSubmit(true)
+            }
         }
     }
 }

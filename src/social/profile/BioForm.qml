@@ -8,6 +8,17 @@ PopupFrame {
     panelHeight: 520
     typed: text.field
 
-    InputBox { id: text; x: 40; y: 34; width: 540; lines: 3; most: 100; hintEn: "Tea first, then trumps"; hintFa: "اول چای، بعد حکم" }
-    PriceButton { x: 60; y: 264; width: 500; height: 112; size: 38; currency: "ticket"; price: nameAndBio.bioFee || ""; en: nameAndBio.bioFee ? "Save for " + nameAndBio.bioFee : "Save for free"; fa: nameAndBio.bioFee ? "بنویس با " + nameAndBio.bioFee : "بنویس: رایگان"; onClicked: nameAndBio.SaveBio() }
+    InputBox {
+        id: text
+        x: 40; y: 34; width: 540
+        lines: 3; most: 100
+        hintEn: "Tea first, then trumps"; hintFa: "اول چای، بعد حکم"
+    }
+    PriceButton {
+        x: 60; y: 264; width: 500; height: 112
+        size: 38; currency: "ticket"; price: nameAndBio.bioFee || ""
+        en: nameAndBio.bioFee ? "Save for " + nameAndBio.bioFee : "Save for free"
+        fa: nameAndBio.bioFee ? "بنویس با " + nameAndBio.bioFee : "بنویس: رایگان"
+        onClicked: nameAndBio.SaveBio()
+    }
 }

@@ -9,7 +9,23 @@ PopupFrame {
     typed: name.field
 
     Connections { target: name.field; function onRefused(characters) { ui.CheckNameValidation(characters) } }
-    Say { x: 50; y: 18; width: 520; height: 76; en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار عدد، «_» و «-»"; color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium } }
-    InputBox { id: name; x: 40; y: 106; width: 540; icon: "person"; hintEn: "Shirin_90"; hintFa: "Shirin_90"; field { maxLength: 20; allowed: " -ÿ" } onSubmitted: nameAndBio.SaveName() }
-    PriceButton { x: 60; y: 222; width: 500; height: 112; size: 38; currency: "ticket"; price: nameAndBio.nameFee || ""; en: nameAndBio.nameFee ? "Save for " + nameAndBio.nameFee : "Save for free"; fa: nameAndBio.nameFee ? "بردار با " + nameAndBio.nameFee : "بردار: رایگان"; onClicked: nameAndBio.SaveName() }
+    Say {
+        x: 50; y: 18; width: 520; height: 76
+        en: "Latin letters, up to four digits, \"_\" and \"-\""; fa: "حروف انگلیسی، تا چهار عدد، «_» و «-»"
+        color: Theme.faded; maxLines: 2; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
+    }
+    InputBox {
+        id: name
+        x: 40; y: 106; width: 540
+        icon: "person"
+        hintEn: "Shirin_90"; hintFa: "Shirin_90"
+        field { maxLength: 20; allowed: " -ÿ" } onSubmitted: nameAndBio.SaveName()
+    }
+    PriceButton {
+        x: 60; y: 222; width: 500; height: 112
+        size: 38; currency: "ticket"; price: nameAndBio.nameFee || ""
+        en: nameAndBio.nameFee ? "Save for " + nameAndBio.nameFee : "Save for free"
+        fa: nameAndBio.nameFee ? "بردار با " + nameAndBio.nameFee : "بردار: رایگان"
+        onClicked: nameAndBio.SaveName()
+    }
 }

@@ -22,14 +22,28 @@ GraphHelper {
                     x: (index * 46 + 3) * chart.barScale; y: 250 - height
                     width: 40 * chart.barScale; height: 240 * (entry.touched[index] ?? 0)
                     onClicked: entry.ShowHover(index, mapToItem(chart, width / 2, 0).x, modelData)
-                    Plate { y: parent.height - height; width: parent.width; height: 240 * (entry.shown[bar.index] ?? 0); radius: Math.min(12, height / 2); color: Qt.lighter(bar.modelData, 1.15); lower: bar.modelData }
+                    Plate {
+                        y: parent.height - height; width: parent.width
+                        height: 240 * (entry.shown[bar.index] ?? 0)
+                        radius: Math.min(12, height / 2); color: Qt.lighter(bar.modelData, 1.15)
+                        lower: bar.modelData
+                    }
                 }
             }
-            Say { x: -12; y: 254; width: parent.width + 24; height: 58; en: entry.nameEn; fa: entry.nameFa; maxLines: 2; smallest: 14; font { pixelSize: 19; weight: Font.Bold } }
+            Say {
+                x: -12; y: 254; width: parent.width + 24; height: 58
+                en: entry.nameEn; fa: entry.nameFa
+                maxLines: 2; smallest: 14; font { pixelSize: 19; weight: Font.Bold }
+            }
         }
     }
 
-    Say { active: chart.number === 0; anchors.fill: parent; en: "No online games yet"; fa: "هنوز بازی آنلاینی نیست"; color: Theme.mist; font { pixelSize: 26; weight: Font.Bold } }
+    Say {
+        active: chart.number === 0
+        anchors.fill: parent
+        en: "No online games yet"; fa: "هنوز بازی آنلاینی نیست"
+        color: Theme.mist; font { pixelSize: 26; weight: Font.Bold }
+    }
     SceneObject {
         active: chart.number > 0
         anchors.fill: parent
@@ -40,7 +54,13 @@ GraphHelper {
                 required property int modelData
                 y: 290 - index * 120; width: 680
                 Rectangle { x: Theme.from(84, width, 680); width: 576; height: 2; color: Theme.line }
-                NumberLabel { x: Theme.from(12, width, 680); y: -16; width: 64; height: 32; text: parent.index === 1 && chart.scaleTop < 10 && chart.scaleTop % 2 ? "" : Theme.grouped(parent.modelData); alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 14; font { pixelSize: 21; weight: Font.Bold } }
+                NumberLabel {
+                    x: Theme.from(12, width, 680); y: -16; width: 64; height: 32
+                    text: parent.index === 1 && chart.scaleTop < 10 && chart.scaleTop % 2 ? ""
+                        : Theme.grouped(parent.modelData)
+                    alignment: Theme.end | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 14
+                    font { pixelSize: 21; weight: Font.Bold }
+                }
             }
         }
         ScrollView {
@@ -51,7 +71,11 @@ GraphHelper {
             SceneObject {
                 id: whole
                 width: Math.max(576, groups.width); height: 312
-                Rows { id: groups; x: Theme.from(0, width, parent.width); across: true; mirrored: Language.farsi; spacing: chart.spacing; margin: 14 }
+                Rows {
+                    id: groups
+                    x: Theme.from(0, width, parent.width)
+                    across: true; mirrored: Language.farsi; spacing: chart.spacing; margin: 14
+                }
             }
         }
         SlideBar {
@@ -67,8 +91,16 @@ GraphHelper {
                 property alias fa: word.fa
                 property alias tone: dot.color
                 width: 40 + word.implicitWidth; height: 36
-                Plate { id: dot; x: Theme.from(0, width, parent.width); y: 8; width: 20; height: 20; radius: 7 }
-                Say { id: word; x: Theme.from(30, width, parent.width); width: implicitWidth; height: 36; maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold } }
+                Plate {
+                    id: dot
+                    x: Theme.from(0, width, parent.width); y: 8; width: 20; height: 20
+                    radius: 7
+                }
+                Say {
+                    id: word
+                    x: Theme.from(30, width, parent.width); width: implicitWidth; height: 36
+                    maxLines: 1; color: Theme.mist; font { pixelSize: 22; weight: Font.Bold }
+                }
             }
             Key { tone: "#2BB8A6"; en: "Games"; fa: "تعداد بازی ها" }
             Key { tone: "#F4B63F"; en: "Wins"; fa: "تعداد بردها" }
@@ -79,8 +111,22 @@ GraphHelper {
         id: hover
         active: false
         x: Math.max(6, Math.min(434, chart.hoverX - 120)); y: 8; width: 240; height: 104
-        Plate { anchors.fill: parent; radius: 26; color: Theme.paper; lower: Theme.paperEnd; edge: chart.hoverTone; edgeWidth: 4; shadow: 12 }
-        Say { x: 12; y: 8; width: 216; height: 32; en: chart.hoverMapNameEn; fa: chart.hoverMapNameFa; color: Theme.ink; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.ExtraBold } }
-        Say { x: 12; y: 42; width: 216; height: 50; en: chart.hoverBarNameEn + ": " + chart.hoverCount; fa: chart.hoverBarNameFa + ": " + chart.hoverCount; color: Qt.darker(chart.hoverTone, 1.3); maxLines: 1; smallest: 18; font { pixelSize: 28; weight: Font.Black } }
+        Plate {
+            anchors.fill: parent
+            radius: 26; color: Theme.paper; lower: Theme.paperEnd; edge: chart.hoverTone; edgeWidth: 4
+            shadow: 12
+        }
+        Say {
+            x: 12; y: 8; width: 216; height: 32
+            en: chart.hoverMapNameEn; fa: chart.hoverMapNameFa
+            color: Theme.ink; maxLines: 1; smallest: 16; font { pixelSize: 23; weight: Font.ExtraBold }
+        }
+        Say {
+            x: 12; y: 42; width: 216; height: 50
+            en: chart.hoverBarNameEn + ": " + chart.hoverCount
+            fa: chart.hoverBarNameFa + ": " + chart.hoverCount
+            color: Qt.darker(chart.hoverTone, 1.3); maxLines: 1; smallest: 18
+            font { pixelSize: 28; weight: Font.Black }
+        }
     }
 }

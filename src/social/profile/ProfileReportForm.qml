@@ -9,6 +9,16 @@ PopupFrame {
     typed: reason.field
     tone: Theme.pomegranateDeep
 
-    InputBox { id: reason; x: 40; y: 34; width: 540; lines: 5; most: complaint.maxChar; hintEn: "What's wrong with this profile?"; hintFa: "این پروفایل چه مشکلی دارد؟" }
-    ActionButton { x: 60; y: 350; width: 500; height: 104; size: 36; icon: "flag"; en: "Send"; fa: "بفرست"; onClicked: complaint.Send() }
+    InputBox {
+        id: reason
+        x: 40; y: 34; width: 540
+        lines: 5; most: complaint.maxChar
+        hintEn: "What's wrong with this profile?"; hintFa: "این پروفایل چه مشکلی دارد؟"
+    }
+    ActionButton {
+        x: 60; y: 350; width: 500; height: 104
+        size: 36; icon: "flag"
+        en: "Send"; fa: "بفرست"
+        onClicked: complaint.Send()
+    }
 }

@@ -5,7 +5,13 @@ import Tavirel
 Feature {
     shortcuts: [toOwnCity]
 
-    FeatureButton { id: toOwnCity; en: "Profile"; fa: "پروفایل"; active: profile.cityShortcut; icon: "home"; onClicked: profile.OnClickCityShortcut() }
+    FeatureButton {
+        id: toOwnCity
+        en: "Profile"; fa: "پروفایل"
+        active: profile.cityShortcut
+        icon: "home"
+        onClicked: profile.OnClickCityShortcut()
+    }
 
     ProfileManager { id: profiles }
     ProfileHelper { id: profile; panel: profilePage }
@@ -23,7 +29,11 @@ Feature {
     Later { id: birthdayForm; type: "BirthdayForm" }
 
     BirthDayManager { }
-    BirthDayUIHelper { id: birthdays; birthDayPanel: guestList; sendGiftPanel: giftForm; sendMessagePanel: wishForm; lobbyButton: Component { BirthdaysButton { } } }
+    BirthDayUIHelper {
+        id: birthdays
+        birthDayPanel: guestList; sendGiftPanel: giftForm; sendMessagePanel: wishForm
+        lobbyButton: Component { BirthdaysButton { } }
+    }
     Later { id: guestList; type: "BirthdaysPopup" }
     Later { id: giftForm; type: "SendGiftPopup" }
     Later { id: wishForm; type: "SendMessagePopup" }

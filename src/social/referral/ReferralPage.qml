@@ -11,7 +11,12 @@ Page {
     en: "Invite your friends"; fa: "دوستانت را بیاور"
     tools: [IconButton { id: refresh; icon: "retry"; onClicked: referral.OnClickRefresh() }]
 
-    Say { x: 40; y: 16; width: 640; height: 84; en: "Every friend who accepts your invitation and reaches level 3 takes you a step up."; fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."; color: Theme.mist; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium } }
+    Say {
+        x: 40; y: 16; width: 640; height: 84
+        en: "Every friend who accepts your invitation and reaches level 3 takes you a step up."
+        fa: "هر دوستی که با دعوت تو بیاید و به سطح 3 برسد، تو را یک پله بالا می‌برد."
+        color: Theme.mist; maxLines: 2; smallest: 22; font { pixelSize: 27; weight: Font.Medium }
+    }
 
     component Rung: ReferralStepItem {
         id: step
@@ -25,8 +30,21 @@ Page {
             counts: false
             Picture { active: !!step.picture; width: 76; height: 76; source: step.picture }
             Picture { active: !!step.secondPicture; width: 76; height: 76; source: step.secondPicture }
-            NumberLabel { active: !!step.amount; width: implicitWidth; color: step.waitForClaimReward ? Theme.ink : Theme.ivory; height: 60; text: step.amount; alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold } }
-            ActionButton { active: step.waitForClaimReward; width: 150; height: 84; size: 28; en: "Collect"; fa: "بردار"; onClicked: step.OnClickClaimReward() }
+            NumberLabel {
+                active: !!step.amount
+                width: implicitWidth
+                color: step.waitForClaimReward ? Theme.ink : Theme.ivory
+                height: 60
+                text: step.amount
+                alignment: Qt.AlignVCenter; font { pixelSize: 28; weight: Font.ExtraBold }
+            }
+            ActionButton {
+                active: step.waitForClaimReward
+                width: 150; height: 84
+                size: 28
+                en: "Collect"; fa: "بردار"
+                onClicked: step.OnClickClaimReward()
+            }
         }
     }
     RowList {
@@ -35,5 +53,10 @@ Page {
         rowSize: 148; spacing: 0
         row: Component { Rung { } }
     }
-    ActionButton { x: 60; y: page.height - 112 - 136; width: 600; height: 112; size: 38; icon: "share"; face: referral.ready ? Theme.turquoise : Theme.saffron; en: "Invite a friend"; fa: "دعوت کن"; onClicked: referral.SendLink() }
+    ActionButton {
+        x: 60; y: page.height - 112 - 136; width: 600; height: 112
+        size: 38; icon: "share"; face: referral.ready ? Theme.turquoise : Theme.saffron
+        en: "Invite a friend"; fa: "دعوت کن"
+        onClicked: referral.SendLink()
+    }
 }

@@ -1,11 +1,14 @@
 import QtQuick
 import Tavirel
 
-// A film over everything, as large as the window lets it be. A tap halts it; what has been seen can be pulled back.
+// A film over everything, as large as the window lets it be. A tap halts it; what has been seen can be pulled
+// back.
 Popup {
     id: page
 
-    function clock(seconds: int): string { return Math.floor(seconds / 60) + ":" + String(seconds % 60).padStart(2, "0") }
+    function clock(seconds: int): string {
+        return Math.floor(seconds / 60) + ":" + String(seconds % 60).padStart(2, "0")
+    }
 
     Component.onCompleted: film.controller = player
     active: false
@@ -15,33 +18,67 @@ Popup {
     VideoController { id: player; screen: picture; presenter: line }
     WholeWindow {
         id: whole
-        Rectangle { x: -2; width: parent.width + 4; height: parent.height; gradient: Gradient { GradientStop { position: 0; color: "#0B3A3C" } GradientStop { position: 0.5; color: "#04191B" } GradientStop { position: 1; color: "#0B3A3C" } } } // also the last pixel
-        RawImage { id: picture; y: 112 - whole.y; width: whole.width; height: page.height - 112 - 132; fills: false }
+        // also the last pixel
+        Rectangle {
+            x: -2; width: parent.width + 4; height: parent.height
+            gradient: Gradient {
+                GradientStop { position: 0; color: "#0B3A3C" }
+                GradientStop { position: 0.5; color: "#04191B" }
+                GradientStop { position: 1; color: "#0B3A3C" }
+            }
+        }
+        RawImage {
+            id: picture
+            y: 112 - whole.y; width: whole.width; height: page.height - 112 - 132
+            fills: false
+        }
         Button { anchors.fill: parent; onClicked: player.TogglePlayPause() }
-        Rectangle { y: page.height - 132 - whole.y; width: whole.width; height: whole.height - y; color: "#F2061F22" }
+        Rectangle {
+            y: page.height - 132 - whole.y; width: whole.width; height: whole.height - y
+            color: "#F2061F22"
+        }
         Rectangle { y: page.height - 132 - whole.y; width: whole.width; height: 3; color: "#8C1E5A55" }
     }
     Page {
         active: true
         en: film.titleEn; fa: film.titleFa
         tools: [
-            Stat { active: !!film.views; icon: "eye"; tone: Theme.mist; ink: Theme.ivory; size: 26; label.text: film.views },
-            Stat { active: !!film.likes; icon: "heart"; tone: "#FF5C74"; ink: Theme.ivory; size: 26; label.text: film.likes }
+            Stat {
+                active: !!film.views
+                icon: "eye"; tone: Theme.mist; ink: Theme.ivory; size: 26; label.text: film.views
+            },
+            Stat {
+                active: !!film.likes
+                icon: "heart"; tone: "#FF5C74"; ink: Theme.ivory; size: 26; label.text: film.likes
+            }
         ]
         onBackAsked: film.ClosePlayer()
     }
     Plate {
-        x: (page.width - 130) / 2; y: picture.y + whole.y + (picture.height - 130) / 2; width: 130; height: 130
+        x: (page.width - 130) / 2; y: picture.y + whole.y + (picture.height - 130) / 2; width: 130
+        height: 130
         visible: !film.loading && !player.playing
         radius: 65; color: "#E6FFFDF5"; shadow: 10
         Icon { x: 44; y: 37; size: 56; name: "play"; tone: Theme.pomegranate }
     }
-    Spinner { active: film.loading; x: (page.width - 96) / 2; y: picture.y + whole.y + (picture.height - 96) / 2; width: 96; height: 96 }
+    Spinner {
+        active: film.loading
+        x: (page.width - 96) / 2; y: picture.y + whole.y + (picture.height - 96) / 2; width: 96; height: 96
+    }
     SceneObject { // how far it is: from the left in any language, as the film runs
         active: !film.loading
         y: page.height - 132; width: page.width; height: 132
-        IconButton { x: 24; y: 24; width: 84; height: 84; icon: player.playing ? "pause" : "play"; face: Theme.turquoiseDeep; isNext: true; onClicked: player.TogglePlayPause() }
+        IconButton {
+            x: 24; y: 24; width: 84; height: 84
+            icon: player.playing ? "pause" : "play"; face: Theme.turquoiseDeep; isNext: true
+            onClicked: player.TogglePlayPause()
+        }
         SlideBar { id: line; x: 136; y: 31; width: 420 }
-        NumberLabel { x: 576; width: 128; height: 132; text: page.clock(player.second) + " / " + page.clock(player.length); alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20; font { pixelSize: 24; weight: Font.Bold } }
+        NumberLabel {
+            x: 576; width: 128; height: 132
+            text: page.clock(player.second) + " / " + page.clock(player.length)
+            alignment: Qt.AlignCenter; color: Theme.ivory; maxLines: 1; smallest: 20
+            font { pixelSize: 24; weight: Font.Bold }
+        }
     }
 }

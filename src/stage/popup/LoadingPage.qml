@@ -23,6 +23,12 @@ LoadingPanelHelper {
         width: 560; height: 280
         Panel { anchors.fill: parent }
         Spinner { x: 230; y: 56; width: 100; height: 100 }
-        Say { id: words; y: 190; width: parent.width; height: 60; maxLines: 1; smallest: 22; en: "Please wait ..."; fa: "لطفا صبر کنید ..."; font { pixelSize: 32; weight: Font.Bold } }
+        Say {
+            id: words
+            y: 190; width: parent.width; height: 60
+            maxLines: 1; smallest: 22
+            en: "Please wait ..."; fa: "لطفا صبر کنید ..."
+            font { pixelSize: 32; weight: Font.Bold }
+        }
     }
 }

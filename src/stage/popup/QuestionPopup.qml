@@ -17,7 +17,8 @@ PopupManager {
         Question {
             Component.onCompleted: popups.text = words
             readonly property bool saysSo: /^are you sure\W*$/i.test(words.en) // it needn't say it twice
-            en: !asks.active ? "Message" : saysSo ? "One moment" : "Are you sure?"; fa: !asks.active ? "پیام" : saysSo ? "یک لحظه" : "مطمئنی؟"
+            en: !asks.active ? "Message" : saysSo ? "One moment" : "Are you sure?"
+            fa: !asks.active ? "پیام" : saysSo ? "یک لحظه" : "مطمئنی؟"
             yes { en: asks.active ? "Yes" : caption.en; fa: asks.active ? "بله" : caption.fa }
             no.active: asks.active
             onAnswered: yes => popups.OnSubmit(yes)

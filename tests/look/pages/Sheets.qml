@@ -6,7 +6,11 @@ SceneObject {
     anchors.fill: parent
 
     Felt { }
-    ChatBubble { x: 20; y: 500; name.text: "Siavash"; words.text: "I'm in, if somebody keeps the tea hot."; frame.portrait.source: "avatars/1" }
+    ChatBubble {
+        x: 20; y: 500
+        name.text: "Siavash"; words.text: "I'm in, if somebody keeps the tea hot."
+        frame.portrait.source: "avatars/1"
+    }
     Sheet {
         active: true
         en: "Siavash's message"; fa: "پیام سیاوش"

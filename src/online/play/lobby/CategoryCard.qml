@@ -32,12 +32,21 @@ CategoryItem {
         id: art
         x: card.large ? (680 - width) / 2 : Theme.from(card.hot ? 24 : 660 - width, width, 680)
         y: card.large ? -30 : card.hot ? 8 : card.height - height - 4
-        width: card.hot ? 160 : card.large ? 420 * card.growth : 150 + 150 * Math.min(card.growth, 1.3); height: width * 5 / 7
+        width: card.hot ? 160 : card.large ? 420 * card.growth : 150 + 150 * Math.min(card.growth, 1.3)
+        height: width * 5 / 7
         source: Language.farsi ? card.iconFa : card.iconEn
         opacity: card.open ? 1 : 0.4
     }
-    Drift { active: !!source && card.open && card.revealed; x: art.x + art.width / 2; y: art.y + art.height; source: card.particle; breadth: art.width * 0.8; reach: art.height * 0.8 }
-    Plate { visible: card.large; x: 3; y: card.height - 202; width: 674; height: 199; radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22" }
+    Drift {
+        active: !!source && card.open && card.revealed
+        x: art.x + art.width / 2; y: art.y + art.height
+        source: card.particle; breadth: art.width * 0.8; reach: art.height * 0.8
+    }
+    Plate {
+        visible: card.large
+        x: 3; y: card.height - 202; width: 674; height: 199
+        radius: 0; lowerRadius: 41; color: "#00061F22"; lower: "#FF061F22"
+    }
     Column {
         x: Theme.from(card.hot ? 210 : 34, width, 680)
         y: card.large ? card.height - 138 : (card.height - height) / 2
@@ -53,14 +62,24 @@ CategoryItem {
             width: parent.width; height: 40
             spacing: 10
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Icon { active: !card.open; anchors.verticalCenter: parent.verticalCenter; name: "lock"; size: 28; tone: Theme.saffron }
-            Plate { visible: card.open && card.players > 0; anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14; radius: 7; color: Theme.online }
+            Icon {
+                active: !card.open
+                anchors.verticalCenter: parent.verticalCenter
+                name: "lock"; size: 28; tone: Theme.saffron
+            }
+            Plate {
+                visible: card.open && card.players > 0
+                anchors.verticalCenter: parent.verticalCenter; width: 14; height: 14
+                radius: 7; color: Theme.online
+            }
             Say {
                 readonly property string number: Theme.grouped(card.players)
                 readonly property string tables: Theme.grouped(card.tables)
                 width: Math.min(implicitWidth, parent.width - 40); height: 40
-                en: card.coverEn || (card.players < 1 ? "" : card.hot ? "Popular today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
-                fa: card.coverFa || (card.players < 1 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
+                en: card.coverEn
+                    || (card.players < 1 ? "" : card.hot ? "Popular today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
+                fa: card.coverFa
+                    || (card.players < 1 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
                 color: card.open ? Theme.ivory : Theme.mist
                 maxLines: 1; smallest: 18
                 font { pixelSize: 26; weight: Font.Bold }

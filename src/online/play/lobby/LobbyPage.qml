@@ -34,7 +34,11 @@ Page {
         width: words.implicitWidth + 78 + more; height: 66
         Plate { y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
         Icon { x: Theme.from(18, size, chip.width); y: 20; name: chip.icon; size: 26; tone: Theme.mist }
-        Say { id: words; x: Theme.from(54, implicitWidth, chip.width); width: implicitWidth; height: 66; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold } }
+        Say {
+            id: words
+            x: Theme.from(54, implicitWidth, chip.width); width: implicitWidth; height: 66
+            color: Theme.mist; font { pixelSize: 21; weight: Font.Bold }
+        }
     }
     Component { id: categoryCard; CategoryCard { growth: kinds.growth } }
     Component { id: mapCard; OnlineMapCard { } }
@@ -58,7 +62,11 @@ Page {
                 Rows { id: list; spacing: 18 }
                 Rows { // how it goes here
                     across: true; spacing: 14; mirrored: Language.farsi
-                    PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() }
+                    PingMark {
+                        active: !!ping
+                        ping: table.ping; tone: table.pingTone
+                        onClicked: table.OnClickPingInOnlineMenu()
+                    }
                     Chip {
                         active: lobby.allPlayers > 0
                         readonly property string number: Theme.grouped(lobby.allPlayers)
@@ -71,7 +79,8 @@ Page {
                         SceneObject { // who has VIP writes there
                             id: withVip
                             active: false
-                            x: Theme.from(parent.width - 52, width, parent.width); y: 15; width: 36; height: 36
+                            x: Theme.from(parent.width - 52, width, parent.width); y: 15; width: 36
+                            height: 36
                             Picture { anchors.fill: parent; source: "badges/vip_plus" }
                         }
                     }
@@ -96,13 +105,23 @@ Page {
                 SceneObject {
                     id: soon
                     width: 560; height: 860
-                    Plate { anchors.fill: parent; radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3 }
-                    Notice { anchors.centerIn: parent; icon: "clock"; en: "More tables coming soon"; fa: "میزهای تازه در راه است" }
+                    Plate {
+                        anchors.fill: parent
+                        radius: 52; color: "#8C0D3536"; edge: Theme.line; edgeWidth: 3
+                    }
+                    Notice {
+                        anchors.centerIn: parent
+                        icon: "clock"
+                        en: "More tables coming soon"; fa: "میزهای تازه در راه است"
+                    }
                 }
             }
             // What is seen of the neighbours leads to them.
             Button { width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? 1 : -1) }
-            Button { x: parent.width - 68; width: 68; height: parent.height; onClicked: carousel.Page(Language.farsi ? -1 : 1) }
+            Button {
+                x: parent.width - 68; width: 68; height: parent.height
+                onClicked: carousel.Page(Language.farsi ? -1 : 1)
+            }
         }
         SceneObject { id: middle; x: parent.width / 2; y: view.y + 430 } // where the middle of a card belongs
         SnapScrollHelper {

@@ -25,9 +25,21 @@ OnlineGameMode {
         readonly property real room: reason.implicitWidth + 106
         anchors.fill: picture
         Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#B3101B3A" }
-        Plate { x: (parent.width - width) / 2; y: 330; width: parent.room; height: 66; radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3 }
-        Icon { id: mark; x: Theme.from((parent.width - parent.room) / 2 + 24, 36, parent.width); y: 344; size: 36; tone: Theme.saffron }
-        Say { id: reason; x: Theme.from((parent.width - parent.room) / 2 + 76, width, parent.width); y: 330; width: implicitWidth; height: 66; font { pixelSize: 29; weight: Font.ExtraBold } }
+        Plate {
+            x: (parent.width - width) / 2; y: 330; width: parent.room; height: 66
+            radius: 33; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 3
+        }
+        Icon {
+            id: mark
+            x: Theme.from((parent.width - parent.room) / 2 + 24, 36, parent.width); y: 344
+            size: 36; tone: Theme.saffron
+        }
+        Say {
+            id: reason
+            x: Theme.from((parent.width - parent.room) / 2 + 76, width, parent.width); y: 330
+            width: implicitWidth; height: 66
+            font { pixelSize: 29; weight: Font.ExtraBold }
+        }
     }
     component Mark: SceneObject {
         id: mark
@@ -38,14 +50,30 @@ OnlineGameMode {
         width: (number ? count : note).implicitWidth + 64; height: 44
         Plate { anchors.fill: parent; radius: 22; color: "#E0061F22" }
         Picture { id: token; x: Theme.from(8, width, mark.width); y: 7; width: 30; height: 30 }
-        Say { id: note; x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44; font { pixelSize: 23; weight: Font.ExtraBold } }
-        NumberLabel { id: count; x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44; text: mark.number; alignment: note.alignment; color: note.color; font: note.font }
+        Say {
+            id: note
+            x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44
+            font { pixelSize: 23; weight: Font.ExtraBold }
+        }
+        NumberLabel {
+            id: count
+            x: Theme.from(46, width, mark.width); width: implicitWidth; height: 44
+            text: mark.number
+            alignment: note.alignment; color: note.color; font: note.font
+        }
     }
-    component Gain: Stat { active: !!label.text; size: (card.reward + card.cup + card.xp).length > 13 ? 26 : 32 }
+    component Gain: Stat {
+        active: !!label.text
+        size: (card.reward + card.cup + card.xp).length > 13 ? 26 : 32
+    }
 
     Plate { anchors.fill: parent; radius: 52; color: "#FFFDF5"; lower: "#F9EDD3"; shadow: 20 }
     Picture { id: picture; x: 16; y: 16; width: 528; height: 415; tint: card.open ? "white" : "#9DA9EA" }
-    Drift { active: !!source && card.open && card.scale > 0.99; x: 280; y: 410; source: card.particle; breadth: 460; reach: 360 }
+    Drift {
+        active: !!source && card.open && card.scale > 0.99
+        x: 280; y: 410
+        source: card.particle; breadth: 460; reach: 360
+    }
     Picture { id: prize; active: false; x: 170; y: 110; width: 220; height: 220 }
     TimeLeft { id: ends; active: !!countdown.text; x: (560 - width) / 2; y: 366 }
     Rows {
@@ -56,7 +84,12 @@ OnlineGameMode {
         Mark { active: !!card.tournamentBadge; icon: "tokens/booster"; number: card.tournamentBadge }
         Mark { active: card.haveSarasNaras; icon: "icons/crown"; en: "Saras"; fa: "سرس" }
     }
-    Mark { active: card.haveVoice; x: Theme.from(34, width, card.width); y: marks.height ? 88 : 34; icon: "icons/mic"; en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP" }
+    Mark {
+        active: card.haveVoice
+        x: Theme.from(34, width, card.width); y: marks.height ? 88 : 34
+        icon: "icons/mic"
+        en: "Voice for VIP"; fa: "صدا، ویژهٔ VIP"
+    }
     Say {
         x: 20; y: 436; width: 520; height: 92
         en: card.nameEn; fa: card.nameFa
@@ -83,17 +116,31 @@ OnlineGameMode {
         face: card.affordable ? Theme.saffron : Theme.mist
         icon: card.isFree ? "play" : card.coinFee ? "coin" : "ticket"; token: !card.isFree
         en: card.isFree ? "Play for free" : (card.affordable ? "Play for " : "You need ") + card.pay
-        fa: card.isFree ? "ورود رایگان" : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیت")
+        fa: card.isFree ? "ورود رایگان"
+            : (card.affordable ? "ورود با " : "لازم داری: ") + card.pay + (card.coinFee ? " سکه" : " بلیت")
     }
-    AchievementBadge { id: wins; x: 34; y: 330; active: false; opacity: card.open ? 1 : 0 } // a cover has its place
+    // a cover has its place
+    AchievementBadge { id: wins; x: 34; y: 330; active: false; opacity: card.open ? 1 : 0 }
     VipBadge { id: vipMoment; x: 452; y: 30 }
-    Cover { active: card.lvlNeed > 0; icon: "lock"; en: "Opens at level " + card.lvlNeed; fa: "باز شدن در سطح " + card.lvlNeed }
+    Cover {
+        active: card.lvlNeed > 0
+        icon: "lock"
+        en: "Opens at level " + card.lvlNeed; fa: "باز شدن در سطح " + card.lvlNeed
+    }
     Cover { active: !!card.coverEn && !card.lvlNeed; icon: "clock"; en: card.coverEn; fa: card.coverFa }
     SceneObject {
         active: card.coolsDown && !card.coverEn && !card.lvlNeed
         anchors.fill: picture
         Plate { anchors.fill: parent; radius: 38; color: "#00101B3A"; lower: "#D9101B3A" }
-        Say { x: 20; y: 270; width: parent.width - 40; height: 44; en: "You've just left a game"; fa: "تازه از بازی بیرون آمده‌ای"; font { pixelSize: 27; weight: Font.Bold } }
-        Countdown { id: pause; x: 20; y: 316; width: parent.width - 40; height: 70; alignment: Qt.AlignCenter; color: Theme.saffron; font { pixelSize: 46; weight: Font.Black } }
+        Say {
+            x: 20; y: 270; width: parent.width - 40; height: 44
+            en: "You've just left a game"; fa: "تازه از بازی بیرون آمده‌ای"
+            font { pixelSize: 27; weight: Font.Bold }
+        }
+        Countdown {
+            id: pause
+            x: 20; y: 316; width: parent.width - 40; height: 70
+            alignment: Qt.AlignCenter; color: Theme.saffron; font { pixelSize: 46; weight: Font.Black }
+        }
     }
 }

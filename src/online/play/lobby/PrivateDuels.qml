@@ -14,8 +14,18 @@ ListPage {
             mapIcon: picture
             Panel { x: 20; width: 680; height: 132 }
             Picture { id: picture; x: Theme.from(34, width, 720); y: 14; width: 132; height: 104 }
-            Say { x: Theme.from(190, 280, 720); y: 0; width: 280; height: 132; en: duel.nameEn; fa: duel.nameFa; alignment: Theme.start | Qt.AlignVCenter; maxLines: 2; smallest: 24; font { pixelSize: 32; weight: Font.ExtraBold } }
-            ActionButton { x: Theme.from(490, 190, 720); y: 22; width: 190; height: 88; size: 30; face: Theme.turquoise; en: "Play"; fa: "بازی"; onClicked: duel.OnClickStartBtn() }
+            Say {
+                x: Theme.from(190, 280, 720); y: 0; width: 280; height: 132
+                en: duel.nameEn; fa: duel.nameFa
+                alignment: Theme.start | Qt.AlignVCenter; maxLines: 2; smallest: 24
+                font { pixelSize: 32; weight: Font.ExtraBold }
+            }
+            ActionButton {
+                x: Theme.from(490, 190, 720); y: 22; width: 190; height: 88
+                size: 30; face: Theme.turquoise
+                en: "Play"; fa: "بازی"
+                onClicked: duel.OnClickStartBtn()
+            }
         }
     }
 }

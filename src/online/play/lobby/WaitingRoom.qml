@@ -1,8 +1,8 @@
 import QtQuick
 import Tavirel
 
-// Before an online game: while a server is asked, a word on what happens; in a room, who has come and who is missing.
-// The last word stays a moment, in nobody's way.
+// Before an online game: while a server is asked, a word on what happens; in a room, who has come and who is
+// missing. The last word stays a moment, in nobody's way.
 Popup {
     id: room
 
@@ -39,24 +39,44 @@ Popup {
             anchors.fill: parent
             taken: seat.avatar
             chosen: seat === own
-            tone: waiting.teamsKnown && seat.place > 1 ? "#8E2B3F" : waiting.teamsKnown || seat === own ? "#1A7D73" : "#1C5F66"
+            tone: waiting.teamsKnown && seat.place > 1 ? "#8E2B3F"
+                : waiting.teamsKnown || seat === own ? "#1A7D73"
+                : "#1C5F66"
             note.en: "Level " + seat.level; note.fa: "سطح " + seat.level
-            free.en: waiting.canInvite ? "Invite a friend" : "Free"; free.fa: waiting.canInvite ? "دوستت را دعوت کن" : "خالی"
+            free.en: waiting.canInvite ? "Invite a friend" : "Free"
+            free.fa: waiting.canInvite ? "دوستت را دعوت کن" : "خالی"
             scale: taken ? 1 : 0.96
             Behavior on scale { NumberAnimation { duration: 260; easing.type: Easing.OutBack } }
             onClicked: if (!taken && waiting.canInvite) lobby.WaitingFriendList()
         }
         PlayerView { id: player; frame: card.frame; name: card.name; badge: card.badge; opens: seat.avatar }
-        Picture { active: seat.avatar && seat.isCreator; x: Theme.from(20, width, seat.width); y: 20; width: 48; height: 48; source: "tokens/crown" }
-        IconButton { active: seat.avatar && seat.canRemove; x: seat.x < 100 ? 8 : seat.width - 74; y: 8; width: 66; height: 66; icon: "close"; face: Theme.pomegranate; onClicked: seat.Remove() }
+        Picture {
+            active: seat.avatar && seat.isCreator
+            x: Theme.from(20, width, seat.width); y: 20; width: 48; height: 48
+            source: "tokens/crown"
+        }
+        IconButton {
+            active: seat.avatar && seat.canRemove
+            x: seat.x < 100 ? 8 : seat.width - 74; y: 8; width: 66; height: 66
+            icon: "close"; face: Theme.pomegranate
+            onClicked: seat.Remove()
+        }
     }
     component Team: SceneObject {
         property alias en: label.en
         property alias fa: label.fa
         property color tone
         width: 680; height: 300; opacity: teams.known
-        Plate { anchors.fill: parent; radius: 46; color: Qt.alpha(parent.tone, 0.34); lower: Qt.alpha(parent.tone, 0.1); edge: Qt.alpha(parent.tone, 0.75); edgeWidth: 3 }
-        Say { id: label; x: Theme.from(26, 170, 680); width: 170; height: 300; color: Qt.lighter(parent.tone, 1.7); maxLines: 1; font { pixelSize: 36; weight: Font.Black } }
+        Plate {
+            anchors.fill: parent
+            radius: 46; color: Qt.alpha(parent.tone, 0.34); lower: Qt.alpha(parent.tone, 0.1)
+            edge: Qt.alpha(parent.tone, 0.75); edgeWidth: 3
+        }
+        Say {
+            id: label
+            x: Theme.from(26, 170, 680); width: 170; height: 300
+            color: Qt.lighter(parent.tone, 1.7); maxLines: 1; font { pixelSize: 36; weight: Font.Black }
+        }
     }
 
     // --- in a room
@@ -71,7 +91,11 @@ Popup {
             canLeave: waiting.canCancel
             onBackAsked: room.backAsked()
             tools: [
-                PingMark { active: !!ping; ping: table.ping; tone: table.pingTone; onClicked: table.OnClickPingInOnlineMenu() },
+                PingMark {
+                    active: !!ping
+                    ping: table.ping; tone: table.pingTone
+                    onClicked: table.OnClickPingInOnlineMenu()
+                },
                 IconButton { icon: "chat"; onClicked: lobby.ChatAsked() }
             ]
 
@@ -81,9 +105,19 @@ Popup {
                     anchors.horizontalCenter: parent.horizontalCenter
                     y: 18; spacing: 42
                     layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                    Stake { icon: waiting.coinFee ? "tokens/coin" : "tokens/ticket"; en: "Entry " + waiting.fee; fa: "ورودی " + waiting.fee }
-                    Stake { visible: waiting.cups > 0; icon: "tokens/cup"; en: "+" + waiting.cups; fa: waiting.cups + "+" }
-                    Stake { icon: "tokens/crown"; en: "First to " + waiting.condition; fa: "تا " + waiting.condition + " امتیاز" }
+                    Stake {
+                        icon: waiting.coinFee ? "tokens/coin" : "tokens/ticket"
+                        en: "Entry " + waiting.fee; fa: "ورودی " + waiting.fee
+                    }
+                    Stake {
+                        visible: waiting.cups > 0
+                        icon: "tokens/cup"
+                        en: "+" + waiting.cups; fa: waiting.cups + "+"
+                    }
+                    Stake {
+                        icon: "tokens/crown"
+                        en: "First to " + waiting.condition; fa: "تا " + waiting.condition + " امتیاز"
+                    }
                 }
             }
             Item {
@@ -99,24 +133,57 @@ Popup {
                 Seat { id: second; column: 1 }
                 Seat { id: third; row: 1 }
                 Seat { id: opposite; row: 1; column: 1 }
-                Plate { id: token; x: Theme.from(teams.share(282, 53), width, 680); y: teams.share(258, 262); width: 116; height: 116; radius: 58; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7; shadow: 12 }
-                Picture { x: token.x + 25; y: token.y + 25; width: 66; height: 66; source: waiting.isDuel || waiting.teamsKnown ? "icons/duel" : "icons/crown"; tint: Theme.ink }
+                Plate {
+                    id: token
+                    x: Theme.from(teams.share(282, 53), width, 680); y: teams.share(258, 262); width: 116
+                    height: 116
+                    radius: 58; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 7
+                    shadow: 12
+                }
+                Picture {
+                    x: token.x + 25; y: token.y + 25; width: 66; height: 66
+                    source: waiting.isDuel || waiting.teamsKnown ? "icons/duel" : "icons/crown"
+                    tint: Theme.ink
+                }
             }
             Row {
                 anchors.horizontalCenter: parent.horizontalCenter
                 y: 806; height: 96; spacing: 18
                 layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-                Spinner { active: !waiting.canStart; width: 50; height: 50; anchors.verticalCenter: parent.verticalCenter }
-                Say { width: Math.min(implicitWidth, 560); height: 96; en: waiting.textEn.replace(/\s*\n\s*/g, " "); fa: waiting.textFa.replace(/\s*\n\s*/g, " "); maxLines: 2; smallest: 22; font { pixelSize: 31; weight: Font.Bold } }
+                Spinner {
+                    active: !waiting.canStart
+                    width: 50; height: 50; anchors.verticalCenter: parent.verticalCenter
+                }
+                Say {
+                    width: Math.min(implicitWidth, 560); height: 96
+                    en: waiting.textEn.replace(/\s*\n\s*/g, " "); fa: waiting.textFa.replace(/\s*\n\s*/g, " ")
+                    maxLines: 2; smallest: 22; font { pixelSize: 31; weight: Font.Bold }
+                }
             }
             Say {
                 x: 40; y: 904; width: 640; height: 70
-                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one." : waiting.teamsKnown ? "Tip: partners can't talk about their cards, but a smile is fine." : "You'll see who your partner is when the game starts."
-                fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند." : waiting.teamsKnown ? "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است." : "وقتی بازی شروع شود، یارت معلوم می‌شود."
+                en: waiting.isDuel ? "In a duel, you each pick your own cards, one by one."
+                    : waiting.teamsKnown ? "Tip: partners can't talk about their cards, but a smile is fine."
+                    : "You'll see who your partner is when the game starts."
+                fa: waiting.isDuel ? "در دوئل هر کس کارت‌هایش را خودش یکی‌یکی انتخاب می‌کند."
+                    : waiting.teamsKnown ? "یار حق ندارد از کارت‌هایش بگوید، ولی لبخند آزاد است."
+                    : "وقتی بازی شروع شود، یارت معلوم می‌شود."
                 color: Theme.mist; maxLines: 2; smallest: 20; font { pixelSize: 24; weight: Font.Medium }
             }
-            ActionButton { active: waiting.canInvite && !waiting.canStart; x: 160; y: page.height - 262; width: 400; height: 112; en: "Friends"; fa: "دوستان"; icon: "friends"; face: Theme.turquoise; size: 30; onClicked: lobby.WaitingFriendList() }
-            ActionButton { active: waiting.canStart; x: 110; y: page.height - 262; width: 500; height: 112; en: "Start the game"; fa: "شروع بازی"; size: 40; onClicked: waiting.OnClickStartRoom() }
+            ActionButton {
+                active: waiting.canInvite && !waiting.canStart
+                x: 160; y: page.height - 262; width: 400; height: 112
+                en: "Friends"; fa: "دوستان"
+                icon: "friends"; face: Theme.turquoise; size: 30
+                onClicked: lobby.WaitingFriendList()
+            }
+            ActionButton {
+                active: waiting.canStart
+                x: 110; y: page.height - 262; width: 500; height: 112
+                en: "Start the game"; fa: "شروع بازی"
+                size: 40
+                onClicked: waiting.OnClickStartRoom()
+            }
         }
     }
 
@@ -125,16 +192,42 @@ Popup {
         active: !waiting.inRoom && waiting.loading
         anchors.fill: parent
         Veil { share: 0.72 }
-        Plate { x: 80; y: parent.height / 2 - 190; width: 560; height: 380; radius: 48; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 22 }
-        Spinner { anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 140; width: 92; height: 92 }
-        Say { x: 110; y: parent.height / 2 - 26; width: 500; height: 96; en: waiting.textEn; fa: waiting.textFa; maxLines: 2; smallest: 22; font { pixelSize: 32; weight: Font.Bold } }
-        ActionButton { active: waiting.canCancel; anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 + 80; width: 260; height: 84; size: 28; face: Theme.raised; ink: Theme.ivory; en: "Cancel"; fa: "لغو"; onClicked: online.CancelWaitForPlay() }
+        Plate {
+            x: 80; y: parent.height / 2 - 190; width: 560; height: 380
+            radius: 48; color: "#14474A"; lower: "#0A2C2D"; edge: Theme.line; edgeWidth: 3; shadow: 22
+        }
+        Spinner {
+            anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 140; width: 92
+            height: 92
+        }
+        Say {
+            x: 110; y: parent.height / 2 - 26; width: 500; height: 96
+            en: waiting.textEn; fa: waiting.textFa
+            maxLines: 2; smallest: 22; font { pixelSize: 32; weight: Font.Bold }
+        }
+        ActionButton {
+            active: waiting.canCancel
+            anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 + 80; width: 260
+            height: 84
+            size: 28; face: Theme.raised; ink: Theme.ivory
+            en: "Cancel"; fa: "لغو"
+            onClicked: online.CancelWaitForPlay()
+        }
     }
     SceneObject {
         active: !waiting.inRoom && !waiting.loading && !!waiting.textEn
         anchors.horizontalCenter: parent.horizontalCenter
         y: 140; width: Math.min(lastWord.implicitWidth + 90, 660); height: 92
-        Plate { anchors.fill: parent; radius: 46; color: Qt.lighter(Theme.turquoiseDeep, 1.15); lower: Theme.turquoiseDeep; edge: Theme.night; edgeWidth: 3; shadow: 16 }
-        Say { id: lastWord; x: 30; width: parent.width - 60; height: parent.height; en: waiting.textEn; fa: waiting.textFa; maxLines: 2; smallest: 22; font { pixelSize: 29; weight: Font.Bold } }
+        Plate {
+            anchors.fill: parent
+            radius: 46; color: Qt.lighter(Theme.turquoiseDeep, 1.15); lower: Theme.turquoiseDeep
+            edge: Theme.night; edgeWidth: 3; shadow: 16
+        }
+        Say {
+            id: lastWord
+            x: 30; width: parent.width - 60; height: parent.height
+            en: waiting.textEn; fa: waiting.textFa
+            maxLines: 2; smallest: 22; font { pixelSize: 29; weight: Font.Bold }
+        }
     }
 }

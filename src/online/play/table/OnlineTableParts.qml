@@ -26,11 +26,24 @@ OnlineTableBar {
             id: tableName
             height: 66; spacing: 7
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Say { height: 66; en: "Table"; fa: "میز"; color: Theme.mist; font { pixelSize: 21; weight: Font.Medium } }
-            Label { id: room; height: 66; alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold } }
+            Say {
+                height: 66
+                en: "Table"; fa: "میز"
+                color: Theme.mist; font { pixelSize: 21; weight: Font.Medium }
+            }
+            Label {
+                id: room
+                height: 66
+                alignment: Qt.AlignVCenter; color: Theme.mist; font { pixelSize: 21; weight: Font.Bold }
+            }
         }
     }
-    IconButton { id: talk; x: parent.width - 108; y: parent.height - 516; width: 88; height: 88; icon: "smile"; locked: bar.needsVip; onClicked: bar.talkAsked() }
+    IconButton {
+        id: talk
+        x: parent.width - 108; y: parent.height - 516; width: 88; height: 88
+        icon: "smile"; locked: bar.needsVip
+        onClicked: bar.talkAsked()
+    }
     PlayerVoiceUI {
         id: voice
         microphone: own
@@ -38,7 +51,8 @@ OnlineTableBar {
             id: own
             active: false
             x: talk.x - 100; y: talk.y; width: 88; height: 88
-            icon: voice.microphoneOn ? "mic" : "micoff"; face: voice.microphoneOn ? Theme.turquoise : Theme.raised
+            icon: voice.microphoneOn ? "mic" : "micoff"
+            face: voice.microphoneOn ? Theme.turquoise : Theme.raised
             onClicked: voice.EnableDisableLocalVoice(false)
             SequentialAnimation on scale {
                 running: voice.speaks && own.visible
@@ -54,6 +68,10 @@ OnlineTableBar {
         active: false
         x: 316; y: 130 + (parent.height - 460) / 2 - 44; width: 88; height: 88
         Plate { anchors.fill: parent; radius: 44; color: "#F2061F22"; edge: Theme.saffron; edgeWidth: 4 }
-        NumberLabel { id: seconds; anchors.fill: parent; alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 42; weight: Font.Black } }
+        NumberLabel {
+            id: seconds
+            anchors.fill: parent
+            alignment: Qt.AlignCenter; color: Theme.ivory; font { pixelSize: 42; weight: Font.Black }
+        }
     }
 }

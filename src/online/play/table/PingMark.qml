@@ -11,5 +11,10 @@ Button {
 
     Plate { id: plate; y: 10; width: parent.width; height: 46; radius: 23; color: "#B3061F22" }
     Picture { id: signal; x: 14; y: 18; width: 28; height: 28; source: "icons/signal" }
-    NumberLabel { id: number; x: 50; width: 68; height: 66; alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20; font { pixelSize: 22; weight: Font.Bold } }
+    NumberLabel {
+        id: number
+        x: 50; width: 68; height: 66
+        alignment: Qt.AlignVCenter; color: Theme.mist; maxLines: 1; smallest: 20
+        font { pixelSize: 22; weight: Font.Bold }
+    }
 }

@@ -20,7 +20,11 @@ Sheet {
             id: button
             width: 146; height: 118; emojiImage: picture
             Plate { anchors.fill: parent; radius: 30; color: button.pressed ? Theme.raised : "#66061F22" }
-            Picture { id: picture; anchors.centerIn: parent; width: 92; height: 92; scale: button.pressed ? 1.15 : 1; Behavior on scale { NumberAnimation { duration: 110; easing.type: Easing.OutBack } } }
+            Picture {
+                id: picture
+                anchors.centerIn: parent; width: 92; height: 92; scale: button.pressed ? 1.15 : 1
+                Behavior on scale { NumberAnimation { duration: 110; easing.type: Easing.OutBack } }
+            }
         }
     }
     Component {
@@ -28,17 +32,40 @@ Sheet {
         ChatMsgBtn {
             id: tab
             width: 214; height: 76; textMsg: caption
-            Plate { anchors.fill: parent; radius: 33; color: tab.pressed ? Theme.raised : Theme.deep; edge: Theme.line; edgeWidth: 2 }
-            Say { id: caption; x: 12; width: 190; height: 76; color: Theme.ivory; maxLines: 2; smallest: 18; font { pixelSize: 25; weight: Font.Bold } }
+            Plate {
+                anchors.fill: parent
+                radius: 33; color: tab.pressed ? Theme.raised : Theme.deep; edge: Theme.line; edgeWidth: 2
+            }
+            Say {
+                id: caption
+                x: 12; width: 190; height: 76
+                color: Theme.ivory; maxLines: 2; smallest: 18; font { pixelSize: 25; weight: Font.Bold }
+            }
         }
     }
-    Rows { id: faces; anchors.horizontalCenter: parent.horizontalCenter; y: 4; columns: 4; spacing: 20; rowSpacing: 14 }
-    Rows { id: phrases; anchors.horizontalCenter: parent.horizontalCenter; y: 278; columns: 3; spacing: 12; rowSpacing: 12; mirrored: Language.farsi }
+    Rows {
+        id: faces
+        anchors.horizontalCenter: parent.horizontalCenter; y: 4
+        columns: 4; spacing: 20; rowSpacing: 14
+    }
+    Rows {
+        id: phrases
+        anchors.horizontalCenter: parent.horizontalCenter; y: 278
+        columns: 3; spacing: 12; rowSpacing: 12; mirrored: Language.farsi
+    }
     Touchable {
         id: block
         anchors.fill: parent
         Rectangle { anchors.fill: parent; color: "#E60A2C2D" }
-        Picture { anchors.horizontalCenter: parent.horizontalCenter; y: 120; width: 130; height: 130; source: "badges/vip" }
-        Say { x: 60; y: 270; width: 600; height: 110; en: "With VIP, you can send phrases and reactions to everyone at the table"; fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"; font { pixelSize: 30; weight: Font.ExtraBold } }
+        Picture {
+            anchors.horizontalCenter: parent.horizontalCenter; y: 120; width: 130; height: 130
+            source: "badges/vip"
+        }
+        Say {
+            x: 60; y: 270; width: 600; height: 110
+            en: "With VIP, you can send phrases and reactions to everyone at the table"
+            fa: "با VIP برای هم‌میزی‌هایت حرف و لبخند داری"
+            font { pixelSize: 30; weight: Font.ExtraBold }
+        }
     }
 }

@@ -30,7 +30,11 @@ SceneObject {
         x: -8; y: 38; width: 136; height: 44
         Plate { anchors.fill: parent; radius: 22; color: parent.tone; edge: Theme.night; edgeWidth: 3 }
         Icon { id: mark; x: 10; y: 9; size: 26; tone: Theme.ivory }
-        Say { id: label; x: 38; width: 92; height: 44; maxLines: 1; smallest: 14; font { pixelSize: 20; weight: Font.ExtraBold } }
+        Say {
+            id: label
+            x: 38; width: 92; height: 44
+            maxLines: 1; smallest: 14; font { pixelSize: 20; weight: Font.ExtraBold }
+        }
     }
     Button { anchors.fill: parent; onClicked: marks.asked() }
     Picture { id: robot; active: false; x: -6; y: 74; width: 42; height: 42; source: "icons/robot" }
@@ -41,14 +45,21 @@ SceneObject {
         active: false
         x: marks.atLeft ? 92 : -52; y: -34; width: 80; height: 66
         onClicked: marks.seat.OnClickDontPlay()
-        Plate { anchors.fill: parent; radius: 28; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 3 }
+        Plate {
+            anchors.fill: parent
+            radius: 28; color: "#FFD477"; lower: "#E8961F"; edge: Theme.night; edgeWidth: 3
+        }
         Icon { x: 21; y: 14; name: "clock"; size: 38; tone: Theme.ink }
     }
     PlayerVoiceUI {
         id: voice
         seat: marks.index
         voiceObj: heard
-        VoiceMark { id: heard; active: false; x: marks.atLeft ? 90 : marks.seat.x > 400 ? -14 : 98; y: 80; speaks: voice.speaks; muted: voice.muted }
+        VoiceMark {
+            id: heard; active: false
+            x: marks.atLeft ? 90 : marks.seat.x > 400 ? -14 : 98; y: 80
+            speaks: voice.speaks; muted: voice.muted
+        }
     }
     ReactionBubble { id: bubble; side: marks.seat.x > 400 ? -1 : 1; x: side > 0 ? 96 : 24 - width; y: -84 }
 }

@@ -9,8 +9,14 @@ FastForwardHelper {
     anchors.fill: parent
 
     Veil { share: 0.72 }
-    Spinner { anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 150; width: 110; height: 110 }
-    Say { x: 60; y: parent.height / 2 - 20; width: 600; height: 60; en: "Back to the table…"; fa: "برگشت به میز…"; font { pixelSize: 38; weight: Font.ExtraBold } }
+    Spinner {
+        anchors.horizontalCenter: parent.horizontalCenter; y: parent.height / 2 - 150; width: 110; height: 110
+    }
+    Say {
+        x: 60; y: parent.height / 2 - 20; width: 600; height: 60
+        en: "Back to the table…"; fa: "برگشت به میز…"
+        font { pixelSize: 38; weight: Font.ExtraBold }
+    }
     Button {
         x: 260; y: parent.height / 2 + 56; width: 200; height: 84
         onClicked: page.SetFastForward()
@@ -18,7 +24,13 @@ FastForwardHelper {
         Row {
             anchors.centerIn: parent
             layoutDirection: Language.farsi ? Qt.RightToLeft : Qt.LeftToRight
-            Repeater { model: 3; Icon { required property int index; name: Language.farsi ? "back" : "forward"; size: 44; tone: index < page.arrows ? Theme.saffron : "#5C9CC7BE" } }
+            Repeater {
+                model: 3
+                Icon {
+                    required property int index; name: Language.farsi ? "back" : "forward"; size: 44
+                    tone: index < page.arrows ? Theme.saffron : "#5C9CC7BE"
+                }
+            }
         }
     }
 }

@@ -1,8 +1,9 @@
 import QtQuick
 import Tavirel
 
-// The drawer of stickers and phrases below a chat: a tab for each pack, what the player owns, and what he may like.
-//     PackDrawerView { id: drawer; y: parent.height - height; height: 860 }      drawer.Open(PackDrawer.Stickers)
+// The drawer of stickers and phrases below a chat: a tab for each pack, what the player owns, and what he may
+// like.     PackDrawerView { id: drawer; y: parent.height - height; height: 860 }     
+// drawer.Open(PackDrawer.Stickers)
 PackDrawer {
     id: drawer
 
@@ -10,17 +11,35 @@ PackDrawer {
         width: 156; height: 148
         picture: art
         Plate { anchors.fill: parent; radius: 32; color: "#0F3B3C"; opacity: parent.pressed ? 1 : 0 }
-        Gif { id: art; y: -4; width: 156; height: 156; scale: parent.pressed ? 1.12 : 1; Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } } }
+        Gif {
+            id: art
+            y: -4; width: 156; height: 156; scale: parent.pressed ? 1.12 : 1
+            Behavior on scale { NumberAnimation { duration: 120; easing.type: Easing.OutBack } }
+        }
     }
     component Phrase: PackThingButton {
         id: phrase
         width: 332; height: 68
         words: caption
-        Plate { anchors.fill: parent; radius: 34; color: phrase.pressed ? "#1C6E6A" : "#0D3536"; edge: Theme.line; edgeWidth: 2 }
-        Say { id: caption; x: 18; width: parent.width - 36; height: parent.height; color: Theme.ivory; maxLines: 1; smallest: 18; font { pixelSize: 26; weight: Font.Bold } }
+        Plate {
+            anchors.fill: parent
+            radius: 34; color: phrase.pressed ? "#1C6E6A" : "#0D3536"; edge: Theme.line; edgeWidth: 2
+        }
+        Say {
+            id: caption
+            x: 18; width: parent.width - 36; height: parent.height
+            color: Theme.ivory; maxLines: 1; smallest: 18; font { pixelSize: 26; weight: Font.Bold }
+        }
     }
-    component Strip: PackStrip { x: 22; y: 104; width: 676; horizontal: true; vertical: false; padding: 12; mirrored: Language.farsi }
-    component Heading: Say { width: 420; height: 40; alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20; font { pixelSize: 27; weight: Font.ExtraBold } }
+    component Strip: PackStrip {
+        x: 22; y: 104; width: 676
+        horizontal: true; vertical: false; padding: 12; mirrored: Language.farsi
+    }
+    component Heading: Say {
+        width: 420; height: 40
+        alignment: Theme.start | Qt.AlignVCenter; maxLines: 1; smallest: 20
+        font { pixelSize: 27; weight: Font.ExtraBold }
+    }
     component Offer: PackOffer {
         id: offer
         width: 720; height: 240
@@ -28,13 +47,39 @@ PackDrawer {
         count: number
         buy: price
 
-        Plate { x: 20; width: 680; height: parent.height; radius: 40; color: "#8A5BD0"; lower: "#43207A"; edge: "#C9A4F5"; edgeWidth: 2; shadow: 8 }
+        Plate {
+            x: 20; width: 680; height: parent.height
+            radius: 40; color: "#8A5BD0"; lower: "#43207A"; edge: "#C9A4F5"; edgeWidth: 2; shadow: 8
+        }
         Heading { id: title; x: Theme.from(48, width, 720); y: 14 }
-        Picture { active: offer.badge > 0; x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32; source: "icons/check"; tint: ["", "#5BC0EB", "#F4B63F", "#57A773"][offer.badge] }
-        Say { id: number; x: Theme.from(48, width, 720); y: 52; width: 380; height: 34; alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"; font { pixelSize: 23; weight: Font.Bold } }
-        PriceButton { id: price; active: !offer.isBought; x: Theme.from(494, width, 720); y: 14; width: 186; height: 84; size: 31; currency: offer.currency; price: offer.price }
-        ProgressBar { active: !offer.isHere && !offer.missed; x: 60; y: parent.height / 2 + 24; width: 600; height: 20; value: offer.share }
-        ActionButton { active: offer.missed; x: 190; y: parent.height - 122; width: 340; height: 92; size: 30; face: Theme.turquoise; icon: "retry"; en: "Try again"; fa: "دوباره بگیر"; onClicked: offer.Download() }
+        Picture {
+            active: offer.badge > 0
+            x: Theme.from(48 + title.implicitWidth + 8, width, 720); y: 18; width: 32; height: 32
+            source: "icons/check"; tint: ["", "#5BC0EB", "#F4B63F", "#57A773"][offer.badge]
+        }
+        Say {
+            id: number
+            x: Theme.from(48, width, 720); y: 52; width: 380; height: 34
+            alignment: Theme.start | Qt.AlignVCenter; color: "#E3CDF7"
+            font { pixelSize: 23; weight: Font.Bold }
+        }
+        PriceButton {
+            id: price; active: !offer.isBought
+            x: Theme.from(494, width, 720); y: 14; width: 186; height: 84
+            size: 31; currency: offer.currency; price: offer.price
+        }
+        ProgressBar {
+            active: !offer.isHere && !offer.missed
+            x: 60; y: parent.height / 2 + 24; width: 600; height: 20
+            value: offer.share
+        }
+        ActionButton {
+            active: offer.missed
+            x: 190; y: parent.height - 122; width: 340; height: 92
+            size: 30; face: Theme.turquoise; icon: "retry"
+            en: "Try again"; fa: "دوباره بگیر"
+            onClicked: offer.Download()
+        }
     }
 
     width: 720; height: 860
@@ -43,7 +88,15 @@ PackDrawer {
     tabs: strip
     onVisibleChanged: if (visible) rising.restart()
 
-    WholeWindow { Rectangle { y: -parent.y; width: parent.width; height: parent.height; gradient: Gradient { GradientStop { color: "#14474A" } GradientStop { position: 0.05; color: "#0C3436" } } } }
+    WholeWindow {
+        Rectangle {
+            y: -parent.y; width: parent.width; height: parent.height
+            gradient: Gradient {
+                GradientStop { color: "#14474A" }
+                GradientStop { position: 0.05; color: "#0C3436" }
+            }
+        }
+    }
     NumberAnimation { id: rising; target: view; property: "opacity"; from: 0; to: 1; duration: 180 }
 
     SideList { id: strip; x: 14; y: 16; width: 692; height: 96; spacing: 10; padding: 6 }
@@ -55,14 +108,39 @@ PackDrawer {
             readonly property bool chosen: index === drawer.chosenTab
             name: caption
             width: caption.text ? 200 : 92; height: 92
-            Plate { anchors.fill: parent; radius: 28; color: pack.chosen ? Qt.lighter(Theme.turquoise, 1.15) : "#0D3536"; lower: pack.chosen ? Theme.turquoise : "#0D3536"; edge: Theme.line; edgeWidth: pack.chosen ? 0 : 2 }
+            Plate {
+                anchors.fill: parent
+                radius: 28; color: pack.chosen ? Qt.lighter(Theme.turquoise, 1.15) : "#0D3536"
+                lower: pack.chosen ? Theme.turquoise : "#0D3536"; edge: Theme.line
+                edgeWidth: pack.chosen ? 0 : 2
+            }
             Picture { active: !!pack.picture; x: 10; y: 10; width: 72; height: 72; source: pack.picture }
-            Say { id: caption; x: 14; width: 172; height: 92; color: pack.chosen ? Theme.night : Theme.mist; maxLines: 2; smallest: 18; font { pixelSize: 25; weight: Font.ExtraBold } }
-            Icon { active: !!pack.icon; anchors.centerIn: parent; name: pack.icon; tone: pack.chosen ? Theme.night : Theme.mist; size: 46 }
+            Say {
+                id: caption
+                x: 14; width: 172; height: 92
+                color: pack.chosen ? Theme.night : Theme.mist; maxLines: 2; smallest: 18
+                font { pixelSize: 25; weight: Font.ExtraBold }
+            }
+            Icon {
+                active: !!pack.icon
+                anchors.centerIn: parent
+                name: pack.icon; tone: pack.chosen ? Theme.night : Theme.mist; size: 46
+            }
         }
     }
-    heading: Component { SceneObject { width: 720; height: 50; Heading { x: Theme.from(30, width, 720); y: 6; width: 660 } } }
-    hint: Component { SceneObject { width: 720; height: 50; Say { x: 30; width: 660; height: 40; alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1; font { pixelSize: 24; weight: Font.Medium } } } }
+    heading: Component {
+        SceneObject { width: 720; height: 50; Heading { x: Theme.from(30, width, 720); y: 6; width: 660 } }
+    }
+    hint: Component {
+        SceneObject {
+            width: 720; height: 50
+            Say {
+                x: 30; width: 660; height: 40
+                alignment: Theme.start | Qt.AlignVCenter; color: Theme.mist; maxLines: 1
+                font { pixelSize: 24; weight: Font.Medium }
+            }
+        }
+    }
     stickers: Component {
         PackLine {
             width: 720; height: 148
@@ -80,21 +158,42 @@ PackDrawer {
         PackLine {
             width: 720; height: 70
             things: [first, second]
-            Rows { x: 20; across: true; spacing: 16; mirrored: Language.farsi; Phrase { id: first } Phrase { id: second } }
+            Rows {
+                x: 20
+                across: true; spacing: 16; mirrored: Language.farsi
+                Phrase { id: first }
+                Phrase { id: second }
+            }
         }
     }
     stickerOffer: Component {
         Offer {
             id: offered
             strip: seen
-            Strip { id: seen; active: offered.isHere; height: 130; spacing: 6; thingWidth: 125; thing: Component { PackThingButton { id: sticker; width: 125; height: 125; listens: false; picture: art; Gif { id: art; anchors.fill: parent } } } }
+            Strip {
+                id: seen; active: offered.isHere
+                height: 130
+                spacing: 6; thingWidth: 125
+                thing: Component {
+                    PackThingButton {
+                        id: sticker
+                        width: 125; height: 125
+                        listens: false; picture: art
+                        Gif { id: art; anchors.fill: parent }
+                    }
+                }
+            }
         }
     }
     phraseOffer: Component {
         Offer {
             height: 188
             strip: seen
-            Strip { id: seen; height: 70; spacing: 12; thingWidth: 296; thing: Component { Phrase { width: 296; listens: false } } }
+            Strip {
+                id: seen
+                height: 70
+                spacing: 12; thingWidth: 296; thing: Component { Phrase { width: 296; listens: false } }
+            }
         }
     }
 }

@@ -20,8 +20,14 @@ PopupFrame {
         readonly property int step: 78
         height: 312
 
-        Plate { anchors.fill: parent; radius: 34; color: "white"; lower: "#FFFBF0"; edge: "#D9C9A3"; edgeWidth: 2 }
-        Plate { x: 8; y: (parent.height - wheel.step) / 2; width: parent.width - 16; height: wheel.step; radius: 26; color: "#FFE3A0"; edge: Theme.saffron; edgeWidth: 3 }
+        Plate {
+            anchors.fill: parent
+            radius: 34; color: "white"; lower: "#FFFBF0"; edge: "#D9C9A3"; edgeWidth: 2
+        }
+        Plate {
+            x: 8; y: (parent.height - wheel.step) / 2; width: parent.width - 16; height: wheel.step
+            radius: 26; color: "#FFE3A0"; edge: Theme.saffron; edgeWidth: 3
+        }
         ScrollView {
             id: view
             anchors.fill: parent
@@ -62,17 +68,45 @@ PopupFrame {
     SceneObject {
         active: !popup.isSet
         width: 620; height: 356
-        BirthDayWheelUIHelper { id: wheels; monthScrollerSnapScrollHelper: months.snap; dayScrollerSnapScrollHelper: days.snap }
+        BirthDayWheelUIHelper {
+            id: wheels
+            monthScrollerSnapScrollHelper: months.snap; dayScrollerSnapScrollHelper: days.snap
+        }
         Wheel { id: days; x: Theme.from(40, width, 620); y: 30; width: 170; number: 31; chosen: wheels.day }
-        Wheel { id: months; x: Theme.from(226, width, 620); y: 30; width: 354; number: 12; names: wheels.months; chosen: wheels.month }
+        Wheel {
+            id: months
+            x: Theme.from(226, width, 620); y: 30; width: 354
+            number: 12; names: wheels.months; chosen: wheels.month
+        }
     }
     Rows {
         anchors.horizontalCenter: parent.horizontalCenter
         y: popup.isSet ? 24 : 356
         spacing: 14
-        Say { active: popup.isSet; width: 540; height: 64; en: birthday.text; fa: birthday.text; color: Theme.ink; font { pixelSize: 46; weight: Font.Black } }
-        Say { width: 540; height: 40; en: popup.isSet ? "It can't be changed any more" : "You can only set it once"; fa: popup.isSet ? "دیگر عوض نمی‌شود" : "فقط یک بار می‌توانی ثبتش کنی"; color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Bold } }
-        SwitchRow { width: 540; light: true; icon: "eye"; en: "Everyone can see it"; fa: "همه آن را می‌بینند"; toggle.on: birthday.isVisible; toggle.onClicked: birthday.ToggleVisible() }
-        ActionButton { width: 500; height: 104; size: 38; en: "Save"; fa: "ثبت کن"; icon: "check"; onClicked: birthday.Save() }
+        Say {
+            active: popup.isSet
+            width: 540; height: 64
+            en: birthday.text; fa: birthday.text
+            color: Theme.ink; font { pixelSize: 46; weight: Font.Black }
+        }
+        Say {
+            width: 540; height: 40
+            en: popup.isSet ? "It can't be changed any more" : "You can only set it once"
+            fa: popup.isSet ? "دیگر عوض نمی‌شود" : "فقط یک بار می‌توانی ثبتش کنی"
+            color: Theme.faded; maxLines: 1; smallest: 20; font { pixelSize: 25; weight: Font.Bold }
+        }
+        SwitchRow {
+            width: 540
+            light: true; icon: "eye"
+            en: "Everyone can see it"; fa: "همه آن را می‌بینند"
+            toggle.on: birthday.isVisible; toggle.onClicked: birthday.ToggleVisible()
+        }
+        ActionButton {
+            width: 500; height: 104
+            size: 38
+            en: "Save"; fa: "ثبت کن"
+            icon: "check"
+            onClicked: birthday.Save()
+        }
     }
 }

@@ -9,10 +9,25 @@ BirthDayButton {
     width: 680; height: 130
     players: [first, second, third]
 
-    Plate { anchors.fill: parent; radius: 44; color: Qt.lighter(Theme.pomegranate, button.pressed ? 1 : 1.15); lower: Theme.pomegranateDeep; edge: "#FF9AA8"; edgeWidth: 3; shadow: 12 }
+    Plate {
+        anchors.fill: parent
+        radius: 44; color: Qt.lighter(Theme.pomegranate, button.pressed ? 1 : 1.15)
+        lower: Theme.pomegranateDeep; edge: "#FF9AA8"; edgeWidth: 3; shadow: 12
+    }
     Picture { x: Theme.from(18, width, 680); y: 15; width: 100; height: 100; source: "treasures/gift_gold" }
-    Say { x: Theme.from(132, width, 680); y: 26; width: 280; height: 46; alignment: Theme.start | Qt.AlignVCenter; en: "Birthdays today"; fa: "تولدهای امروز"; maxLines: 1; smallest: 24; font { pixelSize: 33; weight: Font.Black } }
-    Say { x: Theme.from(132, width, 680); y: 70; width: 280; height: 36; alignment: Theme.start | Qt.AlignVCenter; en: button.number === 1 ? "Send a gift" : button.number + " players"; fa: button.number === 1 ? "هدیه‌ای بفرست" : button.number + " بازیکن"; color: "#FFD9DE"; maxLines: 1; font { pixelSize: 24; weight: Font.Bold } }
+    Say {
+        x: Theme.from(132, width, 680); y: 26; width: 280; height: 46
+        alignment: Theme.start | Qt.AlignVCenter
+        en: "Birthdays today"; fa: "تولدهای امروز"
+        maxLines: 1; smallest: 24; font { pixelSize: 33; weight: Font.Black }
+    }
+    Say {
+        x: Theme.from(132, width, 680); y: 70; width: 280; height: 36
+        alignment: Theme.start | Qt.AlignVCenter
+        en: button.number === 1 ? "Send a gift" : button.number + " players"
+        fa: button.number === 1 ? "هدیه‌ای بفرست" : button.number + " بازیکن"
+        color: "#FFD9DE"; maxLines: 1; font { pixelSize: 24; weight: Font.Bold }
+    }
     component Face: PlayerView {
         id: face
         property int place

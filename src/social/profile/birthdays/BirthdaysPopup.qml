@@ -21,8 +21,16 @@ PopupFrame {
                     id: row
                     x: 20; width: 580
                     onClicked: look.OnClickAvatar()
-                    IconButton { width: 76; height: 76; icon: "gift"; face: Theme.pomegranate; onClicked: guest.OnClickSendBirthDayGift() }
-                    IconButton { width: 76; height: 76; icon: "mail"; face: Theme.turquoise; onClicked: guest.OnClickSendBirthDayMessage() }
+                    IconButton {
+                        width: 76; height: 76
+                        icon: "gift"; face: Theme.pomegranate
+                        onClicked: guest.OnClickSendBirthDayGift()
+                    }
+                    IconButton {
+                        width: 76; height: 76
+                        icon: "mail"; face: Theme.turquoise
+                        onClicked: guest.OnClickSendBirthDayMessage()
+                    }
                 }
             }
         }

@@ -13,7 +13,22 @@ PopupFrame {
 
     AvatarFrame { id: portrait; x: 250; y: 20; width: 120; height: 120; plate: false }
     PlayerView { id: look; frame: portrait; name: title }
-    Say { id: title; x: 40; y: 144; width: 540; height: 50; color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black } }
-    InputBox { id: words; x: 40; y: 206; width: 540; lines: 4; most: 150; hintEn: "Write your birthday wishes"; hintFa: "برایش چه آرزویی داری؟" }
-    PriceButton { x: 60; y: 478; width: 500; height: 100; size: 36; currency: "ticket"; price: birthdays.sendMessageCost || ""; en: birthdays.sendMessageCost ? "Send for " + birthdays.sendMessageCost : "Send"; fa: birthdays.sendMessageCost ? "بفرست با " + birthdays.sendMessageCost : "بفرست"; onClicked: birthdays.OnClickSendBirthDayMessage() }
+    Say {
+        id: title
+        x: 40; y: 144; width: 540; height: 50
+        color: Theme.ink; maxLines: 1; smallest: 24; font { pixelSize: 34; weight: Font.Black }
+    }
+    InputBox {
+        id: words
+        x: 40; y: 206; width: 540
+        lines: 4; most: 150
+        hintEn: "Write your birthday wishes"; hintFa: "برایش چه آرزویی داری؟"
+    }
+    PriceButton {
+        x: 60; y: 478; width: 500; height: 100
+        size: 36; currency: "ticket"; price: birthdays.sendMessageCost || ""
+        en: birthdays.sendMessageCost ? "Send for " + birthdays.sendMessageCost : "Send"
+        fa: birthdays.sendMessageCost ? "بفرست با " + birthdays.sendMessageCost : "بفرست"
+        onClicked: birthdays.OnClickSendBirthDayMessage()
+    }
 }
