@@ -8,8 +8,12 @@ Page {
 
     property int tab: 0
     readonly property bool leads: shownClan.isOwn && (clans.isCreator || clans.isAdmin)
-    readonly property string goalEn: ["The next level", "Endless wars", "Double gifts", "Double points", "Shelter", "The king's stone"][clanShop.donateGoal]
-    readonly property string goalFa: ["سطح بعدی", "جنگ بی‌پایان", "هدیهٔ دوبرابر", "امتیاز دوبرابر", "پناهگاه", "سنگ شاه"][clanShop.donateGoal]
+    readonly property string goalEn: [
+        "The next level", "Endless wars", "Double gifts", "Double points", "Shelter", "The king's stone"
+    ][clanShop.donateGoal]
+    readonly property string goalFa: [
+        "سطح بعدی", "جنگ بی‌پایان", "هدیهٔ دوبرابر", "امتیاز دوبرابر", "پناهگاه", "سنگ شاه"
+    ][clanShop.donateGoal]
 
     Component.onCompleted: {
         clans.membersGrid = members
@@ -212,8 +216,17 @@ Page {
                     mine: member.mine
                     frame.crown.active: member.creator
                     note {
-                        en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fighter" : "", member.warCount > 0 ? member.warCount + (member.warCount === 1 ? " war" : " wars") : ""].filter(part => part).join(", ")
-                        fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجو" : "", member.warCount > 0 ? member.warCount + " جنگ" : ""].filter(part => part).join("، ")
+                        en: [
+                            member.creator ? "Founder" : member.admin ? "Admin" : "Member",
+                            member.dueller ? "fighter" : "",
+                            member.warCount > 0
+                                ? member.warCount + (member.warCount === 1 ? " war" : " wars") : ""
+                        ].filter(part => part).join(", ")
+                        fa: [
+                            member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو",
+                            member.dueller ? "جنگجو" : "",
+                            member.warCount > 0 ? member.warCount + " جنگ" : ""
+                        ].filter(part => part).join("، ")
                     }
                     onClicked: member.ShowMenu()
                     Stat {

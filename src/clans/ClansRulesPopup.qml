@@ -6,7 +6,8 @@ PopupFrame {
     id: popup
     en: "How clans work"; fa: "اکیپ‌ها چطورند"
     panelHeight: Math.min(900, text.height + 196)
-    readonly property string own: clans.clansRule.split("\n\n").filter(part => /[\u0600-\u06FF]/.test(part) === Language.farsi).join("\n\n")
+    readonly property string own: clans.clansRule.split("\n\n")
+        .filter(part => /[\u0600-\u06FF]/.test(part) === Language.farsi).join("\n\n")
     ScrollView {
         x: 40; y: 24; width: 540; height: popup.panelHeight - 170
         vertical: true

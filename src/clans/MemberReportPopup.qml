@@ -87,8 +87,18 @@ PopupFrame {
                 }
                 Say {
                     x: 90; y: 78; width: 400; height: 36
-                    en: [war.outcome === DuelHistory.Won ? "Won" : war.outcome === DuelHistory.Lost ? "Lost" : "A draw", war.mercy ? "no cups taken" : "", war.booster ? "counted double" : ""].filter(part => part).join(", ")
-                    fa: [war.outcome === DuelHistory.Won ? "برد" : war.outcome === DuelHistory.Lost ? "باخت" : "مساوی", war.mercy ? "جامی کم نشد" : "", war.booster ? "دوبرابر شد" : ""].filter(part => part).join("، ")
+                    en: [
+                        war.outcome === DuelHistory.Won ? "Won"
+                            : war.outcome === DuelHistory.Lost ? "Lost" : "A draw",
+                        war.mercy ? "no cups taken" : "",
+                        war.booster ? "counted double" : ""
+                    ].filter(part => part).join(", ")
+                    fa: [
+                        war.outcome === DuelHistory.Won ? "برد"
+                            : war.outcome === DuelHistory.Lost ? "باخت" : "مساوی",
+                        war.mercy ? "جامی کم نشد" : "",
+                        war.booster ? "دوبرابر شد" : ""
+                    ].filter(part => part).join("، ")
                     color: Theme.faded; maxLines: 1; font { pixelSize: 23; weight: Font.Bold }
                 }
             }

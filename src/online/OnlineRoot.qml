@@ -61,7 +61,8 @@ Feature {
             en: cutOff ? "No connection" : "Your table is waiting"
             fa: cutOff ? "ارتباط قطع است" : "میزت منتظر است"
             words.en: cutOff
-                ? "The server can't be reached. Your seat is kept for a while: try again now, or come back later."
+                ? "The server can't be reached. Your seat is kept for a while: "
+                    + "try again now, or come back later."
                 : "You left an online game. Rejoin it?"
             words.fa: cutOff
                 ? "سرور در دسترس نیست. جایت مدتی سر میز می‌ماند: دوباره امتحان کن یا بعداً سر بزن."

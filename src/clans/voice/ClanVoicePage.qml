@@ -31,8 +31,16 @@ Page {
                 mine: member.mine
                 frame.crown.active: member.creator
                 note {
-                    en: [member.creator ? "Founder" : member.admin ? "Admin" : "Member", member.dueller ? "fights for the clan" : "", member.hasPermission ? "" : "can't speak"].filter(part => part).join(", ")
-                    fa: [member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو", member.dueller ? "جنگجوی اکیپ" : "", member.hasPermission ? "" : "اجازهٔ صحبت ندارد"].filter(part => part).join("، ")
+                    en: [
+                        member.creator ? "Founder" : member.admin ? "Admin" : "Member",
+                        member.dueller ? "fights for the clan" : "",
+                        member.hasPermission ? "" : "can't speak"
+                    ].filter(part => part).join(", ")
+                    fa: [
+                        member.creator ? "بنیان‌گذار" : member.admin ? "مدیر" : "عضو",
+                        member.dueller ? "جنگجوی اکیپ" : "",
+                        member.hasPermission ? "" : "اجازهٔ صحبت ندارد"
+                    ].filter(part => part).join("، ")
                 }
                 IconButton {
                     active: member.permission

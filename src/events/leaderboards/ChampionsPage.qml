@@ -145,12 +145,20 @@ Page {
                 Strip {
                     id: medals; active: !about.showsCups
                     rowSize: 190
-                    none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" } row: Component { AchievementBadge { height: 100 } }
+                    none { en: "No achievements yet"; fa: "هنوز دستاوردی نیست" }
+                    row: Component { AchievementBadge { height: 100 } }
                 }
                 Strip {
                     id: cups; active: about.showsCups
                     rowSize: 88
-                    none { en: "No cups yet"; fa: "هنوز جامی نیست" } row: Component { HonorCupHelper { id: cup; width: 88; height: 100; Picture { y: 4; width: 88; height: 92; source: cup.picture } } }
+                    none { en: "No cups yet"; fa: "هنوز جامی نیست" }
+                    row: Component {
+                        HonorCupHelper {
+                            id: cup
+                            width: 88; height: 100
+                            Picture { y: 4; width: 88; height: 92; source: cup.picture }
+                        }
+                    }
                 }
                 Picture {
                     x: Theme.from(550, width, 720); y: 18; width: 62; height: 88

@@ -90,7 +90,8 @@ ToturialManager {
             Say {
                 x: 40; y: 184; width: parent.width - 80; height: 120
                 color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "Team up with others and play for your clan. Here are three days of VIP+ to get you started."
+                en: "Team up with others and play for your clan. "
+                    + "Here are three days of VIP+ to get you started."
                 fa: "با دیگران هم‌گروه شو و برای اکیپت بازی کن. برای شروع، سه روز VIP+ هدیهٔ توست."
             }
             ActionButton {
@@ -112,8 +113,10 @@ ToturialManager {
             Say {
                 x: 40; y: 112; width: parent.width - 80; height: 140
                 color: Theme.ink; font { pixelSize: 28; weight: Font.Medium }
-                en: "While this is lit, each game uses one lucky card and you start as the hakem. Tap it to turn it on or off."
-                fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی. با زدن روی آن روشن و خاموش می‌شود."
+                en: "While this is lit, each game uses one lucky card and you start as the hakem. "
+                    + "Tap it to turn it on or off."
+                fa: "وقتی روشن است، هر بازی یک کارت شانس مصرف می‌کند و تو حاکم می‌شوی. "
+                    + "با زدن روی آن روشن و خاموش می‌شود."
             }
             ActionButton {
                 anchors.horizontalCenter: parent.horizontalCenter; y: 266

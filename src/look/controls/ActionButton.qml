@@ -73,7 +73,7 @@ Button {
                 }
                 Say {
                     id: caption
-                    // a whole line, in any typeface: with less room it would try one smaller size after the other
+                    // a whole line, in any typeface: with less room it would try smaller sizes, one by one
                     width: Math.min(implicitWidth, lines.room - (button.icon ? pictureOf.width + 12 : 0))
                     height: Math.ceil(button.size * 1.57)
                     alignment: Qt.AlignCenter

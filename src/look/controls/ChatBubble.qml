@@ -32,11 +32,20 @@ SceneObject {
 
     readonly property int most: 500
     readonly property int lead: mine ? 0 : 84
-    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(action ? 300 : 0, body.active ? body.implicitWidth + 2 : 0, linked.active ? linked.implicitWidth + 2 : 0, hostFrame.label.text ? 260 : 0, sender.active ? sender.implicitWidth + 40 : 0, quoted.active ? 260 : 0)))
+    readonly property real inner: Math.max(150, Math.min(most, sticker ? 190 : player.active ? 380 : Math.max(
+        action ? 300 : 0,
+        body.active ? body.implicitWidth + 2 : 0,
+        linked.active ? linked.implicitWidth + 2 : 0,
+        hostFrame.label.text ? 260 : 0,
+        sender.active ? sender.implicitWidth + 40 : 0,
+        quoted.active ? 260 : 0)))
 
     // Its height is this and that of the text.
     readonly property real frameHeight: {
-        const parts = [!mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0, hostRow.active ? 72 : 0, action ? 76 : 0, clock.text ? 26 : 0].filter(part => part)
+        const parts = [
+            !mine && sender.text ? 34 : 0, answered ? 70 : 0, sticker ? 180 : 0, player.active ? 70 : 0,
+            hostRow.active ? 72 : 0, action ? 76 : 0, clock.text ? 26 : 0
+        ].filter(part => part)
         return 26 + parts.reduce((sum, part) => sum + part, 0)
             + 4 * (parts.length - (body.text || linked.text ? 0 : 1)) + (reactions.length ? 30 : 0)
     }

@@ -56,7 +56,8 @@ Page {
             x: 50; y: 318; width: 620
             icon: "phone"
             hintEn: "0912 345 67 89"; hintFa: "۰۹۱۲ ۳۴۵ ۶۷ ۸۹"
-            field { allowed: "0-9۰-۹ "; maxLength: 16; font.pixelSize: 34 } onSubmitted: account.SubmitPhoneNumber()
+            field { allowed: "0-9۰-۹ "; maxLength: 16; font.pixelSize: 34 }
+            onSubmitted: account.SubmitPhoneNumber()
         }
         ActionButton {
             x: 50; y: 426; width: 620; height: 118
@@ -104,7 +105,8 @@ Page {
         Title { en: "You've played before"; fa: "قبلا بازی کرده‌ای" }
         Say {
             x: 60; y: 262; width: 600; height: 118
-            en: "This number already has an account. Move it here with everything in it? It will replace this one."
+            en: "This number already has an account. Move it here with everything in it? "
+                + "It will replace this one."
             fa: "این شماره حساب دارد. با هر چه دارد به اینجا می‌آید و جای این حساب را می‌گیرد."
             color: Theme.faded; maxLines: 3; smallest: 20; font { pixelSize: 26; weight: Font.Medium }
         }

@@ -132,7 +132,8 @@ UIManager {
     Later {
         id: settings
         SettingsPopup {
-            onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() } onAccountAsked: player.account.Open()
+            onRulesAsked: { ui.OpenPopup(settings); tutorials.StartHokmTutorial() }
+            onAccountAsked: player.account.Open()
         }
     }
     Later {

@@ -6,7 +6,9 @@ SceneObject {
     id: clothes
 
     property var tried: ({}) // pictures, by kind
-    readonly property var worn: ({ Avatar: shop.wornAvatar, Border: shop.wornBorder, BackCard: WornBack.source, FrontCard: shop.wornFront })
+    readonly property var worn: ({
+        Avatar: shop.wornAvatar, Border: shop.wornBorder, BackCard: WornBack.source, FrontCard: shop.wornFront
+    })
     property var wornBefore: ({})
 
     function tryOn(kind, picture) {

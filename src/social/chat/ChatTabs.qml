@@ -8,7 +8,8 @@ Tabs {
     property Chat chat
 
     readonly property var kinds: [{ tab: Chat.Public, en: "Everyone", fa: "همه" }]
-        .concat(chat.chatType === Chat.Global && chat.hasLevelTab ? [{ tab: Chat.Level, en: "My level", fa: "هم‌سطح‌ها" }] : [])
+        .concat(chat.chatType === Chat.Global && chat.hasLevelTab
+            ? [{ tab: Chat.Level, en: "My level", fa: "هم‌سطح‌ها" }] : [])
         .concat([{ tab: Chat.Private, en: "Private", fa: "خصوصی", badge: chat.unreadPrivateChats || "" }])
 
     x: 20; y: 18

@@ -132,7 +132,10 @@ SceneObject {
                     icon: "smile"
                     onClicked: drawer.Open(PackDrawer.Stickers)
                 },
-                IconButton { width: 76; height: 76; icon: "chat"; onClicked: drawer.Open(PackDrawer.Phrases) },
+                IconButton {
+                    width: 76; height: 76; icon: "chat"
+                    onClicked: drawer.Open(PackDrawer.Phrases)
+                },
                 IconButton {
                     width: 76; height: 76
                     icon: "mic"

@@ -5,7 +5,8 @@ import Tavirel
 Sheet {
     id: sheet
 
-    readonly property int lines: [answer, privately, pack, report, remove, pin, vote, video].filter(row => row.active).length
+    readonly property int lines: [answer, privately, pack, report, remove, pin, vote, video]
+        .filter(row => row.active).length
 
     sheetHeight: 40 + (reactions.active ? 110 : 0) + (stickers.active ? 124 : 0) + lines * 96 + 30
 

@@ -327,9 +327,11 @@ Popup {
                 ListRow {
                     width: 680; icon: "gift"
                     en: birthday.text
-                        || (screen.mine ? "When's your birthday?" : birthday.isHidden ? "Birthday is private" : "Birthday unknown")
+                        || (screen.mine ? "When's your birthday?"
+                            : birthday.isHidden ? "Birthday is private" : "Birthday unknown")
                     fa: birthday.text
-                        || (screen.mine ? "تولدت کی است؟" : birthday.isHidden ? "تولدش را پنهان کرده" : "تولدش معلوم نیست")
+                        || (screen.mine ? "تولدت کی است؟"
+                            : birthday.isHidden ? "تولدش را پنهان کرده" : "تولدش معلوم نیست")
                     subEn: birthday.text ? "Birthday" : screen.mine ? "Others can send you gifts" : ""
                     subFa: birthday.text ? "تولد" : screen.mine ? "تا دیگران برایت هدیه بفرستند" : ""
                     listens: screen.mine

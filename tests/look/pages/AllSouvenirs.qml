@@ -5,12 +5,15 @@ import Tavirel
 SceneObject {
     id: page
 
-    readonly property var names: ["samovar", "fountain", "cypress", "orange", "windtower", "pavilion", "tower", "bridge", "lantern", "carpet", "vase", "pomegranates", "roses", "camel", "peacock", "tar", "backgammon", "cat", "balloon", "teahouse",
-        "tulips", "palm", "willow", "sunflowers", "saffron", "arbour", "pool", "gate", "mill", "palace",
-        "column", "caravanserai", "stall", "cottage", "lighthouse", "icehouse", "fortress", "oven", "dhow",
-        "horse", "gazelle", "flamingo", "nightingale", "turtle", "goldfish", "cheetah", "lion", "simurgh",
-        "snowman", "nuts", "sweets", "daf", "books", "hourglass", "lamp", "crown", "chest", "kite", "table",
-        "rocket"]
+    readonly property var names: [
+        "samovar", "fountain", "cypress", "orange", "windtower", "pavilion", "tower", "bridge", "lantern",
+        "carpet", "vase", "pomegranates", "roses", "camel", "peacock", "tar", "backgammon", "cat", "balloon",
+        "teahouse", "tulips", "palm", "willow", "sunflowers", "saffron", "arbour", "pool", "gate", "mill",
+        "palace", "column", "caravanserai", "stall", "cottage", "lighthouse", "icehouse", "fortress", "oven",
+        "dhow", "horse", "gazelle", "flamingo", "nightingale", "turtle", "goldfish", "cheetah", "lion",
+        "simurgh", "snowman", "nuts", "sweets", "daf", "books", "hourglass", "lamp", "crown", "chest", "kite",
+        "table", "rocket"
+    ]
 
     anchors.fill: parent
 

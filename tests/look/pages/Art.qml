@@ -56,11 +56,13 @@ SceneObject {
     }
     Many {
         x: 12; y: 1134; columns: 20; cell: Qt.size(31, 31); folder: "icons"
-        names: ["gear", "menu", "back", "forward", "down", "close", "plus", "minus", "check", "shop", "friends", "person", "home", "clan", "city", "cup", "coin",
-            "ticket", "star", "lock", "crown", "chat", "smile", "search", "edit", "info", "help", "warning",
-            "offline", "retry", "music", "sound", "muted", "vibrate",
-            "globe", "mail", "gift", "clock", "robot", "cards", "duel", "play", "pause", "share", "copy",
-            "send", "mic", "video", "heart", "trash", "exit", "bell", "eye",
-            "medal", "flag", "rows"]
+        names: [
+            "gear", "menu", "back", "forward", "down", "close", "plus", "minus", "check", "shop", "friends",
+            "person", "home", "clan", "city", "cup", "coin", "ticket", "star", "lock", "crown", "chat",
+            "smile", "search", "edit", "info", "help", "warning", "offline", "retry", "music", "sound",
+            "muted", "vibrate", "globe", "mail", "gift", "clock", "robot", "cards", "duel", "play", "pause",
+            "share", "copy", "send", "mic", "video", "heart", "trash", "exit", "bell", "eye", "medal", "flag",
+            "rows"
+        ]
     }
 }

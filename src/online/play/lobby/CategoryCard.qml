@@ -77,9 +77,14 @@ CategoryItem {
                 readonly property string tables: Theme.grouped(card.tables)
                 width: Math.min(implicitWidth, parent.width - 40); height: 40
                 en: card.coverEn
-                    || (card.players < 1 ? "" : card.hot ? "Popular today: " + number : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1 ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
+                    || (card.players < 1 ? ""
+                        : card.hot ? "Popular today: " + number
+                        : (card.players === 1 ? "1 player" : number + " players") + (card.tables === 1
+                            ? ", 1 table" : card.tables > 1 ? ", " + tables + " tables" : ""))
                 fa: card.coverFa
-                    || (card.players < 1 ? "" : card.hot ? "امروز داغ است: " + number + " نفر" : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
+                    || (card.players < 1 ? ""
+                        : card.hot ? "امروز داغ است: " + number + " نفر"
+                        : number + " بازیکن" + (card.tables > 0 ? "، " + tables + " میز" : ""))
                 color: card.open ? Theme.ivory : Theme.mist
                 maxLines: 1; smallest: 18
                 font { pixelSize: 26; weight: Font.Bold }
