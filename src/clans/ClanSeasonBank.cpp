@@ -89,7 +89,7 @@ void ClanSeasonBank::SelectClanSeasonBankMember(const QString &id)
     rewardTicket = part->gift.ticket;
 }
 
-void ClanSeasonBank::Change(QProperty<int> &part, QProperty<int> &remain, bool more)
+void ClanSeasonBank::Change(SceneValue<int> &part, SceneValue<int> &remain, bool more)
 {
     AudioManager::instance->PlayAudioEffect(more ? AudioManager::buttonClickUp
                                                  : AudioManager::buttonClickDown);

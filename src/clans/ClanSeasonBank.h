@@ -46,7 +46,7 @@ private:
         ClanSeasonGift gift;
     };
 
-    void Change(QProperty<int> &part, QProperty<int> &remain, bool more);
+    void Change(SceneValue<int> &part, SceneValue<int> &remain, bool more);
     void Count();
     void ShowParts();
     Task GenerateClanSeasonRewards();

@@ -59,7 +59,7 @@ const OwedClaims Owed("owed_tournament_points", [](const QStringList &claim, con
 
 struct Text {
     const char *key;
-    QProperty<QString> TournamentManager::*field;
+    SceneValue<QString> TournamentManager::*field;
 };
 
 constexpr Text Texts[] = {

@@ -157,9 +157,9 @@ void OnlineVisitorUIHelper::ResetVisitorUI()
         player->SetActive(false);
     ResetPredictFooterPlayers();
     _isJoinedBefore = false;
-    for (QProperty<bool> *flag : { &hasVisitor, &isVisitor, &visitorListPanel, &youPredictBefore })
+    for (SceneValue<bool> *flag : { &hasVisitor, &isVisitor, &visitorListPanel, &youPredictBefore })
         *flag = false;
-    for (QProperty<int> *count : { &visitorCount, &predictCount, &donationCount })
+    for (SceneValue<int> *count : { &visitorCount, &predictCount, &donationCount })
         *count = 0;
     noVisitorMessage = true;
     winnerTeam = int(TeamType::None);

@@ -68,6 +68,8 @@ void FriendsManager::Init()
     On(chat, &Chat::PrivateMessageSent, [this](const QString &) { CheckFriendNotification(); });
     for (const Ref<Chat> &each : ChatManager::instance->chats)
         On(each, &Chat::PrivateMessageSent, [this](const QString &to) { StartTask(CheckIsThere(to)); });
+    On(ChatManager::instance, &ChatManager::canNotifyGameChanged,
+       [this] { mayCall = ChatManager::instance->canNotifyGame.value(); });
     const auto lobby = OnlineUIManager::Instance;
     On(lobby, &OnlineUIManager::FriendsAsked, [this](int price) {
         callPrice = ChatManager::instance->canChat() ? price : -1;
@@ -288,7 +290,6 @@ void FriendsManager::SetFriendAvatarGiftList()
 void FriendsManager::Pick(const QString &what)
 {
     pickFor = what;
-    mayCall.setBinding([] { return ChatManager::instance->canNotifyGame.value(); });
     if (!picker->ActiveSelf())
         Panels::instance->OpenPopup(picker);
     TakeFriends(StoredRecord<std::vector<Friend>>(u"friends_data"_s));
