@@ -2,6 +2,7 @@
 
 #include "CityUIManager.h"
 #include "core/config/Challenge.h"
+#include "core/store/PlayerData.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/Phrase.h"
 #include "map/CityTileController.h"
@@ -27,11 +28,6 @@ constexpr int AnyCity = -1; // which of them, is the server's choice
 const QString Draft = u"city_draft"_s;
 
 const StartStep start(StartAt::City, [] { CityManager::instance->Init(); });
-
-QString OwnId()
-{
-    return Preferences::Text(u"client_id"_s);
-}
 
 // The server has it, or doesn't want it.
 bool IsDecided(const Reply<QString> &answer)
@@ -106,7 +102,7 @@ Task CityManager::OpenMyCity()
     co_await Run(SendDraft());
     if (Preferences::Has(Draft)) // the first change would take its place
         co_return ShowMessage(Phrase::Error);
-    const auto found = co_await GetCityByID(OwnId(), AnyCity);
+    const auto found = co_await GetCityByID(PlayerData::OwnId(), AnyCity);
     if (found)
         OpenCity(*found, false, [page] {});
     else

@@ -1,7 +1,7 @@
 #include "CityManager.h"
 
+#include "core/store/PlayerData.h"
 #include "look/Phrase.h"
-#include "platform/services/Preferences.h"
 #include "souvenirs/SouvenirManager.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
@@ -9,8 +9,6 @@
 #include "stage/WayTo.h"
 #include "stage/WhyRefused.h"
 #include "stage/popup/LoadingPanelHelper.h"
-
-using namespace Qt::StringLiterals;
 
 // What leads to the cities and souvenirs from profiles and presents.
 
@@ -30,7 +28,7 @@ Task Visit(QString playerId)
 
 const WayTo city(WayTo::City, [](const QString &playerId, const QString &) {
     const auto cities = CityManager::instance;
-    if (playerId == Preferences::Text(u"client_id"_s))
+    if (playerId == PlayerData::OwnId())
         WayBack::To(cities->panel, [&] { cities->OnClickOpenMyCityInMainMenu(); });
     else
         cities->StartTask(Visit(playerId));

@@ -2,8 +2,8 @@
 
 #include "ClansManager.h"
 
+#include "core/store/PlayerData.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
-#include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "social/chat/ChatManager.h"
 #include "stage/Later.h"
@@ -39,7 +39,7 @@ void ClanMemberObj::Init(const ClanMember &member, const MemberData &inClan)
     creator = data.is_creator;
     admin = data.is_admin && !data.is_creator;
     dueller = data.is_dueller || data.is_creator;
-    mine = data.client_id == Preferences::Text(u"client_id"_s);
+    mine = data.client_id == PlayerData::OwnId();
     donate = data.donate;
     clanWarScore = data.score;
     const auto clans = ClansManager::instance;

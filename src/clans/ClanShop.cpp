@@ -5,9 +5,9 @@
 
 #include "core/config/Challenge.h"
 #include "core/config/StepReader.h"
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "look/Countdown.h"
-#include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "player/TimeManager.h"
 #include "player/UserAudienceManager.h"
@@ -255,8 +255,8 @@ void ClanShop::HasGiven(DonateGoal goal, int paid, int credited)
         Own().donate += credited;
     else if (Stone *stone = OwnStone(goal))
         stone->donate += credited;
-    if (MemberData *giver = EnumerableUtil::First(Own().members_data, &MemberData::client_id,
-                                                  Preferences::Text(u"client_id"_s)))
+    if (MemberData *giver =
+            EnumerableUtil::First(Own().members_data, &MemberData::client_id, PlayerData::OwnId()))
         giver->donate += credited;
     const auto clans = ClansManager::instance;
     if (!clans->clanPage->ActiveSelf() || !clans->shown->isOwn)

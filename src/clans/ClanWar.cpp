@@ -3,8 +3,8 @@
 #include "ClanObj.h"
 #include "ClansManager.h"
 
+#include "core/store/PlayerData.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
-#include "online/room/OnlineCoreManager.h"
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
@@ -20,7 +20,7 @@ using namespace Qt::StringLiterals;
 
 void ClanWar::Show(const std::vector<RoomOnlinePlayer> &players, bool hasWon, int reward, int xp)
 {
-    const QString self = OnlineCoreManager::CurrentPlayerId();
+    const QString self = PlayerData::OwnId();
     const auto own = std::ranges::find(players, self, &RoomOnlinePlayer::PlayerId);
     const auto other = std::ranges::find_if(players, [&](const RoomOnlinePlayer &player) {
         return player.PlayerId != self && !player.ClanId.isEmpty();

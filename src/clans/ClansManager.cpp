@@ -8,6 +8,7 @@
 #include "WarReports.h"
 
 #include "core/config/AppData.h"
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/leaderboards/HonorChamberManager.h"
@@ -73,7 +74,7 @@ void ClansManager::Created()
 
 const MemberData *ClansManager::OwnMember() const
 {
-    return OwnClan().Member(Preferences::Text(u"client_id"_s));
+    return OwnClan().Member(PlayerData::OwnId());
 }
 
 int ClansManager::Clan_Price()
@@ -105,7 +106,7 @@ Social::ClanAction ClansManager::About(const QString &action, const QString &cli
 
 Social::ClanAction ClansManager::Mine(const QString &action) const
 {
-    Social::ClanAction asked = About(action, Preferences::Text(u"client_id"_s));
+    Social::ClanAction asked = About(action, PlayerData::OwnId());
     asked.clan_id = OwnClan().clan_id;
     return asked;
 }
@@ -215,8 +216,7 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
     std::optional<LoadingPage> loading(std::in_place);
     if (!Social::HasAccount()) // the server was away when he started
         co_await Ask<QString>(MakeAccount);
-    const auto found =
-        co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, Preferences::Text(u"client_id"_s))));
+    const auto found = co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, PlayerData::OwnId())));
     loading.reset();
     if (!found) {
         if (clanGrid && clansData.clans_data.empty())
@@ -237,8 +237,7 @@ Task ClansManager::Fetch(bool myClan, Action onDone)
 
 Task ClansManager::Renew(Action then)
 {
-    const auto found =
-        co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, Preferences::Text(u"client_id"_s))));
+    const auto found = co_await Ask<ClansData>(Acting(About(u"get_clans_list"_s, PlayerData::OwnId())));
     if (!found)
         co_return;
     Take(*found);
@@ -351,7 +350,7 @@ void ClansManager::OpenClanChamberOfHonorPanel()
 void ClansManager::InitChat()
 {
     const Clan &clan = OwnClan();
-    const QString own = Preferences::Text(u"client_id"_s);
+    const QString own = PlayerData::OwnId();
     hasChat = HasClan() && clan.level >= minimumlChatLevel;
     isCreator = IsCreator(clan, own);
     isAdmin = IsAdmin(clan, own);

@@ -2,6 +2,7 @@
 
 #include "ClanMemberObj.h"
 
+#include "core/store/PlayerData.h"
 #include "look/InputField.h"
 #include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
@@ -32,11 +33,6 @@ Words FromLevel(int level)
     return { u"The Minimum Level To Join : %1"_s.arg(level), u"سطح مورد نیاز اکیپ : %1"_s.arg(level) };
 }
 
-QString OwnId()
-{
-    return Preferences::Text(u"client_id"_s);
-}
-
 }
 
 // --- a new clan
@@ -62,7 +58,7 @@ void ClansManager::CreateClan()
         return ui->OpenErrorPanel(NoName);
     if (!OwnPlayer::instance->CheckCanPayTicketPrice(Clan_Price(), true))
         return;
-    Social::ClanAction asked{ .action = u"create"_s, .clan_id = OwnId() };
+    Social::ClanAction asked{ .action = u"create"_s, .clan_id = PlayerData::OwnId() };
     asked.clan_name = inputField->Text();
     asked.flag_index = flagSelected;
     Do({ .question = { u"Are you sure to create a Clan?"_s,
@@ -125,7 +121,7 @@ void ClansManager::SubmitClanRule()
 void ClansManager::AskToJoin()
 {
     Social::ClanAction asked = About(u"send_invite"_s, Preferences::Text(u"name"_s));
-    asked.clan_id = OwnId();
+    asked.clan_id = PlayerData::OwnId();
     asked.clan_name = selectedClan.clan_id;
     asked.send_admins = selectedClan.Permissions().canAdminsAcceptRequests;
     Do({ .question = { u"Are you sure to want to Join this Clan?"_s, u"آیا میخواهید عضو این اکیپ شوید؟"_s },

@@ -2,6 +2,7 @@
 
 #include "CinemaManager.h"
 #include "CinemaRandomRoomHelper.h"
+#include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "net/connection/records/RoomRecords.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
@@ -9,7 +10,6 @@
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
 #include "platform/Random.h"
-#include "platform/services/Preferences.h"
 #include "server/api/Ask.h"
 #include "server/api/OnlineOperations.h"
 #include "stage/Later.h"
@@ -26,7 +26,7 @@ using Rooms = std::vector<VNRPlexoConnection::LiveRoomInfo>;
 // Not those where he sits himself, nor what nobody can read.
 void KeepWatchable(Rooms &rooms)
 {
-    const QString me = Preferences::Text(u"client_id"_s);
+    const QString me = PlayerData::OwnId();
     std::erase_if(rooms, [&](const VNRPlexoConnection::LiveRoomInfo &room) {
         const auto &properties = *room.Properties;
         const auto data = RoomDataUtil::GetRoomMetaData(properties);

@@ -1,12 +1,12 @@
 #include "BasePlayer.h"
 
 #include "AvatarUtil.h"
+#include "core/store/PlayerData.h"
 #include "core/text/Fa.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/Say.h"
 #include "platform/GameTime.h"
 #include "platform/services/Clipboard.h"
-#include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
 #include "platform/ui/Picture.h"
 #include "player/ClientData.h"
@@ -171,7 +171,7 @@ void BasePlayer::UIWaitFunction(float seconds)
 // The player hears it when his own time is nearly over.
 Task BasePlayer::RunClock(float seconds)
 {
-    const bool isOwn = playerId == Preferences::Text(u"client_id"_s);
+    const bool isOwn = playerId == PlayerData::OwnId();
     const auto silence = qScopeGuard([isOwn] {
         if (isOwn && AudioManager::instance)
             AudioManager::instance->StopAlarm();

@@ -4,6 +4,7 @@
 #include "VerificationManager.h"
 #include "VipStatus.h"
 #include "core/records/ProfilePrivacy.h"
+#include "core/store/PlayerData.h"
 #include "core/util/JsonUtills.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "platform/services/Preferences.h"
@@ -16,7 +17,7 @@ namespace {
 // Others see a name only when it is made of Latin letters, digits, "_" and "-".
 QString PublicName()
 {
-    const QString id = Preferences::Text(u"client_id"_s);
+    const QString id = PlayerData::OwnId();
     const QString name = Preferences::Text(u"name"_s, u"Guest_"_s + id.first(id.size() / 2));
     return StringExtensionsUtil::IsEnglishName(name) ? name : QString();
 }
@@ -26,7 +27,7 @@ QString ExposedData(int level, bool isKing)
 {
     const QString chats = Preferences::Text(u"private_chat_permissibility"_s);
     return JsonUtills::ToJson({
-        { "client_id", Preferences::Text(u"client_id"_s) },
+        { "client_id", PlayerData::OwnId() },
         { "name", PublicName() },
         { "boarder", level },
         { "avatar", Preferences::Int(u"avatarselected"_s, 43) },

@@ -1,10 +1,10 @@
 #include "MailUtil.h"
 
+#include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Device.h"
 #include "platform/services/OpenUrl.h"
-#include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 
 using namespace Qt::StringLiterals;
@@ -19,7 +19,7 @@ void MailUtil::SendContactUsMail()
     SendMail(support, LanguageManager::Choose(u"Message to support"_s, u"پیام به پشتیبانی"_s),
              u"\r\n\r\n\r\n"_s + QString(40, u'-') +
                  u"\r\nDevice: %1\r\nOperationSystem: %2\r\nVersion: %3\r\nPlayerID: %4\r\n"_s.arg(
-                     device.model, device.system, AppInfo::Version(), Preferences::Text(u"client_id"_s)));
+                     device.model, device.system, AppInfo::Version(), PlayerData::OwnId()));
 }
 
 void MailUtil::SendMail(const QString &recipient, const QString &subject, const QString &body)

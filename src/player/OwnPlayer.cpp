@@ -69,7 +69,7 @@ void OwnPlayer::ShowProfile()
 bool OwnPlayer::Is_King()
 {
     if (isKing < 0)
-        isKing = ChekKing(Preferences::Text(u"client_id"_s));
+        isKing = ChekKing(PlayerData::OwnId());
     return isKing;
 }
 

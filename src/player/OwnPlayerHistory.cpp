@@ -128,7 +128,7 @@ void OwnPlayer::SetRegisterNumber(const QString &number)
 
 void OwnPlayer::CopyID()
 {
-    const QString id = Preferences::Text(u"client_id"_s);
+    const QString id = PlayerData::OwnId();
     if (id.isEmpty())
         return;
     Clipboard::SetText(id);

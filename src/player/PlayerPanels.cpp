@@ -167,7 +167,7 @@ PlayerLook PlayerPanels::OwnLook() const
 {
     const auto manager = OwnPlayer::instance;
     const int legendary = Preferences::Int(u"bought_border"_s, -1);
-    return { .playerId = Preferences::Text(u"client_id"_s),
+    return { .playerId = PlayerData::OwnId(),
              .name = Preferences::Text(u"name"_s, u"Guest"_s),
              .avatar = AvatarUtil::GetSelectedAvatar(),
              .normalBorder = levelBorder,

@@ -3,6 +3,7 @@
 #include "Goods.h"
 #include "PayUtil.h"
 #include "core/config/AppData.h"
+#include "core/store/PlayerData.h"
 #include "core/util/AppMetricaManager.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
@@ -11,7 +12,6 @@
 #include "payments/VexaPay.h"
 #include "platform/records/AnyJson.h"
 #include "platform/services/AppEvents.h"
-#include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/ShopOperations.h"
@@ -173,7 +173,7 @@ void ShopManager::BuyItem(const QString &id, ItemType itemType, int offertype, i
     const MarketType market = marketType == MarketType::None ? PayUtil::GetMarketType() : marketType;
     const QString purchasePayload = PurchasePayloadUtil::GetPurchasePayload(id, payload);
     const VexaProduct product(market, id, giftCardCost == -1 ? GetPrice(id) : giftCardCost,
-                              u"tavirel_%1_%2"_s.arg(Preferences::Text(u"client_id"_s), id),
+                              u"tavirel_%1_%2"_s.arg(PlayerData::OwnId(), id),
                               PurchasePayloadUtil::GetDeveloperPayload(purchasePayload, payload));
     StartTask(Purchase(product, vexaPurchaseItemInfo));
 }

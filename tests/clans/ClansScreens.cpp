@@ -14,13 +14,13 @@
 #include "clans/WarReports.h"
 #include "clans/voice/ClanVoice.h"
 #include "clans/voice/ClanVoiceMember.h"
+#include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "look/FetchedList.h"
 #include "net/services/chat/ChatMessages.h"
 #include "platform/Clock.h"
 #include "platform/Scenes.h"
-#include "platform/services/Preferences.h"
 #include "platform/ui/RawImage.h"
 #include "player/BasePlayer.h"
 #include "shell/main/UIManager.h"
@@ -79,15 +79,14 @@ void Open()
         own.members_expose_data.push_back({ .name = Text(names[i][0], names[i][1]),
                                             .avatar = QString::number(3 + i * 7),
                                             .boarder = u"30"_s });
-        own.members_data.push_back(
-            { .client_id = i == 0 ? Preferences::Text(u"client_id"_s) : QString::number(i),
-              .clan_id = own.clan_id,
-              .donate = 1240 - i * 300,
-              .is_admin = i == 1,
-              .is_creator = i == 0,
-              .is_dueller = i < 3,
-              .score = 900 - i * 200,
-              .war_count = 9 - i });
+        own.members_data.push_back({ .client_id = i == 0 ? PlayerData::OwnId() : QString::number(i),
+                                     .clan_id = own.clan_id,
+                                     .donate = 1240 - i * 300,
+                                     .is_admin = i == 1,
+                                     .is_creator = i == 0,
+                                     .is_dueller = i < 3,
+                                     .score = 900 - i * 200,
+                                     .war_count = 9 - i });
     }
     const qint64 now = Clock::Now().toSecsSinceEpoch();
     for (int i = 0; i < 6; ++i)

@@ -8,6 +8,7 @@
 #include "clans/ClanShop.h"
 #include "clans/ClanWar.h"
 #include "clans/ClansManager.h"
+#include "core/store/PlayerData.h"
 #include "hokm/rooms/RoomOnlinePlayer.h"
 #include "localserver/Events.h"
 #include "localserver/clans/Clans.h"
@@ -21,7 +22,6 @@
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/PrivateDuelHelper.h"
 #include "online/play/lobby/SnapScrollManager.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Clock.h"
 #include "social/chat/Chat.h"
@@ -341,7 +341,7 @@ TEST_F(ClansTest, FourPlayersFightASeasonAndShareItsPrizeToTheLastCoin)
     PassTo(season->clanSeasons.start_date);
     EXPECT_EQ(season->seasonStatus, ClanSeason::active);
 
-    const RoomOnlinePlayer own{ .PlayerId = OnlineCoreManager::CurrentPlayerId() },
+    const RoomOnlinePlayer own{ .PlayerId = PlayerData::OwnId() },
         rival{ .PlayerId = reza.id, .ClanId = QString::number(Server::ClanMember::Of(reza.id)->clan) };
     Server::Database::Run("UPDATE clans SET level = 7");
     bool counts = false;

@@ -17,7 +17,7 @@ class OwnPlayerTest : public MainSceneTest {};
 TEST_F(OwnPlayerTest, APlayerIsTheSameOnASecondDevice)
 {
     Start();
-    const QString id = Preferences::Text(u"client_id"_s);
+    const QString id = PlayerData::OwnId();
     manager->IncreaseCoin(1234, u"Spin"_s, false, false, true, false);
     manager->DecreaseTicket(100, u"online"_s);
     manager->SaveLastGame(u"tehran"_s, u"w"_s);
@@ -34,7 +34,7 @@ TEST_F(OwnPlayerTest, APlayerIsTheSameOnASecondDevice)
     EXPECT_EQ(exposed["private_chat_permissibility"], "2");
 
     const auto check = [&] {
-        EXPECT_EQ(Preferences::Text(u"client_id"_s), id);
+        EXPECT_EQ(PlayerData::OwnId(), id);
         EXPECT_EQ(manager->Coin, 6234);
         EXPECT_EQ(manager->Ticket, 400);
         EXPECT_EQ(manager->Level, level);
@@ -62,7 +62,7 @@ TEST_F(OwnPlayerTest, NoRefusalCostsABalance)
     Server::Database::Run("UPDATE sessions SET ended = 1"); // the token expires
     Start();
     EXPECT_EQ(manager->Coin, 7777);
-    Server::Accounts::Remove(Preferences::Text(u"client_id"_s)); // the server forgets him
+    Server::Accounts::Remove(PlayerData::OwnId()); // the server forgets him
     Start();
     EXPECT_EQ(manager->Coin, 7777);
     ChangeMine(

@@ -5,11 +5,11 @@
 #include "city/CityPrice.h"
 #include "core/config/Authored.h"
 #include "core/config/Challenge.h"
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/FetchedList.h"
-#include "platform/services/Preferences.h"
 #include "player/OwedClaims.h"
 #include "player/OwnPlayer.h"
 #include "player/SentPresents.h"
@@ -132,7 +132,7 @@ void SouvenirCell::SetData(const AssetBundlePack::Souvenir &shown)
 
 void SouvenirManager::OpenShop(const QString &receiverId, const QString &name)
 {
-    receiver = receiverId.isEmpty() ? Preferences::Text(u"client_id"_s) : receiverId;
+    receiver = receiverId.isEmpty() ? PlayerData::OwnId() : receiverId;
     receiverName = receiverId.isEmpty() ? QString() : name;
     anonymous = false;
     Panels::instance->OpenPanel(shop);

@@ -2,10 +2,10 @@
 
 #include "ClanVoiceMember.h"
 #include "clans/ClansManager.h"
+#include "core/store/PlayerData.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/room/OnlineCoreManager.h"
-#include "platform/services/Preferences.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
 #include "stage/popup/LoadingPanelHelper.h"
@@ -66,7 +66,7 @@ void ClanVoice::ConnectToVoiceAfterPermissionCheck()
     settings.appToken = rooms.appToken;
     settings.appVersion = rooms.appVersion;
     VoiceManager::ConfigVoiceSettings();
-    VexaNetworkVoice::Connect(Preferences::Text(u"client_id"_s), {}, {});
+    VexaNetworkVoice::Connect(PlayerData::OwnId(), {}, {});
 }
 
 // Who isn't let in has no answer.

@@ -42,6 +42,11 @@ void Restore(const QString &key, const QString &text)
 
 }
 
+QString PlayerData::OwnId()
+{
+    return Preferences::Text(u"client_id"_s);
+}
+
 void PlayerData::Save(const QString &key, const QString &value)
 {
     Preferences::SaveText(key, value);

@@ -6,6 +6,9 @@
 // server with his profile, and from there to his next device.
 class PlayerData {
 public:
+    // Who he is, to the server and to all others. Empty until he has an account.
+    static QString OwnId();
+
     static void Save(const QString &key, const QString &value);
     static void Save(const QString &key, int value);
     static void Save(const QString &key, double value);

@@ -2,12 +2,12 @@
 
 #include "ChallengeLotteryPlayerHelper.h"
 #include "ChallengeLotteryPlayersController.h"
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "events/challenges/ChallengeManager.h"
 #include "events/leaderboards/HonorCupHelper.h"
 #include "look/Phrase.h"
 #include "platform/services/OpenUrl.h"
-#include "platform/services/Preferences.h"
 #include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
 #include "server/api/EventOperations.h"
@@ -70,8 +70,8 @@ void ChallengeLotteryUIHelper::Show(const ChallengeWinners &winners)
     participants = winners.TotalParticipants;
     lotteryParticipants = winners.TotalLotteryParticipants;
     isDrawn = !winners.Winners.empty();
-    hasWon = EnumerableUtil::First(winners.Winners, &ChallengeParticipant::ClientID,
-                                   Preferences::Text(u"client_id"_s)) != nullptr;
+    hasWon = EnumerableUtil::First(winners.Winners, &ChallengeParticipant::ClientID, PlayerData::OwnId()) !=
+             nullptr;
     ShowPrizes();
     playerInfo->SetActive(winners.CurrentPlayer.has_value());
     if (winners.CurrentPlayer)

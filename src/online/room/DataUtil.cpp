@@ -1,6 +1,7 @@
 #include "DataUtil.h"
 
 #include "AIPlayerUtil.h"
+#include "core/store/PlayerData.h"
 #include "events/tournaments/TournamentBoosterManager.h"
 #include "online/ClanPlay.h"
 #include "platform/services/Preferences.h"
@@ -29,7 +30,7 @@ RoomOnlinePlayer DataUtil::GetCurrentOnlinePlayer(int localPlayerJoinOrder)
     OwnPlayer &manager = *OwnPlayer::instance;
     const QString clan = ClanPlay::Own().id;
     const int avatar = Preferences::Int(u"avatarselected"_s, 43);
-    return { .PlayerId = Preferences::Text(u"client_id"_s),
+    return { .PlayerId = PlayerData::OwnId(),
              .Name = Preferences::Text(u"name"_s),
              .ClanId = clan.isEmpty() ? QString() : clan,
              .Border = Border(manager),

@@ -5,6 +5,7 @@
 #include "OnlineHokmRoomManager.h"
 #include "RoomDataUtil.h"
 #include "core/config/AppData.h"
+#include "core/store/PlayerData.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/EnumeratorUtil.h"
@@ -25,11 +26,6 @@ QStringList Addresses(const QString &key)
     return Preferences::Text(key).split(u',', Qt::SkipEmptyParts);
 }
 
-}
-
-QString OnlineCoreManager::CurrentPlayerId()
-{
-    return Preferences::Text(u"client_id"_s);
 }
 
 void OnlineCoreManager::Started()
@@ -92,7 +88,7 @@ void OnlineCoreManager::Connect(const QString &serverId, bool isReconnecting)
                          isReconnecting ? u"Reconnecting..."_s : u"Connecting ..."_s);
     const Ref<OnlineCoreManager> here = this;
     VexaNetworkRealTime::Connect(
-        CurrentPlayerId(),
+        PlayerData::OwnId(),
         [=, this] {
             if (!here)
                 return;

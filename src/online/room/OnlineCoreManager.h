@@ -58,8 +58,6 @@ public:
     QString roomVoiceIp;
     int roomVoicePort = 0;
 
-    static QString CurrentPlayerId();
-
     // --- the link
     void ConnectToServer(const QString &serverId, bool isReconnecting, bool canCheckServerId);
     void StopConnectWatch();               // the link stands

@@ -1,10 +1,10 @@
 #include "LiveRoomHelper.h"
 
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/ValueOr.h"
 #include "player/BasePlayer.h"
@@ -28,7 +28,7 @@ void LiveRoomHelper::ShowPlayers(const RoomMetaData &data, const RoomPlayersData
                 { .particles = false, .creator = data.StartRoomManually && seated[i].FirstJoinOrder == 1 });
     }
     sarasNaras = data.HaveSarasAndNaras;
-    const auto *me = RoomDataUtil::Find(people.OnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    const auto *me = RoomDataUtil::Find(people.OnlinePlayers, PlayerData::OwnId());
     if (!me || me->PlayerType != OnlinePlayerType::Bot)
         visitorCount = int(std::ranges::count_if(people.OnlinePlayers, [](const RoomOnlinePlayer &each) {
             return each.PlayerType == OnlinePlayerType::Visitor &&
@@ -39,10 +39,9 @@ void LiveRoomHelper::ShowPlayers(const RoomMetaData &data, const RoomPlayersData
 void LiveRoomHelper::SetPrediction(const RealTimeRoomInfo &from)
 {
     const auto made = RoomDataUtil::GetPlayersPredictionData(from.Properties);
-    const auto *own =
-        made ? EnumerableUtil::First(made->RoomPlayerPredictions, &RoomPlayerPrediction::PlayerId,
-                                     OnlineCoreManager::CurrentPlayerId())
-             : nullptr;
+    const auto *own = made ? EnumerableUtil::First(made->RoomPlayerPredictions,
+                                                   &RoomPlayerPrediction::PlayerId, PlayerData::OwnId())
+                           : nullptr;
     const TeamType team = own ? own->Prediction : TeamType::None;
     yourPredictTeam = team == TeamType::TeamA ? u"A"_s : team == TeamType::TeamB ? u"B"_s : QString();
 }

@@ -1,5 +1,6 @@
 #include "OnlineVisitorUIHelper.h"
 
+#include "core/store/PlayerData.h"
 #include "core/util/DebugUtil.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "events/challenges/ChallengeManager.h"
@@ -8,7 +9,6 @@
 #include "look/Phrase.h"
 #include "look/Say.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/services/Preferences.h"
 #include "platform/ui/Clips.h"
@@ -42,7 +42,7 @@ const Words Unanswered{
 
 bool MayDonate(DonationType type)
 {
-    const QString own = OnlineCoreManager::CurrentPlayerId();
+    const QString own = PlayerData::OwnId();
     const auto clients = OnlineHokmHelper::DonateClients();
     return (type == DonationType::Coin ? OnlineHokmHelper::CanAllPlayerCoinDonate()
                                        : OnlineHokmHelper::CanAllPlayerDonate()) ||

@@ -7,7 +7,6 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
@@ -32,7 +31,7 @@ PaidRooms paid{ "paid_prediction_rooms" };
 
 bool IsSeated(const RoomMetaData &room)
 {
-    return RoomDataUtil::Find(room.OrderedRoomOnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    return RoomDataUtil::Find(room.OrderedRoomOnlinePlayers, PlayerData::OwnId());
 }
 
 int Price(const RoomMetaData &room)
@@ -176,7 +175,7 @@ void OnlineVisitorUIHelper::OnClickConfirmWinnerTeamOrPlayer(bool confirm)
             { u"Predict is not available in this table"_s, u"در این میز امکان پیشبینی وجود ندارد"_s });
     if (IsSeated(*room) || isLate ||
         EnumerableUtil::First(made->RoomPlayerPredictions, &RoomPlayerPrediction::PlayerId,
-                              OnlineCoreManager::CurrentPlayerId()))
+                              PlayerData::OwnId()))
         return RefusePrediction(NotNow);
     if (!confirm)
         return ResetPredictPanel();

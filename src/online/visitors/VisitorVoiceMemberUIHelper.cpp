@@ -1,12 +1,12 @@
 #include "VisitorVoiceMemberUIHelper.h"
 
 #include "VisitorVoiceProfileOptionHelper.h"
+#include "core/store/PlayerData.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/play/table/OnlineHokmHelper.h"
 #include "online/voice/VisitorVoiceManager.h"
 #include "online/voice/VoiceManager.h"
 #include "platform/ValueOr.h"
-#include "platform/services/Preferences.h"
 #include "stage/Panels.h"
 #include "stage/audio/AudioManager.h"
 
@@ -21,7 +21,7 @@ void VisitorVoiceMemberUIHelper::Created()
 void VisitorVoiceMemberUIHelper::Init(const QString &player)
 {
     playerId = player;
-    isMe = player == Preferences::Text(u"client_id"_s);
+    isMe = player == PlayerData::OwnId();
     SetOtherVoiceUI(isMe || VexaNetworkVoice::Subscriber(player),
                     ValueOr(VoiceManager::MuteMembers(), player));
 }

@@ -1,9 +1,9 @@
 #include "TableVoice.h"
 
+#include "core/store/PlayerData.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "net/services/voice/VexaNetworkVoice.h"
 #include "online/room/OnlineCoreManager.h"
-#include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
 
@@ -36,7 +36,7 @@ void TableVoice::Join()
 {
     if (!isConnectedBefore) {
         ConfigVoiceServer();
-        VexaNetworkVoice::Connect(Preferences::Text(u"client_id"_s), {}, {});
+        VexaNetworkVoice::Connect(PlayerData::OwnId(), {}, {});
     } else if (VexaNetworkVoice::IsSubscribed()) {
         VexaNetworkVoice::Unsubscribe();
     } else {

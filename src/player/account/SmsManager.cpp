@@ -1,6 +1,7 @@
 #include "SmsManager.h"
 
 #include "core/config/AppSetting.h"
+#include "core/store/PlayerData.h"
 #include "core/util/NumberExtensionsUtil.h"
 #include "core/util/StringExtensionsUtil.h"
 #include "look/InputField.h"
@@ -112,7 +113,7 @@ void SmsManager::Open()
     static constexpr AppSetting<bool> isDeleteAccountEnabled{ "delete_account_enabled" };
     canDelete = isDeleteAccountEnabled();
     isVerified = Preferences::Int(u"sms_verified"_s) == 1;
-    clientId = Preferences::Text(u"client_id"_s);
+    clientId = PlayerData::OwnId();
     reminders = LocalNotifications::AreWanted();
     WayBack::To(panel, [this] { Panels::instance->OpenPanel(panel); });
     own->PlayerSetup(PlayerPanels::instance->OwnLook(), { .particles = false, .level = true });

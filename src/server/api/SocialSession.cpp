@@ -56,7 +56,7 @@ void KeepLogin(const Json &data, bool isNew)
 
 void Session::Begin() const
 {
-    const bool isKnown = !Preferences::Text(u"client_id"_s).isEmpty() && Social::HasAccount();
+    const bool isKnown = !PlayerData::OwnId().isEmpty() && Social::HasAccount();
     if (!isKnown)
         return Social::Register(
             customDeviceId, [self = *this](const auto &respond) { self.Registered(respond); },

@@ -1,10 +1,10 @@
 #include "AndroidServices.h"
 
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "platform/services/AppInfo.h"
 #include "platform/services/Files.h"
 #include "platform/services/NativeBridge.h"
-#include "platform/services/Preferences.h"
 #include "server/settings/VexaServicesSetting.h"
 
 #include <QBuffer>
@@ -92,9 +92,8 @@ void AndroidServices::SetGameRunning(bool isRunning)
 
 void AndroidServices::StartNotificationListener()
 {
-    Call(u"StartPushListener"_s,
-         { notificationServerUrl, notificationConfirmUrl, Preferences::Text(u"client_id"_s),
-           QString::number(notificationTimeInterval * qint64(1000)) });
+    Call(u"StartPushListener"_s, { notificationServerUrl, notificationConfirmUrl, PlayerData::OwnId(),
+                                   QString::number(notificationTimeInterval * qint64(1000)) });
 }
 
 QString AndroidServices::GetPushGift()

@@ -1,6 +1,7 @@
 #include "FileStorageUtil.h"
 
 #include "VexaNetworkFileStorageHelper.h"
+#include "core/store/PlayerData.h"
 #include "core/util/DebugUtil.h"
 #include "platform/services/Preferences.h"
 
@@ -11,7 +12,7 @@ void FileStorageUtil::InitFileStorage(const std::function<void()> &onDone, const
     VexaNetworkFileStorage::Settings().serverUrl = Preferences::Text(u"VNFS_URL"_s);
     constexpr int Longest = 365;
     VexaNetworkFileStorage::Init(
-        Preferences::Text(u"client_id"_s), Longest,
+        PlayerData::OwnId(), Longest,
         [onDone](const QString &) {
             FileStorageInitialized = true;
             if (onDone)

@@ -105,7 +105,7 @@ void ForgetEarlierAnswers()
 // The makers ask for the reports of all players, or of single ones.
 void SetUpCrashReports()
 {
-    const QString player = Preferences::Text(u"client_id"_s);
+    const QString player = PlayerData::OwnId();
     if (!player.isEmpty())
         CrashReports::Identify(player);
     if (AppData::Int("sentry_enabled") != 1 && Preferences::Int(u"sentry_enabled"_s) != 1)

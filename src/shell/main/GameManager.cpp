@@ -85,7 +85,7 @@ Task GameManager::CheckPhoneNumberRegistration()
     SetRegisterNumber({});
     if (!Social::HasAccount())
         co_return;
-    if (const auto own = co_await Ask<OwnProfile>(Social::GetProfile, Preferences::Text(u"client_id"_s)))
+    if (const auto own = co_await Ask<OwnProfile>(Social::GetProfile, PlayerData::OwnId()))
         SetRegisterNumber(own->client_number);
 }
 

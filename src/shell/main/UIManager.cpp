@@ -1,8 +1,8 @@
 #include "UIManager.h"
 
 #include "GameManager.h"
+#include "core/store/PlayerData.h"
 #include "offline/cities/Cities.h"
-#include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "shop/MarketManager.h"
 #include "shop/ShopManager.h"
@@ -10,8 +10,6 @@
 #include "table/GameResult.h"
 #include "table/HokmGameManger.h"
 #include "table/HokmUIHelper.h"
-
-using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -41,7 +39,7 @@ void UIManager::HomeOpens()
 {
     GameManager::instance->SetMapBackground(Mainbackground, bgcolor);
     SetTicketBlock();
-    basePlayer->playerId = Preferences::Text(u"client_id"_s); // the server may have been away at the start
+    basePlayer->playerId = PlayerData::OwnId(); // the server may have been away at the start
 }
 
 // --- what the features show, under the names by which it is known

@@ -1,6 +1,7 @@
 #include "SettingsHelper.h"
 
 #include "core/config/AppSetting.h"
+#include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "look/Label.h"
 #include "platform/services/AppInfo.h"
@@ -52,7 +53,7 @@ void SettingsHelper::Enabled()
     instagram.SetActive(!GameManager::GetInstagramLink().isEmpty());
     telegram.SetActive(!TelegramLink().isEmpty());
     contact.SetActive(!GameManager::AdminTelegramUrl().isEmpty() || !GameManager::SupportMail().isEmpty());
-    clientId = Preferences::Text(u"client_id"_s);
+    clientId = PlayerData::OwnId();
     account.SetActive(!clientId.value().isEmpty());
 }
 

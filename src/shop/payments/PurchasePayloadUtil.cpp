@@ -1,13 +1,13 @@
 #include "PurchasePayloadUtil.h"
 
+#include "core/store/PlayerData.h"
 #include "platform/Guarded.h"
-#include "platform/services/Preferences.h"
 
 using namespace Qt::StringLiterals;
 
 QString PurchasePayloadUtil::GetPurchasePayload(const QString &productId, const QString &payload)
 {
-    const QString start = u"tavirel|"_s + Preferences::Text(u"client_id"_s) + u'|' + productId;
+    const QString start = u"tavirel|"_s + PlayerData::OwnId() + u'|' + productId;
     return payload.isEmpty() ? start : start + u'|' + payload;
 }
 

@@ -3,11 +3,11 @@
 #include "Chat.h"
 
 #include "core/config/AppData.h"
+#include "core/store/PlayerData.h"
 #include "look/Phrase.h"
 #include "net/services/rooms/RealTimeRoom.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "platform/Scenes.h"
-#include "platform/services/Preferences.h"
 #include "player/ExpManager.h"
 #include "player/OwnPlayer.h"
 #include "server/api/Ask.h"
@@ -37,7 +37,7 @@ void ChatManager::Init()
     GetChatConfigsData(gameData);
     SetupChatAdmins();
     SetupBlackWords();
-    globalChat->isChatAdmin = OwnPlayer::instance->isChatAdmin = IsAdmin(Preferences::Text(u"client_id"_s));
+    globalChat->isChatAdmin = OwnPlayer::instance->isChatAdmin = IsAdmin(PlayerData::OwnId());
     globalChat->ApplyChatLevelEnableData();
     CheckGates();
     ShowNotices();

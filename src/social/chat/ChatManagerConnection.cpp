@@ -3,6 +3,7 @@
 #include "Chat.h"
 #include "PinHelper.h"
 
+#include "core/store/PlayerData.h"
 #include "net/services/chat/VexaNetworkChat.h"
 #include "net/services/rooms/RealTimeRoomInfo.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
@@ -144,12 +145,11 @@ void ChatManager::Connect(bool useLoadBalancer, Join join)
 {
     ConfigChatServer(useLoadBalancer);
     isConnectedBefore = true;
-    VexaNetworkChat::Connect(Preferences::Text(u"client_id"_s), {},
-                             [=, self = Ref(this)](const QString &error) {
-                                 qInfo().noquote() << "Chat Connect Error:" << error;
-                                 if (self)
-                                     self->StartTask(self->Retry(join));
-                             });
+    VexaNetworkChat::Connect(PlayerData::OwnId(), {}, [=, self = Ref(this)](const QString &error) {
+        qInfo().noquote() << "Chat Connect Error:" << error;
+        if (self)
+            self->StartTask(self->Retry(join));
+    });
 }
 
 // Straight to the last known server, if there is any, without asking the load balancer again.

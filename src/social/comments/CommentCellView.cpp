@@ -2,10 +2,10 @@
 
 #include "CommentThread.h"
 #include "LikeItem.h"
+#include "core/store/PlayerData.h"
 #include "core/util/TimeUtil.h"
 #include "look/TextLabel.h"
 #include "platform/Clock.h"
-#include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "player/ClientData.h"
 #include "stage/audio/AudioManager.h"
@@ -21,7 +21,7 @@ void CommentCellView::SetData(const VexaCinemaComment &comment, CommentThread &n
     shown = comment;
     thread = &newThread;
     const VexaCinemaCommentData &data = comment.CommentData;
-    const bool isMine = data.ClientID == Preferences::Text(u"client_id"_s);
+    const bool isMine = data.ClientID == PlayerData::OwnId();
     removeBtn->SetActive(thread->CanRemove());
     reportBtn->SetActive(!isMine);
     editBtn->SetActive(isMine);

@@ -58,7 +58,7 @@ void VexaNetworkNotificationManager::InitFirebase()
 
 void VexaNetworkNotificationManager::InitVexaNetwork()
 {
-    const QString player = Preferences::Text(u"client_id"_s);
+    const QString player = PlayerData::OwnId();
     if (player.isEmpty())
         return;
     const VexaServicesSetting &setting = VexaServices::Setting();

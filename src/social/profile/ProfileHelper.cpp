@@ -1,6 +1,7 @@
 #include "ProfileHelper.h"
 
 #include "GraphHelper.h"
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "core/util/ScrollRectUtil.h"
 #include "core/util/StringExtensionsUtil.h"
@@ -10,7 +11,6 @@
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineUIManager.h"
 #include "platform/services/AppInfo.h"
-#include "platform/services/Preferences.h"
 #include "player/BasePlayer.h"
 #include "player/OwnPlayer.h"
 #include "player/account/SmsManager.h"
@@ -79,7 +79,7 @@ void ProfileHelper::SetId(const QString &id)
 {
     clientId = id;
     shownId = IsBot() ? id.mid(4).toLower() : id;
-    isLocalPlayer = id == Preferences::Text(u"client_id"_s);
+    isLocalPlayer = id == PlayerData::OwnId();
     isYourFriend = FriendsManager::instance->Find(id) != nullptr;
 }
 

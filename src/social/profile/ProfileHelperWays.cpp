@@ -2,9 +2,9 @@
 
 #include "ProfileManager.h"
 #include "birthdays/BirthDayUIHelper.h"
+#include "core/store/PlayerData.h"
 #include "look/Phrase.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
-#include "platform/services/Preferences.h"
 #include "player/PlayerPanels.h"
 #include "player/account/SmsManager.h"
 #include "shop/MarketManager.h"
@@ -12,8 +12,6 @@
 #include "shop/gift/GiftCard.h"
 #include "stage/Later.h"
 #include "stage/Panels.h"
-
-using namespace Qt::StringLiterals;
 
 namespace {
 
@@ -41,7 +39,7 @@ void ProfileHelper::RegisterNumber()
 
 void ProfileHelper::OnClickCityShortcut()
 {
-    ProfileManager::Instance->CheckProfile(Preferences::Text(u"client_id"_s), false, true);
+    ProfileManager::Instance->CheckProfile(PlayerData::OwnId(), false, true);
 }
 
 void ProfileHelper::OnClickEditAvatar()

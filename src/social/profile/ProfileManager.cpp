@@ -1,13 +1,13 @@
 #include "ProfileManager.h"
 
 #include "ProfileHelper.h"
+#include "core/store/PlayerData.h"
 #include "core/util/EnumerableUtil.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
 #include "online/room/RoomDataUtil.h"
 #include "platform/Random.h"
 #include "platform/services/AppInfo.h"
-#include "platform/services/Preferences.h"
 #include "player/ClientData.h"
 #include "player/OwnPlayer.h"
 #include "player/PlayerPanels.h"
@@ -88,7 +88,7 @@ void ProfileManager::CheckProfile(const QString &playerId, bool goToAvatarSectio
 {
     if (RefusesWhileMatching())
         return;
-    const bool isOwn = playerId == Preferences::Text(u"client_id"_s); // also without an account
+    const bool isOwn = playerId == PlayerData::OwnId(); // also without an account
     if (playerId.isEmpty() && !isOwn)
         return Panels::instance->ShowNotice(
             { u"There Is No Info To Show"_s, u"اطلاعاتی برای نمایش وجود ندارد"_s });
@@ -107,7 +107,7 @@ Task ProfileManager::Fetch(QString playerId, bool goToAvatarSection, bool goToCi
 {
     if (playerId.isEmpty()) { // the server was away when he started
         co_await Ask<QString>(MakeAccount);
-        playerId = Preferences::Text(u"client_id"_s);
+        playerId = PlayerData::OwnId();
     }
     const auto found = co_await Ask<client_data>(Social::GetProfile, playerId);
     const auto panel = ProfileHelper::Instance;

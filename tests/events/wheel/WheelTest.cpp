@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 
 #include "ads/ScriptedNetwork.h"
+#include "core/store/PlayerData.h"
 #include "events/wheel/UISpin.h"
 #include "look/Label.h"
 #include "platform/Clock.h"
@@ -18,7 +19,7 @@ protected:
     {
         Preferences::SetInt(u"level"_s, 2);
         Clock::Set(now);
-        if (Preferences::Text(u"client_id"_s).isEmpty())
+        if (PlayerData::OwnId().isEmpty())
             Start(); // the first login only registers
         Start();
         spins = SpinManager::instance;

@@ -1,6 +1,7 @@
 #include "MainSceneTest.h"
 #include "WindowTest.h"
 
+#include "core/store/PlayerData.h"
 #include "core/text/LanguageManager.h"
 #include "localserver/api/Sms.h"
 #include "look/InputField.h"
@@ -40,7 +41,7 @@ protected:
     bool HasBegunAnew(const std::function<bool(const QString &id)> &with)
     {
         return WaitUntil([&] {
-            const QString id = Preferences::Text(u"client_id"_s);
+            const QString id = PlayerData::OwnId();
             return !id.isEmpty() && with(id) && GameManager::instance && VexaHttpClient::IsIdle();
         });
     }

@@ -32,7 +32,7 @@ protected:
         EXPECT_EQ(ended.how, "done") << ended.respond.data.toStdString();
     }
 
-    QString Id() const { return Preferences::Text(u"client_id"_s); }
+    QString Id() const { return PlayerData::OwnId(); }
 
     Ended end;
 };

@@ -4,10 +4,10 @@
 #include "OnlineGameManager.h"
 #include "OnlineGameModeInfo.h"
 #include "OnlineUIManager.h"
+#include "core/store/PlayerData.h"
 #include "look/FetchedList.h"
 #include "net/services/rooms/VexaNetworkRealTime.h"
 #include "online/play/table/OnlineHokmHelper.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/room/RoomOptionUtil.h"
 #include "online/visitors/LiveRoomHelper.h"
@@ -100,7 +100,7 @@ void OnlineVipUIHelper::GetVipRooms()
 // Those with the most players come first. What can't be read is left out.
 void OnlineVipUIHelper::RoomUIUpdate(const std::vector<RealTimeRoomInfo> &found)
 {
-    const QString me = OnlineCoreManager::CurrentPlayerId();
+    const QString me = PlayerData::OwnId();
     const auto type = isVisitor ? OnlinePlayerType::Visitor : OnlinePlayerType::Player;
     std::multimap<int, RealTimeRoomInfo, std::greater<>> byPlayers;
     for (const RealTimeRoomInfo &room : found) {
@@ -128,7 +128,7 @@ void VIP_Room::InitWithVexaNetwork(const RealTimeRoomInfo &room)
     roomInfo = room;
     const auto data = RoomDataUtil::GetRoomMetaData(room.Properties);
     const auto people = RoomDataUtil::GetRoomPlayersData(room.Properties);
-    const QString me = OnlineCoreManager::CurrentPlayerId();
+    const QString me = PlayerData::OwnId();
     const ListedRoom listed{ room, *data, *people };
     const bool hasBegun = data->RoomState == RoomState::Preparing || data->RoomState == RoomState::Started;
 

@@ -1,6 +1,7 @@
 #include "OnlineHokmHelper.h"
 
 #include "core/config/AppData.h"
+#include "core/store/PlayerData.h"
 #include "hokm/rooms/RoomMetaData.h"
 #include "hokm/rooms/RoomPropertyRecords.h"
 #include "hokm/rooms/RoomRoundData.h"
@@ -32,7 +33,7 @@ bool OnlineHokmHelper::CheckIsVisitor()
     const auto players = RoomDataUtil::GetCurrentRoomPlayers();
     if (!players)
         return false;
-    const auto *own = RoomDataUtil::Find(players->OnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    const auto *own = RoomDataUtil::Find(players->OnlinePlayers, PlayerData::OwnId());
     return !own || own->PlayerType == OnlinePlayerType::Visitor;
 }
 

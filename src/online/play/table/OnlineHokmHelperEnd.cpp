@@ -2,6 +2,7 @@
 
 #include "OnlineUIHelper.h"
 #include "ads/VideoAddHelper.h"
+#include "core/store/PlayerData.h"
 #include "events/piggy/PiggyBankManager.h"
 #include "events/tournaments/TournamentManager.h"
 #include "hokm/rooms/RoomMetaData.h"
@@ -10,7 +11,6 @@
 #include "online/ClanPlay.h"
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/room/RoomDataUtil.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "player/ExpManager.h"
@@ -127,7 +127,7 @@ void OnlineHokmHelper::CountFairPlay(const RoomPlayersData &players)
 // In a war of the clans the room decides about that.
 bool OnlineHokmHelper::MayClaimCups(const RoomPlayersData &players)
 {
-    const auto *own = RoomDataUtil::Find(players.OnlinePlayers, OnlineCoreManager::CurrentPlayerId());
+    const auto *own = RoomDataUtil::Find(players.OnlinePlayers, PlayerData::OwnId());
     return own && own->CanClaimDuelCups;
 }
 

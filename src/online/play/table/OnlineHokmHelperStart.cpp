@@ -13,7 +13,6 @@
 #include "online/play/lobby/OnlineGameManager.h"
 #include "online/play/lobby/OnlineGameModeInfo.h"
 #include "online/play/lobby/OnlineWaitUIHelper.h"
-#include "online/room/OnlineCoreManager.h"
 #include "online/visitors/OnlineVisitorUIHelper.h"
 #include "online/voice/GameVoice.h"
 #include "player/BasePlayer.h"
@@ -135,7 +134,7 @@ void OnlineHokmHelper::RefuseToPay(bool inCoins, int price)
 void OnlineHokmHelper::SeatPlayers(const RoomMetaData &room, const std::vector<RoomOnlinePlayer> &players)
 {
     const auto table = HokmGameManger::Instance;
-    const QString own = OnlineCoreManager::CurrentPlayerId();
+    const QString own = PlayerData::OwnId();
     std::vector<QString> ids;
     for (const RoomOnlinePlayer &player : players)
         ids.push_back(player.PlayerId);

@@ -2,6 +2,7 @@
 
 #include "clans/ClansManager.h"
 #include "core/config/AppData.h"
+#include "core/store/PlayerData.h"
 #include "events/tournaments/TournamentManager.h"
 #include "look/FetchedList.h"
 #include "look/InputField.h"
@@ -237,8 +238,7 @@ TEST_F(LobbyTest, WhoseStartWaitedInVainGetsHisAccountOnTheWay)
         EXPECT_TRUE(WaitUntil(isThere));
         EXPECT_TRUE(server.TakeAsked().contains(u"setUserProfile"_s)) << "others know his name";
         ui->OpenPanel(ui->mainMenu);
-        EXPECT_EQ(ui->basePlayer->playerId, Preferences::Text(u"client_id"_s))
-            << "his portrait opens his profile";
+        EXPECT_EQ(ui->basePlayer->playerId, PlayerData::OwnId()) << "his portrait opens his profile";
     }
 }
 
